@@ -1,0 +1,68 @@
+import { cacheFolder, files } from "../platform/files";
+import { keyValueStore } from "../platform/key-value-store";
+import { runAccountCleanups } from "./account-cleanup";
+import { ApiError } from "./api-error";
+import { currentAccountId } from "./learner";
+import { requestForAccount } from "./pinned-request";
+import { held, remember } from "./session-store";
+import { raw } from "./transport";
+
+/**
+ * Deletes the signed-in owner's account, then everything that the device keeps for it. False when some of that could
+ * not be removed; nothing is touched unless the backend confirms the deletion.
+ */
+export async function deleteAccount(): Promise<boolean> {
+  const owner = held.session?.user.email;
+  if (!owner) throw new ApiError("Please sign in first", 401);
+  let confirmed = false;
+  const request = async (token: string) => {
+    confirmed = (await raw("account", { confirm: "DELETE" }, token, "DELETE")).ok === true;
+  };
+  try {
+    await requestForAccount(
+      currentAccountId(),
+      request,
+      "Account changed. Return to the original account before retrying.",
+    );
+  } catch (error) {
+    // The deletion itself may end the session under the request; once confirmed it counts all the same.
+    if (!confirmed) throw error;
+  }
+  if (!confirmed) throw new Error("Account deletion was not confirmed. Please try again later.");
+  return cleanupDeletedAccount(owner);
+}
+
+async function cleanupDeletedAccount(owner: string): Promise<boolean> {
+  const steps = [() => forgetSession(owner), () => runAccountCleanups(owner), () => removeKeys(owner), clearCache];
+  let clean = true;
+  for (const step of steps) {
+    try {
+      if ((await step()) === false) clean = false;
+    } catch {
+      clean = false;
+    }
+  }
+  return clean;
+}
+
+/** Whoever signed in meanwhile stays signed in. */
+async function forgetSession(owner: string): Promise<void> {
+  if (!held.session || held.session.user.email === owner) await remember(undefined);
+}
+
+async function removeKeys(owner: string): Promise<void> {
+  const keys = await keyValueStore.keys();
+  await keyValueStore.removeMany(keys.filter((key) => belongsTo(key, owner)));
+}
+
+/** Keys carry the account between colons or at their end, some of them trimmed and in lower case. */
+export function belongsTo(key: string, owner: string): boolean {
+  return [owner, owner.trim().toLowerCase()].some((email) => `${key}:`.includes(`:${email}:`));
+}
+
+async function clearCache(): Promise<void> {
+  const folder = cacheFolder();
+  if (!folder) return;
+  const names = await files.list(folder);
+  await Promise.all(names.map((name) => files.remove(`${folder}${name}`)));
+}

@@ -1,0 +1,14 @@
+/** An answer of the backend that is not a success; its message is the text that the learner reads. */
+export class ApiError extends Error {
+  override readonly name = "ApiError";
+
+  constructor(
+    message: string,
+    /** 401: signed out or expired; 409: the account changed, or the record changed elsewhere. */
+    readonly status: number,
+    readonly code?: string,
+    readonly maxSeconds?: number,
+  ) {
+    super(message);
+  }
+}

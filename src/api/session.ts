@@ -1,0 +1,41 @@
+import { parseJson, record } from "../common/read-json";
+import { ApiError } from "./api-error";
+import { api } from "./client";
+import { learningUser, type User } from "./learner";
+import { held, readSession, remember, storedSession, storedTestRun } from "./session-store";
+import { parseCycleTestRun, switchTestRun } from "./test-run";
+
+export { setExpiredHandler } from "./refresh";
+export { remember, type Session } from "./session-store";
+
+/** Takes up the session of the last run of the app; undefined when nobody is signed in (any more). */
+export async function restore(): Promise<User | undefined> {
+  const stored = await storedSession();
+  if (stored === undefined) return undefined;
+  if (!(await takeUp(stored))) {
+    await remember(undefined);
+    return undefined;
+  }
+  try {
+    const status = await api("cycle-test/status");
+    const confirmed = status.enabled === true && record(status.run)?.id === held.testRun?.id;
+    if (held.testRun && !confirmed) await switchTestRun(undefined);
+    return learningUser((await api("me")).user as User);
+  } catch (error) {
+    if (error instanceof ApiError && error.status === 401) return undefined;
+    throw error;
+  }
+}
+
+/** False when what was stored can't be read. */
+async function takeUp(stored: string): Promise<boolean> {
+  held.generation++;
+  held.session = readSession(parseJson(stored));
+  if (!held.session) return false;
+  try {
+    held.testRun = parseCycleTestRun(await storedTestRun(), held.session.user.email);
+    return true;
+  } catch {
+    return false;
+  }
+}

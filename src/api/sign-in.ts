@@ -1,0 +1,67 @@
+import type { JsonRecord } from "../common/read-json";
+import { appInfo } from "../platform/app-info";
+import { openSignInPage } from "../platform/browser";
+import { randomUuid, sha256 } from "../platform/ids";
+import { API_URL } from "./backend-address";
+import type { User } from "./learner";
+import { mobileOAuthRedirectForSchemes } from "./oauth-redirect";
+import { held, readSession, remember } from "./session-store";
+import { raw } from "./transport";
+
+export async function login(email: string, password: string): Promise<User> {
+  return signedIn(await raw("auth/login", { email, password }));
+}
+
+export async function sendSignupCode(email: string): Promise<void> {
+  await raw("auth/register/code", { email });
+}
+
+export async function register(email: string, code: string, password: string): Promise<User> {
+  return signedIn(await raw("auth/register", { email, code, password }));
+}
+
+export async function sendPasswordResetCode(email: string): Promise<void> {
+  await raw("auth/password-reset/code", { email });
+}
+
+export async function resetPassword(email: string, code: string, password: string): Promise<User> {
+  return signedIn(await raw("auth/password-reset", { email, code, password }));
+}
+
+/** Signs in through the backend's page in a browser (PKCE, S256); undefined when the learner closes the page. */
+export async function googleLogin(): Promise<User | undefined> {
+  const verifier = `${randomUuid()}${randomUuid()}`.replaceAll("-", "");
+  const state = randomUuid();
+  const challenge = (await sha256(verifier, "base64")).replaceAll("+", "-").replaceAll("/", "_").replace(/=+$/, "");
+  const redirectUri = mobileOAuthRedirectForSchemes(appInfo.scheme);
+  const query = new URLSearchParams({ challenge, state, redirectUri });
+  const returned = await openSignInPage(`${API_URL}/api/mobile/oauth/authorize?${query}`, redirectUri);
+  if (returned === undefined) return undefined;
+  return signedIn(await raw("oauth/exchange", { code: returnedCode(returned, redirectUri, state), verifier }));
+}
+
+/** Signs out on the device first; the backend is told in any case, and its failure changes nothing. */
+export async function logout(): Promise<void> {
+  const { session } = held;
+  try {
+    await remember(undefined);
+  } finally {
+    if (session) await raw("auth/logout", { refreshToken: session.refreshToken }).catch(() => {});
+  }
+}
+
+async function signedIn(answer: JsonRecord): Promise<User> {
+  const session = readSession(answer);
+  if (!session) throw new Error("The server's answer could not be read. Please try again.");
+  await remember(session);
+  return session.user;
+}
+
+function returnedCode(returned: string, redirectUri: string, state: string): string {
+  const [address, query] = returned.split("?", 2);
+  const values = new URLSearchParams(query?.split("#")[0]);
+  const code = values.get("code");
+  if (address?.replace(/\/$/, "") !== redirectUri || values.get("state") !== state || !code)
+    throw new Error("Sign-in check failed. Please try again.");
+  return code;
+}

@@ -1,0 +1,35 @@
+import { date, matching, record } from "../common/read-json";
+import { appInfo } from "../platform/app-info";
+import { ApiError } from "./api-error";
+import { learningUser, type User } from "./learner";
+import { held, rememberTestRun } from "./session-store";
+
+/** A run in which the signed-in owner learns under a separate test learner. */
+export type CycleTestRun = { id: string; learnerEmail: string; ownerEmail: string; createdAt: string };
+
+const runId = matching(/^[0-9a-f]{8}-[0-9a-f]{4}-[1-5][0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/i);
+
+/** A new record of the four fields when the value is a valid run of this owner. */
+export function parseCycleTestRun(value: unknown, ownerEmail: string): CycleTestRun | undefined {
+  const run = record(value);
+  const id = runId(run?.id);
+  const createdAt = date(run?.createdAt);
+  if (!id || !createdAt || run?.ownerEmail !== ownerEmail) return undefined;
+  const learnerEmail = `${id}@${appInfo.testLearnerDomain}`;
+  return run.learnerEmail === learnerEmail ? { id, learnerEmail, ownerEmail, createdAt } : undefined;
+}
+
+/** Enters or changes a test run, or leaves it, and gives the user as the learner's screens then see them. */
+export async function switchTestRun(value: CycleTestRun | undefined): Promise<User> {
+  const { session, generation } = held;
+  const run = value && session && parseCycleTestRun(value, session.user.email);
+  if (!session || (value && !run)) throw accountChanged();
+  await rememberTestRun(run, () => {
+    if (held.session !== session || held.generation !== generation) throw accountChanged();
+  });
+  return learningUser(session.user);
+}
+
+function accountChanged(): ApiError {
+  return new ApiError("The login account changed.", 409);
+}
