@@ -1,20 +1,31 @@
-import { mkdirSync } from "node:fs";
-import { dirname } from "node:path";
-import { DatabaseSync } from "node:sqlite";
 import { createAdaptorServer, type ServerType } from "@hono/node-server";
 import { serveStatic } from "@hono/node-server/serve-static";
 import { Hono } from "hono";
+import { cors } from "hono/cors";
 import type { ContentfulStatusCode } from "hono/utils/http-status";
 import { ApiError } from "../src/api/api-error";
+import { authorizationPage } from "./accounts/authorization-page";
+import { routes as accounts } from "./accounts/routes";
+import { signIn } from "./accounts/sign-in";
+import { signedIn } from "./accounts/signed-in";
 import { Clock } from "./clock";
 import type { BackendContext, LearnerEnv } from "./context";
+import { openDatabase } from "./database";
 import { Faults } from "./faults";
+import { pictureFiles } from "./learner/picture";
+import { routes as learner } from "./learner/routes";
+import { Records } from "./records";
+import { appVersion } from "./shell/app-version";
+import { routes as shell } from "./shell/routes";
 
 export type BackendOptions = {
   /** File of the database; in memory by default. */
   database?: string;
   /** Folder of the built app, served beside the API. */
   app?: string;
+  /** Another origin that may call the API from a browser: the development server. */
+  allowedOrigin?: string;
+  administrators?: string[];
   log?(line: string): void;
 };
 
@@ -28,44 +39,62 @@ export type Backend = BackendContext & {
 const base = "/api/mobile/v1/";
 
 /** The stand-in for the app's backend. */
-export function createBackend({ database = ":memory:", app, log = () => {} }: BackendOptions = {}): Backend {
-  if (database !== ":memory:") mkdirSync(dirname(database), { recursive: true });
+export function createBackend(options: BackendOptions = {}): Backend {
+  const database = openDatabase(options.database ?? ":memory:");
+  const sql = database.createTagStore();
   const context: BackendContext = {
-    database: new DatabaseSync(database),
+    database,
+    sql,
+    records: new Records(sql),
     clock: new Clock(),
     faults: new Faults(),
     codes: new Map(),
-    log,
+    administrators: options.administrators ?? [],
+    storeUpdate: { mode: "none" },
+    log: options.log ?? (() => {}),
   };
 
-  const api = new Hono<LearnerEnv>();
-  const site = new Hono().use(`${base}*`, context.faults.apply(base)).route(base, api);
-  if (app) site.use(serveStatic({ root: app }));
+  const api = new Hono<LearnerEnv>()
+    .use(context.faults.apply(base))
+    .route("/", signIn(context))
+    .route("/", appVersion(context))
+    .route("/", pictureFiles(context))
+    // Everything below is asked by a signed-in learner.
+    .use(signedIn(context))
+    .route("/", accounts(context))
+    .route("/", learner(context))
+    .route("/", shell(context));
+
+  const site = new Hono();
+  if (options.allowedOrigin) site.use("/api/*", cors({ origin: options.allowedOrigin }));
+  site.route(base, api).route("/api/mobile/oauth/authorize", authorizationPage(context));
+  site.all("/api/*", () => {
+    throw new ApiError("This backend doesn't offer that yet.", 404);
+  });
+  if (options.app) site.use(serveStatic({ root: options.app }));
   site.onError((error, c) => {
-    if (!(error instanceof ApiError)) {
-      log(`${c.req.method} ${c.req.path} failed: ${error.stack}`);
-      return c.json({ error: "Something went wrong. Please try again." }, 500);
-    }
-    const { message, status, code, maxSeconds } = error;
+    const { message, status, code, maxSeconds } =
+      error instanceof ApiError ? error : new ApiError("Something went wrong. Please try again.", 500);
+    if (status >= 500) context.log(`${c.req.method} ${c.req.path}: ${error.stack}`);
     return c.json({ error: message, code, maxSeconds }, status as ContentfulStatusCode);
   });
 
-  let server: ServerType | undefined;
+  const servers: ServerType[] = [];
   return {
     ...context,
-    fetch: site.fetch,
+    fetch: (request) => site.fetch(request),
     async listen(port = 0) {
-      server = createAdaptorServer({ fetch: site.fetch });
-      const listening = server;
+      const server = createAdaptorServer({ fetch: site.fetch });
       await new Promise<void>((resolve, reject) => {
-        listening.once("error", reject).listen(port, "127.0.0.1", resolve);
+        server.once("error", reject).listen(port, "127.0.0.1", resolve);
       });
-      const address = listening.address();
+      servers.push(server);
+      const address = server.address();
       return `http://localhost:${typeof address === "object" ? address?.port : port}`;
     },
     async close() {
-      await new Promise((resolve) => (server ? server.close(resolve) : resolve(undefined)));
-      context.database.close();
+      await Promise.all(servers.map((server) => new Promise((resolve) => server.close(resolve))));
+      database.close();
     },
   };
 }

@@ -1,15 +1,24 @@
-import type { DatabaseSync } from "node:sqlite";
+import type { DatabaseSync, SQLTagStore } from "node:sqlite";
 import type { Clock } from "./clock";
 import type { Faults } from "./faults";
+import type { Records } from "./records";
 
 /** What every area's `routes(context)` is given. */
 export type BackendContext = {
-  /** Tables of a learner refer to `learners (email) on delete cascade`: deleting an account then clears them. */
+  /** For the tables of an area: those of a learner refer to `learners on delete cascade`. */
   database: DatabaseSync;
+  /** Queries with their values bound: sql.get`select … where email = ${email}`. */
+  sql: SQLTagStore;
+  /** For what needs no table of its own. */
+  records: Records;
   clock: Clock;
   faults: Faults;
   /** The last one-time code sent to an address. */
   codes: Map<string, string>;
+  /** Accounts that see the administrators' and testers' tools. */
+  administrators: readonly string[];
+  /** What the app hears when it asks for a newer version of itself. */
+  storeUpdate: { mode: "none" | "optional" | "required" };
   /** Prints a line in the backend's terminal. */
   log(line: string): void;
 };

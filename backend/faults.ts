@@ -11,10 +11,10 @@ export class Faults {
   readonly #waiting = new Map<string, Fault[]>();
 
   /** Refuses the request; its work isn't done. */
-  fail(path: string, { status = 500, error = "", code = undefined as string | undefined, times = 1 } = {}): void {
+  fail(path: string, refusal = new ApiError("", 500), times = 1): void {
     for (let time = 0; time < times; time++)
       this.#add(path, async () => {
-        throw new ApiError(error, status, code);
+        throw refusal;
       });
   }
 
@@ -33,13 +33,16 @@ export class Faults {
 
   /** Does the work, but answers only once the function that it gives is called: late, or never. */
   hold(path: string): () => void {
-    const { promise, resolve } = Promise.withResolvers<void>();
+    let release = () => {};
+    const released = new Promise<void>((resolve) => {
+      release = resolve;
+    });
     this.#add(path, async (answer) => {
       const held = await answer();
-      await promise;
+      await released;
       return held;
     });
-    return resolve;
+    return release;
   }
 
   /** The middleware that applies them to everything below `base`. */

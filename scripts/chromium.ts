@@ -1,3 +1,4 @@
+import { execFileSync } from "node:child_process";
 import { existsSync } from "node:fs";
 import { delimiter, join } from "node:path";
 import { chromium } from "playwright";
@@ -10,4 +11,14 @@ export function chromiumPath(): string | undefined {
   for (const name of ["chromium", "chromium-browser", "google-chrome"])
     for (const folder of folders) if (existsSync(join(folder, name))) return join(folder, name);
   return existsSync(chromium.executablePath()) ? chromium.executablePath() : undefined;
+}
+
+/** Installs a Chromium where there is none: from the distribution for root on Debian, else Playwright's. */
+export function installChromium(): void {
+  if (chromiumPath()) return;
+  const run = (command: string, ...options: string[]) => execFileSync(command, options, { stdio: "inherit" });
+  if (process.getuid?.() === 0 && existsSync("/etc/debian_version")) {
+    run("apt-get", "update");
+    run("apt-get", "install", "--yes", "--no-install-recommends", "chromium");
+  } else run("playwright", "install", "chromium");
 }

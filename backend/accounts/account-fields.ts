@@ -1,0 +1,15 @@
+import { ApiError } from "../../src/api/api-error";
+import { type JsonRecord, matching, text } from "../../src/common/read-json";
+
+/** Accounts are kept under the address trimmed and in lower case. */
+export function readEmail({ email }: JsonRecord): string {
+  const address = matching(/^[^\s@]+@[^\s@]+\.[^\s@]+$/)(text({ max: 254, trim: true })(email));
+  if (!address) throw new ApiError("Please enter a valid email address.", 400);
+  return address.toLowerCase();
+}
+
+export function readNewPassword({ password }: JsonRecord): string {
+  const chosen = text({ max: 1000 })(password);
+  if (!chosen || chosen.length < 8) throw new ApiError("Please choose a password of at least 8 characters.", 400);
+  return chosen;
+}

@@ -1,0 +1,106 @@
+import { type Context, Hono } from "hono";
+import { html } from "hono/html";
+import { ApiError } from "../../src/api/api-error";
+import { mobileOAuthRedirect } from "../../src/api/oauth-redirect";
+import type { BackendContext } from "../context";
+import { readEmail } from "./account-fields";
+import { sendCode, takeCode } from "./codes";
+import { digest, newSecret } from "./secrets";
+
+const lifetime = 5 * 60_000;
+
+/**
+ * The page that a browser sign-in opens, in the place of another company's: an address proves itself by a one-time
+ * code. It ends on the app's redirect address, with a code that only the holder of the PKCE verifier can use.
+ */
+export function authorizationPage(context: BackendContext): Hono {
+  const { database, sql, clock } = context;
+  database.exec(`
+    create table if not exists authorizations (
+      code text primary key,
+      email text not null references learners on delete cascade,
+      challenge text not null,
+      expires integer not null
+    ) strict
+  `);
+  const page = new Hono();
+
+  page.get("/", (c) => {
+    readRequest(c);
+    return c.html(emailForm());
+  });
+
+  page.post("/", async (c) => {
+    const { challenge, state, redirectUri } = readRequest(c);
+    const form = await c.req.parseBody();
+    let email = "";
+    try {
+      email = readEmail(form);
+      if (form.code === undefined) {
+        sendCode(context, email, "browser");
+        return c.html(codeForm(email));
+      }
+      takeCode(context, email, "browser", form.code);
+    } catch (error) {
+      if (!(error instanceof ApiError)) throw error;
+      return c.html(form.code === undefined ? emailForm(error.message) : codeForm(email, error.message), 400);
+    }
+    const code = newSecret();
+    sql.run`insert or ignore into learners (email) values (${email})`;
+    sql.run`insert into authorizations values (${digest(code)}, ${email}, ${challenge}, ${clock.now() + lifetime})`;
+    return c.redirect(`${redirectUri}?${new URLSearchParams({ state, code })}`);
+  });
+
+  return page;
+}
+
+/** Uses an authorization up and gives its account. */
+export function takeAuthorization({ sql, clock }: BackendContext, code: string, verifier: string): string {
+  const given = sql.get`delete from authorizations where code = ${digest(code)} returning email, challenge, expires`;
+  if (!given || (given.expires as number) <= clock.now() || given.challenge !== digest(verifier))
+    throw new ApiError("This sign-in has expired. Please try again.", 400);
+  return given.email as string;
+}
+
+function readRequest(c: Context): { challenge: string; state: string; redirectUri: string } {
+  const { challenge = "", state = "", redirectUri = "" } = c.req.query();
+  if (!/^[\w-]{43}$/.test(challenge) || !state || !allowedRedirect(redirectUri, c.req.url))
+    throw new ApiError("This sign-in address isn't complete. Please start again from the app.", 400);
+  return { challenge, state, redirectUri };
+}
+
+/** The app's own schemes, and for the app in a browser the page that it was served with. */
+function allowedRedirect(redirectUri: string, requestUrl: string): boolean {
+  return Boolean(mobileOAuthRedirect(redirectUri)) || redirectUri === new URL("/signed-in.html", requestUrl).href;
+}
+
+const emailForm = (error?: string) =>
+  layout(
+    html`<label>Email <input name="email" type="email" autocomplete="email" required autofocus /></label>
+      <button>Continue</button>`,
+    error,
+  );
+
+const codeForm = (email: string, error?: string) =>
+  layout(
+    html`<p>Enter the 6-digit code for ${email}. The terminal of this backend shows it.</p>
+      <input type="hidden" name="email" value="${email}" />
+      <label>Code <input name="code" inputmode="numeric" autocomplete="one-time-code" required autofocus /></label>
+      <button>Sign in</button>`,
+    error,
+  );
+
+const layout = (fields: unknown, error?: string) => html`<!doctype html>
+  <html lang="en">
+    <meta charset="utf-8" />
+    <meta name="viewport" content="width=device-width" />
+    <title>Sign in to Quorvel</title>
+    <style>
+      body { margin: 0 auto; max-width: 22rem; padding: 3rem 1.5rem; background: #101418; color: #eef2f0; font: 1rem/1.5 system-ui; }
+      input, button { box-sizing: border-box; width: 100%; min-height: 3rem; margin: 0.5rem 0 1rem; padding: 0 1rem; border: 1px solid #59645f; border-radius: 1rem; background: #1a2024; color: inherit; font: inherit; }
+      button { border: 0; background: #dce8e1; color: #101418; font-weight: 600; cursor: pointer; }
+    </style>
+    <h1>Sign in to Quorvel</h1>
+    ${error ? html`<p role="alert">${error}</p>` : ""}
+    <form method="post">${fields}</form>
+  </html>`;

@@ -1,0 +1,65 @@
+import { ApiError } from "../../src/api/api-error";
+import type { BackendContext } from "../context";
+import { digest, newSecret } from "./secrets";
+
+const accessLifetime = 60 * 60_000;
+const refreshLifetime = 60 * 24 * 60 * 60_000;
+
+/** Tokens are kept as digests: whoever reads the database can't sign in with it. */
+export function createSessions({ database }: BackendContext): void {
+  database.exec(`
+    create table if not exists sessions (
+      refresh text primary key,
+      email text not null references learners on delete cascade,
+      expires integer not null
+    ) strict;
+    create table if not exists access_tokens (
+      access text primary key,
+      refresh text not null references sessions on delete cascade,
+      expires integer not null
+    ) strict
+  `);
+}
+
+type Tokens = { accessToken: string; refreshToken: string };
+
+export function openSession(context: BackendContext, email: string): Tokens {
+  const refreshToken = newSecret();
+  const expires = context.clock.now() + refreshLifetime;
+  context.sql.run`insert into sessions values (${digest(refreshToken)}, ${email}, ${expires})`;
+  return { accessToken: newAccessToken(context, refreshToken), refreshToken };
+}
+
+/** Gives a new access token; the refresh token stays, so that an answer lost on its way can be asked for again. */
+export function renewSession(context: BackendContext, refreshToken: string): Tokens & { email: string } {
+  const { sql, clock } = context;
+  const now = clock.now();
+  const session = sql.get`
+    update sessions set expires = ${now + refreshLifetime}
+    where refresh = ${digest(refreshToken)} and expires > ${now} returning email`;
+  if (!session) throw new ApiError("Please sign in again", 401);
+  return { accessToken: newAccessToken(context, refreshToken), refreshToken, email: session.email as string };
+}
+
+export function closeSession({ sql }: BackendContext, refreshToken: string): void {
+  sql.run`delete from sessions where refresh = ${digest(refreshToken)}`;
+}
+
+export function closeSessionsOf({ sql }: BackendContext, email: string): void {
+  sql.run`delete from sessions where email = ${email}`;
+}
+
+export function sessionOwner({ sql, clock }: BackendContext, accessToken: string): string | undefined {
+  const session = sql.get`
+    select email from access_tokens join sessions using (refresh)
+    where access = ${digest(accessToken)} and access_tokens.expires > ${clock.now()}`;
+  return session?.email as string | undefined;
+}
+
+function newAccessToken({ sql, clock }: BackendContext, refreshToken: string): string {
+  const accessToken = newSecret();
+  const now = clock.now();
+  sql.run`delete from access_tokens where expires <= ${now}`;
+  sql.run`insert into access_tokens values (${digest(accessToken)}, ${digest(refreshToken)}, ${now + accessLifetime})`;
+  return accessToken;
+}

@@ -1,0 +1,84 @@
+import { type Context, Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import type { BackendContext } from "../context";
+import { userOf } from "../learner/user";
+import { requestBody } from "../request-body";
+import { readEmail, readNewPassword } from "./account-fields";
+import { takeAuthorization } from "./authorization-page";
+import { sendCode, takeCode } from "./codes";
+import { hashPassword, passwordMatches } from "./secrets";
+import { closeSession, closeSessionsOf, openSession, renewSession } from "./sessions";
+
+/** Everything that is asked without a token. */
+export function signIn(context: BackendContext): Hono {
+  const { sql, log } = context;
+  const routes = new Hono();
+
+  const passwordOf = (email: string) => sql.get`select password from learners where email = ${email}`;
+  const session = (c: Context, email: string) =>
+    c.json({ ...openSession(context, email), user: userOf(context, email, c.req.url) });
+
+  routes.post("auth/login", async (c) => {
+    const body = await requestBody(c);
+    const email = readEmail(body);
+    const matches = await passwordMatches(String(body.password), passwordOf(email)?.password as string | null);
+    if (!matches) throw new ApiError("The email or the password isn't right.", 401);
+    return session(c, email);
+  });
+
+  routes.post("auth/register/code", async (c) => {
+    const email = readEmail(await requestBody(c));
+    refuseKnown(passwordOf(email));
+    sendCode(context, email, "register");
+    return c.json({});
+  });
+
+  routes.post("auth/register", async (c) => {
+    const body = await requestBody(c);
+    const email = readEmail(body);
+    const password = await hashPassword(readNewPassword(body));
+    refuseKnown(passwordOf(email));
+    takeCode(context, email, "register", body.code);
+    sql.run`insert into learners values (${email}, ${password})`;
+    return session(c, email);
+  });
+
+  // The answer doesn't tell whether the address has an account.
+  routes.post("auth/password-reset/code", async (c) => {
+    const email = readEmail(await requestBody(c));
+    if (passwordOf(email)?.password) sendCode(context, email, "reset");
+    else log(`No code sent: ${email} has no account with a password.`);
+    return c.json({});
+  });
+
+  routes.post("auth/password-reset", async (c) => {
+    const body = await requestBody(c);
+    const email = readEmail(body);
+    const password = await hashPassword(readNewPassword(body));
+    takeCode(context, email, "reset", body.code);
+    sql.run`update learners set password = ${password} where email = ${email}`;
+    closeSessionsOf(context, email);
+    return session(c, email);
+  });
+
+  routes.post("oauth/exchange", async (c) => {
+    const { code, verifier } = await requestBody(c);
+    return session(c, takeAuthorization(context, String(code), String(verifier)));
+  });
+
+  routes.post("auth/refresh", async (c) => {
+    const { email, ...tokens } = renewSession(context, String((await requestBody(c)).refreshToken));
+    return c.json({ ...tokens, user: userOf(context, email, c.req.url) });
+  });
+
+  routes.post("auth/logout", async (c) => {
+    closeSession(context, String((await requestBody(c)).refreshToken));
+    return c.json({});
+  });
+
+  return routes;
+}
+
+function refuseKnown(account: unknown): void {
+  if (account) throw new ApiError("This email already has an account. Please sign in.", 409);
+}

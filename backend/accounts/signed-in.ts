@@ -1,0 +1,24 @@
+import { createMiddleware } from "hono/factory";
+import { ApiError } from "../../src/api/api-error";
+import type { BackendContext, LearnerEnv } from "../context";
+import { sessionOwner } from "./sessions";
+import { currentTestRun } from "./test-runs";
+
+/** Lets only signed-in learners pass, and says who they are. */
+export function signedIn(context: BackendContext) {
+  return createMiddleware<LearnerEnv>(async (c, next) => {
+    const token = c.req.header("Authorization")?.match(/^Bearer (.+)$/)?.[1];
+    const owner = token && sessionOwner(context, token);
+    if (!owner) throw new ApiError("Please sign in again", 401);
+    c.set("owner", owner);
+    c.set("learner", learnerOf(context, owner, c.req.header("X-Quorvel-Test-Run")));
+    await next();
+  });
+}
+
+function learnerOf(context: BackendContext, owner: string, testRunId: string | undefined): string {
+  if (!testRunId) return owner;
+  const run = currentTestRun(context, owner);
+  if (run?.id !== testRunId) throw new ApiError("This test run has ended. Please leave it.", 409);
+  return run.learnerEmail;
+}

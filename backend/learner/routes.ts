@@ -1,0 +1,43 @@
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import { NATIVE_LANGUAGES } from "../../src/learning/native-languages";
+import type { LanguageProfile } from "../../src/settings/language-profile";
+import type { BackendContext, LearnerEnv } from "../context";
+import { requestBody } from "../request-body";
+import { savePicture } from "./picture";
+import { changePreferences, preferencesOf, voiceOptions } from "./preferences";
+import { userOf } from "./user";
+
+/** Who the learner is, and how they like to be taught. */
+export function routes(context: BackendContext): Hono<LearnerEnv> {
+  const { records } = context;
+  const routes = new Hono<LearnerEnv>();
+
+  routes.get("me", (c) => c.json({ user: userOf(context, c.get("learner"), c.req.url) }));
+
+  routes.post("profile/avatar", async (c) => {
+    savePicture(context, c.get("learner"), (await requestBody(c)).image);
+    return c.json({ user: userOf(context, c.get("learner"), c.req.url) });
+  });
+
+  routes.get("languages", (c) => c.json({ profile: records.get(c.get("learner"), "languages") ?? null }));
+
+  routes.post("languages", async (c) => {
+    const { nativeLanguage, targetLanguage } = await requestBody(c);
+    const known = NATIVE_LANGUAGES.find(({ code }) => code === nativeLanguage);
+    if (!known || targetLanguage !== "en") throw new ApiError("This language can't be chosen.", 400);
+    const profile: LanguageProfile = { nativeLanguage: known.code, targetLanguage };
+    records.set(c.get("learner"), "languages", profile);
+    return c.json({ profile });
+  });
+
+  routes.get("preferences", (c) => c.json({ ...preferencesOf(context, c.get("learner")), voiceOptions }));
+
+  routes.post("preferences", async (c) => {
+    const refused = changePreferences(context, c.get("learner"), await requestBody(c));
+    if (refused) throw new ApiError(`This setting can't be saved: ${refused}.`, 400);
+    return c.json({ preferences: preferencesOf(context, c.get("learner")).preferences });
+  });
+
+  return routes;
+}

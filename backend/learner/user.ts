@@ -1,0 +1,14 @@
+import type { User } from "../../src/api/learner";
+import type { BackendContext } from "../context";
+import { pictureAddress } from "./picture";
+
+/** What the app knows of an account. */
+export function userOf(context: BackendContext, email: string, requestUrl: string): User {
+  const image = pictureAddress(context, email, requestUrl);
+  return {
+    email,
+    name: "",
+    role: context.administrators.includes(email) ? "admin" : "user",
+    ...(image && { image, avatarSource: "custom" }),
+  };
+}

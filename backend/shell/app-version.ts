@@ -1,0 +1,40 @@
+import { Hono } from "hono";
+import type { StorePolicy } from "../../src/update/store-policy";
+import type { BackendContext } from "../context";
+
+const storeUrl = "https://play.google.com/store/apps/details?id=com.quorvel.chat";
+const latest = { version: "99.0.0", build: 9900 };
+const notes = {
+  en: "This is what a new version looks like.",
+  zh: "新版本就是这样提示的。",
+};
+
+/** Asked without a token. There is nothing to update unless a test, or `STORE_UPDATE`, says so. */
+export function appVersion({ storeUpdate, clock }: BackendContext): Hono {
+  return new Hono().get("app-version", (c) => {
+    const currentVersion = c.req.header("X-Quorvel-App-Version") ?? "0.0.0";
+    const updateMode = storeUpdate.mode;
+    const offered = updateMode !== "none";
+    const policy: StorePolicy = {
+      updateMode,
+      currentVersion,
+      latestVersion: offered ? latest.version : currentVersion,
+      minimumVersion: updateMode === "required" ? latest.version : currentVersion,
+      message: offered ? notes.en : "",
+      storeUrl,
+      release: offered
+        ? {
+            platform: "android",
+            channel: "google-play",
+            available: true,
+            verifiedAt: new Date(clock.now()).toISOString(),
+            build: latest.build,
+            version: latest.version,
+            url: storeUrl,
+            notes,
+          }
+        : undefined,
+    };
+    return c.json(policy);
+  });
+}

@@ -1,0 +1,115 @@
+import { randomUUID } from "node:crypto";
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import { listOf, text } from "../../src/common/read-json";
+import type { KnowledgeAssessment, KnowledgeCourse, KnowledgeNodeState } from "../../src/lessons/lesson-records";
+import type { BackendContext, LearnerEnv } from "../context";
+import { requestBody } from "../request-body";
+import { type LessonContent, lessons } from "./lesson-content";
+
+type Progress = { id: string; nodeId: string; answers?: string[]; assessment?: KnowledgeAssessment };
+
+const fourAnswers = listOf(text({ max: 3000 }), { min: 4, max: 4 });
+
+/** Short lessons: the learner's answers are kept as they are written, and judged at the end. */
+export function knowledge({ records }: BackendContext): Hono<LearnerEnv> {
+  const routes = new Hono<LearnerEnv>();
+  const progressOf = (learner: string) => records.get<Progress[]>(learner, "lessons") ?? [];
+  const save = (learner: string, changed: Progress) => {
+    const others = progressOf(learner).filter(({ id }) => id !== changed.id);
+    records.set(learner, "lessons", [changed, ...others]);
+  };
+
+  routes.get("knowledge/state", (c) => {
+    const progress = progressOf(c.get("learner"));
+    const states = lessons.map(({ node }) => nodeState(node.id, progress));
+    const next = lessons.find((_, index) => states[index]?.status !== "mastered");
+    return c.json({
+      nodes: lessons.map(({ node }) => node),
+      states: states.filter((state) => state.status !== "not_started"),
+      lessons: progress.map(({ id, nodeId, assessment }) => ({
+        id,
+        title: contentOf(nodeId).node.title,
+        status: assessment ? "completed" : "in_progress",
+      })),
+      next: next && { node: next.node },
+    });
+  });
+
+  routes.post("knowledge/continue", async (c) => {
+    const { node } = contentOf((await requestBody(c)).nodeId);
+    const progress = progressOf(c.get("learner"));
+    if (nodeState(node.id, progress).status === "mastered") return c.json({ complete: true });
+    const open = progress.find(({ nodeId, assessment }) => nodeId === node.id && !assessment);
+    const lesson = open ?? { id: randomUUID(), nodeId: node.id };
+    save(c.get("learner"), lesson);
+    return c.json(course(lesson));
+  });
+
+  routes.get("knowledge/lessons/:id", (c) => c.json(course(lessonOf(progressOf(c.get("learner")), c.req.param("id")))));
+
+  routes.post("knowledge/draft", async (c) => {
+    save(c.get("learner"), answered(progressOf(c.get("learner")), await requestBody(c)));
+    return c.json({});
+  });
+
+  routes.post("knowledge/complete", async (c) => {
+    const lesson = answered(progressOf(c.get("learner")), await requestBody(c));
+    if (lesson.answers.some((answer) => !answer.trim())) throw new ApiError("Please answer all four exercises.", 400);
+    const assessment = assess(contentOf(lesson.nodeId), lesson.answers);
+    save(c.get("learner"), { ...lesson, assessment });
+    return c.json({ assessment });
+  });
+
+  return routes;
+}
+
+function contentOf(nodeId: unknown): LessonContent {
+  const content = lessons.find(({ node }) => node.id === nodeId);
+  if (!content) throw new ApiError("This language point doesn't exist.", 404);
+  return content;
+}
+
+function lessonOf(progress: Progress[], lessonId: unknown): Progress {
+  const lesson = progress.find(({ id }) => id === lessonId);
+  if (!lesson) throw new ApiError("This lesson doesn't exist.", 404);
+  return lesson;
+}
+
+function answered(progress: Progress[], body: Record<string, unknown>): Progress & { answers: string[] } {
+  const lesson = lessonOf(progress, body.lessonId);
+  const answers = fourAnswers(body.answers);
+  if (!answers) throw new ApiError("These answers can't be saved.", 400);
+  if (lesson.assessment) throw new ApiError("This lesson is complete already.", 409);
+  return { ...lesson, answers };
+}
+
+function course({ id, nodeId, answers, assessment }: Progress): KnowledgeCourse {
+  const { node, lesson, exercises } = contentOf(nodeId);
+  const independentPractice = exercises.map(({ prompt }) => ({ prompt }));
+  return { id, node, lesson: { ...lesson, independentPractice }, answers, completed: Boolean(assessment), assessment };
+}
+
+function nodeState(nodeId: string, progress: Progress[]): KnowledgeNodeState {
+  const own = progress.filter((lesson) => lesson.nodeId === nodeId);
+  const done = own.flatMap(({ assessment }) => assessment ?? []);
+  const best = Math.max(0, ...done.map(({ answers }) => answers.filter(({ correct }) => correct).length));
+  const status = !own.length ? "not_started" : !done.length ? "introduced" : best === 4 ? "mastered" : "practicing";
+  return { nodeId, status, exposures: done.length };
+}
+
+export function assess({ exercises }: LessonContent, answers: string[]): KnowledgeAssessment {
+  return {
+    answers: exercises.map(({ accepted, model, why }, index) => {
+      const answer = answers[index] ?? "";
+      const correct = accepted.some((wording) => ` ${spoken(answer)} `.includes(` ${wording} `));
+      return { correct, corrected: correct ? answer.trim() : model, explanation: why };
+    }),
+  };
+}
+
+/** An answer as one would say it: case, marks and the shape of apostrophes don't count. */
+function spoken(answer: string): string {
+  const plain = answer.normalize("NFKC").toLowerCase().replaceAll("’", "'");
+  return plain.replace(/[^\p{Letter}\p{Number}']+/gu, " ").trim();
+}

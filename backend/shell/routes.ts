@@ -1,0 +1,16 @@
+import { Hono } from "hono";
+import type { BackendContext, LearnerEnv } from "../context";
+import { achievements } from "./achievements";
+import { knowledge } from "./lessons";
+import { topicSuggestions } from "./topics";
+import { translate } from "./translate";
+
+/** What the coach home asks for besides the learner's own records. */
+export function routes(context: BackendContext): Hono<LearnerEnv> {
+  return new Hono<LearnerEnv>()
+    .get("ai/runtime", (c) => c.json({ pipeline: "realtime" }))
+    .route("/", translate(context))
+    .route("/", knowledge(context))
+    .route("/", achievements(context))
+    .route("/", topicSuggestions());
+}

@@ -1,0 +1,86 @@
+import { mkdirSync } from "node:fs";
+import axe from "axe-core";
+import { chromium, type Page } from "playwright";
+import { type Backend, createBackend } from "../backend/backend";
+import { buildApp } from "../scripts/build-app";
+import { chromiumPath } from "../scripts/chromium";
+
+export type Learner = { email: string; password: string };
+
+export type Stage = AsyncDisposable & {
+  backend: Backend;
+  origin: string;
+  /** A fresh browser profile at phone size, with a microphone that beeps. */
+  open(viewport?: { width: number; height: number }): Promise<Page>;
+  /** Registers a learner without the screens; `nativeLanguage` spares them the language setup. */
+  register(options?: { email?: string; nativeLanguage?: string }): Promise<Learner>;
+  /** What any page has complained about so far: console errors and uncaught exceptions. */
+  complaints: string[];
+};
+
+/** The built app, its backend and a browser; `await using stage = await openStage()` closes them all at the end. */
+export async function openStage(): Promise<Stage> {
+  const backend = createBackend({ app: buildApp("web"), administrators: ["admin@example.com"] });
+  const origin = await backend.listen();
+  const browser = await chromium.launch({
+    executablePath: chromiumPath(),
+    args: ["--use-fake-ui-for-media-stream", "--use-fake-device-for-media-stream"],
+  });
+  const complaints: string[] = [];
+  let learners = 0;
+
+  const post = async (path: string, body: unknown, token?: string) => {
+    const response = await fetch(`${origin}/api/mobile/v1/${path}`, {
+      method: "POST",
+      headers: token ? { Authorization: `Bearer ${token}` } : {},
+      body: JSON.stringify(body),
+    });
+    if (!response.ok) throw new Error(`${path}: ${await response.text()}`);
+    return response.json();
+  };
+
+  return {
+    backend,
+    origin,
+    complaints,
+    async open(viewport = { width: 412, height: 915 }) {
+      const page = await browser.newPage({ viewport, permissions: ["microphone"], locale: "en-US" });
+      page.on("console", (message) => message.type() === "error" && complaints.push(message.text()));
+      page.on("pageerror", (error) => complaints.push(error.message));
+      await page.goto(origin);
+      return page;
+    },
+    async register({ email = `learner${++learners}@example.com`, nativeLanguage } = {}) {
+      const password = "correct horse";
+      await post("auth/register/code", { email });
+      const session = await post("auth/register", { email, password, code: backend.codes.get(email) });
+      if (nativeLanguage) await post("languages", { nativeLanguage, targetLanguage: "en" }, session.accessToken);
+      return { email, password };
+    },
+    async [Symbol.asyncDispose]() {
+      await browser.close();
+      await backend.close();
+    },
+  };
+}
+
+export async function signIn(page: Page, { email, password }: Learner): Promise<void> {
+  await page.getByLabel("Email", { exact: true }).fill(email);
+  await page.getByLabel("Password", { exact: true }).fill(password);
+  await page.getByRole("button", { name: "Sign in with email" }).click();
+}
+
+/** Keeps a picture of the page under `journeys/__screenshots__/`, to be looked at; nothing compares it. */
+export async function takePicture(page: Page, name: string): Promise<void> {
+  mkdirSync("journeys/__screenshots__", { recursive: true });
+  await page.screenshot({ path: `journeys/__screenshots__/${name}.png` });
+}
+
+/** What keeps people with a screen reader or weak sight from using the page; serious faults only. */
+export async function accessFaults(page: Page): Promise<string[]> {
+  await page.evaluate(axe.source);
+  const { violations } = await page.evaluate(() => (globalThis as unknown as { axe: typeof axe }).axe.run());
+  return violations
+    .filter(({ impact }) => impact === "serious" || impact === "critical")
+    .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.html}`));
+}

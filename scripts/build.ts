@@ -1,0 +1,4 @@
+import { buildApp } from "./build-app";
+
+buildApp("phone");
+buildApp("web");

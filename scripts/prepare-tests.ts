@@ -1,0 +1,5 @@
+import { buildApp } from "./build-app";
+import { installChromium } from "./chromium";
+
+installChromium();
+buildApp("web");
