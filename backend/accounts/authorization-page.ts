@@ -14,15 +14,7 @@ const lifetime = 5 * 60_000;
  * code. It ends on the app's redirect address, with a code that only the holder of the PKCE verifier can use.
  */
 export function authorizationPage(context: BackendContext): Hono {
-  const { database, sql, clock } = context;
-  database.exec(`
-    create table if not exists authorizations (
-      code text primary key,
-      email text not null references learners on delete cascade,
-      challenge text not null,
-      expires integer not null
-    ) strict
-  `);
+  const { sql, clock } = context;
   const page = new Hono();
 
   page.get("/", (c) => {

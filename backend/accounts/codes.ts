@@ -8,19 +8,6 @@ export type CodePurpose = "register" | "reset" | "browser";
 const lifetime = 10 * 60_000;
 const tries = 5;
 
-export function createCodes({ database }: BackendContext): void {
-  database.exec(`
-    create table if not exists codes (
-      email text not null,
-      purpose text not null,
-      hash text not null,
-      expires integer not null,
-      tries integer not null,
-      primary key (email, purpose)
-    ) strict
-  `);
-}
-
 /** Sends a new code, in place of an earlier one. Nobody's post is reached: the terminal shows it. */
 export function sendCode({ sql, clock, codes, log }: BackendContext, email: string, purpose: CodePurpose): void {
   const code = String(randomInt(1_000_000)).padStart(6, "0");

@@ -5,22 +5,6 @@ import { digest, newSecret } from "./secrets";
 const accessLifetime = 60 * 60_000;
 const refreshLifetime = 60 * 24 * 60 * 60_000;
 
-/** Tokens are kept as digests: whoever reads the database can't sign in with it. */
-export function createSessions({ database }: BackendContext): void {
-  database.exec(`
-    create table if not exists sessions (
-      refresh text primary key,
-      email text not null references learners on delete cascade,
-      expires integer not null
-    ) strict;
-    create table if not exists access_tokens (
-      access text primary key,
-      refresh text not null references sessions on delete cascade,
-      expires integer not null
-    ) strict
-  `);
-}
-
 type Tokens = { accessToken: string; refreshToken: string };
 
 export function openSession(context: BackendContext, email: string): Tokens {

@@ -1,5 +1,4 @@
 import { globSync, readFileSync, statSync } from "node:fs";
-import { SourceMap } from "node:module";
 import { gzipSync } from "node:zlib";
 import { buildApp } from "../build-app";
 
@@ -22,21 +21,17 @@ function bundleIn(folder: string, extension: string): string {
   return bundle;
 }
 
-/** Every module of the bundle begins with `__d(`; the source map knows the file that it came from. */
-function heaviest(script: string, map: ConstructorParameters<typeof SourceMap>[0]): string[] {
-  const sources = new SourceMap(map);
-  const weights = new Map<string, number>();
-  for (const [line, text] of script.split("\n").entries()) {
-    const starts = [...text.matchAll(/__d\(/g)].map(({ index }) => index);
-    for (const [module, start] of starts.entries()) {
-      const end = starts[module + 1] ?? text.length;
-      const entry = sources.findEntry(line, Math.floor((start + end) / 2));
-      const source = "originalSource" in entry ? entry.originalSource : "?";
-      weights.set(source, (weights.get(source) ?? 0) + end - start);
-    }
-  }
-  const sorted = [...weights].sort(([, one], [, other]) => other - one);
-  return sorted.slice(0, 10).map(([source, weight]) => `${kilobytes(weight).padStart(9)}  ${source}`);
+type SectionedMap = { sections: { offset: { line: number }; map: { sources: string[] } }[] };
+
+/** The source map has one section for each module, which begins on a line of its own. */
+function heaviest(script: string, { sections }: SectionedMap): string[] {
+  const lines = script.split("\n");
+  const modules = sections.map(({ offset, map }, index) => ({
+    source: map.sources[0] ?? "?",
+    weight: lines.slice(offset.line, sections[index + 1]?.offset.line).join("\n").length,
+  }));
+  modules.sort((one, other) => other.weight - one.weight);
+  return modules.slice(0, 10).map(({ source, weight }) => `${kilobytes(weight).padStart(9)}  ${source}`);
 }
 
 function kilobytes(bytes: number): string {

@@ -1,0 +1,135 @@
+import { rmSync } from "node:fs";
+import { afterAll, expect, test, vi } from "vitest";
+import { type Backend, createBackend } from "./backend";
+import { lessons } from "./shell/lesson-content";
+import { assess } from "./shell/lessons";
+
+const backend = createBackend({ administrators: ["admin@example.com"] });
+afterAll(() => backend.close());
+
+async function ask(
+  path: string,
+  body?: unknown,
+  token?: string,
+  { method = body ? "POST" : "GET", on = backend } = {},
+) {
+  const request = new Request(`http://localhost/api/mobile/v1/${path}`, {
+    method,
+    headers: token ? { Authorization: `Bearer ${token}` } : {},
+    body: body && JSON.stringify(body),
+  });
+  const response = await on.fetch(request);
+  return { status: response.status, ...(await response.json()) };
+}
+
+async function signUp(email: string, on: Backend = backend) {
+  await ask("auth/register/code", { email }, undefined, { on });
+  return ask("auth/register", { email, code: on.codes.get(email), password: "correct horse" }, undefined, { on });
+}
+
+test("a code works once, for ten minutes and five tries", async () => {
+  const email = "code@example.com";
+  const tryCode = (code: unknown) => ask("auth/register", { email, code, password: "correct horse" });
+  const send = async () => {
+    await ask("auth/register/code", { email });
+    return backend.codes.get(email);
+  };
+  const first = await send();
+  const wrong = first === "000000" ? "000001" : "000000";
+  for (let time = 0; time < 5; time++) expect((await tryCode(wrong)).error).toContain("isn't right");
+  expect((await tryCode(first)).error).toContain("expired");
+  const late = await send();
+  backend.clock.advance(10 * 60_000);
+  expect((await tryCode(late)).error).toContain("expired");
+  const good = await send();
+  expect(await tryCode(good)).toMatchObject({ status: 200, user: { email, role: "user" } });
+  expect((await tryCode(good)).status).toBe(409);
+});
+
+test("nobody learns another learner's records, and secrets aren't kept in the clear", async () => {
+  const one = await signUp("one@example.com");
+  const other = await signUp("other@example.com");
+  await ask("languages", { nativeLanguage: "zh", targetLanguage: "en" }, one.accessToken);
+  expect((await ask("languages", undefined, other.accessToken)).profile).toBeNull();
+  expect((await ask("languages", undefined, "made up")).status).toBe(401);
+  expect((await ask("languages")).status).toBe(401);
+  const stored = JSON.stringify(
+    ["learners", "sessions", "access_tokens", "codes"].map((table) =>
+      backend.database.prepare(`select * from ${table}`).all(),
+    ),
+  );
+  for (const secret of ["correct horse", one.accessToken, one.refreshToken, backend.codes.get("one@example.com")])
+    expect(stored).not.toContain(secret);
+});
+
+test("preferences are saved whole or not at all", async () => {
+  const { accessToken } = await signUp("preferences@example.com");
+  const { preferences, configured, voiceOptions } = await ask("preferences", undefined, accessToken);
+  expect([configured, preferences.playbackSpeed]).toEqual([false, 0.7]);
+  expect(voiceOptions.map(({ id }: { id: string }) => id)).toContain(preferences.ttsVoice);
+  for (const fault of [{ speed: 9 }, { storyPauseSeconds: 2 }, { ttsVoice: "x" }, { captions: "yes" }])
+    expect((await ask("preferences", { ...preferences, captions: true, ...fault }, accessToken)).status).toBe(400);
+  expect((await ask("preferences", undefined, accessToken)).configured).toBe(false);
+  const saved = await ask("preferences", { ...preferences, speed: 1.2 }, accessToken);
+  expect(saved.preferences).toMatchObject({ speed: 1.2, playbackSpeed: 1.2 });
+});
+
+test("a profile picture is a JPEG that everyone with its address can see", async () => {
+  const { accessToken } = await signUp("picture@example.com");
+  const jpeg = Buffer.from([0xff, 0xd8, 0xff, 0xe0]);
+  const { user } = await ask("profile/avatar", { image: jpeg.toString("base64") }, accessToken);
+  const served = await backend.fetch(new Request(user.image));
+  expect(Buffer.from(await served.arrayBuffer())).toEqual(jpeg);
+  expect((await ask("profile/avatar", { image: btoa("<svg onload=alert(1)>") }, accessToken)).status).toBe(400);
+  expect((await ask("profile/avatar", { image: null }, accessToken)).user.image).toBeUndefined();
+  expect((await backend.fetch(new Request(user.image))).status).toBe(404);
+});
+
+test("a lesson keeps its answers, judges them and counts as mastered", async () => {
+  const { accessToken } = await signUp("lesson@example.com");
+  const nodeId = lessons[0]?.node.id;
+  const lesson = await ask("knowledge/continue", { nodeId }, accessToken);
+  const answers = lessons[0]?.exercises.map(({ model }) => model.toUpperCase()) ?? [];
+  await ask("knowledge/draft", { lessonId: lesson.id, answers: [answers[0], "", "", ""] }, accessToken);
+  expect(await ask("knowledge/continue", { nodeId }, accessToken)).toMatchObject({
+    id: lesson.id,
+    answers: [answers[0], "", "", ""],
+    completed: false,
+  });
+  const { assessment } = await ask("knowledge/complete", { lessonId: lesson.id, answers }, accessToken);
+  expect(assessment.answers.map(({ correct }: { correct: boolean }) => correct)).toEqual([true, true, true, true]);
+  expect((await ask("knowledge/continue", { nodeId }, accessToken)).complete).toBe(true);
+  const { states, next } = await ask("knowledge/state", undefined, accessToken);
+  expect([states, next.node.id]).toEqual([[{ nodeId, status: "mastered", exposures: 1 }], lessons[1]?.node.id]);
+  expect((await ask("knowledge/draft", { lessonId: lesson.id, answers }, accessToken)).status).toBe(409);
+});
+
+test("every exercise takes its own model answer, and no sentence that it asks to correct", () => {
+  for (const content of lessons) {
+    const judge = (answers: string[]) => assess(content, answers).answers.map(({ correct }) => correct);
+    expect(judge(content.exercises.map(({ model }) => model))).toEqual([true, true, true, true]);
+    const faulty = content.exercises.map(({ prompt }) => prompt.match(/^Correct the .*?: (.*)/)?.[1] ?? "");
+    expect(judge(faulty)).toEqual([false, false, false, false]);
+  }
+});
+
+test("over a real connection, a restart keeps the learners and a cut answer breaks off", async () => {
+  const database = `.data/test-${process.pid}.sqlite`;
+  const before = createBackend({ database });
+  const { accessToken } = await signUp("restart@example.com", before);
+  await before.close();
+  const after = createBackend({ database });
+  const origin = await after.listen();
+  const me = () => fetch(`${origin}/api/mobile/v1/me`, { headers: { Authorization: `Bearer ${accessToken}` } });
+  try {
+    expect(await (await me()).json()).toMatchObject({ user: { email: "restart@example.com" } });
+    after.faults.cut("me");
+    vi.spyOn(console, "error").mockReturnValueOnce();
+    await expect(me().then((response) => response.text())).rejects.toThrow();
+    const incomplete = await fetch(`${origin}/api/mobile/oauth/authorize?redirectUri=https://evil.example`);
+    expect(incomplete.status).toBe(400);
+  } finally {
+    await after.close();
+    for (const end of ["", "-wal", "-shm"]) rmSync(`${database}${end}`, { force: true });
+  }
+});

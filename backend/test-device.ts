@@ -1,0 +1,56 @@
+import { abortable } from "../src/common/pause";
+import { createBackend } from "./backend";
+
+/**
+ * A device and its backend in one process, for tests of the app's client:
+ * `vi.mock("../platform/http", () => import("../../backend/test-device"))`, and the same for its other facilities.
+ */
+export const backend = createBackend({ administrators: ["admin@example.com"], log: unexpected });
+
+/** Every request that left the device, oldest first. */
+export const requests: Request[] = [];
+
+/** Answers in place of the backend while it is set. */
+export const network: { answer?: (request: Request) => Response | Promise<Response> } = {};
+
+export async function httpFetch(url: string, init?: RequestInit): Promise<Response> {
+  const request = new Request(url, init);
+  requests.push(request.clone());
+  const answer = (async () => (network.answer ?? backend.fetch)(request))();
+  return abortable(answer, init?.signal ?? undefined);
+}
+
+export const secureStore = memoryStore();
+export const keyValueStore = memoryStore();
+
+export const appInfo = {
+  version: "1.4.0",
+  build: "52",
+  configuredVersion: "1.4.0",
+  applicationId: "com.quorvel.chat",
+  scheme: ["exp+quorvel", "quorvel-preview"],
+  channel: undefined,
+  backendOrigin: "https://backend.test/",
+  testLearnerDomain: "cycle-test.invalid",
+};
+
+export const contentUpdates = { runtimeVersion: undefined, channel: undefined };
+
+function memoryStore() {
+  const entries = new Map<string, string>();
+  return {
+    entries,
+    get: async (key: string) => entries.get(key) ?? null,
+    set: async (key: string, value: string) => void entries.set(key, value),
+    remove: async (key: string) => void entries.delete(key),
+    keys: async () => [...entries.keys()],
+    removeMany: async (keys: readonly string[]) => {
+      for (const key of keys) entries.delete(key);
+    },
+  };
+}
+
+/** Codes are read from `backend.codes`; anything else in the log is a fault of the backend. */
+function unexpected(line: string): void {
+  if (/failed|Error/.test(line)) console.error(line);
+}
