@@ -1,0 +1,164 @@
+// What the silent phase recognises in the learner's words. Both forms of the contract come from one catalogue, whose
+// intents, parameters and values are those of the recognition schema. A backend puts these texts, to the letter,
+// in front of its own instructions: the app finds them there by exact match.
+import type { TextRows } from "./row";
+
+const rules = [
+  "指令必须引用用户当前的原话；引述、假设和否定都不算，有多个指令时只取最明确的一个。没有明确意图时 intent 为 null。needsClarification 只在用户想做某个操作但缺少信息时为 true，普通聊天为 false。",
+  "结合给出的对话、邀请、复习和播放状态来理解，不编造目标、参数或来源。",
+  "signals 要有依据，并区分自述和推断。只凭语速、音量或回答简短，不能判断情绪或无聊；没有音频时不报告声音线索。",
+  "profileFacts 只写用户关于自己的明确事实和更正；练习句和假设不算。长期兴趣必须是明确自述，一次性的请求不算。没有内容的数组写 []。",
+];
+
+const operation = "increase|decrease|set";
+
+/** Every intent with its parameters. A 说明 is a remark to the model, never a parameter. */
+const intents = {
+  app_control: {
+    set_volume: {
+      operation,
+      value: "0-100；只有 set 时填数字，否则为 null",
+      target: "app_audio",
+      说明: "应用内的音量，不是系统音量",
+    },
+    set_speech_rate: {
+      operation,
+      value: "倍速，大于 0；只有 set 时填数字，否则为 null",
+      target: "current_playback|future_speech",
+    },
+    set_mute: { muted: "boolean", target: "app_audio", 说明: "应用的声音，不是麦克风" },
+    control_playback: { action: "pause|resume|replay" },
+    set_captions: { captions: "show|hide|null", translation: "show|hide|null", 说明: "没有提到的一项为 null" },
+    set_input_mode: { mode: "text|voice" },
+  },
+  preferences: {
+    update_preferences: {
+      level: "A1|A2|B1|B2|C1|C2|null",
+      balance: "none|little|medium|more|adaptive|null",
+      说明: "balance 是母语比例：none 0%，little 20%，medium 50%，more 80%，adaptive 由教练决定。只用于明确的长期设置；没有提到的一项为 null",
+    },
+  },
+  conversation: {
+    change_topic: { topic: "string|null", 说明: "换聊天话题，不是搜索内容卡片" },
+    pause_invitations: {},
+    resume_invitations: {},
+    stop_activity: {},
+  },
+  content: {
+    request_content: {
+      query: "简短的英文主题查询，保留当前的排除条件",
+      mode: "any|read_and_listen|article_discussion|story|picture_talk|spot_difference|role_play|knowledge|sentence_building|today_in_history|news|everyday_dilemma|business_case|situation_puzzle|introduce_object|how_to_guide|myth_busting|troubleshooting_role_play|schedule_bill_check|single_mixed_exercise|mixed",
+      unseenOnly: "boolean；只有用户当前明确要没看过的内容时为 true",
+      subjects: "简短具体的英文标签，最多 4 个；当前主题优先于旧兴趣；只说要故事或话题时为 []",
+      excludedSubjects: "用户当前排除的英文标签，最多 4 个；没有时为 []",
+      说明: "只用于要求应用里的故事、文章、话题或练习。想不出聊什么时，intent 为 null，根层的 flow 为 needs_topic",
+    },
+    open_content: { title: "string" },
+    navigate_app: { destination: "给出的页面之一" },
+  },
+  invitation: {
+    accept_invitation: { 说明: "同意应用当前的活动邀请；不表示活动已经开始或完成" },
+    decline_invitation: { 说明: "拒绝或推迟当前的邀请，也包括选择继续普通聊天；不表示结束会话" },
+    skip_invitation: { 说明: "跳过当前的邀请；不表示拒绝以后的活动" },
+  },
+  learning: {
+    request_review: {
+      source: "string|null",
+      说明: "A current request to review is consent to prepare the history. Use null for a general review; never invent a target.",
+    },
+    decline_review: { action: "decline|finish" },
+    practice_review: { quote: "用户当前的原话", source: "给出的复习目标" },
+    language_help: { quote: "用户当前求助的原话", 说明: "问怎么表达，不是搜索内容卡片" },
+  },
+  profile: {
+    respond_to_profile_question: {
+      status: "answered|skip_session|declined|clarification",
+      说明: "回应程序刚问的个人问题，只引用当前的原话；问题和字段由程序绑定",
+    },
+  },
+};
+
+const signals = {
+  emotion: "happy|excited|confused|frustrated|tired|calm",
+  interest: "engaged|disengaged|like|dislike",
+};
+
+const output = {
+  intent:
+    'JSON null（不是字符串 "null"），或符合 intentShape 的对象：parameters 恰好是该 intent 列出的参数（说明不是参数），evidence 写在对象里面',
+  needsClarification: "boolean",
+  signals:
+    "[{kind:emotion|interest, value, topic:string|null, basis:self_report|inferred, evidence:[{source:text|audio, detail}], confidence:low|medium|high, scope:turn|session|durable}]；durable 只用于明确的长期兴趣",
+  profileFacts:
+    "[{field, value, scope:durable|dated|null, operation:provide|correct, evidence:当前的原话}]；最多 3 条，每个 field 一条；field 为 name|native_language|learning_goal|english_use|practice|difficulty|work_study|routine|city|hometown|interest|food|pet|travel|family|friends|education|experience|achievement|childhood|plan",
+};
+
+const signalBoundaries = {
+  emotion: "说出来的感受用 self_report，每一种都要返回；inferred 只用于语气或语速，confidence 为 low 或 medium",
+  interest:
+    "like/dislike 写喜欢或不喜欢的事物，只有明确的长期偏好才是 durable；engaged/disengaged 只描述当前话题。调音量或语速的请求不产生 interest；喜欢一个话题不等于要求内容",
+  profileFacts: "只写直接说出的个人事实或更正，例如姓名、年龄、来自哪里",
+};
+
+const conversationFlow = {
+  位置: "flow 放在工具参数的根层，不放进 recognition",
+  continuing: "聊天已经有方向，继续聊",
+  needs_topic: "用户需要帮忙找聊天话题；此时 intent 为 null，不因此搜索内容，也不因此邀请活动",
+};
+
+const intentShape = {
+  type: ["object", "null"],
+  properties: { id: { type: "string" }, parameters: { type: "object" }, evidence: { type: "string" } },
+  required: ["id", "parameters", "evidence"],
+  additionalProperties: false,
+};
+
+const shared = { 信号边界: signalBoundaries, conversationFlow, intentShape };
+
+export const recognitionDefinitions = {
+  任务: "识别当前用户的操作意图、情绪、兴趣和明确自述的个人事实，只返回 JSON，不执行任何操作。",
+  规则: rules,
+  intents,
+  signals,
+  output,
+  ...shared,
+};
+
+const nativeRecognitionDefinitions = {
+  任务: "识别当前用户音频，把结果放进当前静默工具的 recognition 字段。此阶段不说话，也不执行；正常的语音回复在后面的阶段。",
+  规则: rules,
+  intents,
+  signals,
+  output: { recognition: output },
+  ...shared,
+};
+
+export const recognitionContract = {
+  "FC-0190": {
+    use: "Opens a backend's instructions for typed recognition; cut off before the coach speaks",
+    text: `${JSON.stringify(recognitionDefinitions)}\n把结果放进 recognition 字段；其他回复字段仍按原来的协议填写。`,
+    after: "\n\n",
+  },
+  "FC-0191": {
+    use: "Opens the instructions of a silent request; FC-0192 follows",
+    text: JSON.stringify(nativeRecognitionDefinitions),
+    after: "\n\n",
+  },
+  "FC-0192": {
+    use: "Follows FC-0191",
+    text: [
+      "This JSON defines silent metadata, never speech. Put `recognition` into the silent call that you are making anyway (`set_reading_extensions`, `find_free_chat_cards` or `set_free_chat_review`), with exactly `intent`, `needsClarification`, `signals` and `profileFacts`. `latestLearnerText` stands only at the root of the arguments, and only when the tool declares it.",
+      "Text evidence is an exact part of the learner's current input. Without a grounded emotion or interest, `signals` is [].",
+      "To recognise a request is not to carry it out: acknowledge only actions that the server's execution receipt confirms.",
+    ],
+    after: "\n\n",
+  },
+  "FC-0193": {
+    use: "Describes the field expressionHelp in sessions with recognition",
+    text: "Decide this explicitly when the intent is `language_help` outside review practice. If your reply proposes an English wording, `status` is `taught` (`asked_again` when they ask for it again), `key` is the saved or a stable name for the meaning, and `example` is the exact short English wording of your reply. For help without an English example, and in ordinary turns, `status` is `none` or the whole field is null. Never claim teaching that the reply doesn't do.",
+  },
+  "FC-0194": {
+    use: "Describes the field flow",
+    text: `${conversationFlow.位置}。continuing：${conversationFlow.continuing}。needs_topic：${conversationFlow.needs_topic}。`,
+  },
+} satisfies TextRows;
