@@ -1,12 +1,10 @@
 /** Waits; an abort ends the wait at once with the signal's reason. */
 export function pause(milliseconds: number, signal?: AbortSignal): Promise<void> {
-  return abortable(
-    new Promise((resolve) => {
-      const timer = setTimeout(resolve, milliseconds);
-      signal?.addEventListener("abort", () => clearTimeout(timer), { once: true });
-    }),
-    signal,
-  );
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const over = new Promise<void>((resolve) => {
+    timer = setTimeout(resolve, milliseconds);
+  });
+  return abortable(over, signal).finally(() => clearTimeout(timer));
 }
 
 /** Settles as `work` does, or fails as soon as the signal aborts; the abandoned work may still fail unheard. */

@@ -18,3 +18,16 @@ test.each([
 ])("%s", (_case, value, expected) => {
   expect(value).toEqual(expected);
 });
+
+const pair = { name: read.text({ min: 1 }), note: read.optional(read.orNull(read.text())) };
+
+test.each([
+  ["dropped", { extra: 1, name: "a" }, { name: "a" }],
+  ["kept", { extra: 1, name: "a" }, { extra: 1, name: "a" }],
+  ["refused", { extra: 1, name: "a" }, undefined],
+  ["refused", { note: null, name: "a" }, { name: "a", note: null }],
+  ["dropped", { name: "a", note: 1 }, undefined],
+  ["dropped", { note: "a" }, undefined],
+] as const)("a record with other keys %s: %o", (otherKeys, value, expected) => {
+  expect(JSON.stringify(read.recordOf(otherKeys, pair)(value))).toBe(JSON.stringify(expected));
+});

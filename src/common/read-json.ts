@@ -9,6 +9,51 @@ export function record(value: unknown): JsonRecord | undefined {
   return typeof value === "object" && value !== null && !Array.isArray(value) ? (value as JsonRecord) : undefined;
 }
 
+type Optional<T> = Reader<T> & { readonly optional: true };
+type Shape = Record<string, Reader<unknown>>;
+type Value<Read> = Read extends Reader<infer T> ? T : never;
+type OptionalKeys<S> = { [Key in keyof S]: S[Key] extends Optional<unknown> ? Key : never }[keyof S];
+type Fields<S> = { [Key in Exclude<keyof S, OptionalKeys<S>>]: Value<S[Key]> } & {
+  [Key in OptionalKeys<S>]?: Value<S[Key]>;
+};
+
+/**
+ * A new record whose every listed key reads. Its keys stand in the listed order; with other keys "kept" it is a copy
+ * of the record as it came.
+ */
+export function recordOf<S extends Shape>(otherKeys: "dropped" | "kept" | "refused", shape: S): Reader<Fields<S>> {
+  return (value) => {
+    const source = record(value);
+    if (!source || (otherKeys === "refused" && !hasOnlyKeys(source, Object.keys(shape)))) return undefined;
+    const fields: JsonRecord = {};
+    for (const [key, read] of Object.entries(shape)) {
+      if (source[key] === undefined && "optional" in read) continue;
+      const field = read(source[key]);
+      if (field === undefined) return undefined;
+      fields[key] = field;
+    }
+    return (otherKeys === "kept" ? { ...source } : fields) as Fields<S>;
+  };
+}
+
+/** Marks a key of `recordOf` that may be absent, and then stays so. */
+export function optional<T>(read: Reader<T>): Optional<T> {
+  return Object.assign((value: unknown) => read(value), { optional: true } as const);
+}
+
+/** Null stays null. */
+export function orNull<T>(read: Reader<T>): Reader<T | null> {
+  return (value) => (value === null ? null : read(value));
+}
+
+/** What reads and also passes a test. */
+export function where<T>(read: Reader<T>, test: (value: T) => boolean): Reader<T> {
+  return (value) => {
+    const found = read(value);
+    return found !== undefined && test(found) ? found : undefined;
+  };
+}
+
 export function hasOnlyKeys(value: JsonRecord, keys: readonly string[]): boolean {
   return Object.keys(value).every((key) => keys.includes(key));
 }
