@@ -1,0 +1,82 @@
+import { text } from "../common/read-json";
+
+export type Preferences = {
+  /** English level of free talk and its speaking review. */
+  freeChatLevel: "A1" | "A2" | "B1" | "B2" | "C1" | "C2";
+  /** The coach's speaking speed as the learner set it. */
+  speed: "auto" | number | "very_slow" | "slow" | "gentle" | "normal";
+  ttsVoice: string;
+  /** How much of the learner's native language the coach uses. */
+  chinese: "none" | "little" | "medium" | "more" | "adaptive";
+  correctionMode: "review" | "immediate_and_review";
+  explanation: "brief" | "detailed";
+  /** Whether the text of voice messages shows by default. */
+  captions: boolean;
+  reviewAutoplay: boolean;
+  autoEndConversation: boolean;
+  summaryReminder: boolean;
+  maxConversationTurns: number;
+  maxConversationMinutes: number;
+  /** Countdown between story sections, 3 to 30. */
+  storyPauseSeconds?: number;
+  /** The rate that the backend computed from `speed`; the app only carries it. */
+  playbackSpeed?: number;
+};
+
+export type VoiceOption = { id: string; label: string; recommended: boolean };
+
+export const defaultPreferences: Preferences = {
+  freeChatLevel: "A1",
+  speed: "auto",
+  ttsVoice: "nova",
+  chinese: "adaptive",
+  correctionMode: "review",
+  explanation: "brief",
+  captions: false,
+  reviewAutoplay: true,
+  autoEndConversation: false,
+  summaryReminder: true,
+  maxConversationTurns: 10,
+  maxConversationMinutes: 20,
+};
+
+const steadyRate = 0.6;
+
+/** The words that older records hold in place of a number. */
+const namedSpeeds = new Map<unknown, number>([
+  ["very_slow", 0.4],
+  ["slow", 0.6],
+  ["gentle", 0.8],
+  ["normal", 1],
+]);
+
+/** The playback rate for a speed setting: 0.4 to 1.5, two decimals; 0.6 for whatever gives none. */
+export function playbackSpeed(speed: unknown, auto = steadyRate): number {
+  const rate = speed === "auto" ? auto : (namedSpeeds.get(speed) ?? speed);
+  if (typeof rate !== "number" || !Number.isFinite(rate)) return steadyRate;
+  return roundedSpeed(Math.min(1.5, Math.max(0.4, rate)));
+}
+
+export function roundedSpeed(speed: number): number {
+  return Math.round(speed * 100) / 100;
+}
+
+type CaptionedMessage = {
+  role: "user" | "assistant";
+  content: string;
+  audioUri?: string;
+  audio?: { id: string; durationMs: number };
+};
+
+/** Whether a message shows as a voice message, may hide its text, and shows it now. */
+export function messageCaptionPresentation(message: CaptionedMessage, voiceOn: boolean, showText: boolean) {
+  const { role, content, audioUri, audio } = message;
+  const stored = notBlank(audio?.id) && Number.isFinite(audio?.durationMs) && Number(audio?.durationMs) > 0;
+  const voiceMessage = voiceOn && notBlank(content) && (notBlank(audioUri) || stored);
+  const canCollapse = voiceMessage && role === "assistant";
+  return { voiceMessage, canCollapse, textVisible: !canCollapse || showText };
+}
+
+function notBlank(value: unknown): boolean {
+  return text({ min: 1 })(value) !== undefined;
+}
