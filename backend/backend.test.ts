@@ -16,7 +16,7 @@ async function ask(
   const request = new Request(`http://localhost/api/mobile/v1/${path}`, {
     method,
     headers: token ? { Authorization: `Bearer ${token}` } : {},
-    body: body && JSON.stringify(body),
+    body: body ? JSON.stringify(body) : undefined,
   });
   const response = await on.fetch(request);
   return { status: response.status, ...(await response.json()) };

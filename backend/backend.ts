@@ -1,7 +1,6 @@
 import { createAdaptorServer, type ServerType } from "@hono/node-server";
 import { serveStatic } from "@hono/node-server/serve-static";
 import { Hono } from "hono";
-import { cors } from "hono/cors";
 import type { ContentfulStatusCode } from "hono/utils/http-status";
 import { ApiError } from "../src/api/api-error";
 import { authorizationPage } from "./accounts/authorization-page";
@@ -23,8 +22,6 @@ export type BackendOptions = {
   database?: string;
   /** Folder of the built app, served beside the API. */
   app?: string;
-  /** Another origin that may call the API from a browser: the development server. */
-  allowedOrigin?: string;
   administrators?: string[];
   log?(line: string): void;
 };
@@ -66,7 +63,6 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", shell(context));
 
   const site = new Hono();
-  if (options.allowedOrigin) site.use("/api/*", cors({ origin: options.allowedOrigin }));
   site.route(base, api).route("/api/mobile/oauth/authorize", authorizationPage(context));
   site.all("/api/*", () => {
     throw new ApiError("This backend doesn't offer that yet.", 404);

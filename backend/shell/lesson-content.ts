@@ -388,7 +388,7 @@ export const lessons: LessonContent[] = [
       },
       {
         prompt: "Your hands are empty. Say it with lose: I can't open the door, because I …",
-        accepted: ["i've lost my key", "i have lost my key", "i've lost the key", "i have lost the key"],
+        accepted: ["i've lost my keys", "i have lost my keys", "i've lost my key", "i have lost my key"],
         model: "I can't open the door, because I've lost my keys.",
         why: "The result matters now: there are no keys.",
       },

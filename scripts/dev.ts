@@ -1,0 +1,38 @@
+import { spawn } from "node:child_process";
+import { createServer, request } from "node:http";
+import { connect } from "node:net";
+import { localBackend, port } from "./local-backend";
+
+/** The bundler's own server, which draws the app afresh after every change. */
+const bundler = port + 1;
+const expo = spawn("expo", ["start", "--web", "--port", String(bundler)], {
+  stdio: "inherit",
+  env: { ...process.env, BROWSER: "none" },
+});
+expo.on("exit", (code) => process.exit(code ?? 0));
+for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => expo.kill(signal));
+const backend = Number(new URL(await localBackend().listen()).port);
+
+// One address for both, as in the built app.
+const front = createServer((incoming, answer) => {
+  const { url = "/", method, headers } = incoming;
+  const target = { host: "localhost", port: url.startsWith("/api/") ? backend : bundler, path: url, method, headers };
+  const forwarded = request(target, (response) => {
+    answer.writeHead(response.statusCode ?? 502, response.headers);
+    response.pipe(answer);
+  });
+  forwarded.on("error", () => answer.writeHead(502).end("Not ready yet. Please load this page again."));
+  incoming.pipe(forwarded);
+});
+
+front.on("upgrade", ({ url, rawHeaders }, socket, head) => {
+  const lines = rawHeaders.map((text, index) => (index % 2 ? `${text}\r\n` : `${text}: `));
+  const tunnel = connect(bundler, "localhost");
+  tunnel.write(`GET ${url} HTTP/1.1\r\n${lines.join("")}\r\n`);
+  tunnel.write(head);
+  tunnel.on("error", () => socket.destroy());
+  socket.on("error", () => tunnel.destroy());
+  socket.pipe(tunnel).pipe(socket);
+});
+
+front.listen(port, "localhost", () => console.log(`Quorvel runs on http://localhost:${port}\n`));
