@@ -2,6 +2,6 @@
 import activation from "../../src/prompt-policy/tables/activation.json";
 import reviewedUnits from "../../src/prompt-policy/tables/reviewed-units.json";
 import { approve } from "./approval";
-import { writeTable } from "./write-table";
+import { writeTable } from "./table-files";
 
 writeTable("activation", approve(reviewedUnits, activation));

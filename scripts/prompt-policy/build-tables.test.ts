@@ -6,10 +6,12 @@ import reviewedUnits from "../../src/prompt-policy/tables/reviewed-units.json";
 import { slot, template, value } from "../../src/prompt-policy/texts/row";
 import { approve } from "./approval";
 import { buildClientRecord, buildClientUnits, buildReviewedRecord, buildReviewedUnits, digest } from "./build-tables";
+import { readTableFile, recognitionPrefixes } from "./table-files";
 
 test("the tables are those of the texts (else: npm run prompts:generate)", () => {
   expect(clientUnits).toEqual(buildClientUnits());
   expect(reviewedUnits).toEqual(buildReviewedUnits());
+  for (const [name, text] of Object.entries(recognitionPrefixes(clientUnits))) expect(readTableFile(name)).toBe(text);
 });
 
 test("every record carries the digest of its text", () => {

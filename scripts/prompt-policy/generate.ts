@@ -2,12 +2,13 @@
 import { productionReviewedRecords } from "../../src/prompt-policy/reviewed-activation";
 import activation from "../../src/prompt-policy/tables/activation.json";
 import { buildClientUnits, buildReviewedUnits } from "./build-tables";
-import { writeTable } from "./write-table";
+import { recognitionPrefixes, writeTable, writeTableFile } from "./table-files";
 
 const clientUnits = buildClientUnits();
 const reviewedUnits = buildReviewedUnits();
 writeTable("client-units", clientUnits);
 writeTable("reviewed-units", reviewedUnits);
+for (const [name, text] of Object.entries(recognitionPrefixes(clientUnits))) writeTableFile(name, text);
 
 try {
   productionReviewedRecords(reviewedUnits, activation);

@@ -14,7 +14,8 @@ import { contentProduction } from "./unread/content-production";
 import { levels } from "./unread/levels";
 import { reviewedProduction } from "./unread/reviewed-production";
 
-export const clientTexts: readonly TextRows[] = [
+/** The texts that reach a model, in the order of a conversation. */
+export const readTexts: readonly TextRows[] = [
   recognitionContract,
   silentPhase,
   cardSearch,
@@ -24,10 +25,9 @@ export const clientTexts: readonly TextRows[] = [
   topicConversation,
   transcription,
   coachCues,
-  unreadCoaching,
-  contentProduction,
-  levels,
 ];
+
+export const clientTexts: readonly TextRows[] = [...readTexts, unreadCoaching, contentProduction, levels];
 
 export const reviewedTexts: readonly ReviewedTextRows[] = [
   reviewedSilentPhase,

@@ -56,7 +56,7 @@ export const cardSearch = {
   },
   "FC-0112": {
     use: "Describes set_reading_extensions when it chooses cards",
-    text: "Put up to three of the current card handles into `extensions`, or none. Never copy or invent the UUID of a resource.",
+    text: "The silent report of this turn. In `extensions`, select up to three of the current card handles, or none; never copy or invent the UUID of a resource.",
   },
   "IN-1804": {
     use: "Goes with a result in which no card was chosen",

@@ -97,7 +97,7 @@ const signalBoundaries = {
   emotion: "说出来的感受用 self_report，每一种都要返回；inferred 只用于语气或语速，confidence 为 low 或 medium",
   interest:
     "like/dislike 写喜欢或不喜欢的事物，只有明确的长期偏好才是 durable；engaged/disengaged 只描述当前话题。调音量或语速的请求不产生 interest；喜欢一个话题不等于要求内容",
-  profileFacts: "只写直接说出的个人事实或更正，例如姓名、年龄、来自哪里",
+  profileFacts: "只写直接说出的个人事实或更正，例如姓名、工作、来自哪里",
 };
 
 const conversationFlow = {

@@ -4,7 +4,16 @@ import type { ReviewedTextRows, TextRows } from "./row";
 export const silentPhase = {
   "IN-0600": {
     use: "Describes set_reading_extensions when it is the only tool of an ordinary free-chat turn",
-    text: "Call this once, silently, before you speak. Report `recognition` (`intent`, `needsClarification`, `signals`, `profileFacts`), `flow` (`continuing` or `needs_topic`) and, where declared, `latestLearnerText`, the faithful transcript of what the learner said. Where declared, `expressionHelp` holds the English help that your reply will give, `onboarding` the learner's step with the newcomer invitation, `profile` a question you would like to ask (its `response` is always null), and `evidence` the goals that the learner's current words hit, in `freeTalkGoalHits` (null when they hit none).",
+    text: [
+      "Call this once, silently, before you speak, to report on the learner's current input. Fill the fields that are declared:",
+      "- `recognition`: `intent`, `needsClarification`, `signals` and `profileFacts`.",
+      "- `flow`: `continuing` or `needs_topic`.",
+      "- `latestLearnerText`: the faithful transcript of what they said.",
+      "- `expressionHelp`: the English help that your reply will give.",
+      "- `onboarding`: your invitation to a newcomer, or their answer to it.",
+      "- `profile`: a question you would like to ask; its `response` is always null.",
+      "- `evidence`: in `freeTalkGoalHits`, the goals that their words hit, or null.",
+    ],
   },
   "FC-0108": {
     use: "Ends the instructions of an ordinary turn that offers the review decision as a tool of its own",
@@ -48,7 +57,7 @@ export const silentPhase = {
   "IN-0084": {
     use: "Follows the instructions of a silent request whose tools carry preferenceUpdate",
     text: [
-      "`preferenceUpdate` is null unless the learner's current input explicitly asks you to change how you speak or a setting. Never infer a change from how well they speak, what they tell about themselves, a quotation or earlier speech.",
+      "`preferenceUpdate` is null unless the learner explicitly asks now for another way of speaking or another setting. Never infer a change from how well they speak, what they tell about themselves, a quotation or earlier speech.",
       "A request is {`scope`, `explicit`, `quote`, `changes`}. `scope` is `turn`; use `persistent` only when they explicitly ask about later replies or the default. `explicit` is true. `quote` is their exact current clause. `changes` holds only what they asked for:",
       "- `speed`: 0.4 to 1.5, `slower`, `faster` or `auto`",
       "- `freeChatLevel`: `A1`, `A2`, `B1`, `B2`, `C1` or `C2`",

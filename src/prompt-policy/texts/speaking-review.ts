@@ -31,7 +31,7 @@ const reviewTool = {
   },
   "RV-0118": {
     use: "Describes practiceMode",
-    text: "Always null, which keeps the accepted default: the learner repeats after one short model. The app itself moves on to an application, for one concrete small change. Outside teaching there is no practice mode.",
+    text: "Always null, also outside teaching: the app decides how the learner practises next. By default they repeat after one short model; an application follows only for one concrete small change.",
   },
   "RV-0119": {
     use: "Describes requested of a review decision",
@@ -96,7 +96,7 @@ const silentStages = {
     before: "\n\n",
     text: [
       "A practice is running. For an attempt, a request for help or a wish to stop, call `set_free_chat_review`. Call `find_free_chat_cards` only when the learner explicitly asks for other content. Never use `set_reading_extensions`, `profile` or `facts` now.",
-      "`next` is for a correct, natural equivalent of the target, `none` to clarify or try again, `finish` to stop. `attempt` is an object; its `application` is {`context`, `contrast`: null} for an independent try in a new situation, else null. No prose.",
+      "`next` is for a correct, natural equivalent of the target, or to skip the point; `none` to clarify or try again; `finish` to stop. `attempt` is an object; its `application` is {`context`, `contrast`: null} for an independent success in a new situation, else null. No prose.",
     ],
   },
   "RV-0087": {
@@ -189,7 +189,7 @@ const delivery = {
   },
   "RV-0128": {
     use: "Second line when a point is taught for the first time",
-    text: "No attempt at this point has been assessed yet.",
+    text: "No attempt at this point has been assessed yet, so there is no feedback to give.",
   },
   "RV-0129": {
     use: "Last line when a try was assessed; RV-0130 or RV-0131 and then RV-0132 fill its last two places",

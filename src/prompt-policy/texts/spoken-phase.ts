@@ -16,7 +16,7 @@ export const spokenPhase = {
     use: "Sizes the reply and heads its delivery data as JSON; FC-0117 follows",
     before: "\n\n",
     text: [
-      "Reply in one or two short sentences with one point and at most one easy question; at A1, in about 25 English words. Begin with the point itself, not with general praise, and offer no list of options. When the learner needs help, the answer itself is always part of the reply.",
+      "Reply in one or two short sentences with one idea and at most one easy question; at A1, in about 25 English words. Begin with the idea itself, not with general praise, and offer no list of options. When the learner needs help, the answer itself is always part of the reply.",
       "CURRENT DELIVERY:",
     ],
     after: " ",
@@ -35,7 +35,7 @@ export const spokenPhase = {
   "FC-0119": {
     use: "Follows the approved profile question",
     before: ". ",
-    text: "If there is a `question`, ask exactly this English question, once. If it is null, ask nothing about the learner's life, in no other words either, and simply respond naturally. Never collect profile facts during a review or an activity.",
+    text: "If there is a `question`, ask exactly its English `text`, once. If it is null, ask no biographical question, not even in other words, and simply respond naturally. Never collect profile facts during a review or an activity.",
   },
   "FC-0120": {
     use: "Ends the silent phase in every default reply of free chat",
@@ -67,7 +67,7 @@ export const spokenPhase = {
   "FC-0161": {
     use: "Ends every ordinary spoken request; the expression help follows as JSON",
     before: "\n",
-    text: "EXPRESSION HELP (`prior`: what you taught before; `decision`: the help for this reply. In a conversational reply, follow `prior.instruction` when there is one, and say the `example` of `decision` word for word):",
+    text: "EXPRESSION HELP. `prior` is what you taught before, `decision` the help planned for this reply. In a conversational reply, follow `prior.instruction` if there is one, and say any `decision.example` word for word:",
     after: " ",
   },
   "FC-0146": {

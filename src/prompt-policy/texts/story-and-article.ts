@@ -31,7 +31,7 @@ export const storyAndArticle = {
   },
   "IN-0135": {
     use: "At a stop for discussion",
-    text: "Invite the learner once, briefly and naturally, to raise doubts about the story so far. Then wait for a real reply. No quiz, and no going on by itself.",
+    text: "Invite the learner once, briefly and naturally, to raise doubts about the story so far. Then wait for a real reply. No quiz, and don't go on with the story yourself.",
   },
   "IN-0136": {
     use: "At any other stop",
