@@ -1,0 +1,89 @@
+import { REVIEW_WAIT_CANCELLED } from "../review/preparation-wait";
+import { type MergeableMessage, mergeFreeChatMessages } from "./merge-messages";
+
+/** What submitting reads of the free-chat state. */
+type SubmittedState = {
+  messages: MergeableMessage[];
+  requestMessages?: MergeableMessage[] | null;
+  /** The backend wants a speaking review prepared, in the background or before it answers the turn. */
+  reviewPreparation?: { background?: boolean; requestId?: string } | null;
+};
+
+type TypedTurn = { requestId: string; user: string };
+
+export type FreeChatSubmitResult<State> = {
+  ok: boolean;
+  state?: State;
+  /** Its message is for the learner. */
+  error?: Error;
+  /** The caller went away: nothing is to be shown. */
+  cancelled?: true;
+};
+
+export type SubmitOptions = {
+  /** False once the screen, the account or the conversation has moved on. */
+  current?: () => boolean;
+  signal?: AbortSignal;
+  /** Waits until the speaking review that the turn needs is prepared. */
+  prepare?: () => Promise<unknown>;
+};
+
+const CONVERSATION_CHANGED = "Conversation changed. Reopen free chat.";
+const PREPARATION_SAVED = "Your review preparation is saved. Please retry to continue.";
+
+/**
+ * Sends a typed turn, and once more after the review that the backend wants prepared first. Never fails: when a call
+ * does, the saved conversation tells whether the turn arrived after all.
+ */
+export async function submitFreeChatText<State extends SubmittedState, Turn extends TypedTurn>(
+  call: (kind: "turn" | "snapshot", payload: Turn) => Promise<State>,
+  payload: Turn,
+  { current = () => true, signal, prepare }: SubmitOptions = {},
+): Promise<FreeChatSubmitResult<State>> {
+  const must = (holds: boolean, otherwise: string) => {
+    if (!holds) throw new Error(otherwise);
+  };
+  const wanted = () => !signal?.aborted && current();
+  const awaitsReview = ({ reviewPreparation }: State) =>
+    reviewPreparation?.background !== true && reviewPreparation?.requestId === payload.requestId;
+
+  const savedConversation = async () => {
+    try {
+      return await call("snapshot", payload);
+    } catch {
+      return undefined;
+    }
+  };
+
+  if (!wanted()) return { ok: false, cancelled: true, error: new Error(REVIEW_WAIT_CANCELLED) };
+  let preparing: State | undefined;
+  try {
+    let state = await call("turn", payload);
+    must(current(), CONVERSATION_CHANGED);
+    if (awaitsReview(state)) {
+      preparing = state;
+      if (!prepare) throw new Error(PREPARATION_SAVED);
+      must(wanted(), REVIEW_WAIT_CANCELLED);
+      await prepare();
+      must(wanted(), REVIEW_WAIT_CANCELLED);
+      state = await call("turn", payload);
+      must(!awaitsReview(state), PREPARATION_SAVED);
+      must(current(), CONVERSATION_CHANGED);
+    }
+    return { ok: true, state };
+  } catch (failure) {
+    const error = failure instanceof Error ? failure : new Error("Could not send the message. Please retry.");
+    if (!current()) return { ok: false, cancelled: true, error };
+    if (signal?.aborted) return { ok: false, cancelled: true, error, ...(preparing && { state: preparing }) };
+    const snapshot = await savedConversation();
+    if (!current()) return { ok: false, cancelled: true, error };
+    if (snapshot && holdsTurn(snapshot, payload)) return { ok: true, state: snapshot };
+    return { ok: false, ...(snapshot && { state: snapshot }), error };
+  }
+}
+
+function holdsTurn({ messages, requestMessages }: SubmittedState, { requestId, user }: TypedTurn): boolean {
+  const merged = mergeFreeChatMessages(requestMessages ?? [], messages);
+  const asked = merged.some(({ id, content }) => id === `u_${requestId}` && content === user);
+  return asked && merged.some(({ id }) => id === `a_${requestId}`);
+}
