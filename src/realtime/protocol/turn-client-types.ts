@@ -106,8 +106,8 @@ export type RealtimeEvent = {
 /** The backend's compiled speaking-review policy of a free-chat connection. */
 export type ReviewTaskPolicy = {
   recognition?: { instructions: string };
-  assessment?: { instructions: string };
-  teaching?: { instructions: string };
+  assessment: { instructions: string };
+  teaching: { instructions: string };
 };
 
 /** What `searchCards` is asked for, in the order in which it is posted. */

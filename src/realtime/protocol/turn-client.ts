@@ -1,58 +1,157 @@
+import { Connection } from "./connection";
+import { dispatchEvent } from "./event-dispatch";
+import { acknowledgeSave, settleUnfinished } from "./settle-turn";
+import { requestSpokenAnswer } from "./spoken-request";
+import { startResponse } from "./start-response";
+import { continueSilently } from "./story-turn";
 import type {
   InputType,
   ReadingRealtimeDependencies,
   ReadingTurn,
   RealtimeEvent,
+  RealtimeItem,
   RealtimeTool,
 } from "./turn-client-types";
+import { RealtimeTurnTimings } from "./turn-timings";
+import { TurnWork } from "./turn-work";
 
-/** The model-facing turn engine of one realtime voice connection. */
+/**
+ * The model-facing turn engine of one voice connection. Every learner turn is answered in two phases: a silent one, in
+ * which the model says with one tool call what it heard and what the learner wants, and a spoken one.
+ */
 export class ReadingRealtimeClient {
-  readonly turns: ReadingTurn[] = [];
+  readonly #connection: Connection;
 
-  constructor(_dependencies: ReadingRealtimeDependencies) {}
+  constructor(session: ReadingRealtimeDependencies) {
+    this.#connection = new Connection(session);
+  }
+
+  /** Every turn of the connection, in the order begun. */
+  get turns(): ReadingTurn[] {
+    return this.#connection.turns;
+  }
+
+  /** A review change, or a turn without an assessment, still has to be saved. */
+  get reviewPending(): boolean {
+    return this.#connection.reviewSaves.pending;
+  }
 
   get inputReady(): boolean {
-    throw new Error("being written");
+    const { active, closed, ended } = this.#connection;
+    const busy = active?.practiceStage ?? active?.acknowledgement ?? active?.dispatching;
+    return !closed && !ended && !this.reviewPending && !busy;
   }
 
-  get reviewPending(): boolean {
-    throw new Error("being written");
+  /** Takes one event of the data channel. */
+  handle(event: RealtimeEvent): void {
+    dispatchEvent(this.#connection, event);
   }
 
-  handle(_event: RealtimeEvent): void {
-    throw new Error("being written");
-  }
-
+  /** Submits the take that the learner just spoke. */
   commitAudio(): void {
-    throw new Error("being written");
+    if (!this.inputReady) return;
+    this.#connection.audioCommits.push(this.#begin());
+    this.#connection.send({ type: "input_audio_buffer.commit" });
   }
 
-  sendText(_text: string, _inputType: InputType = "user_question"): void {
-    throw new Error("being written");
+  sendText(text: string, inputType: InputType = "user_question"): void {
+    const user = text.trim();
+    if (!user || !this.inputReady) return;
+    const connection = this.#connection;
+    const work = this.#begin({ user, inputType });
+    const prefix = inputType === "extension" ? "[extension] " : "";
+    const item: RealtimeItem = {
+      type: "message",
+      role: "user",
+      content: [{ type: "input_text", text: prefix + user }],
+    };
+    work.input = [item];
+    work.captionFinal = true;
+    connection.send({ type: "conversation.item.create", item });
+    if (!continueSilently(connection, work)) startResponse(connection, work);
   }
 
-  startIntroduction(_introductionText: string): void {
-    throw new Error("being written");
+  /** Speaks the opening of a story. */
+  startIntroduction(introductionText: string): void {
+    this.#speakOpening(introductionText);
   }
 
+  /** Speaks at a discussion checkpoint of a story. */
   startCheckpoint(): void {
-    throw new Error("being written");
+    this.#speakOpening();
   }
 
-  async refreshDailyContext(_context: { instructions: string; speed: number; tools: RealtimeTool[] }): Promise<void> {
-    throw new Error("being written");
+  /** Replaces the instructions, speed and tools of a daily connection; resolves when the model has them. */
+  async refreshDailyContext(context: { instructions: string; speed: number; tools: RealtimeTool[] }): Promise<void> {
+    const connection = this.#connection;
+    const available = () => {
+      if (connection.closed || !connection.compiledDaily) throw new Error("Daily connection unavailable");
+    };
+    available();
+    await connection.livePreferences.apply({ ...context, replaceInstructions: true });
+    available();
   }
 
-  acknowledgeReview(_turnId: string): void {
-    throw new Error("being written");
+  /** The backend saved the turn: a review that waited for it can go on. */
+  acknowledgeReview(turnId: string): void {
+    acknowledgeSave(this.#connection, turnId);
   }
 
+  /** The current turn's input while it has no answer. */
   unansweredDailyInput(): { requestId: string; user: string; source: "typed" | "final_caption" } | undefined {
-    throw new Error("being written");
+    const { active: work } = this.#connection;
+    if (!work?.captionFinal || work.turn.done || work.saved) return undefined;
+    const { id, user, inputType } = work.turn;
+    const typed = inputType === "user_question" && work.input?.[0]?.type === "message";
+    return { requestId: id, user, source: typed ? "typed" : "final_caption" };
   }
 
+  /** Ends everything that waits and keeps the learner's words of turns that were never answered. */
   close(): void {
-    throw new Error("being written");
+    const connection = this.#connection;
+    if (connection.closed) return;
+    connection.closed = true;
+    const { active } = connection;
+    active?.acknowledgement?.fail(new Error("Connection closed during operation acknowledgement"));
+    connection.livePreferences.close();
+    connection.reviewSaves.close();
+    if (connection.freeChat) {
+      for (const work of [...connection.unfinished, ...(active ? [active] : [])]) settleUnfinished(connection, work);
+    }
+    connection.audioCommits = [];
+  }
+
+  #speakOpening(introductionText?: string): void {
+    const work = this.#begin();
+    work.opening = true;
+    work.silent = false;
+    work.storyAction = "wait";
+    work.introductionText = introductionText;
+    requestSpokenAnswer(this.#connection, work);
+    this.#connection.session.status("thinking");
+  }
+
+  #begin({ user = "", inputType = "user_question" as InputType } = {}): TurnWork {
+    const connection = this.#connection;
+    const { session, turns, active } = connection;
+    const unanswered = connection.freeChat && active?.words && !active.saved && !active.turn.done;
+    if (unanswered) connection.unfinished.push(active);
+    const index = turns.length + 1;
+    const counted = connection.freeChat || connection.compiledDaily || connection.compiledStory;
+    const turn: ReadingTurn = {
+      id: session.id(),
+      user,
+      assistant: "",
+      extensions: [],
+      inputType,
+      done: false,
+      ...(counted && { voiceTurnIndex: index }),
+    };
+    const timings = session.timing && new RealtimeTurnTimings(turn.id, (sample) => session.timing?.(sample));
+    const work = new TurnWork(turn, index, timings);
+    turns.push(turn);
+    connection.active = work;
+    connection.publish();
+    return work;
   }
 }

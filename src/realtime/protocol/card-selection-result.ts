@@ -1,0 +1,34 @@
+import type { JsonRecord } from "../../common/read-json";
+import { freeChatPromptCards } from "../../learning/cards/card-recommendation";
+import type { FreeChatReviewContext } from "../../learning/review/review-records";
+import { freeChatReviewSpokenTurn } from "../../learning/review/spoken-review-plan";
+import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import type { Connection } from "./connection";
+import type { TurnWork } from "./turn-work";
+
+/** What the model is told of the turn's accepted review decision and card picks. */
+export function cardSelectionResult(connection: Connection, work: TurnWork, spoken = false): JsonRecord {
+  return {
+    ...(work.review && { learningReview: reviewResult(work, work.review, spoken) }),
+    ...(connection.canSearchCards && selectedCards(work)),
+  };
+}
+
+function reviewResult({ turn }: TurnWork, review: FreeChatReviewContext, spoken: boolean): JsonRecord {
+  const { status, index, points, card } = review;
+  const ended = turn.review?.action === "finish" && turn.extensions.length > 0;
+  return {
+    requestId: turn.id,
+    event: turn.review ?? null,
+    spoken: freeChatReviewSpokenTurn(review, turn.review),
+    context: spoken && review.history ? { status, index, points, card } : review,
+    notice: promptPolicyUnit(ended ? "RV-0102" : turn.review ? "RV-0103" : "RV-0104"),
+  };
+}
+
+function selectedCards({ turn, cards = [] }: TurnWork): JsonRecord {
+  const selected = freeChatPromptCards(cards, true).filter((_card, place) =>
+    turn.extensions.includes(cards[place]?.id ?? ""),
+  );
+  return { selected, ...(selected.length === 0 && { notice: promptPolicyUnit("IN-1804") }) };
+}

@@ -1,0 +1,108 @@
+import type { ExpressionHelpState } from "../../learning/expression-help";
+import { LivePreferences } from "./live-preferences";
+import { declaresRecognition } from "./offered-tools";
+import { ReviewSaves } from "./review-saves";
+import { LEARNER_TURN_TEXT_MAX_LENGTH } from "./schema-projection";
+import type { ReadingRealtimeDependencies, ReadingTurn, RealtimeEvent, RealtimeTool } from "./turn-client-types";
+import type { TurnWork } from "./turn-work";
+
+/** What the steps of a turn share: the voice session behind the client, and all that outlives a turn. */
+export class Connection {
+  readonly session: ReadingRealtimeDependencies;
+  readonly turns: ReadingTurn[] = [];
+  /** The last turn that began; only this one is acted on. */
+  active: TurnWork | undefined;
+  /** Earlier turns whose reply never ended but whose words are known: they are saved when the connection closes. */
+  unfinished: TurnWork[] = [];
+  /** Takes whose commit the model service hasn't acknowledged yet, oldest first. */
+  audioCommits: TurnWork[] = [];
+  readonly committedItems = new Set<string>();
+  closed = false;
+  /** The backend ended the conversation: nothing more is taken or said. */
+  ended = false;
+
+  sessionTools: RealtimeTool[] = [];
+  readonly livePreferences: LivePreferences;
+  readonly reviewSaves: ReviewSaves;
+  /** How the coach speaks since the last saved settings change. */
+  persistentDelivery = "";
+  expressionHelp: ExpressionHelpState | undefined;
+  reviewTeachingInstructions: string | undefined;
+  reviewAssessmentInstructions: string | undefined;
+  reviewRequests = 0;
+
+  constructor(session: ReadingRealtimeDependencies) {
+    this.session = session;
+    this.livePreferences = new LivePreferences((event) => session.send(event));
+    this.reviewSaves = new ReviewSaves(() =>
+      this.fail("Speaking review progress could not be synced. Please reconnect."),
+    );
+  }
+
+  /** The one test for late results: asked after every wait, and what it refuses is dropped without a word. */
+  isCurrent(work: TurnWork): boolean {
+    return !this.closed && !this.ended && this.active === work && !work.turn.done;
+  }
+
+  send(event: RealtimeEvent): void {
+    if (!this.closed) this.session.send(event);
+  }
+
+  /** Ends the connection with its reason; the session closes the client before this returns. */
+  fail(message: string): void {
+    if (!this.closed) this.session.error(message);
+  }
+
+  publish(): void {
+    this.session.changed(this.turns.map(copyTurn));
+  }
+
+  get freeChat(): boolean {
+    return this.session.freeChat === true;
+  }
+
+  get compiledDaily(): boolean {
+    return this.session.daily?.compiled() === true;
+  }
+
+  get compiledStory(): boolean {
+    return this.session.story?.compiled() === true;
+  }
+
+  /** The backend prepares every instruction of free chat. */
+  get minimalPolicy(): boolean {
+    return this.session.freeChatPolicyMode?.() === "min-v1";
+  }
+
+  get cardSearchVersion(): number {
+    return this.session.cardSearchVersion?.() ?? 1;
+  }
+
+  /** The learner can ask for content that they haven't seen. */
+  get noveltyEnabled(): boolean {
+    return this.cardSearchVersion === 2 || this.cardSearchVersion === 3;
+  }
+
+  get canSearchCards(): boolean {
+    return this.freeChat && this.session.searchCards !== undefined && (this.session.cardSearchEnabled?.() ?? true);
+  }
+
+  /** The session's tools ask for a recognition of what the learner wants. */
+  get recognises(): boolean {
+    return this.sessionTools.some(declaresRecognition);
+  }
+
+  /** The longest caption that a silent call is asked for. */
+  get captionLength(): number {
+    return this.freeChat ? LEARNER_TURN_TEXT_MAX_LENGTH : 500;
+  }
+
+  /** The longest caption that is taken: a long question about an article is better kept than asked for again. */
+  get acceptedCaptionLength(): number {
+    return this.compiledDaily ? LEARNER_TURN_TEXT_MAX_LENGTH : this.captionLength;
+  }
+}
+
+export function copyTurn(turn: ReadingTurn): ReadingTurn {
+  return { ...turn, extensions: [...turn.extensions] };
+}

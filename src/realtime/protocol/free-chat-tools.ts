@@ -1,0 +1,80 @@
+import { freeChatPromptCards } from "../../learning/cards/card-recommendation";
+import { expressionHelpParameters } from "../../learning/expression-help";
+import { freeChatInterestParameters } from "../../learning/interests";
+import { freeChatProfileParameters } from "../../learning/learner-profile";
+import { onboardingParameters } from "../../learning/onboarding-event";
+import { freeChatReviewParameters } from "../../learning/review/review-decision-tool";
+import { closedObject } from "../../learning/tool-schema";
+import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import type { Connection } from "./connection";
+import { READING_TOOL, REVIEW_TOOL } from "./offered-tools";
+import { cardOpeningParameters } from "./recognition/recognition-actions";
+import { reviewFocusEnabled, separateReviewTools } from "./review-stage";
+import type { RealtimeTool } from "./turn-client-types";
+import type { TurnWork } from "./turn-work";
+
+/** `set_reading_extensions` as free chat builds it: the cards found in this turn are all that can be picked. */
+export function cardSelectionTool(connection: Connection, work: TurnWork): RealtimeTool {
+  const handles = freeChatPromptCards(work.cards ?? [], true).map((card) => card.id);
+  const embeddedReview = work.review !== undefined && !separateReviewTools(connection, work);
+  const alwaysGiven = {
+    ...(work.asksProfile && { profile: freeChatProfileParameters }),
+    ...(work.learnsInterests && { interestUpdates: freeChatInterestParameters }),
+    ...(connection.noveltyEnabled && { unseenOnly: { type: "boolean" } }),
+    ...(embeddedReview && { review: freeChatReviewParameters }),
+  };
+  const properties: Record<string, unknown> = {
+    extensions: {
+      type: "array",
+      maxItems: Math.min(3, handles.length),
+      items: { type: "string", ...(handles.length > 0 && { enum: handles }) },
+    },
+    ...(connection.freeChat && {
+      expressionHelp: { ...expressionHelpParameters, type: ["object", "null"] },
+      onboarding: { ...onboardingParameters, type: ["object", "null"] },
+    }),
+    cardOpening: cardOpeningParameters,
+    requested: { type: "boolean" },
+    ...alwaysGiven,
+  };
+  return {
+    type: "function",
+    name: READING_TOOL,
+    description: promptPolicyUnit("FC-0112"),
+    parameters: closedObject(properties, ["extensions", "requested", ...Object.keys(alwaysGiven)]),
+  };
+}
+
+/** The review decision for the stage of the review: the intent alone, a decision with points, or a practice step. */
+export function reviewDecisionTool(work: TurnWork): RealtimeTool {
+  if (reviewFocusEnabled(work)) {
+    const intent = {
+      action: { type: "string", enum: ["none", "offer", "accept", "decline"] },
+      requested: { type: "boolean", description: promptPolicyUnit("RV-0085") },
+      focus: { type: ["string", "null"], maxLength: 500, description: promptPolicyUnit("RV-0086") },
+    };
+    return {
+      type: "function",
+      name: REVIEW_TOOL,
+      description: promptPolicyUnit("RV-0083"),
+      parameters: closedObject(intent, ["action", "requested", "focus"]),
+    };
+  }
+  const step = {
+    action: { type: "string", enum: ["none", "next", "finish", "decline"] },
+    points: { ...NO_POINTS, description: promptPolicyUnit("RV-0082") },
+  };
+  const { properties } = freeChatReviewParameters;
+  return {
+    type: "function",
+    name: REVIEW_TOOL,
+    description: promptPolicyUnit("RV-0084"),
+    parameters: {
+      ...freeChatReviewParameters,
+      properties: work.review?.status === "practice" ? { ...properties, ...step } : properties,
+    },
+  };
+}
+
+/** The schema of a list that stays empty: during practice the points are settled. */
+export const NO_POINTS = { type: "array", maxItems: 0, items: closedObject({}, []) };

@@ -1,0 +1,167 @@
+import { type JsonRecord, record } from "../../common/read-json";
+import { freeChatReviewPracticeContext, parseFreeChatReviewAttempt } from "../../learning/review/practice-attempts";
+import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import type { Connection } from "./connection";
+import { CARD_SEARCH_TOOL, namedTool, READING_TOOL, REVIEW_TOOL } from "./offered-tools";
+import {
+  nativeRecognitionCardQuery,
+  nativeRecognitionReview,
+  recognitionMemoryFields,
+} from "./recognition/recognition-actions";
+import { groundedRecognitionObservations, type Recognition } from "./recognition/recognition-contract";
+import { nativeRecognitionValidationFeedback } from "./recognition/recognition-feedback";
+import { reviewFocusEnabled, separateReviewTools } from "./review-stage";
+import { failTurn } from "./settle-turn";
+import { dispatchRecognition } from "./steps/recognition-dispatch";
+import { repairCall } from "./tool-call-repair";
+import type { SilentAnswer } from "./tool-calls";
+import type { TurnWork } from "./turn-work";
+
+/** Requests that control the app rather than the conversation: they interrupt a practice without an assessment. */
+export const APP_CONTROL_INTENTS: ReadonlySet<string> = new Set([
+  "set_volume",
+  "set_speech_rate",
+  "set_mute",
+  "control_playback",
+  "set_captions",
+  "set_input_mode",
+  "navigate_app",
+  "update_preferences",
+  "change_topic",
+  "pause_invitations",
+  "resume_invitations",
+  "stop_activity",
+]);
+
+const REVIEW_INTENTS: ReadonlySet<string> = new Set([
+  "request_review",
+  "decline_review",
+  "accept_invitation",
+  "decline_invitation",
+  "skip_invitation",
+  "practice_review",
+]);
+
+const INVITATION_ANSWERS: ReadonlySet<string> = new Set(["accept_invitation", "decline_invitation", "skip_invitation"]);
+
+/**
+ * What the learner wants decides what the app does, not the tool that the model chose: the call becomes a card search,
+ * a review decision or the plain reading tool, with arguments that follow from the recognition. True when the call was
+ * taken or refused.
+ */
+export function followRecognition(answer: SilentAnswer, heard: Recognition, received: JsonRecord): boolean {
+  const { connection, work, call } = answer;
+  const { review } = work;
+  const recognition = work.recognition ?? groundedRecognitionObservations(heard, work.words, true);
+  const practising = review?.status === "practice";
+
+  if (practising && call.name === REVIEW_TOOL && interruptsPractice(recognition)) {
+    if (!work.offered.has(REVIEW_TOOL) || !work.words) return false;
+    work.withoutAssessment = true;
+    call.recognition = recognition;
+    call.arguments = {};
+    return dispatchRecognition(answer);
+  }
+
+  const query = nativeRecognitionCardQuery(recognition) ?? work.invitationQuery;
+  const decided = call.name === READING_TOOL && !practising && !work.recognition;
+  const args = decided ? withoutOwnDecisions(answer, received) : received;
+  const decision = query ? null : reviewInReading(answer, recognition, args);
+
+  if (call.name === CARD_SEARCH_TOOL || (query && canSearch(answer))) {
+    if (!query) return refuse(answer, "The unified recognition did not authorize a card search.");
+    call.become(CARD_SEARCH_TOOL, searchArguments(connection, query));
+  } else if (decision) {
+    call.become(REVIEW_TOOL, { ...decision });
+  } else if (call.name === REVIEW_TOOL && review) {
+    const allowed = nativeRecognitionReview(recognition, args, review, reviewFocusEnabled(work));
+    if (!allowed) return refuseDecision(answer, recognition, args);
+    call.arguments = { ...allowed };
+  } else if (call.name === READING_TOOL) {
+    const unexplained = recognition.intent?.id === "language_help" && !practising && !("expressionHelp" in args);
+    if (unexplained) return repairCall(answer, promptPolicyUnit("IN-1400"));
+    call.arguments = readingArguments(work, recognition, args);
+  }
+  call.recognitionAccepted ||= work.recognition !== undefined;
+  call.recognition = work.recognition ? undefined : recognition;
+  return false;
+}
+
+function interruptsPractice({ intent, needsClarification }: Recognition): boolean {
+  return needsClarification || (intent !== null && APP_CONTROL_INTENTS.has(intent.id));
+}
+
+/** The plain tool as if the model had decided nothing: offers, searches and reviews follow from the recognition. */
+function withoutOwnDecisions({ connection, work }: SilentAnswer, received: JsonRecord): JsonRecord {
+  const { review: _review, ...args } = received;
+  return {
+    ...args,
+    extensions: [],
+    requested: false,
+    ...((connection.noveltyEnabled || "unseenOnly" in args) && { unseenOnly: false }),
+    ...("cardOpening" in args && { cardOpening: null }),
+    ...("review" in received && !separateReviewTools(connection, work) && { review: null }),
+  };
+}
+
+function canSearch({ connection, work, call }: SilentAnswer): boolean {
+  const replaceable = call.name === READING_TOOL || call.name === REVIEW_TOOL;
+  const offered = namedTool(connection.sessionTools, CARD_SEARCH_TOOL) !== undefined;
+  return replaceable && offered && connection.canSearchCards && !work.searched;
+}
+
+function searchArguments({ cardSearchVersion, noveltyEnabled }: Connection, query: JsonRecord): JsonRecord {
+  const { unseenOnly, mode, ...rest } = query;
+  return {
+    ...rest,
+    mode: cardSearchVersion === 3 && mode === "mixed" ? "single_mixed_exercise" : mode,
+    ...(noveltyEnabled && { unseenOnly }),
+  };
+}
+
+/** A review decision that came with the plain tool, when the review has a tool of its own. */
+function reviewInReading({ connection, work, call }: SilentAnswer, recognition: Recognition, args: JsonRecord) {
+  const { review } = work;
+  if (call.name !== READING_TOOL || !review || !separateReviewTools(connection, work)) return null;
+  const embedded = record(args.review);
+  const asked = REVIEW_INTENTS.has(recognition.intent?.id ?? "") || (review.status === "practice" && embedded);
+  return asked ? nativeRecognitionReview(recognition, embedded ?? args, review, reviewFocusEnabled(work)) : null;
+}
+
+/** A try at the right sentence whose assessment is missing can be asked for again; anything else contradicts itself. */
+function refuseDecision(answer: SilentAnswer, { intent }: Recognition, args: JsonRecord): true {
+  const { work, call } = answer;
+  const { review } = work;
+  const point = review?.points[review.index];
+  const assessable =
+    review?.status === "practice" &&
+    intent?.id === "practice_review" &&
+    intent.parameters.source === point?.sourceId &&
+    (args.action === "none" || args.action === "next") &&
+    !parseFreeChatReviewAttempt(args.attempt) &&
+    !freeChatReviewPracticeContext(review.progress?.[review.index]).choiceRequired;
+  if (!assessable) return refuse(answer, "Review metadata does not match the recognized intent or accepted target.");
+  const code = "practice_review_missing_assessment";
+  const issues = [{ path: ["attempt"], code, message: code }];
+  return repairCall(answer, nativeRecognitionValidationFeedback(issues, args, work.offered.get(call.name), "root"));
+}
+
+function readingArguments(work: TurnWork, recognition: Recognition, args: JsonRecord): JsonRecord {
+  const { intent, needsClarification } = recognition;
+  const { profile: proposed, interestUpdates: _updates, ...rest } = args;
+  const { profile, interestUpdates } = recognitionMemoryFields(recognition, proposed);
+  const invites = record(rest.onboarding)?.action === "invite";
+  const answersInvitation = !work.recognition && INVITATION_ANSWERS.has(intent?.id ?? "");
+  return {
+    ...rest,
+    ...(invites && (intent || needsClarification) && { onboarding: null }),
+    ...(answersInvitation && { extensions: [], requested: false, onboarding: null }),
+    ...(work.asksProfile && { profile }),
+    ...(work.learnsInterests && { interestUpdates }),
+  };
+}
+
+function refuse({ connection, work }: SilentAnswer, reason: string): true {
+  failTurn(connection, work, reason);
+  return true;
+}

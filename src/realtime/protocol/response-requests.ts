@@ -1,0 +1,80 @@
+import { expressionHelpContext } from "../../learning/expression-help";
+import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import type { Connection } from "./connection";
+import { offeredTools } from "./offered-tools";
+import { freeChatDecisionDialogue } from "./review-delivery";
+import { separateReviewTools } from "./review-stage";
+import type { RealtimeResponse } from "./turn-client-types";
+import type { TurnWork } from "./turn-work";
+
+/** The limits of every silent request of free chat. */
+export const ONE_CALL = {
+  max_output_tokens: 2048,
+  parallel_tool_calls: false,
+  reasoning: { effort: "low" },
+} as const satisfies RealtimeResponse;
+
+/**
+ * The one way out for a turn's requests. Adds what every request of its kind carries: context, repair feedback, and
+ * the metadata by which the response is known again. `feedback` says what the previous silent call got wrong.
+ */
+export function sendResponse(
+  connection: Connection,
+  work: TurnWork,
+  request: RealtimeResponse,
+  feedback?: string,
+): void {
+  if (connection.closed) return;
+  const response = { ...request };
+  if (work.silent) {
+    if (feedback) response.instructions = `${response.instructions ?? ""}\nMETADATA REPAIR: ${feedback}`;
+    work.offered = offeredTools(response.tools ?? connection.sessionTools, response.tool_choice);
+    work.mark("metadata_requested");
+  }
+  if (!response.metadata?.review_phase) {
+    if (separateReviewTools(connection, work)) addRecentDialogue(connection, work, response);
+    if (connection.freeChat && !work.silent) addExpressionHelp(connection, work, response);
+  }
+  if (!work.silent && !connection.minimalPolicy) addDelivery(connection, work, response);
+  response.metadata = { ...response.metadata, ...reviewIndex(connection, response), ...turnMetadata(connection, work) };
+  if (Object.keys(response.metadata).length === 0) delete response.metadata;
+  connection.send({ type: "response.create", response });
+}
+
+function addRecentDialogue(connection: Connection, work: TurnWork, response: RealtimeResponse): void {
+  if (!work.input) return;
+  response.input ??= work.input;
+  if (response.input.length === 0 || response.instructions === undefined) return;
+  const dialogue = freeChatDecisionDialogue(connection.turns, work.turn.id);
+  if (dialogue.length > 0) response.instructions += promptPolicyUnit("FC-0103") + JSON.stringify(dialogue);
+}
+
+function addExpressionHelp(connection: Connection, { turn }: TurnWork, response: RealtimeResponse): void {
+  if (response.instructions === undefined) return;
+  const prior = expressionHelpContext(connection.expressionHelp, turn.user);
+  response.instructions += promptPolicyUnit("FC-0161") + JSON.stringify({ prior, decision: turn.expressionHelp });
+}
+
+/** How to speak after a settings change: the turn's own receipt, else the last saved change. */
+function addDelivery(connection: Connection, work: TurnWork, response: RealtimeResponse): void {
+  const delivery = work.receiptText || connection.persistentDelivery;
+  if (!delivery) return;
+  response.instructions = `${response.instructions || connection.session.instructions() || ""}\n\n${delivery}`;
+}
+
+function reviewIndex(connection: Connection, { metadata }: RealtimeResponse): Record<string, string> {
+  if (!metadata?.review_turn || !metadata.review_phase) return {};
+  connection.reviewRequests += 1;
+  return { review_request_index: String(connection.reviewRequests) };
+}
+
+function turnMetadata(connection: Connection, work: TurnWork): Record<string, string> {
+  if (!connection.freeChat) return {};
+  const selects = work.silent && work.searched && work.recognition !== undefined;
+  return {
+    free_chat_turn: work.turn.id,
+    free_chat_turn_index: String(work.index),
+    free_chat_phase: work.silent ? "metadata" : "answer",
+    ...(selects && { free_chat_decision: "selection" }),
+  };
+}

@@ -1,0 +1,48 @@
+import type { FreeChatReviewEvent } from "../../learning/review/review-records";
+import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-records";
+import type { Connection } from "./connection";
+import type { TurnWork } from "./turn-work";
+
+/** The review decision is a tool of its own instead of a field of `set_reading_extensions`. */
+export function separateReviewTools(connection: Connection, work: TurnWork): boolean {
+  return connection.freeChat && connection.cardSearchVersion === 3 && work.review !== undefined;
+}
+
+/** The model states only the intent and its focus; the app selects the points. */
+export function reviewFocusEnabled({ review }: TurnWork): boolean {
+  return review?.history === undefined && review?.status !== "practice";
+}
+
+/** The learner pressed the start of the review of the card that they just finished. */
+export function startsCardReview(connection: Connection, work: TurnWork): boolean {
+  const { turn, review } = work;
+  return (
+    separateReviewTools(connection, work) &&
+    review?.status === "offered" &&
+    turn.inputType === "extension" &&
+    turn.user === FREE_CHAT_CARD_REVIEW_REQUEST
+  );
+}
+
+/** The learner pressed the start of the review that is due. */
+export function startsDueReview({ turn }: TurnWork): boolean {
+  return turn.inputType === "extension" && turn.user === FREE_CHAT_DUE_REVIEW_REQUEST;
+}
+
+/** The decision changes the review, so the backend must have saved it before the learner goes on. */
+export function changesReview(event: FreeChatReviewEvent): boolean {
+  return event.action !== "none" || Boolean(event.attempt) || Boolean(event.practiceMode);
+}
+
+/** The teaching or assessment rules of the practice that runs, as the newest source gives them. */
+export function assessmentInstructions(connection: Connection, work: TurnWork): string | undefined {
+  return firstText(
+    work.reviewTaskPolicy?.assessment?.instructions,
+    connection.reviewAssessmentInstructions,
+    connection.session.reviewAssessmentInstructions?.(),
+  );
+}
+
+export function firstText(...texts: (string | undefined)[]): string | undefined {
+  return texts.map((text) => text?.trim()).find(Boolean);
+}

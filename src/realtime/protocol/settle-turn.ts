@@ -1,0 +1,114 @@
+import { recordExpressionHelp } from "../../learning/expression-help";
+import { type Connection, copyTurn } from "./connection";
+import type { ReadingTurn } from "./turn-client-types";
+import type { TurnWork } from "./turn-work";
+
+/** Settles what the learner said: the words that the model heard, once a call with them was accepted. */
+export function commitCaption(connection: Connection, work: TurnWork): void {
+  if (work.captionFinal || !work.heard) return;
+  work.turn.user = work.heard;
+  work.turn.inputCaptionUnavailable = false;
+  work.captionFinal = true;
+  work.mark("transcript_final");
+  connection.publish();
+}
+
+/** Hands a finished turn to the session, once; one without an assessment keeps only the learner's words. */
+export function finishTurn(connection: Connection, work: TurnWork): void {
+  const { turn } = work;
+  if (work.saved) return;
+  if (turn.unassessed && connection.freeChat && work.captionFinal && !turn.inputCaptionUnavailable) {
+    handOver(connection, work, withoutAssessment(work));
+    return;
+  }
+  if (!turn.done || turn.failed || !turn.user.trim() || !turn.assistant.trim()) return;
+  const changesReview = turn.review !== undefined && turn.review.action !== "none";
+  if (connection.freeChat && !changesReview && turn.extensions.length === 0) {
+    connection.expressionHelp = recordExpressionHelp(
+      connection.expressionHelp,
+      turn.expressionHelp,
+      turn.user,
+      turn.assistant,
+    );
+  }
+  handOver(connection, work, copyTurn(turn));
+}
+
+function handOver(connection: Connection, work: TurnWork, turn: ReadingTurn): void {
+  work.saved = true;
+  work.acknowledgement = undefined;
+  connection.session.completed(turn);
+}
+
+function withoutAssessment({ turn, acknowledgement }: TurnWork): ReadingTurn {
+  const { expressionHelp, onboarding, review, profile, interestUpdates, cardOpening, ...words } = turn;
+  const spoken = acknowledgement !== undefined && turn.assistant.trim() !== "";
+  return {
+    ...words,
+    assistant: spoken ? turn.assistant : "",
+    extensions: [],
+    requestedContent: false,
+    unseenOnly: false,
+    ...(spoken && { partialReply: true }),
+  };
+}
+
+/** Saves the learner's words without an assessment. False when they never became known. */
+export function preserveWords(connection: Connection, work: TurnWork): boolean {
+  const { turn } = work;
+  commitCaption(connection, work);
+  turn.unassessed = "assessment_unavailable";
+  if (!work.captionFinal) {
+    turn.inputCaptionUnavailable = true;
+    acknowledgeSave(connection, turn.id);
+    return false;
+  }
+  connection.reviewSaves.add(turn.id);
+  connection.reviewSaves.wait();
+  finishTurn(connection, work);
+  return true;
+}
+
+export function acknowledgeSave(connection: Connection, turnId: string): void {
+  if (connection.reviewSaves.acknowledge(turnId)) connection.publish();
+}
+
+/** Ends a turn and the connection with it. In free chat the learner's words are saved first. */
+export function failTurn(connection: Connection, work: TurnWork, reason: string): void {
+  work.turn.failed = true;
+  if (connection.freeChat) preserveWords(connection, work);
+  connection.fail(reason);
+}
+
+/** The connection closes on a turn whose reply never ended: its words are saved without an assessment. */
+export function settleUnfinished(connection: Connection, work: TurnWork): void {
+  const { turn } = work;
+  commitCaption(connection, work);
+  if (turn.done || !work.captionFinal) return;
+  turn.failed = true;
+  turn.unassessed = "assessment_unavailable";
+  finishTurn(connection, work);
+}
+
+/** Ends a turn that the model couldn't answer usably. Free chat goes on with the next take. */
+export function giveUpTurn(connection: Connection, work: TurnWork, { incomplete }: { incomplete: boolean }): void {
+  work.turn.failed = true;
+  work.silent = false;
+  work.practiceStage = undefined;
+  const preserved = connection.freeChat && preserveWords(connection, work);
+  connection.session.status("ready");
+  if (connection.freeChat) connection.session.recoverableError?.(unassessedNotice(preserved, incomplete));
+  else connection.fail("The reply could not be prepared. Please retry.");
+  connection.publish();
+}
+
+function unassessedNotice(preserved: boolean, incomplete: boolean): string {
+  if (incomplete) {
+    return preserved
+      ? "The AI returned incomplete response data. Your words are waiting to be saved; this turn was not assessed."
+      : "The AI returned incomplete response data. No complete reply is available.";
+  }
+  return preserved
+    ? "That turn was not assessed. Your words are waiting to be saved; your review is unchanged."
+    : "That take could not be understood. Your review is unchanged. Hold to speak again.";
+}

@@ -1,0 +1,113 @@
+import type { Connection } from "./connection";
+import { loseReply } from "./reply";
+import { searchForCards } from "./steps/card-search";
+import { dispatchDailyRecognition } from "./steps/daily-recognition";
+import { acceptFreeChatReading } from "./steps/free-chat-reading";
+import { stageFeedback, takePracticeStage } from "./steps/practice-stage";
+import { approveProfileQuestion } from "./steps/profile-question";
+import { acceptReading } from "./steps/reading-answer";
+import { checkReadingForm } from "./steps/reading-form";
+import { decideSpeakingReview } from "./steps/speaking-review";
+import { changeStoryPreference } from "./steps/story-preference";
+import { startWholeHistoryReview } from "./steps/whole-history-review";
+import { captureToolCall } from "./tool-call-capture";
+import { refuseCalls, rejectUnusableCall, repairedCaption, retryMissingCaption } from "./tool-call-repair";
+import { hearLearner, type SilentAnswer, type SilentStep, ToolCall, toolCalls } from "./tool-calls";
+import type { RealtimeResponse } from "./turn-client-types";
+import type { TurnWork } from "./turn-work";
+
+/**
+ * What happens to the one call of a silent answer. Each step acts only in its own situation; the first that takes the
+ * call ends the list. A step that has to wait takes the call and sends it through the list again when it is done.
+ */
+const STEPS: readonly SilentStep[] = [
+  captureToolCall,
+  rejectUnusableCall,
+  retryMissingCaption,
+  changeStoryPreference,
+  dispatchDailyRecognition,
+  checkReadingForm,
+  startWholeHistoryReview,
+  decideSpeakingReview,
+  searchForCards,
+  approveProfileQuestion,
+  acceptFreeChatReading,
+  acceptReading,
+];
+
+/** A response of the silent phase has ended. */
+export function endSilentResponse(connection: Connection, work: TurnWork, response: RealtimeResponse): void {
+  work.mark("metadata_completed");
+  if (work.dispatching || !answersTurn(connection, work, response)) return;
+  if (work.captionRepair) {
+    resumeWithCaption(connection, work, work.captionRepair, response);
+  } else if (response.status === "completed") {
+    readToolCall(connection, work, response);
+  } else {
+    const story = connection.session.story && "Story checkpoint could not be verified. Please reconnect.";
+    loseReply(connection, work, story ?? "The answer was interrupted. Please try again.");
+  }
+}
+
+function readToolCall(connection: Connection, work: TurnWork, response: RealtimeResponse): void {
+  const calls = toolCalls(response);
+  const [call] = calls;
+  if (!call?.item.call_id || calls.length > 1) {
+    refuseCalls(connection, work, calls, { feedback: stageFeedback(work), incomplete: true });
+    return;
+  }
+  hearLearner(connection, work, call);
+  const answer = silentAnswer(connection, work, call, response);
+  if (!takePracticeStage(answer)) answer.again();
+}
+
+function silentAnswer(
+  connection: Connection,
+  work: TurnWork,
+  call: ToolCall,
+  response: RealtimeResponse,
+): SilentAnswer {
+  const messages = (response.output ?? []).filter((item) => item.type === "message" && item.id);
+  const answer: SilentAnswer = {
+    connection,
+    work,
+    call,
+    strayMessages: messages.map((item) => item.id as string),
+    again: () => void STEPS.some((step) => step(answer)),
+  };
+  return answer;
+}
+
+/** The open call is read afresh, against what was offered for it, with the words that were missing. */
+function resumeWithCaption(
+  connection: Connection,
+  work: TurnWork,
+  { call, offered }: NonNullable<TurnWork["captionRepair"]>,
+  response: RealtimeResponse,
+): void {
+  work.captionRepair = undefined;
+  work.offered = offered;
+  work.heard = repairedCaption(connection, response);
+  if (work.heard) silentAnswer(connection, work, new ToolCall(call.item), {}).again();
+  else refuseCalls(connection, work, [call], { incomplete: true });
+}
+
+/** Compiled connections name the turn, and the stage of a practice, in every response: late ones are ignored. */
+function answersTurn(connection: Connection, work: TurnWork, { metadata = {} }: RealtimeResponse): boolean {
+  const { daily, story } = connection.session;
+  const expected: Record<string, string | undefined> = {
+    ...(connection.compiledStory && {
+      story_turn: work.turn.id,
+      story_connection: story?.connection(),
+      story_phase: "recognition",
+    }),
+    ...(connection.compiledDaily && {
+      daily_turn: work.turn.id,
+      daily_connection: daily?.connection(),
+      daily_phase: "recognition",
+      ...("daily_turn_index" in metadata && { daily_turn_index: String(work.index) }),
+    }),
+    ...(work.practiceStage && { review_turn: work.turn.id, review_phase: work.practiceStage.phase }),
+  };
+  return Object.entries(expected).every(([key, value]) => metadata[key] === value);
+}

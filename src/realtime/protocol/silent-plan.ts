@@ -1,0 +1,38 @@
+import type { Connection } from "./connection";
+import { separateReviewTools, startsCardReview } from "./review-stage";
+import type { TurnWork } from "./turn-work";
+
+export type SilentRequest = {
+  /** The cards found or the whole history are at hand; the model now selects. */
+  selection?: boolean;
+  /** The card query was malformed and is asked for once more. */
+  queryRepair?: boolean;
+  /** The previous call was malformed: as a whole, or in its review decision. */
+  repair?: "root" | "review";
+  /** What was wrong with the previous call. */
+  feedback?: string;
+};
+
+/** What the model is to decide in one silent request. Tools, tool choice and guidance all follow from it. */
+export type SilentPlan = SilentRequest & {
+  separateReview: boolean;
+  cardReviewStart: boolean;
+  reviewOnly: boolean;
+  /** One tool for everything: the app derives search, review and memory from the recognition in it. */
+  unified: boolean;
+};
+
+export function planSilentRequest(connection: Connection, work: TurnWork, request: SilentRequest): SilentPlan {
+  const separateReview = separateReviewTools(connection, work);
+  const cardReviewStart = startsCardReview(connection, work);
+  const reviewOnly =
+    separateReview && (work.review?.history !== undefined || cardReviewStart || request.repair === "review");
+  const unified =
+    connection.freeChat &&
+    connection.recognises &&
+    !request.selection &&
+    !request.queryRepair &&
+    !reviewOnly &&
+    work.review?.status !== "practice";
+  return { ...request, separateReview, cardReviewStart, reviewOnly, unified };
+}

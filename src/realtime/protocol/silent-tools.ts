@@ -1,0 +1,58 @@
+import { freeChatFindCardsTool } from "../../learning/cards/card-search-tool";
+import type { Connection } from "./connection";
+import { cardSelectionTool, reviewDecisionTool } from "./free-chat-tools";
+import {
+  CARD_SEARCH_TOOL,
+  declaredFields,
+  declaresRecognition,
+  forced,
+  namedTool,
+  READING_TOOL,
+  REVIEW_TOOL,
+  withoutFields,
+} from "./offered-tools";
+import { unifiedNativeDecisionTool } from "./recognition/free-talk-goals";
+import { inheritRealtimeRecognitionTools } from "./recognition/recognition-tools";
+import type { SilentPlan } from "./silent-plan";
+import { transcriptTools } from "./transcript-tools";
+import type { RealtimeTool, ToolChoice } from "./turn-client-types";
+import type { TurnWork } from "./turn-work";
+
+/** The tools that the model may call; nothing when the session's own serve and it has none. */
+export function silentTools(connection: Connection, work: TurnWork, plan: SilentPlan): RealtimeTool[] | undefined {
+  const tools = chosenTools(connection, work, plan) ?? connection.sessionTools;
+  if (tools.length === 0) return undefined;
+  const inherited = inheritRealtimeRecognitionTools(tools, connection.sessionTools);
+  const recognised = plan.selection && work.recognition !== undefined;
+  return transcriptTools(connection, work, recognised ? inherited.map(withoutRecognition) : inherited);
+}
+
+function chosenTools(connection: Connection, work: TurnWork, plan: SilentPlan): RealtimeTool[] | undefined {
+  if (!connection.freeChat) return undefined;
+  if (plan.unified) return unifiedTools(connection);
+  if (!plan.separateReview) return plan.selection || plan.repair ? [cardSelectionTool(connection, work)] : undefined;
+  if (plan.queryRepair) return [freeChatFindCardsTool(3)];
+  if (plan.reviewOnly) return [reviewDecisionTool(work)];
+  if (plan.selection) return [cardSelectionTool(connection, work)];
+  const chat = work.review?.status === "chat" ? [cardSelectionTool(connection, work)] : [];
+  return [...chat, reviewDecisionTool(work), ...(connection.canSearchCards ? [freeChatFindCardsTool(3)] : [])];
+}
+
+function unifiedTools(connection: Connection): RealtimeTool[] {
+  const declaresEvidence = "evidence" in declaredFields(namedTool(connection.sessionTools, READING_TOOL)?.parameters);
+  const goalEvidenceEnabled = declaresEvidence && connection.session.freeTalkGoalEvidenceEnabled?.() === true;
+  const tool = unifiedNativeDecisionTool(connection.sessionTools, { goalEvidenceEnabled });
+  return tool ? [tool] : [];
+}
+
+export function silentToolChoice(connection: Connection, plan: SilentPlan): ToolChoice {
+  if (plan.unified) return forced(READING_TOOL);
+  if (plan.queryRepair) return forced(CARD_SEARCH_TOOL);
+  if (plan.reviewOnly) return forced(REVIEW_TOOL);
+  if (plan.selection || (plan.repair && !plan.separateReview)) return forced(READING_TOOL);
+  return connection.canSearchCards || plan.separateReview ? "required" : forced(READING_TOOL);
+}
+
+function withoutRecognition(tool: RealtimeTool): RealtimeTool {
+  return declaresRecognition(tool) ? withoutFields(tool, ["recognition", "evidence"]) : tool;
+}

@@ -1,0 +1,170 @@
+import type { JsonRecord } from "../../common/read-json";
+import { type FreeChatReviewSpokenTurn, freeChatReviewSpokenTurn } from "../../learning/review/spoken-review-plan";
+import { promptPolicyTemplate, promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { freeChatGroundedCardOffer } from "./card-offer-text";
+import { cardSelectionResult } from "./card-selection-result";
+import type { Connection } from "./connection";
+import { promptTexts } from "./prompt-texts";
+import { sendResponse } from "./response-requests";
+import { reviewDeliveryState } from "./review-delivery";
+import { firstText } from "./review-stage";
+import type { RealtimeResponse } from "./turn-client-types";
+import type { TurnWork } from "./turn-work";
+
+/** The silent phase is over: the list shows what was accepted, and the model speaks. */
+export function speakAnswer(connection: Connection, work: TurnWork): void {
+  work.silent = false;
+  connection.publish();
+  requestSpokenAnswer(connection, work);
+}
+
+/** Asks for the turn's one spoken reply. What can't be prepared ends the connection with its reason. */
+export function requestSpokenAnswer(connection: Connection, work: TurnWork): void {
+  const reply = spokenReply(connection, work);
+  if (typeof reply === "string") connection.fail(reply);
+  else sendResponse(connection, work, { output_modalities: ["audio"], tool_choice: "none", ...reply });
+}
+
+/** The request for the reply, or the reason why there is none. */
+function spokenReply(connection: Connection, work: TurnWork): RealtimeResponse | string {
+  const { introductionText } = work;
+  const base = introductionText
+    ? promptPolicyTemplate("IN-0132", () => [introductionText])
+    : (work.instructions || connection.session.instructions()).trim();
+  if (!base) return "Conversation rules are unavailable. Please reconnect.";
+  work.mark("answer_requested");
+  return connection.freeChat ? freeChatReply(connection, work, base) : readingReply(connection, work, base);
+}
+
+/** The reply about an article or a story; an opening has no learner input to answer. */
+function readingReply(connection: Connection, work: TurnWork, base: string): RealtimeResponse {
+  const { story } = connection.session;
+  if (!work.opening) {
+    const action = story ? promptPolicyTemplate("IN-0133", () => [work.storyAction]) : "";
+    return { instructions: base + action + promptTexts("IN-0141") };
+  }
+  const stops = story?.discussionBreak() === true;
+  const checkpoint = promptTexts(
+    "IN-0134",
+    stops ? "IN-0135" : "IN-0136",
+    "IN-0137",
+    stops ? "IN-0138" : "IN-0139",
+    "IN-0140",
+    "IN-0141",
+  );
+  return { input: [], tools: [], instructions: work.introductionText ? base : base + checkpoint };
+}
+
+/** The first kind of reply that applies. */
+function freeChatReply(connection: Connection, work: TurnWork, base: string): RealtimeResponse | string {
+  const { session, minimalPolicy } = connection;
+  const conversation = session.freeChatConversationInstructions?.()?.trim();
+  const prepared = firstText(work.operationReply, work.conversationReply, conversation);
+  const spoken = work.review && freeChatReviewSpokenTurn(work.review, work.turn.review);
+
+  if (work.turn.extensions.length > 0 && work.spokenCardInvitation?.trim()) {
+    return cardInvitation(connection, work, work.spokenCardInvitation, prepared);
+  }
+  if (spoken?.phase === "coach" || spoken?.phase === "resume_chat") {
+    if (work.reviewTaskPolicy) return compiledTeaching(work, spoken, work.reviewTaskPolicy.teaching.instructions);
+    if (minimalPolicy) return "Compiled Review teaching preparation is unavailable. Please reconnect.";
+    const teaching = firstText(connection.reviewTeachingInstructions, session.reviewTeachingInstructions?.());
+    if (teaching) return reviewTeaching(work, spoken, teaching, conversation);
+  } else if (minimalPolicy) {
+    if (!prepared) return "Reviewed conversation reply preparation is unavailable. Please reconnect.";
+    return { instructions: prepared + block("APPLICATION DELIVERY DATA", deliveryData(work, spoken)) };
+  } else if (prepared && spoken) {
+    const delivery = { learningReview: { event: work.turn.review ?? null, spoken }, profileQuestion: question(work) };
+    return { instructions: prepared + promptPolicyUnit("FC-0116") + JSON.stringify(delivery) + promptTexts("FC-0117") };
+  }
+  return { instructions: freeTalk(connection, work, base) };
+}
+
+function cardInvitation(
+  connection: Connection,
+  work: TurnWork,
+  searched: string,
+  prepared: string | undefined,
+): RealtimeResponse | string {
+  const { turn, cardInvitationContext: context } = work;
+  const selected = (work.cards ?? []).filter((card) => turn.extensions.includes(card.id));
+  const grounded = context !== undefined && turn.extensions.every((id) => selected.some((card) => card.id === id));
+  const invitation = grounded
+    ? freeChatGroundedCardOffer(selected, context.query, context.nativeLanguage, context.usage, turn.id)
+    : searched;
+  if (!connection.minimalPolicy) {
+    return { input: [], instructions: promptPolicyUnit("FC-0115") + JSON.stringify(invitation) };
+  }
+  if (!prepared) return "Reviewed card reply preparation is unavailable. Please reconnect.";
+  const delivery = {
+    selectedCards: selected.map(({ id, title, kind }) => ({ id, title, kind })),
+    invitation,
+    requested: turn.requestedContent === true,
+    cardOpening: turn.cardOpening ?? null,
+    operationResult: work.executionReceipt ?? null,
+  };
+  return { input: [], instructions: prepared + block("APPLICATION CARD DELIVERY DATA", delivery) };
+}
+
+function compiledTeaching(work: TurnWork, spoken: FreeChatReviewSpokenTurn, teaching: string): RealtimeResponse {
+  const data = { event: work.turn.review ?? null, spoken };
+  return {
+    ...reviewInput(work, spoken),
+    instructions: teaching + block("APPLICATION REVIEW TURN DATA", data),
+    metadata: { review_turn: work.turn.id, review_phase: "teaching" },
+  };
+}
+
+function reviewTeaching(
+  work: TurnWork,
+  spoken: FreeChatReviewSpokenTurn,
+  teaching: string,
+  conversation: string | undefined,
+): RealtimeResponse {
+  const withoutTargets = spoken.phase === "resume_chat" && spoken.ending === "no_targets";
+  const lead = (withoutTargets && conversation) || teaching;
+  const control = `\n\nAPP DELIVERY STATE: ${reviewDeliveryState(spoken).control}`;
+  return {
+    ...reviewInput(work, spoken),
+    instructions: lead + control + promptPolicyUnit("RV-0107") + JSON.stringify(spoken),
+  };
+}
+
+/** A reply that rests on the delivery data alone doesn't see what the learner said. */
+function reviewInput(work: TurnWork, spoken: FreeChatReviewSpokenTurn): RealtimeResponse {
+  const input = reviewDeliveryState(spoken).isolateInput ? [] : work.input;
+  return input ? { input } : {};
+}
+
+function deliveryData(work: TurnWork, spoken: FreeChatReviewSpokenTurn | undefined): JsonRecord {
+  const { turn, executionReceipt: receipt } = work;
+  const searching = receipt?.execution?.program?.outcome === "native_search_pending";
+  return {
+    learningReview: { event: turn.review ?? null, spoken: spoken ?? null },
+    profileQuestion: question(work),
+    onboarding: turn.onboarding ?? null,
+    operationResult: searching ? null : (receipt ?? null),
+  };
+}
+
+function freeTalk(connection: Connection, work: TurnWork, base: string): string {
+  const { canSearchCards, session } = connection;
+  const profile = work.asksProfile
+    ? promptTexts("FC-0118") + JSON.stringify({ question: question(work) }) + promptTexts("FC-0119")
+    : "";
+  const selection =
+    canSearchCards || work.review
+      ? promptTexts(canSearchCards ? "FC-0162" : "FC-0121") +
+        JSON.stringify(cardSelectionResult(connection, work, true)) +
+        promptTexts(canSearchCards && "FC-0122", "FC-0123")
+      : "";
+  return `${base}${profile}${promptTexts("FC-0120")}${selection}\n\n${session.freeChatSpokenDelivery?.() ?? ""}`;
+}
+
+function question({ turn }: TurnWork) {
+  return turn.profile?.question ?? null;
+}
+
+function block(header: string, data: JsonRecord): string {
+  return `\n\n${header}:\n${JSON.stringify(data)}`;
+}

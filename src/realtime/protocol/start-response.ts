@@ -1,0 +1,28 @@
+import type { Connection } from "./connection";
+import { startsDueReview } from "./review-stage";
+import { requestSilentAnswer } from "./silent-request";
+import { canPrepareHistory, prepareWholeHistoryReview } from "./steps/whole-history-review";
+import type { TurnWork } from "./turn-work";
+
+/** Opens the response phase of the current turn, once, with the review and the switches of this moment. */
+export function startResponse(connection: Connection, work: TurnWork): void {
+  const { session, freeChat } = connection;
+  if (!connection.isCurrent(work) || work.started) return;
+  work.started = true;
+  work.review = freeChat ? deepCopy(session.learningReview?.()) : undefined;
+  work.reviewTaskPolicy = session.reviewTaskPolicy?.();
+  work.asksProfile = freeChat && session.profileGuidance?.() === true;
+  work.learnsInterests = freeChat && session.interestLearning?.() === true;
+  connection.expressionHelp ??= session.expressionHelpState?.();
+
+  if (session.directReviewStart?.() && startsDueReview(work) && canPrepareHistory(connection, work)) {
+    session.status("thinking");
+    prepareWholeHistoryReview(connection, work, undefined, null);
+  } else if (requestSilentAnswer(connection, work)) {
+    session.status("thinking");
+  }
+}
+
+function deepCopy<T>(value: T): T {
+  return value && JSON.parse(JSON.stringify(value));
+}

@@ -1,0 +1,142 @@
+import { boolean, hasOnlyKeys, type JsonRecord, listOf, oneOf, record, text } from "../../../common/read-json";
+import { freeChatPromptCards } from "../../../learning/cards/card-recommendation";
+import {
+  FREE_CHAT_PRACTICE_MODES,
+  type FreeChatCard,
+  normalizeFreeChatPractice,
+} from "../../../learning/cards/practice-modes";
+import { EMPTY_PROFILE } from "../../../learning/learner-profile";
+import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { inBackground } from "../background";
+import type { Connection } from "../connection";
+import { CARD_SEARCH_TOOL } from "../offered-tools";
+import { failTurn } from "../settle-turn";
+import { requestSilentAnswer } from "../silent-request";
+import { speakAnswer } from "../spoken-request";
+import { answerCall, type SilentAnswer } from "../tool-calls";
+import type { FreeChatCardQuery, FreeChatCardSearchResult } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
+import { backendFirst } from "./backend-first";
+
+/** Searches the content cards, once in a turn, and lets the model pick from what was found. */
+export function searchForCards(answer: SilentAnswer): boolean {
+  const { connection, work, call } = answer;
+  if (!connection.canSearchCards || call.name !== CARD_SEARCH_TOOL) return false;
+  if (work.searched) {
+    failTurn(connection, work, "Card search repeated unexpectedly. Please reconnect.");
+    return true;
+  }
+  const query = cardQuery(connection, call.arguments ?? {});
+  if (query && backendFirst(answer)) return true;
+  if (!query && !work.queryRepaired) {
+    repairQuery(answer);
+    return true;
+  }
+  const search = async () => {
+    const found = query && (await findCards(connection, work, query));
+    if (!connection.isCurrent(work)) return;
+    const recognised = searchedByBackend(connection, work);
+    if (connection.session.prepareOperationResult && (recognised || work.acknowledgement)) {
+      await takeOperationResult(connection, work);
+      if (!connection.isCurrent(work)) return;
+    }
+    work.instructions = found?.sessionInstructions;
+    work.cards = found?.cards ?? [];
+    work.spokenCardInvitation = found?.spokenCardInvitation;
+    work.cardInvitationContext = found?.cardInvitationContext;
+    answerCall(connection, call, searchOutput(found));
+    const chatting = (work.review?.status ?? "chat") === "chat";
+    if (recognised && work.operationReply && work.cards.length === 0 && chatting) {
+      Object.assign(work.turn, { extensions: [], profile: { ...EMPTY_PROFILE }, expressionHelp: undefined });
+      speakAnswer(connection, work);
+    } else {
+      requestSilentAnswer(connection, work, { selection: true });
+    }
+  };
+  inBackground(connection, work, search, () =>
+    failTurn(
+      connection,
+      work,
+      work.turn.assistant.trim()
+        ? "已保存确认回复，但尚无可核实的完整操作结果；不会自动重试操作。"
+        : "尚无可核实的操作结果，未生成回复；不会自动重试操作。",
+    ),
+  );
+  return true;
+}
+
+function cardQuery(connection: Connection, args: JsonRecord): FreeChatCardQuery | undefined {
+  const novelty = connection.noveltyEnabled;
+  const fields = ["query", "mode", "requested", "subjects", "excludedSubjects", ...(novelty ? ["unseenOnly"] : [])];
+  const subjects = listOf(text({ min: 1, max: 60 }), { max: 4 });
+  const query = text({ min: 1, max: 200, trim: true })(args.query);
+  const mode =
+    connection.cardSearchVersion === 3
+      ? normalizeFreeChatPractice(args.mode === "mixed" ? undefined : args.mode)
+      : oneOf(FREE_CHAT_PRACTICE_MODES)(args.mode);
+  const requested = boolean(args.requested);
+  const unseenOnly = novelty ? boolean(args.unseenOnly) : false;
+  const wanted = subjects(args.subjects);
+  const excludedSubjects = subjects(args.excludedSubjects);
+  const sound = hasOnlyKeys(args, fields) && unseenOnly !== undefined && requested !== undefined;
+  if (!sound || !query || !mode || !wanted || !excludedSubjects) return undefined;
+  return { query, mode, requested, ...(novelty && { unseenOnly }), subjects: wanted, excludedSubjects };
+}
+
+function repairQuery({ connection, work, call }: SilentAnswer): void {
+  work.queryRepaired = true;
+  const unseenOnly = connection.noveltyEnabled ? " and unseenOnly" : "";
+  const error = `Missing or invalid required arguments. Retry once with query, mode, subjects, excludedSubjects, requested${unseenOnly}, based on the original learner audio.`;
+  answerCall(connection, call, { ok: false, error });
+  requestSilentAnswer(connection, work, { queryRepair: true });
+}
+
+/** What the backend found; nothing when the search failed, which the learner hears as an answer, not as an error. */
+async function findCards(
+  connection: Connection,
+  work: TurnWork,
+  query: FreeChatCardQuery,
+): Promise<FreeChatCardSearchResult | undefined> {
+  work.searched = true;
+  work.turn.requestedContent = query.requested;
+  work.turn.unseenOnly = query.unseenOnly === true;
+  try {
+    const found = await connection.session.searchCards?.(query, work.turn.id, work.index);
+    const cards = listOf(card, { max: 24 })(found?.cards);
+    if (!found || !cards || !text({ min: 1 })(found.sessionInstructions)) return undefined;
+    return { ...found, cards: cards.filter((card) => !query.unseenOnly || !card.seenBefore) };
+  } catch {
+    return undefined;
+  }
+}
+
+function card(value: unknown): FreeChatCard | undefined {
+  return text({ max: 240 })(record(value)?.id) === undefined ? undefined : (value as FreeChatCard);
+}
+
+function searchOutput(found: FreeChatCardSearchResult | undefined): JsonRecord {
+  return found
+    ? { ok: true, cards: freeChatPromptCards(found.cards, true) }
+    : { ok: false, cards: [], error: promptPolicyUnit("FC-0113") };
+}
+
+/** The backend took the request as a card search, so it also words the result. */
+function searchedByBackend(connection: Connection, { executionReceipt }: TurnWork): boolean {
+  const routing = executionReceipt?.execution?.routing;
+  return connection.minimalPolicy && routing?.status === "routed" && routing.handler === "freeChatCardSearch";
+}
+
+async function takeOperationResult(connection: Connection, work: TurnWork): Promise<void> {
+  const { recognition, turn } = work;
+  if (!recognition) throw new Error("No operation was recognised");
+  const result = await connection.session.prepareOperationResult?.(turn.id, recognition, turn.user);
+  const reply = result?.operationReply;
+  const prepared = reply?.requestId === turn.id && reply.phase !== "acknowledgement" && reply.status === "prepared";
+  if (!result?.ok || !prepared || !reply.instructions) throw new Error("The operation's result is unknown");
+  work.operationReply = reply.instructions;
+  work.executionReceipt = {
+    recognizedIntent: recognition.intent,
+    execution: result.recognitionExecution ?? null,
+    persisted: result.persisted === true,
+  };
+}

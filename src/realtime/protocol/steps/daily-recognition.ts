@@ -1,0 +1,95 @@
+import { inBackground } from "../background";
+import type { Connection } from "../connection";
+import { dailyRealtimeMetadataSchema } from "../daily-protocol";
+import { namedTool, READING_TOOL } from "../offered-tools";
+import {
+  groundedRecognitionObservations,
+  type RecognitionExecution,
+  recognitionEvidenceIssues,
+} from "../recognition/recognition-contract";
+import { projectSchemaDeclaredFields } from "../schema-projection";
+import { commitCaption, failTurn } from "../settle-turn";
+import { speakAnswer } from "../spoken-request";
+import { repairCall } from "../tool-call-repair";
+import { answerCall, type SilentAnswer } from "../tool-calls";
+import type { DailyDispatchAnswer, DailyLivePreferenceReceipt } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
+
+/** On a compiled connection about an article the backend carries out every recognition and prepares the reply. */
+export function dispatchDailyRecognition(answer: SilentAnswer): boolean {
+  const { connection, work, call } = answer;
+  const { daily } = connection.session;
+  if (!daily || !connection.compiledDaily) return false;
+  const schema = namedTool(connection.sessionTools, READING_TOOL)?.parameters;
+  const declared = projectSchemaDeclaredFields(call.arguments, schema, { opaqueFields: ["recognition"] });
+  const { data } = dailyRealtimeMetadataSchema.safeParse(declared);
+  const heard = work.captionFinal || work.heard !== undefined;
+  if (call.name !== READING_TOOL || !data || !heard) return repairCall(answer);
+
+  const recognition = groundedRecognitionObservations(data.recognition, work.words, true);
+  if (recognitionEvidenceIssues(recognition, work.words, true).length > 0) {
+    failTurn(connection, work, "Daily recognition did not match the current input.");
+    return true;
+  }
+  commitCaption(connection, work);
+  work.dispatching = true;
+
+  const carryOut = async () => {
+    const receipt = await daily.dispatch(work.turn.id, recognition, work.words, work.index);
+    if (!connection.isCurrent(work)) return;
+    if (!receipt.ok) throw new Error("The recognition was not carried out");
+    const execution = receipt.livePreferences
+      ? await confirmLivePreferences(connection, work, receipt)
+      : receipt.recognitionExecution;
+    if (!connection.isCurrent(work)) return;
+    work.dispatching = false;
+    work.recognition = recognition;
+    work.turn.dailyRecognitionExecution = execution;
+    const refused = ["rejected", "unsupported", "needs_clarification"].includes(execution?.routing?.status ?? "");
+    work.turn.extensions = refused ? [] : data.extensions;
+    answerCall(connection, call, { ok: true, execution });
+    speakAnswer(connection, work);
+  };
+  inBackground(connection, work, carryOut, () => {
+    work.dispatching = false;
+    failTurn(connection, work, "Daily execution receipt unavailable. Reconnect before retrying.");
+  });
+  return true;
+}
+
+/** Applies a saved change to the running session and proves it to the backend, which answers with the final record. */
+async function confirmLivePreferences(
+  connection: Connection,
+  work: TurnWork,
+  { livePreferences: change, livePreferenceProof: proof }: DailyDispatchAnswer,
+): Promise<RecognitionExecution | undefined> {
+  const { daily } = connection.session;
+  if (!change || proof?.version !== 1 || proof.speed !== change.speed || !daily?.acknowledgeLivePreferences) {
+    throw new Error("The change can't be confirmed");
+  }
+  const { instructionsSha256 } = proof;
+  const acknowledge = (receipt: DailyLivePreferenceReceipt) =>
+    daily.acknowledgeLivePreferences?.(work.turn.id, work.words, work.index, receipt);
+
+  const applied = await connection.livePreferences
+    .apply({ ...change, replaceInstructions: true })
+    .catch(async (error: unknown) => {
+      if (connection.isCurrent(work)) await acknowledge({ status: "failed", speed: proof.speed, instructionsSha256 });
+      throw error;
+    });
+  if (!connection.isCurrent(work)) return undefined;
+  if (applied.instructions !== change.instructions || applied.speed !== proof.speed) {
+    throw new Error("Another change was applied");
+  }
+  const { speed, requestEventId } = applied;
+  const confirmed = await acknowledge({ status: "applied", speed, instructionsSha256, requestEventId });
+  const delivery = confirmed?.recognitionExecution?.program?.liveDelivery;
+  if (
+    !confirmed?.ok ||
+    delivery?.status !== "applied" ||
+    delivery.source !== "client_matched_realtime_session_updated"
+  ) {
+    throw new Error("The change was not confirmed");
+  }
+  return confirmed.recognitionExecution;
+}

@@ -1,0 +1,84 @@
+import { type JsonRecord, listOf } from "../../../common/read-json";
+import { freeChatRecommendedIds, resolveFreeChatCardIds } from "../../../learning/cards/card-recommendation";
+import { parseExpressionHelp } from "../../../learning/expression-help";
+import { distinctFreeChatInterestUpdates } from "../../../learning/interests";
+import { parseOnboardingEvent } from "../../../learning/onboarding-event";
+import {
+  gateRealtimeFreeChatReview,
+  resolveFreeChatReviewSources,
+} from "../../../learning/review/review-decision-tool";
+import { allowedFreeChatReviewEvent } from "../../../learning/review/review-state";
+import { cardSelectionResult } from "../card-selection-result";
+import type { Connection } from "../connection";
+import { READING_TOOL } from "../offered-tools";
+import { resolveCardOpening } from "../recognition/recognition-actions";
+import { changesReview } from "../review-stage";
+import { speakAnswer } from "../spoken-request";
+import { refuseCalls } from "../tool-call-repair";
+import { answerCall, extensionIds, type SilentAnswer } from "../tool-calls";
+import type { ReadingTurn } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
+import { backendFirst } from "./backend-first";
+
+/** The last step of free chat: what the call says becomes part of the turn, and the coach speaks. */
+export function acceptFreeChatReading(answer: SilentAnswer): boolean {
+  const { connection, work, call } = answer;
+  if (!connection.freeChat) return false;
+  const accepted = call.name === READING_TOOL ? readTurnFields(connection, work, call.arguments ?? {}) : undefined;
+  if (!accepted) return refuseCalls(connection, work, [call], { incomplete: true });
+  if (backendFirst(answer)) return true;
+  Object.assign(work.turn, accepted);
+  if (accepted.review && changesReview(accepted.review)) connection.reviewSaves.add(work.turn.id);
+  answerCall(connection, call, { ok: true, ...cardSelectionResult(connection, work) });
+  speakAnswer(connection, work);
+  return true;
+}
+
+/** What the call says of the turn; nothing when its review decision or all of its picks are refused. */
+function readTurnFields(connection: Connection, work: TurnWork, args: JsonRecord): Partial<ReadingTurn> | undefined {
+  const { canSearchCards, noveltyEnabled } = connection;
+  const { turn, searched, cards = [] } = work;
+  const named = listOf((id: unknown) => id ?? null)(args.extensions);
+  const decision = reviewDecision(work, args.review);
+  if (!named || decision === "refused") return undefined;
+
+  // A search has settled what was asked for; a review decision takes the place of offers.
+  const requestedContent = searched ? turn.requestedContent === true : args.requested === true;
+  const unseenOnly = searched ? turn.unseenOnly === true : noveltyEnabled && args.unseenOnly === true;
+  const goesToCards = decision?.action === "finish" && searched && requestedContent;
+  const offers = !decision || decision.action === "none" || goesToCards;
+  const picks = offers ? named : [];
+  const ids =
+    searched && offers
+      ? freeChatRecommendedIds(picks, cards, { requested: requestedContent, unseenOnly })
+      : canSearchCards
+        ? resolveFreeChatCardIds(picks, cards)
+        : picks;
+  if (canSearchCards && picks.length > 0 && ids.length === 0) return undefined;
+
+  const opening = requestedContent ? resolveCardOpening(args.cardOpening, cards) : undefined;
+  return {
+    onboarding: parseOnboardingEvent(args.onboarding),
+    ...(("expressionHelp" in args || !connection.minimalPolicy) && {
+      expressionHelp: parseExpressionHelp(args.expressionHelp),
+    }),
+    ...(work.learnsInterests && { interestUpdates: distinctFreeChatInterestUpdates(args.interestUpdates) }),
+    ...(work.review && { review: decision }),
+    requestedContent,
+    unseenOnly,
+    extensions: extensionIds(ids, { max: 240, count: 3 }),
+    ...(opening && ids.includes(opening.cardId) && { cardOpening: opening }),
+  };
+}
+
+/** The decision that came within the call. A request for content ends a review that was offered or running. */
+function reviewDecision({ review, turn, searched, words }: TurnWork, value: unknown) {
+  if (!review) return undefined;
+  const ended = review.status !== "chat" && searched && turn.requestedContent === true;
+  if (ended) return allowedFreeChatReviewEvent(review, { action: "finish", requested: false, points: [] });
+  const event = searched
+    ? undefined
+    : gateRealtimeFreeChatReview(resolveFreeChatReviewSources(review, value), words).event;
+  const allowed = event && allowedFreeChatReviewEvent(review, event);
+  return value != null && !allowed ? "refused" : allowed;
+}

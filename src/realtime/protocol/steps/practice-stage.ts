@@ -1,0 +1,118 @@
+import type { JsonRecord } from "../../../common/read-json";
+import { freeChatReviewPracticeContext, parseFreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
+import type { FreeChatReviewContext } from "../../../learning/review/review-records";
+import { freeChatReviewEvent } from "../../../learning/review/review-state";
+import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
+import { nativeRecognitionReview } from "../recognition/recognition-actions";
+import {
+  groundedRecognitionObservations,
+  type Recognition,
+  recognitionEvidenceIssues,
+  recognitionExecutionSchema,
+} from "../recognition/recognition-contract";
+import { nativeRecognitionValidationFeedback } from "../recognition/recognition-feedback";
+import { reviewNativeAssessmentFeedback } from "../review-tool-schemas";
+import { projectSchemaDeclaredFields } from "../schema-projection";
+import { failTurn } from "../settle-turn";
+import { repairCall } from "../tool-call-repair";
+import type { SilentAnswer } from "../tool-calls";
+import type { PracticeStage, TurnWork } from "../turn-work";
+import { aimsAtPractice, dispatchRecognition } from "./recognition-dispatch";
+
+/**
+ * Compiled practice takes two silent answers: what the learner did, which the backend confirms, and then how well they
+ * did it. False when the call goes on to the ordinary steps, as a review decision.
+ */
+export function takePracticeStage(answer: SilentAnswer): boolean {
+  const { work, call } = answer;
+  const { practiceStage: stage, review } = work;
+  if (!stage || !review) return false;
+  const name = stage.phase === "recognition" ? READING_TOOL : REVIEW_TOOL;
+  const args = call.name === name && call.arguments;
+  if (!args || !declaresAll(args, work.offered.get(name))) return repairCall(answer, stageFeedback(work));
+  return stage.phase === "recognition"
+    ? takeRecognition(answer, review, stage, args)
+    : takeAssessment(answer, review, stage, args);
+}
+
+/** What the model reads when its answer doesn't fit the stage; nothing outside compiled practice. */
+export function stageFeedback({ practiceStage, offered }: TurnWork): string | undefined {
+  const [schema] = offered.values();
+  if (!practiceStage) return undefined;
+  if (practiceStage.phase === "assessment") return reviewNativeAssessmentFeedback(schema);
+  const issue = { path: [], code: "invalid_type", message: "review_stage_invalid_structure" };
+  return nativeRecognitionValidationFeedback([issue], {}, schema, "root");
+}
+
+function declaresAll(args: JsonRecord, schema: JsonRecord | undefined): boolean {
+  const declared = projectSchemaDeclaredFields(args, schema, { opaqueFields: ["recognition"] });
+  return JSON.stringify(declared) === JSON.stringify(args);
+}
+
+function takeRecognition(
+  answer: SilentAnswer,
+  review: FreeChatReviewContext,
+  stage: PracticeStage,
+  args: JsonRecord,
+): boolean {
+  const { connection, work, call } = answer;
+  const { data } = recognitionExecutionSchema.safeParse(args.recognition);
+  if (!data || !work.words) return repairCall(answer, stageFeedback(work));
+  const recognition = groundedRecognitionObservations(data, work.words, true);
+  const reason = refusalReason(review, recognition, work.words);
+  if (reason) {
+    failTurn(connection, work, reason);
+    return true;
+  }
+  stage.recognition = recognition;
+
+  const { intent, needsClarification } = recognition;
+  const choosing = freeChatReviewPracticeContext(review.progress?.[review.index]).choiceRequired;
+  if (aimsAtPractice(recognition) && !choosing) {
+    call.recognition = recognition;
+    call.arguments = {};
+    return dispatchRecognition(answer);
+  }
+  work.practiceStage = undefined;
+  const otherRequest = needsClarification || (intent !== null && intent.id !== "practice_review");
+  if (otherRequest && intent?.id !== "decline_review") {
+    work.withoutAssessment = true;
+    call.recognition = recognition;
+    call.arguments = {};
+    return dispatchRecognition(answer);
+  }
+  const undecided = { action: "none", requested: false, points: [], attempt: null, practiceMode: null };
+  call.become(REVIEW_TOOL, { ...undecided, recognition });
+  call.checked = true;
+  return false;
+}
+
+function refusalReason(review: FreeChatReviewContext, recognition: Recognition, words: string): string | undefined {
+  const { intent, needsClarification } = recognition;
+  if (recognitionEvidenceIssues(recognition, words, true).length > 0) return "识别结果未通过校验，未执行任何新操作。";
+  const elsewhere =
+    intent?.id === "practice_review" && intent.parameters.source !== review.points[review.index]?.sourceId;
+  return elsewhere && !needsClarification
+    ? "Review metadata does not match the recognized intent or accepted target."
+    : undefined;
+}
+
+function takeAssessment(
+  answer: SilentAnswer,
+  review: FreeChatReviewContext,
+  { recognition }: PracticeStage,
+  args: JsonRecord,
+): boolean {
+  const { work, call } = answer;
+  const assessed =
+    (args.action === "none" || args.action === "next") &&
+    parseFreeChatReviewAttempt(args.attempt) !== undefined &&
+    freeChatReviewEvent(args) !== undefined;
+  const event = recognition && assessed ? nativeRecognitionReview(recognition, args, review, false) : null;
+  if (!event) return repairCall(answer, stageFeedback(work));
+  work.recognition = undefined;
+  work.practiceStage = undefined;
+  call.arguments = { ...event, recognition };
+  call.checked = true;
+  return false;
+}

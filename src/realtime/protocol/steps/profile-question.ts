@@ -1,0 +1,59 @@
+import { hasOnlyKeys, record } from "../../../common/read-json";
+import { EMPTY_PROFILE, type ProfileProposal, parseProfileProposal } from "../../../learning/learner-profile";
+import { inBackground } from "../background";
+import type { Connection } from "../connection";
+import { READING_TOOL } from "../offered-tools";
+import { failTurn } from "../settle-turn";
+import type { SilentAnswer, ToolCall } from "../tool-calls";
+import type { TurnWork } from "../turn-work";
+import { backendFirst } from "./backend-first";
+
+/** The coach asks the learner about themselves only when the backend approves exactly the question proposed. */
+export function approveProfileQuestion(answer: SilentAnswer): boolean {
+  const { connection, work, call } = answer;
+  if (!work.asksProfile || work.profileAsked || call.name !== READING_TOOL) return false;
+  const proposal = proposedProfile(call);
+  const ordinary = isOrdinary(work, call);
+  if (backendFirst(answer)) return true;
+  work.profileAsked = true;
+
+  const ask = async () => {
+    work.mark("profile_gate_started");
+    const approved = await approvedQuestion(connection, work, proposal, ordinary);
+    if (!connection.isCurrent(work)) return;
+    work.mark("profile_gate_finished");
+    const question = JSON.stringify(approved) === JSON.stringify(proposal.question) ? proposal.question : null;
+    work.turn.profile = ordinary ? { ...proposal, question } : { ...EMPTY_PROFILE };
+    answer.again();
+  };
+  inBackground(connection, work, ask, () =>
+    failTurn(connection, work, "The reply could not be prepared. Please retry."),
+  );
+  return true;
+}
+
+function proposedProfile({ arguments: args }: ToolCall): ProfileProposal {
+  const profile = record(args?.profile);
+  const sound = profile && !("facts" in (args ?? {})) && hasOnlyKeys(profile, ["question", "response", "facts"]);
+  return (sound && parseProfileProposal(profile)) || { ...EMPTY_PROFILE };
+}
+
+/** Neither a search nor a review is going on: what the learner says about themselves is meant as such. */
+function isOrdinary({ searched, review }: TurnWork, { arguments: args }: ToolCall): boolean {
+  const decides = args?.review != null && record(args.review)?.action !== "none";
+  return !searched && !decides && (review?.status ?? "chat") === "chat";
+}
+
+async function approvedQuestion(
+  { session }: Connection,
+  work: TurnWork,
+  proposal: ProfileProposal,
+  ordinary: boolean,
+): Promise<unknown> {
+  if (!proposal.question) return null;
+  try {
+    return (await session.prepareProfile?.(work.turn.id, work.index, proposal, ordinary))?.question ?? null;
+  } catch {
+    return null;
+  }
+}

@@ -1,0 +1,59 @@
+import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { READING_TOOL } from "../offered-tools";
+import { speakAnswer } from "../spoken-request";
+import { compiledStoryMetadataSchema, storyAction, storyRecognitionPlan } from "../story-protocol";
+import { continueSilently } from "../story-turn";
+import { refuseCalls } from "../tool-call-repair";
+import { answerCall, deleteStrayMessages, extensionIds, type SilentAnswer } from "../tool-calls";
+import { backendFirst } from "./backend-first";
+
+/** The last step about an article or a story: the call is accepted and the coach speaks, or the story just goes on. */
+export function acceptReading(answer: SilentAnswer): boolean {
+  const { connection, work, call } = answer;
+  const { story } = connection.session;
+  if (story) deleteStrayMessages(answer);
+  const extensions = call.name === READING_TOOL ? readExtensions(answer) : undefined;
+  if (!extensions) {
+    const error = story && promptPolicyUnit("IN-1805");
+    return refuseCalls(connection, work, [call], { error, incomplete: true });
+  }
+  if (backendFirst(answer)) return true;
+  work.turn.extensions = extensions;
+  const { storyRecognitionExecution: recognitionExecution } = work.turn;
+  answerCall(connection, call, {
+    ok: true,
+    ...(story && { storyAction: work.storyAction, ...(recognitionExecution && { recognitionExecution }) }),
+  });
+  if (!work.storyContinuesSilently || !continueSilently(connection, work, { asked: true })) {
+    speakAnswer(connection, work);
+  }
+  return true;
+}
+
+/** What the reply offers, and on a story what the listening does next. Nothing when the call can't be accepted. */
+function readExtensions({ connection, work, call }: SilentAnswer): string[] | undefined {
+  const { story } = connection.session;
+  const args = call.arguments ?? {};
+  if (!Array.isArray(args.extensions)) return undefined;
+  if (story?.compiled()) {
+    const { data } = compiledStoryMetadataSchema.safeParse(args);
+    if (!data) return undefined;
+    const segmentCompleted = story.segmentCompleted() === true;
+    const { action, execution } = storyRecognitionPlan(data.recognition, work.words, { segmentCompleted });
+    work.storyAction = action;
+    work.turn.storyRecognitionExecution = execution;
+    return data.extensions;
+  }
+  if (story) {
+    work.storyAction = storyAction(args.storyAction);
+    if (!work.storyAction) return undefined;
+    const { learnerContentQuote: quote, silentContinue, learnerIntent } = args;
+    work.storyContinuesSilently =
+      typeof quote === "string" &&
+      quote.trim() === "" &&
+      silentContinue === true &&
+      learnerIntent === "continue" &&
+      work.storyAction === "advance";
+  }
+  return extensionIds(args.extensions, { max: 80, count: 2 });
+}

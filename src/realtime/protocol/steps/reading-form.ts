@@ -1,0 +1,61 @@
+import { hasOnlyKeys, listOf, record, text } from "../../../common/read-json";
+import { freeChatPromptCards } from "../../../learning/cards/card-recommendation";
+import { parseProfileProposal } from "../../../learning/learner-profile";
+import { freeChatReviewEvent } from "../../../learning/review/review-state";
+import { cardSelectionTool } from "../free-chat-tools";
+import { declaredFields, READING_TOOL, requiredFields } from "../offered-tools";
+import { separateReviewTools } from "../review-stage";
+import { giveUpTurn } from "../settle-turn";
+import { refuseCalls } from "../tool-call-repair";
+import type { SilentAnswer } from "../tool-calls";
+
+/** Free chat refuses a reading call that doesn't fit its stage, before anything is searched, learnt or offered. */
+export function checkReadingForm(answer: SilentAnswer): boolean {
+  const { connection, work, call } = answer;
+  const applies = connection.freeChat && (work.asksProfile || connection.cardSearchVersion === 3);
+  if (!applies || call.name !== READING_TOOL || fits(answer)) return false;
+  if (work.repairUsed) {
+    giveUpTurn(connection, work, { incomplete: false });
+    return true;
+  }
+  const separate = separateReviewTools(connection, work) && work.review?.status !== "chat" && !work.searched;
+  return refuseCalls(connection, work, [call], { repair: separate ? "review" : "root" });
+}
+
+function fits({ connection, work, call }: SilentAnswer): boolean {
+  const args = call.arguments ?? {};
+  const { review, searched } = work;
+  const recognising = connection.recognises && review?.status !== "practice";
+  const outOfPlace = separateReviewTools(connection, work) && review?.status !== "chat" && !recognising && !searched;
+  if (outOfPlace) return false;
+
+  const { parameters } = cardSelectionTool(connection, work);
+  const fields = declaredFields(parameters);
+  const offers = listOf(text(), { max: 3 })(args.extensions);
+  if (!offers || typeof args.requested !== "boolean" || !hasOnlyKeys(args, Object.keys(fields))) return false;
+
+  const plain = review?.status === "chat" && !searched && !args.requested && offers.length === 0;
+  const optional = [
+    "profile",
+    ...(plain ? ["interestUpdates"] : []),
+    ...(plain || searched ? ["unseenOnly"] : []),
+    ...(recognising ? ["review"] : []),
+  ];
+  const complete = requiredFields(parameters).every((name) => name in args || optional.includes(name));
+  const handles = freeChatPromptCards(work.cards ?? [], true).map((card) => card.id);
+  const picked = offers.length <= handles.length && offers.every((id) => handles.includes(id));
+  return (
+    complete &&
+    (picked || !searched || connection.cardSearchVersion !== 3) &&
+    (!("unseenOnly" in args) || typeof args.unseenOnly === "boolean") &&
+    (!("interestUpdates" in args) || Array.isArray(args.interestUpdates)) &&
+    (args.review == null || freeChatReviewEvent(args.review) !== undefined) &&
+    (args.profile == null || soundProfile(args.profile))
+  );
+}
+
+function soundProfile(value: unknown): boolean {
+  const profile = record(value);
+  if (!profile || !hasOnlyKeys(profile, ["question", "response", "facts"])) return false;
+  return parseProfileProposal(profile) !== undefined;
+}

@@ -1,0 +1,188 @@
+import { type JsonRecord, record } from "../../../common/read-json";
+import { inBackground } from "../background";
+import type { Connection } from "../connection";
+import { READING_TOOL } from "../offered-tools";
+import { speakAcknowledgement } from "../operation-acknowledgement";
+import { type Recognition, recognitionEvidenceIssues } from "../recognition/recognition-contract";
+import { reviewAssessmentBasis } from "../review-tool-schemas";
+import { commitCaption, failTurn } from "../settle-turn";
+import { requestSilentAnswer } from "../silent-request";
+import { speakAnswer } from "../spoken-request";
+import { answerCall, type SilentAnswer } from "../tool-calls";
+import type { PreparedReply, SpokenPreferenceReceipt } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
+
+/**
+ * Has the backend carry out what the learner wants, before any step acts on the call. The call then either goes
+ * through the steps again with an accepted recognition, or is answered at once. False when nothing is to be done.
+ */
+export function dispatchRecognition(answer: SilentAnswer): boolean {
+  const { connection, work, call } = answer;
+  const { session } = connection;
+  const { recognition, flow, goalEvidence } = call;
+  if (!session.dispatchRecognition || !recognition) return false;
+  call.recognition = undefined;
+  call.preferenceUpdate = undefined;
+  if (recognitionEvidenceIssues(recognition, work.words, true).length > 0) {
+    failTurn(connection, work, "识别结果未通过校验，未执行任何新操作。");
+    return true;
+  }
+  call.recognitionAccepted = true;
+  commitCaption(connection, work);
+  work.dispatching = true;
+
+  let persisted = false;
+  const carryOut = async () => {
+    const receipt = await session.dispatchRecognition?.(
+      work.turn.id,
+      recognition,
+      work.words,
+      record(call.arguments?.onboarding)?.action === "invite",
+      session.operationAcknowledgementEnabled?.() === true,
+      flow,
+      goalEvidence,
+    );
+    if (!connection.isCurrent(work)) return;
+    if (!receipt?.ok) throw new Error("The recognition was not carried out");
+    if (work.compiledPractice && aimsAtPractice(recognition)) requireSameBasis(work, receipt);
+    persisted = receipt.persisted === true;
+    await takeReplies(connection, work, receipt);
+    if (!connection.isCurrent(work)) return;
+    if (receipt.conversationEnded) return endConversation(connection, work, receipt);
+    if (persisted && receipt.livePreferences) await connection.livePreferences.apply(receipt.livePreferences);
+    if (!connection.isCurrent(work)) return;
+    work.dispatching = false;
+    keepReceipt(connection, work, recognition, receipt);
+    proceed(answer, recognition, receipt);
+  };
+  inBackground(connection, work, carryOut, () => {
+    work.dispatching = false;
+    failTurn(
+      connection,
+      work,
+      persisted
+        ? "操作已执行，但当前语音确认未完成。请重连；无需重复操作。"
+        : "操作回执不可用，请重连后查看实际状态；不会自动重复执行。",
+    );
+  });
+  return true;
+}
+
+/** In practice: the learner tries the sentence in hand, or at least asks for nothing else. */
+export function aimsAtPractice({ intent, needsClarification }: Recognition): boolean {
+  return !needsClarification && (intent === null || intent.id === "practice_review");
+}
+
+function requireSameBasis(work: TurnWork, { recognitionExecution }: SpokenPreferenceReceipt): void {
+  const basis = reviewAssessmentBasis(work.review);
+  if (!basis || JSON.stringify(basis) !== JSON.stringify(recognitionExecution?.program?.reviewAssessmentBasis)) {
+    throw new Error("Review assessment basis changed");
+  }
+}
+
+async function takeReplies(connection: Connection, work: TurnWork, receipt: SpokenPreferenceReceipt): Promise<void> {
+  const { conversationReply: conversation, operationReply: operation } = receipt;
+  if (conversation) {
+    if (!belongs(work, conversation) || !conversation.instructions) throw new Error("No reply was prepared");
+    work.conversationReply = conversation.instructions;
+  }
+  if (!operation) return;
+  if (!belongs(work, operation)) throw new Error("No operation reply was prepared");
+  if (!operation.instructions) return;
+  if (operation.phase !== "acknowledgement") work.operationReply = operation.instructions;
+  else if (operation.status === "prepared") await speakAcknowledgement(connection, work, operation.instructions);
+}
+
+function belongs(work: TurnWork, { requestId, status }: PreparedReply): boolean {
+  return requestId === work.turn.id && status !== "unavailable";
+}
+
+function endConversation(connection: Connection, work: TurnWork, receipt: SpokenPreferenceReceipt): void {
+  connection.ended = true;
+  work.dispatching = false;
+  work.silent = false;
+  work.turn.done = true;
+  work.saved = true;
+  connection.session.status("ready");
+  connection.publish();
+  connection.session.conversationEnded?.(receipt.conversationState);
+}
+
+function keepReceipt(
+  connection: Connection,
+  work: TurnWork,
+  recognition: Recognition,
+  receipt: SpokenPreferenceReceipt,
+): void {
+  const { preferences, recognitionExecution: execution, persisted = false } = receipt;
+  if (persisted) connection.persistentDelivery = receipt.deliveryInstructions ?? "";
+  work.receiptText = receipt.instructions;
+  work.recognition = recognition;
+  work.executionReceipt = {
+    recognizedIntent: recognition.intent,
+    execution: execution ?? null,
+    persisted,
+    appliedPreferences: preferences ? { level: preferences.freeChatLevel, balance: preferences.chinese } : null,
+    livePreferenceAcknowledged: persisted && receipt.livePreferences !== undefined,
+  };
+}
+
+function proceed(answer: SilentAnswer, recognition: Recognition, receipt: SpokenPreferenceReceipt): void {
+  const { connection, work, call } = answer;
+  const execution = receipt.recognitionExecution;
+  const { status = "no_intent", handler } = execution?.routing ?? {};
+  const routed = status === "routed";
+
+  if (work.practiceStage?.phase === "recognition" && aimsAtPractice(recognition)) {
+    const prepared = execution?.program?.outcome === "native_review_pending";
+    const confirmed = routed && handler === "applyFreeChatReview" && prepared;
+    if (!confirmed) throw new Error("Review target preparation was not confirmed");
+    work.practiceStage.phase = "assessment";
+    work.recognition = undefined;
+    answerCall(connection, call, { ok: true, execution });
+    requestSilentAnswer(connection, work, { repair: "review" });
+    return;
+  }
+  const args = grantedArguments(answer, recognition, receipt);
+  if (work.withoutAssessment || (call.name !== READING_TOOL && !routed)) {
+    answerCall(connection, call, { ok: routed, receipt: receipt.instructions });
+    speakAnswer(connection, work);
+    return;
+  }
+  const refused = ["unsupported", "rejected", "needs_clarification"].includes(status);
+  call.arguments = refused ? withoutRequests(args) : args;
+  answer.again();
+}
+
+/** The call's arguments with only those invitations that the backend allows. */
+function grantedArguments(
+  { connection, work, call }: SilentAnswer,
+  recognition: Recognition,
+  receipt: SpokenPreferenceReceipt,
+): JsonRecord {
+  const args: JsonRecord = { ...call.arguments };
+  const { nativeOnboarding, nativeProactiveInvitation, nativeCardInvitation } = receipt;
+  if (recognition.intent?.id === "accept_invitation" && nativeCardInvitation?.query) {
+    work.invitationQuery = nativeCardInvitation.query;
+  }
+  if (nativeOnboarding) {
+    if (nativeOnboarding.query) work.invitationQuery = nativeOnboarding.query;
+    return { ...args, review: null, extensions: [], requested: false, onboarding: nativeOnboarding.onboarding };
+  }
+  const action = record(args.onboarding)?.action;
+  const refusesNothing = connection.minimalPolicy && (action === "decline" || action === "skip");
+  if (refusesNothing || (action === "invite" && !nativeProactiveInvitation)) args.onboarding = null;
+  return args;
+}
+
+/** Nothing is offered, learnt or decided from a request that wasn't carried out. */
+function withoutRequests(args: JsonRecord): JsonRecord {
+  const empty = {
+    review: null,
+    onboarding: null,
+    profile: { question: null, response: null, facts: [] },
+    interestUpdates: [],
+  };
+  const present = Object.entries(empty).filter(([name]) => name in args);
+  return { ...args, extensions: [], requested: false, ...Object.fromEntries(present) };
+}

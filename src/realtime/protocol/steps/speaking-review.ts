@@ -1,0 +1,103 @@
+import { hasOnlyKeys, type JsonRecord } from "../../../common/read-json";
+import { freeChatReviewPracticeContext } from "../../../learning/review/practice-attempts";
+import {
+  gateRealtimeFreeChatReview,
+  resolveFreeChatReviewSources,
+} from "../../../learning/review/review-decision-tool";
+import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../learning/review/review-records";
+import { allowedFreeChatReviewEvent, freeChatReviewEvent } from "../../../learning/review/review-state";
+import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { cardSelectionResult } from "../card-selection-result";
+import { REVIEW_TOOL } from "../offered-tools";
+import { changesReview, firstText, reviewFocusEnabled, separateReviewTools, startsCardReview } from "../review-stage";
+import { freeChatReviewWireFocus, normalizeFreeChatReviewWire } from "../review-wire";
+import { speakAnswer } from "../spoken-request";
+import { refuseCalls } from "../tool-call-repair";
+import { answerCall, type SilentAnswer } from "../tool-calls";
+import { backendFirst } from "./backend-first";
+
+const DECISION_FIELDS = ["action", "requested", "points", "attempt", "practiceMode"];
+const NOTHING: FreeChatReviewEvent = { action: "none", requested: false, points: [] };
+
+/** Accepts the model's review decision when the review's own rules allow it; the spoken reply then follows it. */
+export function decideSpeakingReview(answer: SilentAnswer): boolean {
+  const { connection, work, call } = answer;
+  const { review } = work;
+  if (!review || call.name !== REVIEW_TOOL || !separateReviewTools(connection, work)) return false;
+  const event = acceptedDecision(answer, review, call.arguments ?? {});
+  if (!event) {
+    const practice = review.status === "practice";
+    return refuseCalls(connection, work, [call], {
+      error: promptPolicyUnit(practice ? "IN-1802" : "IN-1803"),
+      repair: review.status === "chat" ? "root" : "review",
+    });
+  }
+  if (backendFirst(answer)) return true;
+  Object.assign(work.turn, { review: event, extensions: [], requestedContent: false, unseenOnly: false });
+  if (changesReview(event)) connection.reviewSaves.add(work.turn.id);
+  answerCall(connection, call, { ok: true, ...cardSelectionResult(connection, work) });
+  speakAnswer(connection, work);
+  return true;
+}
+
+function acceptedDecision(
+  answer: SilentAnswer,
+  review: FreeChatReviewContext,
+  args: JsonRecord,
+): FreeChatReviewEvent | undefined {
+  const { connection, work } = answer;
+  const practice = review.status === "practice";
+  const intentOnly = reviewFocusEnabled(work);
+  const wire = normalizeFreeChatReviewWire(args, practice);
+  if (intentOnly) Object.assign(wire, { points: [], attempt: null, practiceMode: null });
+
+  const plainChat = review.status === "chat" && !review.history && !review.card;
+  const plainNone = plainChat && wire.action === "none" && wire.requested === false;
+  if (!plainNone && !hasOnlyKeys(wire, [...DECISION_FIELDS, "focus"])) return undefined;
+  const focused = !intentOnly || freeChatReviewWireFocus(wire.focus) !== undefined;
+  if (wire.action === "accept" && !focused) return undefined;
+
+  const event =
+    allowedDecision(review, wire, work.words) ??
+    (plainChat && uninvited(wire) ? NOTHING : undefined) ??
+    (practice && choiceRequired(review) && assessesAgain(normalizeFreeChatReviewWire(args, true))
+      ? { ...NOTHING, attempt: null, practiceMode: null }
+      : undefined);
+  if (startsCardReview(connection, work) && event?.action !== "accept") return undefined;
+  const assesses = firstText(
+    connection.reviewAssessmentInstructions,
+    connection.session.reviewAssessmentInstructions?.(),
+  );
+  const unassessed = practice && assesses && !event?.attempt && !choiceRequired(review);
+  return unassessed && (event?.action === "none" || event?.action === "next") ? undefined : event;
+}
+
+/** The decision with real source ids, as far as the review allows it, before and after the test for realtime models. */
+export function allowedDecision(
+  review: FreeChatReviewContext,
+  value: unknown,
+  learnerText: string,
+): FreeChatReviewEvent | undefined {
+  const event = allowedFreeChatReviewEvent(review, resolveFreeChatReviewSources(review, value));
+  return event && allowedFreeChatReviewEvent(review, gateRealtimeFreeChatReview(event, learnerText).event);
+}
+
+/** The model starts a review that nobody asked for, without a point: ordinary conversation goes on. */
+function uninvited({ action, requested, points, attempt, practiceMode }: JsonRecord): boolean {
+  const empty = Array.isArray(points) && points.length === 0 && attempt == null && practiceMode == null;
+  return requested === false && (action === "accept" || action === "offer") && empty;
+}
+
+function choiceRequired(review: FreeChatReviewContext): boolean {
+  return freeChatReviewPracticeContext(review.progress?.[review.index]).choiceRequired;
+}
+
+/** A fresh assessment while the learner must choose how to go on: it is dropped and the choice stays open. */
+function assessesAgain(wire: JsonRecord): boolean {
+  const event = hasOnlyKeys(wire, DECISION_FIELDS) ? freeChatReviewEvent(wire) : undefined;
+  if (!event?.attempt || event.requested || event.attempt.requested || event.points.length > 0) return false;
+  const { kind } = event.attempt;
+  return event.action === "next"
+    ? kind === "independent_success" || kind === "supported_success"
+    : event.action === "none" && kind === "needs_work";
+}

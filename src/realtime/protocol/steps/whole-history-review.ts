@@ -1,0 +1,120 @@
+import { hasOnlyKeys, type JsonRecord, record } from "../../../common/read-json";
+import { freeChatReviewSourceHandles } from "../../../learning/review/review-decision-tool";
+import { allowedFreeChatReviewEvent, freeChatReviewEvent } from "../../../learning/review/review-state";
+import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { inBackground } from "../background";
+import { cardSelectionResult } from "../card-selection-result";
+import type { Connection } from "../connection";
+import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
+import { reviewFocusEnabled, separateReviewTools, startsDueReview } from "../review-stage";
+import { freeChatReviewWireFocus } from "../review-wire";
+import { requestSilentAnswer } from "../silent-request";
+import { speakAnswer } from "../spoken-request";
+import { answerCall, type SilentAnswer, type ToolCall } from "../tool-calls";
+import type { PreparedFreeChatReview } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
+import { backendFirst } from "./backend-first";
+
+/** The learner agrees to a review: before any point is chosen, the backend prepares their whole history. */
+export function startWholeHistoryReview(answer: SilentAnswer): boolean {
+  const { connection, work, call } = answer;
+  if (!canPrepareHistory(connection, work) || work.historyPrepared) return false;
+  const decision = startDecision(answer);
+  if (!decision) return false;
+  const due = startsDueReview(work);
+  const focus = reviewFocusEnabled(work) ? freeChatReviewWireFocus(decision.focus) : undefined;
+  const agreed = decision.action === "accept" && (decision.requested === true || work.review?.status === "offered");
+  const unclear = reviewFocusEnabled(work) && focus === undefined;
+  if (!due && (!agreed || unclear)) return false;
+  if (!backendFirst(answer)) prepareWholeHistoryReview(connection, work, call, due ? null : focus);
+  return true;
+}
+
+export function canPrepareHistory({ session }: Connection, { review }: TurnWork): boolean {
+  const offered = session.prepareReview !== undefined && (session.prepareReviewEnabled?.() ?? true);
+  return offered && review !== undefined && review.status !== "practice";
+}
+
+/** The review decision of a call that could start a review; nothing for a call of another kind or form. */
+function startDecision({ connection, work, call }: SilentAnswer): JsonRecord | undefined {
+  const args = call.arguments ?? {};
+  if (call.name === READING_TOOL) {
+    if (!Array.isArray(args.extensions) || typeof args.requested !== "boolean") return undefined;
+    return freeChatReviewEvent(args.review) && record(args.review);
+  }
+  if (call.name !== REVIEW_TOOL || !separateReviewTools(connection, work)) return undefined;
+  if (!reviewFocusEnabled(work)) return freeChatReviewEvent(args) && args;
+  const intent = hasOnlyKeys(args, ["action", "requested", "focus"]) && "focus" in args;
+  return intent && typeof args.requested === "boolean" ? args : undefined;
+}
+
+/**
+ * Waits for the prepared history, at most once in a turn. With the backend's own choice of points the review starts at
+ * once; otherwise the model selects them. A failure is never mentioned: the turn is answered as ordinary conversation.
+ */
+export function prepareWholeHistoryReview(
+  connection: Connection,
+  work: TurnWork,
+  call: ToolCall | undefined,
+  focus: string | null | undefined,
+): void {
+  work.historyPrepared = true;
+  work.mark("review_preparation_started");
+  const answerStart = (output: JsonRecord) => call && answerCall(connection, call, output);
+
+  const prepare = async () => {
+    const prepared = await connection.session.prepareReview?.(work.turn.id, work.index, focus);
+    if (!connection.isCurrent(work)) return;
+    work.mark("review_preparation_finished");
+    if (!prepared?.learningReview?.history || !prepared.sessionInstructions?.trim()) {
+      throw new Error("Incomplete review history");
+    }
+    takeOver(connection, work, prepared);
+    if (prepared.reviewDecision) {
+      acceptPrepared(connection, work, prepared);
+      answerStart({ ok: true, ...cardSelectionResult(connection, work) });
+      speakAnswer(connection, work);
+    } else {
+      answerStart({ ok: true, reviewPreparation: true, ...selectionNotice(connection, work, prepared) });
+      requestSilentAnswer(connection, work, { selection: true });
+    }
+  };
+  inBackground(connection, work, prepare, () => {
+    work.mark("review_preparation_failed");
+    answerStart({ ok: false, error: "Complete history could not be loaded. No review has started." });
+    work.review = undefined;
+    work.turn.review = undefined;
+    work.instructions = connection.session.instructions() + promptPolicyUnit("RV-0106");
+    speakAnswer(connection, work);
+  });
+}
+
+function takeOver(connection: Connection, work: TurnWork, prepared: PreparedFreeChatReview): void {
+  work.review = prepared.learningReview;
+  work.reviewTaskPolicy = prepared.reviewTaskPolicy;
+  work.instructions = prepared.sessionInstructions;
+  work.reviewSelectionInstructions = prepared.reviewSelectionInstructions?.trim();
+  connection.reviewTeachingInstructions = prepared.reviewTeachingInstructions?.trim();
+  connection.reviewAssessmentInstructions = prepared.reviewAssessmentInstructions?.trim();
+}
+
+function acceptPrepared(connection: Connection, work: TurnWork, prepared: PreparedFreeChatReview): void {
+  const event = allowedFreeChatReviewEvent(prepared.learningReview, prepared.reviewDecision);
+  if (event?.action !== "accept") throw new Error("Invalid prepared review selection");
+  Object.assign(work.turn, { review: event, extensions: [], requestedContent: false, unseenOnly: false });
+  connection.reviewSaves.add(work.turn.id);
+}
+
+function selectionNotice(connection: Connection, work: TurnWork, prepared: PreparedFreeChatReview): JsonRecord {
+  if (!separateReviewTools(connection, work)) {
+    return {
+      notice:
+        "Complete owned history is ready. Choose grounded points in the next silent response; no review was accepted yet.",
+    };
+  }
+  return {
+    learningReview: freeChatReviewSourceHandles(prepared.learningReview),
+    notice:
+      "Preparation is complete. The supplied learningReview contains the actual available sources and proposed points. Select useful grounded points now; this preparation result has not yet accepted or taught a review.",
+  };
+}

@@ -1,0 +1,49 @@
+import { type Connection, copyTurn } from "./connection";
+import type { TurnWork } from "./turn-work";
+
+const CONTINUE =
+  /^(?:continue|please continue|continue please|i understand[.!]? please continue|继续|请继续)[.!。！\s]*$/i;
+const NO_WORDS = "[Voice question:";
+
+/**
+ * The learner only asks to go on: the story does, without a reply. The model may have heard that in a take (`asked`);
+ * typed text must say so itself.
+ */
+export function continueSilently(connection: Connection, work: TurnWork, { asked = false } = {}): boolean {
+  const { turn } = work;
+  const { story } = connection.session;
+  const text = turn.user.trim();
+  if (!story || story.compiled() || work.opening || !text || text.startsWith(NO_WORDS)) return false;
+  if (!asked && !CONTINUE.test(text)) return false;
+  turn.done = true;
+  turn.silentContinue = true;
+  work.storyAction = undefined;
+  work.silent = false;
+  work.saved = true;
+  connection.publish();
+  connection.session.completed(copyTurn(turn));
+  connection.session.status("ready");
+  story.action("advance");
+  return true;
+}
+
+/** What follows a story's reply, once both its last response and its sound have ended, in either order. */
+export function settleStory(connection: Connection, work: TurnWork): void {
+  const { turn, storyAction, introductionText } = work;
+  const { story } = connection.session;
+  if (!story || !turn.done || turn.failed || !work.audioStopped || !storyAction) return;
+  work.storyAction = undefined;
+  if (work.opening && turn.assistant.trim()) story.checkpoint(copyTurn(turn));
+  if (introductionText) {
+    work.introductionText = undefined;
+    story.introduced();
+    return;
+  }
+  if (storyAction === "stop") {
+    turn.failed = true;
+    connection.fail("Story exit is unavailable. Your reply remains saved.");
+    return;
+  }
+  const heard = turn.user.trim() !== "" && !turn.user.startsWith(NO_WORDS);
+  story.action(storyAction === "advance" && !heard ? "wait" : storyAction);
+}

@@ -1,0 +1,119 @@
+import { hasOnlyKeys, text } from "../../common/read-json";
+import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import type { Connection } from "./connection";
+import { forced } from "./offered-tools";
+import { sendResponse } from "./response-requests";
+import { separateReviewTools } from "./review-stage";
+import { giveUpTurn } from "./settle-turn";
+import type { SilentRequest } from "./silent-plan";
+import { requestSilentAnswer } from "./silent-request";
+import { answerCall, deleteStrayMessages, type SilentAnswer, type ToolCall, toolCalls } from "./tool-calls";
+import type { RealtimeResponse } from "./turn-client-types";
+import type { TurnWork } from "./turn-work";
+
+const CAPTION_TOOL = "repair_learner_caption";
+
+type Refusal = {
+  /** What the model reads of its refused calls. */
+  error?: string;
+  /** Repeated in the next request, for a call whose form was wrong. */
+  feedback?: string;
+  repair?: SilentRequest["repair"];
+  /** The notice when the turn is given up: the answer was incomplete, rather than not understood. */
+  incomplete?: boolean;
+};
+
+/** The way back from an unusable answer: the model is asked once more for the same input, then the turn is given up. */
+export function refuseCalls(connection: Connection, work: TurnWork, calls: ToolCall[], refusal: Refusal): true {
+  const { feedback, error = feedback ?? promptPolicyUnit("IN-1801"), incomplete = false } = refusal;
+  for (const call of calls) answerCall(connection, call, { ok: false, error });
+  if (work.repairUsed) {
+    giveUpTurn(connection, work, { incomplete });
+    return true;
+  }
+  work.repairUsed = true;
+  requestSilentAnswer(connection, work, {
+    selection: work.searched,
+    repair: refusal.repair ?? repairedTool(connection, work),
+    feedback,
+  });
+  return true;
+}
+
+/** Refuses an answer whose form was wrong; the feedback says where. */
+export function repairCall({ connection, work, call }: SilentAnswer, feedback?: string): true {
+  return refuseCalls(connection, work, [call], { feedback, incomplete: true });
+}
+
+function repairedTool(connection: Connection, work: TurnWork): "root" | "review" {
+  const { review, searched } = work;
+  if (!separateReviewTools(connection, work) || review?.status === "chat" || searched) return "root";
+  return connection.recognises && review?.status !== "practice" && !review?.history ? "root" : "review";
+}
+
+/**
+ * Refuses a call of a tool that wasn't offered or whose arguments can't be read. When only the learner's words are
+ * missing, they alone are asked for, outside the conversation, and the call stays open meanwhile.
+ */
+export function rejectUnusableCall(answer: SilentAnswer): boolean {
+  const { connection, work, call } = answer;
+  const offered = call.derived || work.offered.has(call.name);
+  if (!call.arguments || !offered) return repairCall(answer);
+  if (!connection.freeChat || work.words) return false;
+  return work.repairUsed ? repairCall(answer) : requestCaption(answer);
+}
+
+function requestCaption({ connection, work, call }: SilentAnswer): true {
+  work.captionRepair = { call, offered: work.offered };
+  work.captionRetried = true;
+  work.repairUsed = true;
+  const caption = { type: "string", minLength: 1, maxLength: connection.captionLength };
+  sendResponse(connection, work, {
+    conversation: "none",
+    output_modalities: ["text"],
+    input: work.input,
+    tool_choice: forced(CAPTION_TOOL),
+    parallel_tool_calls: false,
+    tools: [
+      {
+        type: "function",
+        name: CAPTION_TOOL,
+        parameters: {
+          type: "object",
+          properties: { latestLearnerText: caption },
+          required: ["latestLearnerText"],
+          additionalProperties: false,
+        },
+      },
+    ],
+    instructions: promptPolicyUnit("FC-0101"),
+  });
+  return true;
+}
+
+/** The learner's words from the answer to that request; nothing when they are still missing. */
+export function repairedCaption(connection: Connection, response: RealtimeResponse): string | undefined {
+  const [call, ...more] = toolCalls(response);
+  const values = call?.name === CAPTION_TOOL && more.length === 0 ? call.arguments : undefined;
+  if (response.status !== "completed" || !values || !hasOnlyKeys(values, ["latestLearnerText"])) return undefined;
+  return text({ min: 1, max: connection.captionLength, trim: true })(values.latestLearnerText);
+}
+
+/** Articles and stories: asks once for the missing words, then answers the sound alone under a placeholder. */
+export function retryMissingCaption(answer: SilentAnswer): boolean {
+  const { connection, work, call } = answer;
+  if (connection.freeChat || work.words) return false;
+  if (work.captionRetried) {
+    work.turn.inputCaptionUnavailable = true;
+    work.turn.user = "[Voice question: transcription unavailable]";
+    connection.session.recoverableError?.(
+      "The question could not be transcribed. Its audio answer will still be saved.",
+    );
+    return false;
+  }
+  work.captionRetried = true;
+  answerCall(connection, call, { ok: false, error: promptPolicyUnit("FC-0102") });
+  deleteStrayMessages(answer);
+  requestSilentAnswer(connection, work);
+  return true;
+}

@@ -1,0 +1,38 @@
+import { record } from "../../common/read-json";
+import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import type { Connection } from "./connection";
+import { declaredFields, declaresRecognition, requiredFields, withoutFields } from "./offered-tools";
+import { spokenPreferenceParameters } from "./spoken-preferences";
+import type { RealtimeTool } from "./turn-client-types";
+import type { TurnWork } from "./turn-work";
+
+/** Every tool asks for the learner's words while they are unknown, and for a settings change unless it recognises. */
+export function transcriptTools(
+  connection: Connection,
+  work: TurnWork,
+  tools: readonly RealtimeTool[],
+): RealtimeTool[] {
+  return tools.map((tool) => {
+    if (tool?.type !== "function" || !record(tool.parameters)) return tool;
+    const base = declaresRecognition(tool) ? withoutFields(tool, ["preferenceUpdate"]) : tool;
+    const added = {
+      ...(!work.captionFinal && {
+        latestLearnerText: {
+          type: "string",
+          minLength: 1,
+          maxLength: connection.captionLength,
+          description: promptPolicyUnit("FC-0101"),
+        },
+      }),
+      ...(!declaresRecognition(tool) && { preferenceUpdate: spokenPreferenceParameters }),
+    };
+    return {
+      ...base,
+      parameters: {
+        ...base.parameters,
+        properties: { ...declaredFields(base.parameters), ...added },
+        required: [...new Set([...requiredFields(base.parameters), ...Object.keys(added)])],
+      },
+    };
+  });
+}

@@ -1,0 +1,126 @@
+import type { JsonRecord } from "../../common/read-json";
+import type { FreeChatCard } from "../../learning/cards/practice-modes";
+import type { FreeChatReviewContext } from "../../learning/review/review-records";
+import type { OfferedTools } from "./offered-tools";
+import type { OperationAcknowledgement } from "./operation-acknowledgement";
+import type { Recognition, RecognitionExecution, RecognitionIntent } from "./recognition/recognition-contract";
+import type { ToolCall } from "./tool-calls";
+import type {
+  CardInvitationContext,
+  ReadingTurn,
+  RealtimeItem,
+  ReviewTaskPolicy,
+  StoryAction,
+} from "./turn-client-types";
+import type { RealtimeTurnTimings, TurnStage } from "./turn-timings";
+
+/** What the spoken phase tells the model about an executed recognition. */
+export type ExecutionReceipt = {
+  recognizedIntent: RecognitionIntent | null;
+  execution: RecognitionExecution | null;
+  persisted: boolean;
+  appliedPreferences?: { level?: unknown; balance?: unknown } | null;
+  livePreferenceAcknowledged?: boolean;
+};
+
+/** Where a compiled practice turn stands: the model recognises the learner's try first and assesses it second. */
+export type PracticeStage = { phase: "recognition" | "assessment"; recognition?: Recognition };
+
+/** Everything that is known of one turn beyond the turn that is published. It goes when the next turn begins. */
+export class TurnWork {
+  readonly turn: ReadingTurn;
+  /** The turn's place on the connection, from 1. */
+  readonly index: number;
+  readonly #timings: RealtimeTurnTimings | undefined;
+  readonly #replyParts = new Map<string, string>();
+
+  /** The typed message, or the reference to the committed audio. */
+  input: RealtimeItem[] | undefined;
+  /** The learner's words are settled in `turn.user`: at once when typed, with the first accepted call when spoken. */
+  captionFinal = false;
+  /** What the model wrote down of a spoken take; a later call may leave it out. */
+  heard: string | undefined;
+  /** The response phase began; it begins once. */
+  started = false;
+  /** Handed to the session, or ended without a save. */
+  saved = false;
+
+  /** The silent tool phase: nothing is spoken before one tool call was accepted. */
+  silent = true;
+  /** The responses that were asked for in this turn. */
+  readonly responses = new Map<string, { phase: string | undefined; settled: boolean }>();
+  /** A recognition or a settings change is being carried out; no second one starts and no input is taken. */
+  dispatching = false;
+
+  // Taken from the session when the first response starts, and kept whatever arrives meanwhile.
+  review: FreeChatReviewContext | undefined;
+  reviewTaskPolicy: ReviewTaskPolicy | undefined;
+  asksProfile = false;
+  learnsInterests = false;
+
+  // The silent request, its one repair and the missing caption.
+  offered: OfferedTools = new Map();
+  repairUsed = false;
+  captionRetried = false;
+  captionRepair: { call: ToolCall; offered: OfferedTools } | undefined;
+
+  // What the backend answered to the accepted recognition.
+  recognition: Recognition | undefined;
+  receiptText: string | undefined;
+  executionReceipt: ExecutionReceipt | undefined;
+  operationReply: string | undefined;
+  conversationReply: string | undefined;
+  invitationQuery: JsonRecord | undefined;
+  acknowledgement: OperationAcknowledgement | undefined;
+
+  // Speaking review.
+  practiceStage: PracticeStage | undefined;
+  compiledPractice = false;
+  withoutAssessment = false;
+  historyPrepared = false;
+  reviewSelectionInstructions: string | undefined;
+
+  // Card search and profile question.
+  searched = false;
+  queryRepaired = false;
+  /** The cards found; absent before a search. */
+  cards: FreeChatCard[] | undefined;
+  /** The session instructions that a search or a prepared review brought for the rest of the turn. */
+  instructions: string | undefined;
+  spokenCardInvitation: string | undefined;
+  cardInvitationContext: CardInvitationContext | undefined;
+  profileAsked = false;
+
+  // Story.
+  /** Spoken without learner input: the introduction or a checkpoint. */
+  opening = false;
+  introductionText: string | undefined;
+  storyAction: StoryAction | undefined;
+  storyContinuesSilently = false;
+  audioStopped = false;
+
+  constructor(turn: ReadingTurn, index: number, timings?: RealtimeTurnTimings) {
+    this.turn = turn;
+    this.index = index;
+    this.#timings = timings;
+  }
+
+  /** The learner's words, as far as they are known. */
+  get words(): string {
+    return this.captionFinal ? this.turn.user : (this.heard ?? this.turn.user);
+  }
+
+  mark(stage: TurnStage): void {
+    this.#timings?.mark(stage);
+  }
+
+  replyPart(key: string): string {
+    return this.#replyParts.get(key) ?? "";
+  }
+
+  /** The reply is its parts in the order in which they began. */
+  setReplyPart(key: string, text: string): void {
+    this.#replyParts.set(key, text);
+    this.turn.assistant = [...this.#replyParts.values()].filter(Boolean).join(" ");
+  }
+}
