@@ -14,7 +14,7 @@ import { contentProduction } from "./unread/content-production";
 import { levels } from "./unread/levels";
 import { reviewedProduction } from "./unread/reviewed-production";
 
-/** The texts that reach a model, in the order of a conversation. */
+/** The texts that the app reads. */
 export const readTexts: readonly TextRows[] = [
   recognitionContract,
   silentPhase,

@@ -135,7 +135,7 @@ const nativeRecognitionDefinitions = {
 
 export const recognitionContract = {
   "FC-0190": {
-    use: "Opens a backend's instructions for typed recognition; cut off before the coach speaks",
+    use: "May open a backend's instructions; the app cuts it off before the coach speaks",
     text: `${JSON.stringify(recognitionDefinitions)}\n把结果放进 recognition 字段；其他回复字段仍按原来的协议填写。`,
     after: "\n\n",
   },
