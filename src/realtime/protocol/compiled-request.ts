@@ -1,0 +1,31 @@
+import { withoutRecognitionPrefix } from "./recognition/recognition-tools";
+import type { RealtimeEvent } from "./turn-client-types";
+
+type TurnPhase = "spoken_reply" | "metadata";
+
+/**
+ * On a compiled connection the backend's instructions take the place of the turn client's, followed by a block of data
+ * about the turn. All else of a request stays, and other events pass as they are.
+ */
+export function compiledRequest(
+  event: RealtimeEvent,
+  instructions: string,
+  turnData: (phase: TurnPhase) => string,
+): RealtimeEvent {
+  const { type, response } = event;
+  if (type !== "response.create" || !response || Array.isArray(response)) return event;
+  const text = asksForSpeech(event)
+    ? withoutRecognitionPrefix(instructions) + turnData("spoken_reply")
+    : instructions + turnData("metadata");
+  return { ...event, response: { ...response, instructions: text } };
+}
+
+export function asksForSpeech({ response }: RealtimeEvent): boolean {
+  const modalities = response?.output_modalities;
+  return Array.isArray(modalities) && modalities.includes("audio");
+}
+
+/** Adds the keys by which the response is known again. Their values are texts. */
+export function withMetadata(event: RealtimeEvent, metadata: Record<string, string>): RealtimeEvent {
+  return { ...event, response: { ...event.response, metadata: { ...event.response?.metadata, ...metadata } } };
+}

@@ -1,0 +1,101 @@
+import { TimerSlot } from "../../common/timer-slot";
+import type { RealtimeEvent, RealtimeTool } from "./turn-client-types";
+
+const MARKER = "\n[LATEST LEARNER PREFERENCES]\n";
+const CONFIRMATION_MS = 8000;
+
+export type LivePreferenceChange = {
+  instructions: string;
+  speed: number;
+  tools?: RealtimeTool[];
+  /** The instructions are the whole session's, not just the learner's latest preferences. */
+  replaceInstructions?: boolean;
+};
+
+/** What the model confirmed, to the letter. */
+export type LivePreferenceReceipt = { requestEventId: string; instructions: string; speed: number };
+
+type PendingChange = LivePreferenceReceipt & { confirm(): void; refuse(reason: string): void };
+
+/**
+ * Changes how the coach speaks while a connection is open. A change counts once the model service reports exactly the
+ * instructions and the speed that were sent; a newer change takes the place of one that still waits.
+ */
+export class LivePreferences {
+  readonly #send: (event: RealtimeEvent) => void;
+  readonly #timeout = new TimerSlot();
+  #sequence = 0;
+  /** The session's instructions as the service reported them last. */
+  #instructions = "";
+  #pending: PendingChange | undefined;
+
+  constructor(send: (event: RealtimeEvent) => void) {
+    this.#send = send;
+  }
+
+  /** Takes every event of the data channel. True for the error that refuses the waiting change, and for nothing else. */
+  handle(event: RealtimeEvent): boolean {
+    const pending = this.#pending;
+    if (event.type === "error" && pending && event.error?.event_id === pending.requestEventId) {
+      pending.refuse("即时设置未生效，请重试。");
+      return true;
+    }
+    if (event.type !== "session.created" && event.type !== "session.updated") return false;
+    const { instructions, audio } = event.session ?? {};
+    if (typeof instructions === "string") this.#instructions = instructions;
+    const confirmed = pending && instructions === pending.instructions && audio?.output?.speed === pending.speed;
+    if (confirmed && event.type === "session.updated") pending.confirm();
+    return false;
+  }
+
+  async apply(change: LivePreferenceChange): Promise<LivePreferenceReceipt> {
+    if (!this.#instructions) throw new Error("语音连接尚未准备好，请重试。");
+    this.#pending?.refuse("设置已被新的调整替代。");
+    const [base] = this.#instructions.split(MARKER, 1);
+    const receipt = {
+      requestEventId: `prefs_${++this.#sequence}`,
+      instructions: change.replaceInstructions ? change.instructions : base + MARKER + change.instructions,
+      speed: Math.min(1.5, Math.max(0.4, change.speed)),
+    };
+    const confirmation = this.#await(receipt);
+    try {
+      this.#send({
+        type: "session.update",
+        event_id: receipt.requestEventId,
+        session: {
+          type: "realtime",
+          instructions: receipt.instructions,
+          ...(change.tools && { tools: change.tools }),
+          audio: { output: { speed: receipt.speed } },
+        },
+      });
+    } catch {
+      this.#pending?.refuse("语音连接已断开。");
+    }
+    return confirmation;
+  }
+
+  close(): void {
+    this.#pending?.refuse("语音连接已结束。");
+    this.#instructions = "";
+  }
+
+  #await(receipt: LivePreferenceReceipt): Promise<LivePreferenceReceipt> {
+    return new Promise((resolve, reject) => {
+      const settle = () => {
+        this.#timeout.cancel();
+        this.#pending = undefined;
+      };
+      const refuse = (reason: string) => {
+        settle();
+        reject(new Error(reason));
+      };
+      const confirm = () => {
+        settle();
+        resolve(receipt);
+      };
+      this.#pending = { ...receipt, confirm, refuse };
+      this.#timeout.arm(CONFIRMATION_MS, () => refuse("即时设置确认超时，请重试。"));
+    });
+  }
+}

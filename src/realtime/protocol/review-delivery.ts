@@ -1,0 +1,50 @@
+import type { FreeChatReviewSpokenTurn } from "../../learning/review/spoken-review-plan";
+import { promptPolicyTemplate, promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import type { ReadingTurn } from "./turn-client-types";
+
+const DIALOGUE_TURNS = 4;
+const DIALOGUE_LENGTH = 6000;
+
+type Exchange = Pick<ReadingTurn, "user" | "assistant">;
+
+/** The newest finished exchanges, oldest first: context for a request that shows the model only the current input. */
+export function freeChatDecisionDialogue(turns: readonly ReadingTurn[], currentTurnId: string): Exchange[] {
+  const dialogue: Exchange[] = [];
+  let room = DIALOGUE_LENGTH;
+  for (let place = turns.length - 1; place >= 0 && dialogue.length < DIALOGUE_TURNS; place--) {
+    const turn = turns[place];
+    if (!turn?.done || turn.failed || turn.id === currentTurnId || !turn.user.trim() || !turn.assistant.trim())
+      continue;
+    const { user, assistant } = turn;
+    room -= user.length + assistant.length;
+    if (room < 0) break;
+    dialogue.unshift({ user, assistant });
+  }
+  return dialogue;
+}
+
+const SUCCESSES = ["independent_success", "supported_success"];
+
+/** How the coach delivers its part of a review, and whether the reply rests on that alone, without the learner's input. */
+export function reviewDeliveryState(spoken: FreeChatReviewSpokenTurn): { control: string; isolateInput: boolean } {
+  const closing = spoken.phase === "resume_chat";
+  const choice = spoken.phase === "coach" && spoken.practiceMode === "choice";
+  const first = spoken.phase === "coach" && spoken.first;
+  const kind = "feedback" in spoken ? spoken.feedback?.assessment.kind : undefined;
+  const succeeded = kind !== undefined && SUCCESSES.includes(kind);
+  const assessed = succeeded || kind === "needs_work";
+  const control = [
+    promptPolicyUnit(choice ? "RV-0124" : closing ? "RV-0125" : "RV-0126"),
+    closing ? promptPolicyUnit("RV-0127") : first && promptPolicyUnit("RV-0128"),
+    assessed &&
+      promptPolicyTemplate("RV-0129", () => [
+        kind,
+        promptPolicyUnit(succeeded ? "RV-0131" : "RV-0130"),
+        kind === "supported_success" ? promptPolicyUnit("RV-0132") : "",
+      ]),
+  ];
+  return {
+    control: control.filter(Boolean).join("\n"),
+    isolateInput: choice || first || assessed || (closing && spoken.ending !== "no_targets"),
+  };
+}

@@ -1,0 +1,130 @@
+import { boolean, finite, integer, oneOf, optional, type Reader, recordOf, text, where } from "../../common/read-json";
+import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import type { Preferences } from "../../settings/preferences";
+import type { Recognition } from "./recognition/recognition-contract";
+
+type SpokenChanges = Partial<
+  Pick<
+    Preferences,
+    "freeChatLevel" | "chinese" | "correctionMode" | "explanation" | "ttsVoice" | "captions" | "storyPauseSeconds"
+  >
+> & { speed?: number | "slower" | "faster" | "auto" };
+
+/** A change of settings that the learner asks for in so many words. */
+export type SpokenPreferenceCommand = {
+  /** For this reply only, or for good. */
+  scope: "turn" | "persistent";
+  explicit: true;
+  /** The learner's words that ask for it. */
+  quote: string;
+  changes: SpokenChanges;
+};
+
+const LEVELS = ["A1", "A2", "B1", "B2", "C1", "C2"] as const;
+const SPEED_WORDS = ["slower", "faster", "auto"] as const;
+const SPEEDS = { min: 0.4, max: 1.5 };
+const BALANCES = ["none", "little", "medium", "more", "adaptive"] as const;
+const CORRECTIONS = ["review", "immediate_and_review"] as const;
+const EXPLANATIONS = ["brief", "detailed"] as const;
+const VOICES = [
+  "alloy",
+  "ash",
+  "ballad",
+  "coral",
+  "echo",
+  "fable",
+  "nova",
+  "onyx",
+  "sage",
+  "shimmer",
+  "verse",
+  "marin",
+  "cedar",
+] as const;
+const PAUSES = { min: 3, max: 30 };
+
+const choice = <const Values extends readonly string[]>(values: Values) => ({ type: "string", enum: values }) as const;
+
+/** What the model fills when the learner asks for other settings; null otherwise. */
+export const spokenPreferenceParameters = {
+  anyOf: [
+    { type: "null" },
+    {
+      type: "object",
+      properties: {
+        scope: choice(["turn", "persistent"]),
+        explicit: { type: "boolean", enum: [true] },
+        quote: { type: "string", maxLength: 500 },
+        changes: {
+          type: "object",
+          properties: {
+            freeChatLevel: choice(LEVELS),
+            speed: { anyOf: [{ type: "number", minimum: SPEEDS.min, maximum: SPEEDS.max }, choice(SPEED_WORDS)] },
+            chinese: choice(BALANCES),
+            correctionMode: choice(CORRECTIONS),
+            explanation: choice(EXPLANATIONS),
+            ttsVoice: choice(VOICES),
+            captions: { type: "boolean" },
+            storyPauseSeconds: { type: "integer", minimum: PAUSES.min, maximum: PAUSES.max },
+          },
+          additionalProperties: false,
+        },
+      },
+      required: ["scope", "explicit", "quote", "changes"],
+      additionalProperties: false,
+    },
+  ],
+} as const;
+
+export const SPOKEN_PREFERENCE_INSTRUCTIONS = promptPolicyUnit("IN-0084");
+
+const changes: Reader<SpokenChanges> = recordOf("refused", {
+  freeChatLevel: optional(oneOf(LEVELS)),
+  speed: optional((value) => finite(SPEEDS)(value) ?? oneOf(SPEED_WORDS)(value)),
+  chinese: optional(oneOf(BALANCES)),
+  correctionMode: optional(oneOf(CORRECTIONS)),
+  explanation: optional(oneOf(EXPLANATIONS)),
+  ttsVoice: optional(oneOf(VOICES)),
+  captions: optional(boolean),
+  storyPauseSeconds: optional(integer(PAUSES)),
+});
+
+const command: Reader<SpokenPreferenceCommand> = recordOf("refused", {
+  scope: oneOf(["turn", "persistent"]),
+  explicit: oneOf([true]),
+  quote: text({ min: 1, max: 500, trim: true }),
+  changes: where(changes, (changed) => Object.keys(changed).length > 0),
+});
+
+export function parseSpokenPreference(value: unknown): SpokenPreferenceCommand | null {
+  return command(value) ?? null;
+}
+
+const emptyCommand = recordOf("refused", {
+  scope: oneOf(["turn"]),
+  explicit: oneOf([false]),
+  quote: where(text(), (quote) => !quote.trim()),
+  changes: recordOf("refused", {}),
+});
+
+/** The form that the model may send instead of null when nothing is to change. */
+export function isEmptySpokenPreference(value: unknown): boolean {
+  return emptyCommand(value) !== undefined;
+}
+
+/** The change that a recognised request stands for. */
+export function recognitionSpokenCommand({ intent, needsClarification }: Recognition): SpokenPreferenceCommand | null {
+  if (!intent || needsClarification) return null;
+  const asked = { explicit: true, quote: intent.evidence };
+  if (intent.id === "update_preferences") {
+    const { level, balance } = intent.parameters;
+    const changes = { ...(level && { freeChatLevel: level }), ...(balance && { chinese: balance }) };
+    return parseSpokenPreference({ ...asked, scope: "persistent", changes });
+  }
+  if (intent.id === "set_speech_rate" && intent.parameters.target === "future_speech") {
+    const { operation, value } = intent.parameters;
+    const speed = { decrease: "slower", increase: "faster", set: value }[operation];
+    return parseSpokenPreference({ ...asked, scope: "turn", changes: { speed } });
+  }
+  return null;
+}
