@@ -1,9 +1,17 @@
-import { Text, View } from "react-native";
+import { AlertHost } from "../platform/alerts";
+import { StartupCover } from "../ui/startup-cover";
+import { UpdateGate } from "../update/update-gate";
+import { AppContent } from "./app-content";
 
 export function App() {
   return (
-    <View>
-      <Text>Quorvel</Text>
-    </View>
+    <>
+      <StartupCover>
+        <UpdateGate>
+          <AppContent />
+        </UpdateGate>
+      </StartupCover>
+      <AlertHost />
+    </>
   );
 }

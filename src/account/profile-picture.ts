@@ -1,0 +1,41 @@
+import { api } from "../api/client";
+import type { User } from "../api/learner";
+import { failureText } from "../common/failure-text";
+import { Store } from "../common/store";
+import { chooseSquarePicture } from "../platform/pictures";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+
+const edge = 512;
+
+/** Changes the learner's picture, one change at a time. */
+export class ProfilePicture {
+  readonly state = new Store({ busy: false, error: "" });
+  readonly #onChange: (user: User) => void;
+
+  constructor(onChange: (user: User) => void) {
+    this.#onChange = onChange;
+  }
+
+  /** Lets the learner choose a picture; nothing happens when they don't. */
+  upload(language: InterfaceLanguage): Promise<void> {
+    return this.#change(language, () => chooseSquarePicture(edge));
+  }
+
+  reset(language: InterfaceLanguage): Promise<void> {
+    return this.#change(language, async () => null);
+  }
+
+  /** Null is the default picture. */
+  async #change(language: InterfaceLanguage, choose: () => Promise<string | null | undefined>): Promise<void> {
+    if (this.state.get().busy) return;
+    this.state.set({ busy: true, error: "" });
+    try {
+      const image = await choose();
+      if (image !== undefined) this.#onChange((await api("profile/avatar", { image })).user as User);
+      this.state.set({ busy: false, error: "" });
+    } catch (error) {
+      const fallback = uiText(language, "Couldn't save your avatar. Please try again.", "头像保存失败，请重试。");
+      this.state.set({ busy: false, error: failureText(error, fallback) });
+    }
+  }
+}

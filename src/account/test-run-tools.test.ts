@@ -1,0 +1,66 @@
+import { beforeAll, expect, test, vi } from "vitest";
+import { backend } from "../../backend/test-device";
+import { currentAccountId, type User } from "../api/learner";
+import { register, sendSignupCode } from "../api/sign-in";
+import { TestRunTools } from "./test-run-tools";
+
+vi.mock("../platform/http", () => import("../../backend/test-device"));
+vi.mock("../platform/secure-store", () => import("../../backend/test-device"));
+vi.mock("../platform/app-info", () => import("../../backend/test-device"));
+vi.mock("../platform/content-updates", () => import("../../backend/test-device"));
+vi.mock("../platform/ids", () => ({ randomUuid: () => crypto.randomUUID() }));
+vi.mock("../platform/browser", () => ({}));
+
+let user: User;
+const toolsOf = ({ testRun }: User) =>
+  new TestRunTools(testRun, (next) => {
+    user = next;
+  });
+
+async function signUp(email: string): Promise<void> {
+  await sendSignupCode(email);
+  user = await register(email, backend.codes.get(email) ?? "", "correct horse");
+}
+
+beforeAll(() => signUp("admin@example.com"));
+
+test("a tester starts a run, leaves it, continues it and begins another one", async () => {
+  let tools = toolsOf(user);
+  expect(tools.state.get().visible).toBe(false);
+  await tools.load();
+  expect(tools.state.get()).toMatchObject({ visible: true, status: { enabled: true } });
+  await tools.startRun();
+  const { testRun } = user;
+  expect([user.email, user.role, currentAccountId()]).toEqual([testRun?.learnerEmail, "user", testRun?.learnerEmail]);
+
+  tools = toolsOf(user);
+  expect(tools.state.get().visible).toBe(true);
+  await tools.leaveRun();
+  expect(user).toMatchObject({ email: "admin@example.com", role: "admin" });
+
+  tools = toolsOf(user);
+  await tools.load();
+  await tools.continueRun();
+  expect(user.testRun).toEqual(testRun);
+  tools = toolsOf(user);
+  await tools.load();
+  await tools.startRun();
+  expect(user.testRun?.id).not.toBe(testRun?.id);
+});
+
+test("a run that changed elsewhere is never guessed: the status must be loaded again", async () => {
+  const late = toolsOf(user);
+  await late.load();
+  const other = toolsOf(user);
+  await other.load();
+  await other.startRun();
+  await late.startRun();
+  expect(late.state.get()).toMatchObject({ status: undefined, busy: false, error: expect.stringMatching(/changed/) });
+});
+
+test("nobody else sees the tools", async () => {
+  await signUp("learner@example.com");
+  const tools = toolsOf(user);
+  await tools.load();
+  expect(tools.state.get().visible).toBe(false);
+});

@@ -1,0 +1,68 @@
+import { useEffect, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { SafeAreaView } from "react-native-safe-area-context";
+import { useStore } from "../common/store";
+import { LightStatusBar, setSystemBackground } from "../platform/system-colours";
+import { Button } from "../ui/button";
+import { useCoverReady } from "../ui/startup-cover";
+import { Text } from "../ui/text";
+import { colors } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { AppSession, type AppView } from "./app-session";
+import { BusyLine } from "./busy-line";
+import { Coach } from "./coach/coach";
+import { SignInScreen } from "./sign-in/sign-in-screen";
+
+/** Fills the screen with what the learner can use now: the coach home, or the way there. */
+export function AppContent() {
+  const [session] = useState(() => new AppSession());
+  const view = useStore(session.view);
+  const coverReady = useCoverReady();
+  useEffect(() => {
+    setSystemBackground(colors.canvas).catch(() => {});
+    return session.start();
+  }, [session]);
+  useEffect(() => {
+    if (view.name === "signedOut" || view.name === "failed") coverReady();
+  }, [view.name, coverReady]);
+  return (
+    <SafeAreaView style={styles.page}>
+      <LightStatusBar />
+      <View style={styles.page}>{contentOf(view, session)}</View>
+    </SafeAreaView>
+  );
+}
+
+function contentOf(view: AppView, { boot, activate, signedOut }: AppSession) {
+  switch (view.name) {
+    case "starting":
+      return <BusyLine text="Getting your space ready…" />;
+    case "failed":
+      return (
+        <View style={styles.failure}>
+          <Text role="alert" style={[typography.error, styles.error]}>
+            {view.error}
+          </Text>
+          <Button title="Reconnect" onPress={boot} />
+        </View>
+      );
+    case "signedOut":
+      return <SignInScreen onLogin={activate} />;
+    case "signedIn":
+      return (
+        <Coach
+          key={view.user.email}
+          user={view.user}
+          languageProfile={view.languageProfile}
+          onUserChange={activate}
+          onLogout={signedOut}
+        />
+      );
+  }
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.canvas },
+  failure: { flex: 1, justifyContent: "center", gap: 20, padding: 32 },
+  error: { textAlign: "center" },
+});

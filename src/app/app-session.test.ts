@@ -1,0 +1,97 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { backend, keyValueStore, network, requests, secureStore } from "../../backend/test-device";
+import { api } from "../api/client";
+import { held } from "../api/session-store";
+import { register, sendSignupCode } from "../api/sign-in";
+import { saveCachedLanguageProfile } from "../settings/language-profile";
+import { AppSession } from "./app-session";
+
+vi.mock("../platform/http", () => import("../../backend/test-device"));
+vi.mock("../platform/secure-store", () => import("../../backend/test-device"));
+vi.mock("../platform/key-value-store", () => import("../../backend/test-device"));
+vi.mock("../platform/app-info", () => import("../../backend/test-device"));
+vi.mock("../platform/content-updates", () => import("../../backend/test-device"));
+vi.mock("../platform/ids", () => ({}));
+vi.mock("../platform/browser", () => ({}));
+
+const japanese = { nativeLanguage: "ja", targetLanguage: "en" } as const;
+let session: AppSession;
+let learners = 0;
+
+beforeEach(() => {
+  session = new AppSession();
+});
+afterEach(() => {
+  network.answer = undefined;
+  secureStore.entries.clear();
+  keyValueStore.entries.clear();
+  Object.assign(held, { session: undefined, testRun: undefined });
+});
+
+async function signUp() {
+  const email = `starter${++learners}@example.com`;
+  await sendSignupCode(email);
+  return register(email, backend.codes.get(email) ?? "", "correct horse");
+}
+
+/** Starts the app anew and waits for what it shows first. */
+async function start() {
+  held.session = undefined;
+  requests.length = 0;
+  const stop = session.start();
+  await vi.waitFor(() => expect(session.view.get().name).not.toBe("starting"));
+  return stop;
+}
+
+const asked = () => requests.map(({ url }) => url.split("/v1/")[1]);
+
+test("a device without a sign-in asks nobody", async () => {
+  await start();
+  expect(session.view.get()).toEqual({ name: "signedOut" });
+  expect(asked()).toEqual([]);
+});
+
+test("a stored sign-in comes back with the language profile, from the device where it can", async () => {
+  const user = await signUp();
+  await api("languages", japanese);
+  await start();
+  expect(session.view.get()).toEqual({ name: "signedIn", user, languageProfile: japanese });
+  await start();
+  expect(asked()).not.toContain("languages");
+  await saveCachedLanguageProfile(user.email, null);
+  await start();
+  expect(session.view.get()).toMatchObject({ languageProfile: null });
+});
+
+test("without a network the learner reads why, and tries again", async () => {
+  await signUp();
+  network.answer = () => Promise.reject(new TypeError("offline"));
+  await start();
+  expect(session.view.get()).toEqual({
+    name: "failed",
+    error: "Can't connect. Check your network and try again.",
+  });
+  network.answer = (request) =>
+    request.url.endsWith("/languages") ? new Response("", { status: 500 }) : backend.fetch(request);
+  await session.boot();
+  expect(session.view.get()).toMatchObject({ name: "signedIn", languageProfile: undefined });
+});
+
+test("a learner whom the backend signs out is shown the way in", async () => {
+  const { email } = await signUp();
+  await start();
+  backend.database.prepare("delete from learners where email = ?").run(email);
+  await expect(api("me")).rejects.toMatchObject({ status: 401 });
+  expect(session.view.get()).toEqual({ name: "signedOut" });
+});
+
+test("a learner who signs out while the languages are on their way stays signed out", async () => {
+  const user = await signUp();
+  const release = backend.faults.hold("languages");
+  const activation = session.activate(user);
+  await vi.waitFor(() => expect(asked()).toContain("languages"));
+  session.signedOut();
+  release();
+  await activation;
+  expect(session.view.get()).toEqual({ name: "signedOut" });
+});

@@ -1,0 +1,136 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { backend, keyValueStore, network, requests, secureStore } from "../../../backend/test-device";
+import { ApiError } from "../../api/api-error";
+import { api } from "../../api/client";
+import { currentAccountId } from "../../api/learner";
+import { held } from "../../api/session-store";
+import { register, sendSignupCode } from "../../api/sign-in";
+import { ListenerSet } from "../../common/listener-set";
+import { showAlert } from "../../platform/alerts";
+import { loadCachedLanguageProfile } from "../../settings/language-profile";
+import { defaultPreferences } from "../../settings/preferences";
+import { CoachHome } from "./coach-home";
+
+const events = vi.hoisted(() => ({ listen: (_listener: (event: unknown) => void) => () => {} }));
+
+vi.mock("../../platform/http", () => import("../../../backend/test-device"));
+vi.mock("../../platform/secure-store", () => import("../../../backend/test-device"));
+vi.mock("../../platform/key-value-store", () => import("../../../backend/test-device"));
+vi.mock("../../platform/app-info", () => import("../../../backend/test-device"));
+vi.mock("../../platform/content-updates", () => import("../../../backend/test-device"));
+vi.mock("../../platform/files", () => ({ cacheFolder: () => undefined }));
+vi.mock("../../platform/ids", () => ({}));
+vi.mock("../../platform/browser", () => ({}));
+vi.mock("../../platform/alerts", () => ({ showAlert: vi.fn() }));
+vi.mock("../../platform/device-events", () => ({
+  onDeviceEvent: (_name: string, listener: (event: unknown) => void) => events.listen(listener),
+}));
+
+const chinese = { nativeLanguage: "zh", targetLanguage: "en" } as const;
+const spoken = new ListenerSet<[unknown]>();
+events.listen = spoken.add;
+const onLogout = vi.fn();
+let accountId = "";
+let learners = 0;
+let home: CoachHome;
+let stop = () => {};
+
+beforeEach(async () => {
+  accountId = `home${++learners}@example.com`;
+  await sendSignupCode(accountId);
+  await register(accountId, backend.codes.get(accountId) ?? "", "correct horse");
+  home = new CoachHome({ accountId, languageProfile: null, onLogout });
+  requests.length = 0;
+});
+afterEach(() => {
+  stop();
+  stop = () => {};
+  network.answer = undefined;
+  keyValueStore.entries.clear();
+  vi.clearAllMocks();
+});
+
+const posted = () => requests.filter(({ method }) => method === "POST").map(({ url }) => url.split("/v1/")[1]);
+const settings = () => home.preferences.state.get();
+
+async function loaded() {
+  stop = home.start();
+  await vi.waitFor(() => expect(settings().busy).toBe(false));
+}
+
+test("a saved native language stays, although an older answer says that there is none", async () => {
+  const release = backend.faults.hold("languages");
+  const load = home.languages.load();
+  await vi.waitFor(() => expect(requests).toHaveLength(1));
+  home.navigator.navigateTo("settings");
+  await home.languages.save(chinese);
+  release();
+  await load;
+  expect(home.languages.state.get()).toEqual({ profile: chinese, loaded: true, saving: false, error: "" });
+  expect(await loadCachedLanguageProfile(accountId)).toEqual(chinese);
+  expect(home.navigator.state.get()).toMatchObject({ tab: "chat2", backTab: "chat2" });
+});
+
+test("languages that can't be loaded or saved leave the profile as it was", async () => {
+  backend.faults.fail("languages", new ApiError("Languages are closed.", 503), 2);
+  await home.languages.load();
+  expect(home.languages.state.get()).toMatchObject({ profile: null, error: expect.stringContaining("Choose again") });
+  await home.languages.save(chinese);
+  expect(home.languages.state.get()).toMatchObject({ profile: null, saving: false, error: "Languages are closed." });
+});
+
+test("no preference is sent before the learner's own record is known", async () => {
+  await api("preferences", { ...defaultPreferences, freeChatLevel: "B2" });
+  backend.faults.fail("preferences");
+  await loaded();
+  expect(settings()).toMatchObject({ ready: false, error: "Couldn't load settings" });
+  requests.length = 0;
+  await home.preferences.update({ ...settings().preferences, speed: 1 });
+  expect(requests).toEqual([]);
+  await home.preferences.load();
+  await home.preferences.update({ ...settings().preferences, speed: 1 });
+  expect(settings()).toMatchObject({ error: "", preferences: { freeChatLevel: "B2", speed: 1, playbackSpeed: 1 } });
+  backend.faults.fail("preferences");
+  await home.preferences.update({ ...settings().preferences, speed: 0.5 });
+  expect(settings()).toMatchObject({ error: "Settings not saved. Please try again.", preferences: { speed: 1 } });
+});
+
+test("the caption choice of an older version of the app is taken over once", async () => {
+  await keyValueStore.set(`quorvel.captions.v1:${accountId}`, "true");
+  await loaded();
+  expect(settings()).toMatchObject({ ready: true, preferences: { captions: true } });
+  expect(settings().voiceOptions.length).toBeGreaterThan(1);
+  await home.preferences.load();
+  expect(posted()).toEqual(["preferences"]);
+});
+
+test("a preference that was changed by voice is loaded, for this account only", async () => {
+  await loaded();
+  await api("preferences", { ...settings().preferences, explanation: "detailed" });
+  spoken.emit({ accountId: "somebody@example.com" });
+  expect(settings().busy).toBe(false);
+  spoken.emit({ accountId });
+  await vi.waitFor(() => expect(settings().preferences.explanation).toBe("detailed"));
+});
+
+test("a sign-out that the device can't store still leaves, and says what happened", async () => {
+  const remove = vi.spyOn(secureStore, "remove").mockRejectedValue(new Error("The keystore is locked."));
+  await home.account.signOut();
+  remove.mockRestore();
+  expect(showAlert).toHaveBeenCalledWith("Sign-out failed", "The keystore is locked.");
+  expect(onLogout).toHaveBeenCalledOnce();
+  expect(posted()).toEqual(["auth/logout"]);
+});
+
+test("an account goes only once the backend has confirmed it, with everything that the device kept", async () => {
+  await keyValueStore.set(`quorvel.captions.v1:${accountId}`, "true");
+  network.answer = () => Response.json({ ok: "true" });
+  await home.account.remove();
+  expect(showAlert).toHaveBeenCalledWith("Account deletion not finished", expect.stringContaining("not confirmed"));
+  expect([home.account.deleting.get(), currentAccountId()]).toEqual([false, accountId]);
+  expect(onLogout).not.toHaveBeenCalled();
+  network.answer = undefined;
+  await home.account.remove();
+  expect(onLogout).toHaveBeenCalledOnce();
+  expect([keyValueStore.entries.size, held.session]).toEqual([0, undefined]);
+});

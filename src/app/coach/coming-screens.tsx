@@ -1,0 +1,32 @@
+import { StyleSheet, View } from "react-native";
+import { Text } from "../../ui/text";
+import { typography } from "../../ui/typography";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+
+/** The tabs whose screens aren't built yet, with what stands there meanwhile. */
+const comingScreens = {
+  chat2: ["Free chat isn't part of the app yet.", "自由对话还没有做好。"],
+  chat: ["Stories to listen to aren't part of the app yet.", "故事听读还没有做好。"],
+  daily: ["Daily articles aren't part of the app yet.", "每日文章还没有做好。"],
+  coach: ["Topics to talk about aren't part of the app yet.", "话题聊天还没有做好。"],
+  practice: ["Short practices aren't part of the app yet.", "专项练习还没有做好。"],
+  history: ["Past conversations can't be looked up here yet.", "历史对话还不能查看。"],
+  achievements: ["Your progress can't be looked up here yet.", "学习成就还不能查看。"],
+  articleCandidates: ["Article candidates aren't part of the app yet.", "文章候选池还没有做好。"],
+} as const;
+
+export type ComingTab = keyof typeof comingScreens;
+
+export function ComingScreen({ tab, language }: { tab: ComingTab; language: InterfaceLanguage }) {
+  const [english, chinese] = comingScreens[tab];
+  return (
+    <View style={styles.page}>
+      <Text style={[typography.muted, styles.line]}>{uiText(language, english, chinese)}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: "center", justifyContent: "center", padding: 32 },
+  line: { textAlign: "center" },
+});

@@ -1,0 +1,83 @@
+import { api } from "../../api/client";
+import { failureText } from "../../common/failure-text";
+import { LatestOnly } from "../../common/latest-only";
+import { Store } from "../../common/store";
+import { type LanguageProfile, saveCachedLanguageProfile } from "../../settings/language-profile";
+import type { ConversationSession } from "../../text-voice/conversation-session";
+
+export type LanguageState = {
+  /** Null for a learner who hasn't chosen a native language. */
+  profile: LanguageProfile | null;
+  /** Something is known of the profile. */
+  loaded: boolean;
+  saving: boolean;
+  error: string;
+};
+
+type LanguagePorts = {
+  accountId: string;
+  /** What is known already; undefined for nothing. */
+  known: LanguageProfile | null | undefined;
+  session(): Pick<ConversationSession, "prepareReview" | "clearConversation">;
+  onSaved(): void;
+};
+
+/** The learner's native language, kept by the backend. */
+export class LanguageSettings {
+  readonly state: Store<LanguageState>;
+  readonly #ports: LanguagePorts;
+  readonly #loads = new LatestOnly();
+
+  constructor(ports: LanguagePorts) {
+    this.#ports = ports;
+    this.state = new Store<LanguageState>({
+      profile: ports.known ?? null,
+      loaded: ports.known !== undefined,
+      saving: false,
+      error: "",
+    });
+  }
+
+  /** Asks the backend again; a save that begins meanwhile overtakes the answer. */
+  async load(): Promise<void> {
+    if (this.state.get().saving) return;
+    const load = this.#loads.begin();
+    try {
+      const profile = readProfile(await api("languages"));
+      if (!load.current()) return;
+      this.state.patch({ profile, loaded: true, error: "" });
+      saveCachedLanguageProfile(this.#ports.accountId, profile).catch(() => {});
+    } catch {
+      if (load.current())
+        this.state.patch({ loaded: true, error: "Couldn't load your language settings. Choose again and save." });
+    }
+  }
+
+  /** Ends the running conversation, which was held in the old language. */
+  readonly save = async (chosen: LanguageProfile): Promise<void> => {
+    if (this.state.get().saving) return;
+    this.#loads.cancel();
+    this.state.patch({ saving: true, error: "" });
+    const { accountId, session, onSaved } = this.#ports;
+    try {
+      await session().prepareReview();
+      const profile = readProfile(await api("languages", chosen));
+      this.state.patch({ profile });
+      await saveCachedLanguageProfile(accountId, profile);
+      session().clearConversation();
+      onSaved();
+    } catch (error) {
+      this.state.patch({ error: failureText(error, "Couldn't save. Please try again.") });
+    } finally {
+      this.state.patch({ saving: false });
+    }
+  };
+
+  stop(): void {
+    this.#loads.cancel();
+  }
+}
+
+function readProfile(answer: { profile?: unknown }): LanguageProfile | null {
+  return (answer.profile as LanguageProfile | null | undefined) ?? null;
+}

@@ -1,0 +1,222 @@
+import { useEffect, useRef, useState } from "react";
+import {
+  Keyboard,
+  KeyboardAvoidingView,
+  Pressable,
+  ScrollView,
+  type ScrollViewInstance,
+  StyleSheet,
+  type TextInputInstance,
+  View,
+} from "react-native";
+import type { User } from "../../api/learner";
+import * as signIn from "../../api/sign-in";
+import { useStore } from "../../common/store";
+import { Button } from "../../ui/button";
+import { Text } from "../../ui/text";
+import { TextButton } from "../../ui/text-button";
+import { colors, mobileUi } from "../../ui/theme";
+import { typography } from "../../ui/typography";
+import { Brand } from "./brand";
+import { Field, PasswordField } from "./fields";
+import { canSendCode, canSubmit, passwordsDiffer, SignInForm, type SignInMode } from "./sign-in-form";
+
+const modes: Record<SignInMode, ModeTexts> = {
+  login: { submit: "Sign in with email", busy: "Signing in…", question: "New here? ", link: "Sign up with email" },
+  register: {
+    submit: "Sign up and start",
+    busy: "Creating account…",
+    question: "Already have an account? ",
+    link: "Sign in",
+  },
+  reset: {
+    submit: "Reset password",
+    busy: "Resetting password…",
+    question: "Remembered your password? ",
+    link: "Sign in",
+  },
+};
+
+type ModeTexts = { submit: string; busy: string; question: string; link: string };
+
+/** What a signed-out learner sees: sign-in, registration and password reset. */
+export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<void> }) {
+  const [form] = useState(() => new SignInForm({ ...signIn, onLogin }));
+  const state = useStore(form.state);
+  const [passwordShown, setPasswordShown] = useState(false);
+  const page = useRef<ScrollViewInstance>(null);
+  const password = useRef<TextInputInstance>(null);
+  const { mode, busy, error, notice } = state;
+  const signingIn = mode === "login";
+  useEffect(() => {
+    const shown = Keyboard.addListener("keyboardDidShow", () => page.current?.scrollToEnd());
+    return () => {
+      shown.remove();
+      form.stop();
+    };
+  }, [form]);
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+      <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <Brand />
+        <Text role="heading" maxFontSizeMultiplier={1.35} style={styles.headline}>
+          {"Start with hello,\ngrow with every chat."}
+        </Text>
+        {signingIn && <GoogleSignIn disabled={busy} onPress={form.google} />}
+        {mode === "reset" && (
+          <Text style={typography.muted}>Enter your email, get a one-time code, then choose a new password.</Text>
+        )}
+        <Field
+          label="Email"
+          value={state.email}
+          onChangeText={(email) => form.change({ email })}
+          readOnly={busy}
+          inputMode="email"
+          autoCapitalize="none"
+          autoCorrect={false}
+          autoComplete="email"
+          enterKeyHint="next"
+          submitBehavior="submit"
+          onSubmitEditing={() => password.current?.focus()}
+        />
+        {!signingIn && (
+          <View style={styles.code}>
+            <Field
+              label="Email verification code"
+              placeholder="6-digit code"
+              value={state.code}
+              onChangeText={(code) => form.change({ code })}
+              readOnly={busy}
+              inputMode="numeric"
+              autoComplete="one-time-code"
+              maxLength={6}
+              style={styles.codeField}
+            />
+            <TextButton
+              title={state.cooldown > 0 ? `${state.cooldown}s` : "Send code"}
+              disabled={!canSendCode(state)}
+              onPress={form.sendCode}
+              style={styles.sendCode}
+            />
+          </View>
+        )}
+        <PasswordField
+          ref={password}
+          label="Password"
+          placeholder={signingIn ? "Password" : "Create a password (8+ characters)"}
+          value={state.password}
+          onChangeText={(value) => form.change({ password: value })}
+          readOnly={busy}
+          autoComplete={signingIn ? "current-password" : "new-password"}
+          enterKeyHint="done"
+          onSubmitEditing={form.submit}
+          shown={passwordShown}
+          onShownChange={setPasswordShown}
+        />
+        {mode === "reset" && (
+          <PasswordField
+            label="Confirm new password"
+            value={state.confirmation}
+            onChangeText={(confirmation) => form.change({ confirmation })}
+            readOnly={busy}
+            autoComplete="new-password"
+            enterKeyHint="done"
+            onSubmitEditing={form.submit}
+            shown={passwordShown}
+          />
+        )}
+        {state.confirmation !== "" && passwordsDiffer(state) && (
+          <Text style={typography.error}>The two passwords do not match.</Text>
+        )}
+        {notice && !error ? (
+          <Text aria-live="polite" style={styles.notice}>
+            {notice}
+          </Text>
+        ) : null}
+        {error ? (
+          <Text role="alert" style={typography.error}>
+            {error}
+          </Text>
+        ) : null}
+        <Button
+          title={busy ? modes[mode].busy : modes[mode].submit}
+          disabled={!canSubmit(state)}
+          onPress={form.submit}
+        />
+        {signingIn && <TextButton title="Forgot password?" disabled={busy} onPress={() => form.switchTo("reset")} />}
+        <SwitchLine {...modes[mode]} disabled={busy} onPress={() => form.switchTo(signingIn ? "register" : "login")} />
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+function GoogleSignIn({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
+  return (
+    <>
+      <Pressable
+        role="button"
+        disabled={disabled}
+        onPress={onPress}
+        style={({ pressed }) => [styles.google, { opacity: disabled ? 0.5 : pressed ? 0.8 : 1 }]}
+      >
+        <Text aria-hidden style={styles.googleMark}>
+          G
+        </Text>
+        <Text style={typography.body}>Continue with Google</Text>
+      </Pressable>
+      <View style={styles.divider}>
+        <View style={styles.line} />
+        <Text style={typography.muted}>or use email</Text>
+        <View style={styles.line} />
+      </View>
+    </>
+  );
+}
+
+type SwitchLineProps = Pick<ModeTexts, "question" | "link"> & { disabled: boolean; onPress: () => void };
+
+function SwitchLine({ question, link, disabled, onPress }: SwitchLineProps) {
+  return (
+    <Pressable role="button" aria-label={link} disabled={disabled} onPress={onPress} style={styles.switch}>
+      <Text style={[typography.muted, styles.centred]}>
+        {question}
+        <Text style={styles.link}>{link}</Text>
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  screen: { flex: 1 },
+  page: {
+    flexGrow: 1,
+    justifyContent: "center",
+    width: "100%",
+    maxWidth: 480,
+    alignSelf: "center",
+    gap: 14,
+    padding: 24,
+  },
+  headline: { fontSize: 28, lineHeight: 36, fontWeight: "700", letterSpacing: -0.5, marginTop: 12, marginBottom: 8 },
+  google: {
+    minHeight: 52,
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 10,
+    borderRadius: mobileUi.controlRadius,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.surface,
+  },
+  googleMark: { color: colors.googleBrand, fontSize: 20, lineHeight: 26, fontWeight: "800" },
+  divider: { flexDirection: "row", alignItems: "center", gap: 12 },
+  line: { flex: 1, height: StyleSheet.hairlineWidth, backgroundColor: colors.line },
+  code: { flexDirection: "row", gap: 12 },
+  codeField: { flex: 1, minWidth: 0 },
+  sendCode: { minWidth: 92 },
+  notice: { color: colors.accent, fontSize: 14, lineHeight: 20 },
+  switch: { minHeight: 44, justifyContent: "center" },
+  centred: { textAlign: "center" },
+  link: { color: colors.accent, fontWeight: "600" },
+});

@@ -1,0 +1,131 @@
+import { type ReactNode, useState } from "react";
+import { Pressable, StyleSheet, Switch, View } from "react-native";
+import { Spinner } from "../ui/spinner";
+import { Text } from "../ui/text";
+import { mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { ChoiceSetting } from "./choice-setting";
+import { type ChoiceField, preferenceChoices, preferenceNotes } from "./preference-choices";
+import type { Preferences, VoiceOption } from "./preferences";
+import { type SettingNote, SettingRow } from "./setting-row";
+import { settingsStyles } from "./settings-styles";
+import { SpeakingSpeed } from "./speaking-speed";
+import { VoiceChoice } from "./voice-choice";
+
+type CoachPreferencesProps = {
+  /** Stand at the head of the language group. */
+  languageControls: ReactNode;
+  interfaceLanguage?: InterfaceLanguage;
+  value: Preferences;
+  /** A load or save runs. */
+  busy: boolean;
+  /** The value is the learner's own. */
+  ready: boolean;
+  error: string;
+  voiceOptions: readonly VoiceOption[];
+  /** Takes the whole record with one field changed. */
+  onChange: (next: Preferences) => void;
+  onRetry: () => void;
+};
+
+/** How the coach talks, listens and corrects. Keeps no copy: what shows is what is stored. */
+export function CoachPreferences(props: CoachPreferencesProps) {
+  const { languageControls, interfaceLanguage: language = "en", value, busy, ready, error } = props;
+  const [openNote, setOpenNote] = useState<string>();
+  const disabled = busy || !ready;
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const change = (field: Partial<Preferences>) => props.onChange({ ...value, ...field });
+  const note = (name: keyof typeof preferenceNotes, atEnd = false): SettingNote => {
+    const [english, chinese] = preferenceNotes[name];
+    const open = openNote === name;
+    return { text: t(english, chinese), atEnd, open, onToggle: () => setOpenNote(open ? undefined : name) };
+  };
+  const choice = (field: ChoiceField, fieldNote?: SettingNote) => (
+    <ChoiceSetting
+      texts={preferenceChoices[field]}
+      {...{ language, disabled }}
+      note={fieldNote}
+      chosen={value[field]}
+      onChoose={(chosen) => change({ [field]: chosen })}
+    />
+  );
+  const corrections = value.correctionMode === "immediate_and_review" ? "immediateCorrections" : "laterCorrections";
+  return (
+    <View style={styles.panel}>
+      {busy && (
+        <View role="progressbar" aria-label={t("Saving or loading settings", "正在保存或加载设置")}>
+          <Spinner />
+        </View>
+      )}
+      {error ? (
+        <Pressable
+          role="button"
+          disabled={busy}
+          onPress={props.onRetry}
+          style={({ pressed }) => [styles.retry, pressed && settingsStyles.pressed, busy && { opacity: 0.45 }]}
+        >
+          <Text style={typography.error}>
+            {t("Could not load or save settings. Retry.", "设置读取或保存失败，请重试。")}
+          </Text>
+        </Pressable>
+      ) : null}
+      <Group heading={t("Language & Level", "语言与水平")}>
+        {languageControls}
+        {choice("freeChatLevel", note("freeChatLevel"))}
+        {choice("chinese", note("chinese"))}
+      </Group>
+      <Group heading={t("Voice & Audio", "AI 语音与播报")}>
+        <VoiceChoice
+          {...{ language, disabled }}
+          voices={props.voiceOptions}
+          chosen={value.ttsVoice}
+          onChoose={(ttsVoice) => change({ ttsVoice })}
+        />
+        <SpeakingSpeed {...{ language, value, busy, disabled }} onChange={(speed) => change({ speed })} />
+        {choice("storyPauseSeconds", note("storyPauseSeconds", true))}
+      </Group>
+      <Group heading={t("Coaching Style", "对话与辅导偏好")}>
+        {choice("correctionMode", note(corrections, true))}
+        {choice("explanation")}
+        <SettingRow title={t("Text display", "字幕显示")} language={language} note={note("captions", true)}>
+          <View style={styles.switch}>
+            <Text style={[typography.small, styles.switchLabel]}>
+              {t("Show voice text by default", "默认显示语音文字")}
+            </Text>
+            <Switch
+              aria-label={t("Show voice text by default", "默认显示语音文字")}
+              value={value.captions}
+              disabled={disabled}
+              onValueChange={(captions) => change({ captions })}
+            />
+          </View>
+        </SettingRow>
+      </Group>
+      {ready && !busy && !error && (
+        <Text aria-live="polite" style={[typography.muted, styles.synced]}>
+          {t("Settings synced", "设置已同步")}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+function Group({ heading, children }: { heading: string; children: ReactNode }) {
+  return (
+    <View role="group" aria-label={heading} style={settingsStyles.card}>
+      <Text role="heading" style={typography.heading}>
+        {heading}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: mobileUi.sectionGap },
+  retry: { minHeight: 44, justifyContent: "center" },
+  switch: { minHeight: 44, flexDirection: "row", alignItems: "center", gap: 12 },
+  switchLabel: { flex: 1 },
+  synced: { textAlign: "center" },
+});

@@ -1,0 +1,130 @@
+import { useState } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import { NATIVE_LANGUAGES, nativeLanguageFromLocales } from "../learning/native-languages";
+import { Spinner } from "../ui/spinner";
+import { Text } from "../ui/text";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import type { LanguageProfile } from "./language-profile";
+import { settingsStyles } from "./settings-styles";
+
+type LanguageSetupProps = {
+  /** Without a card of its own, to stand in a panel. */
+  compact?: boolean;
+  /** The saved profile; without one, the choice is saved only by "Next". */
+  initial?: LanguageProfile | null;
+  saving: boolean;
+  error: string;
+  onSave: (profile: LanguageProfile) => void;
+};
+
+/** Asks for the learner's native language, in English, since nothing is known of them yet. */
+export function LanguageSetup({ compact = false, initial, saving, error, onSave }: LanguageSetupProps) {
+  const [picked, setPicked] = useState<string>();
+  const [open, setOpen] = useState(false);
+  const chosen = picked ?? initial?.nativeLanguage ?? deviceLanguage();
+  const save = (nativeLanguage: string) => onSave({ nativeLanguage, targetLanguage: "en" });
+  const pick = (code: string) => {
+    setPicked(code);
+    setOpen(false);
+    if (initial && code !== initial.nativeLanguage) save(code);
+  };
+  return (
+    <View style={compact ? styles.compact : settingsStyles.card}>
+      <Text role="heading" style={compact ? typography.body : typography.heading}>
+        Native language
+      </Text>
+      <Pressable
+        role="button"
+        aria-expanded={open}
+        disabled={saving}
+        onPress={() => setOpen(!open)}
+        style={({ pressed }) => [styles.toggle, pressed && settingsStyles.pressed]}
+      >
+        <Text style={[typography.body, styles.chosen]}>
+          {NATIVE_LANGUAGES.find(({ code }) => code === chosen)?.label ?? "Choose your native language"}
+        </Text>
+        {saving ? <Spinner /> : <Text aria-hidden>{open ? "▴" : "▾"}</Text>}
+      </Pressable>
+      {open && <LanguageList chosen={chosen} disabled={saving} onPick={pick} />}
+      {!initial && <NextButton saving={saving} onPress={chosen ? () => save(chosen) : undefined} />}
+      {error ? (
+        <Text role="alert" style={typography.error}>
+          {error}
+        </Text>
+      ) : null}
+    </View>
+  );
+}
+
+type LanguageListProps = { chosen: string | undefined; disabled: boolean; onPick: (code: string) => void };
+
+function LanguageList({ chosen, disabled, onPick }: LanguageListProps) {
+  return (
+    <View role="radiogroup" aria-label="Native language" style={styles.list}>
+      {NATIVE_LANGUAGES.map(({ code, label }) => (
+        <Pressable
+          key={code}
+          role="radio"
+          aria-checked={code === chosen}
+          disabled={disabled}
+          onPress={() => onPick(code)}
+          style={({ pressed }) => [
+            styles.language,
+            code === chosen && styles.chosenLanguage,
+            pressed && settingsStyles.pressed,
+          ]}
+        >
+          <Text style={[typography.body, code === chosen && styles.chosenLabel]}>{label}</Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+/** Can't be pressed without an action. */
+function NextButton({ saving, onPress }: { saving: boolean; onPress: (() => void) | undefined }) {
+  const disabled = saving || !onPress;
+  return (
+    <Pressable
+      role="button"
+      aria-label="Continue with this native language"
+      aria-busy={saving}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.next, { opacity: disabled ? 0.45 : pressed ? 0.75 : 1 }]}
+    >
+      {saving ? <Spinner color={colors.onButton} /> : <Text style={styles.nextTitle}>Next</Text>}
+    </Pressable>
+  );
+}
+
+function deviceLanguage(): string | undefined {
+  return nativeLanguageFromLocales([Intl.DateTimeFormat().resolvedOptions().locale]);
+}
+
+const row = {
+  minHeight: mobileUi.controlMinHeight,
+  paddingHorizontal: 16,
+  paddingVertical: 10,
+  borderRadius: 12,
+  backgroundColor: colors.tint,
+} as const;
+
+const styles = StyleSheet.create({
+  compact: { gap: 8 },
+  toggle: { ...row, flexDirection: "row", alignItems: "center", gap: 12 },
+  chosen: { flex: 1 },
+  list: { gap: 6 },
+  language: { ...row, justifyContent: "center" },
+  chosenLanguage: { backgroundColor: colors.button },
+  chosenLabel: { color: colors.onButton, fontWeight: "600" },
+  next: {
+    minHeight: mobileUi.controlMinHeight,
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: mobileUi.controlRadius,
+    backgroundColor: colors.button,
+  },
+  nextTitle: { color: colors.onButton, fontSize: 16, lineHeight: 22, fontWeight: "600" },
+});

@@ -1,0 +1,57 @@
+import type { ReactNode } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import { Text } from "../ui/text";
+import { colors } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { settingsStyles } from "./settings-styles";
+
+/** Explains a setting on request, under its title or at its end. */
+export type SettingNote = { text: string; open: boolean; onToggle: () => void; atEnd?: boolean };
+
+type SettingRowProps = {
+  title: string;
+  language: InterfaceLanguage;
+  note?: SettingNote;
+  children: ReactNode;
+};
+
+export function SettingRow({ title, language, note, children }: SettingRowProps) {
+  const shownNote = note?.open && <Text style={typography.muted}>{note.text}</Text>;
+  return (
+    <View style={styles.row}>
+      <View style={styles.header}>
+        <Text style={[typography.body, styles.title]}>{title}</Text>
+        {note && (
+          <Pressable
+            role="button"
+            aria-label={uiText(language, `About ${title}`, `关于${title}`)}
+            aria-expanded={note.open}
+            onPress={note.onToggle}
+            style={({ pressed }) => [styles.info, pressed && settingsStyles.pressed]}
+          >
+            <Text aria-hidden style={styles.sign}>
+              ⓘ
+            </Text>
+          </Pressable>
+        )}
+      </View>
+      {!note?.atEnd && shownNote}
+      {children}
+      {note?.atEnd && shownNote}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    gap: 8,
+    paddingTop: 12,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.line,
+  },
+  header: { flexDirection: "row", alignItems: "center", minHeight: 28 },
+  title: { flexShrink: 1 },
+  info: { width: 44, height: 44, marginVertical: -8, alignItems: "center", justifyContent: "center" },
+  sign: { color: colors.accent, fontSize: 18, lineHeight: 24 },
+});

@@ -1,0 +1,59 @@
+import { useEffect, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { Text } from "../ui/text";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { type Preferences, playbackSpeed, roundedSpeed } from "./preferences";
+import { SettingRow } from "./setting-row";
+import { Slider } from "./slider";
+
+type SpeakingSpeedProps = {
+  language: InterfaceLanguage;
+  value: Preferences;
+  busy: boolean;
+  disabled: boolean;
+  onChange: (speed: number) => void;
+};
+
+const slowest = 0.4;
+const fastest = 1.5;
+
+/** The speed stays where the learner leaves it until the stored one is known again. */
+export function SpeakingSpeed({ language, value, busy, disabled, onChange }: SpeakingSpeedProps) {
+  const stored = value.playbackSpeed ?? playbackSpeed(value.speed);
+  const [shown, setShown] = useState(stored);
+  useEffect(() => {
+    if (!busy) setShown(stored);
+  }, [busy, value.speed, stored]);
+  const title = uiText(language, "AI speaking speed", "AI 语速");
+  const release = (position: number) => {
+    const speed = roundedSpeed(position);
+    setShown(speed);
+    onChange(speed);
+  };
+  return (
+    <SettingRow title={title} language={language}>
+      <Text style={typography.heading}>{times(shown)}</Text>
+      <Slider
+        label={title}
+        value={shown}
+        min={slowest}
+        max={fastest}
+        step={0.01}
+        disabled={disabled}
+        onChange={setShown}
+        onRelease={release}
+      />
+      <View style={styles.ends}>
+        <Text style={typography.muted}>{times(slowest)}</Text>
+        <Text style={typography.muted}>{times(fastest)}</Text>
+      </View>
+    </SettingRow>
+  );
+}
+
+function times(speed: number): string {
+  return `${speed.toFixed(2)}×`;
+}
+
+const styles = StyleSheet.create({ ends: { flexDirection: "row", justifyContent: "space-between" } });

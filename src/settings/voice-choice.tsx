@@ -1,0 +1,139 @@
+import { useState } from "react";
+import { Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { Overlay } from "../ui/overlay";
+import { Text } from "../ui/text";
+import { TextButton } from "../ui/text-button";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import type { VoiceOption } from "./preferences";
+import { settingsStyles } from "./settings-styles";
+
+type VoiceChoiceProps = {
+  language: InterfaceLanguage;
+  voices: readonly VoiceOption[];
+  chosen: string;
+  disabled: boolean;
+  onChoose: (id: string) => void;
+};
+
+/** Names the coach's voice and opens the list of all of them. */
+export function VoiceChoice({ language, voices, chosen, disabled, onChoose }: VoiceChoiceProps) {
+  const [open, setOpen] = useState(false);
+  const title = uiText(language, "AI voice", "AI 音色");
+  const close = () => setOpen(false);
+  return (
+    <>
+      <Pressable
+        role="button"
+        aria-label={uiText(language, "Choose AI voice", "选择 AI 音色")}
+        aria-expanded={open}
+        disabled={disabled}
+        onPress={() => setOpen(true)}
+        style={({ pressed }) => [
+          styles.summary,
+          pressed && settingsStyles.pressed,
+          disabled && settingsStyles.disabled,
+        ]}
+      >
+        <View style={styles.text}>
+          <Text style={typography.body}>{title}</Text>
+          <Text style={typography.muted}>{voices.find(({ id }) => id === chosen)?.label || chosen}</Text>
+        </View>
+        <Text style={styles.chevron}>›</Text>
+      </Pressable>
+      <Overlay visible={open} label={title} onRequestClose={close}>
+        <View style={styles.page}>
+          <View style={[styles.sheet, { paddingBottom: useSafeAreaInsets().bottom + 12 }]}>
+            <View style={styles.header}>
+              <View style={styles.text}>
+                <Text role="heading" style={typography.heading}>
+                  {title}
+                </Text>
+                <Text style={typography.muted}>{uiText(language, "AI-generated voice", "AI 合成声音")}</Text>
+              </View>
+              <TextButton title={uiText(language, "Done", "完成")} onPress={close} style={styles.done} />
+            </View>
+            <ScrollView role="radiogroup" aria-label={title} contentContainerStyle={styles.list}>
+              {voices.map((voice) => (
+                <Voice
+                  key={voice.id}
+                  voice={voice}
+                  language={language}
+                  checked={voice.id === chosen}
+                  disabled={disabled}
+                  onPress={() => onChoose(voice.id)}
+                />
+              ))}
+            </ScrollView>
+          </View>
+          {/* Under the sheet, but after it for keyboards and screen readers. */}
+          <Pressable
+            role="button"
+            aria-label={uiText(language, "Close voice chooser", "关闭声音选择")}
+            onPress={close}
+            style={styles.backdrop}
+          />
+        </View>
+      </Overlay>
+    </>
+  );
+}
+
+type VoiceProps = {
+  voice: VoiceOption;
+  language: InterfaceLanguage;
+  checked: boolean;
+  disabled: boolean;
+  onPress: () => void;
+};
+
+function Voice({ voice, language, checked, disabled, onPress }: VoiceProps) {
+  return (
+    <Pressable
+      role="radio"
+      aria-checked={checked}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.voice,
+        checked && styles.checked,
+        pressed && settingsStyles.pressed,
+        disabled && settingsStyles.disabled,
+      ]}
+    >
+      <Text style={[typography.body, styles.text]}>{voice.label}</Text>
+      {voice.recommended && <Text style={typography.eyebrow}>{uiText(language, "Recommended", "推荐")}</Text>}
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  summary: { minHeight: 56, flexDirection: "row", alignItems: "center", gap: 12 },
+  text: { flex: 1, gap: 2 },
+  chevron: { color: colors.accent, fontSize: 26, lineHeight: 30 },
+  page: { flex: 1, justifyContent: "flex-end" },
+  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: colors.shadow, opacity: 0.6 },
+  sheet: {
+    zIndex: 1,
+    maxHeight: "78%",
+    paddingTop: 12,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    backgroundColor: colors.surface,
+  },
+  header: { flexDirection: "row", alignItems: "center", gap: 12, paddingHorizontal: mobileUi.pagePadding },
+  done: { paddingHorizontal: 8 },
+  list: { padding: 12, gap: 4 },
+  voice: {
+    minHeight: 52,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    paddingHorizontal: 12,
+    paddingVertical: 10,
+    borderRadius: 12,
+  },
+  checked: { backgroundColor: colors.tint },
+});
