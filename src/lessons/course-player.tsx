@@ -1,0 +1,173 @@
+import { useState } from "react";
+import { StyleSheet, TextInput, View } from "react-native";
+import { useStore } from "../common/store";
+import { Button } from "../ui/button";
+import { Text } from "../ui/text";
+import { TextButton } from "../ui/text-button";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { CourseFlow, type CourseState, mayContinue } from "./course-flow";
+import { EXERCISES, type KnowledgeAssessment, type KnowledgeCourse } from "./lesson-records";
+import { lessonStyles } from "./lesson-styles";
+
+type CoursePlayerProps = {
+  course: KnowledgeCourse;
+  onBack: () => void;
+  onDone: (assessment: KnowledgeAssessment) => void;
+};
+
+/** Runs one lesson: the idea, a guided exercise, four on the learner's own, then the feedback. */
+export function CoursePlayer({ course, onBack, onDone }: CoursePlayerProps) {
+  const [flow] = useState(() => new CourseFlow(course));
+  const state = useStore(flow.state);
+  const { node, completed } = course;
+  return (
+    <View style={lessonStyles.stack}>
+      <TextButton
+        title="← Language points"
+        disabled={state.saving}
+        onPress={() => (completed ? onBack() : flow.leave({ onBack }))}
+        style={styles.leave}
+      />
+      <View>
+        <Text role="heading" style={typography.title}>
+          {node.title}
+        </Text>
+        <Text style={typography.muted}>
+          {`${node.level} · about ${node.estimatedMinutes} min · each answer is saved, continue any time`}
+        </Text>
+      </View>
+      {completed ? (
+        <Feedback course={course} answers={state.answers} onBack={onBack} />
+      ) : state.step === 0 ? (
+        <Introduction course={course} onBegin={() => flow.begin()} />
+      ) : (
+        <Exercise course={course} flow={flow} state={state} onDone={onDone} />
+      )}
+      {state.message && (
+        <Text role="alert" style={typography.error}>
+          {state.message}
+        </Text>
+      )}
+    </View>
+  );
+}
+
+function Introduction({ course: { lesson }, onBegin }: { course: KnowledgeCourse; onBegin: () => void }) {
+  const [hintShown, setHintShown] = useState(false);
+  const { prompt, hint, sampleAnswer } = lesson.guidedPractice;
+  return (
+    <>
+      <View style={lessonStyles.highlight}>
+        <Text style={typography.heading}>First, the idea</Text>
+        <Text style={typography.body}>{lesson.explanation}</Text>
+        {lesson.examples.map((example, index) => (
+          <Text key={index} style={[typography.body, styles.example]}>
+            {example}
+          </Text>
+        ))}
+      </View>
+      <View style={lessonStyles.card}>
+        <Text style={typography.heading}>Try it together</Text>
+        <Text style={typography.body}>{prompt}</Text>
+        <TextButton
+          title={hintShown ? "Hide hint" : "Show hint and example"}
+          onPress={() => setHintShown(!hintShown)}
+          style={styles.leave}
+        />
+        {hintShown && (
+          <>
+            <Text style={typography.muted}>{hint}</Text>
+            <Text style={typography.body}>{sampleAnswer}</Text>
+          </>
+        )}
+      </View>
+      <Button title="Practice on your own · 4 questions →" onPress={onBegin} />
+    </>
+  );
+}
+
+type ExerciseProps = Pick<CoursePlayerProps, "course" | "onDone"> & { flow: CourseFlow; state: CourseState };
+
+function Exercise({ course: { lesson }, flow, state, onDone }: ExerciseProps) {
+  const { answers, step, saving } = state;
+  const last = step === EXERCISES;
+  const forward = last ? "Finish and see feedback" : "Save, next →";
+  return (
+    <>
+      <View style={lessonStyles.card}>
+        <Text style={typography.eyebrow}>{`On your own ${step} / ${EXERCISES}`}</Text>
+        <Text style={typography.heading}>{lesson.independentPractice[step - 1]?.prompt}</Text>
+        <TextInput
+          key={step}
+          aria-label={`Answer for exercise ${step}`}
+          placeholder="Write your answer in English…"
+          placeholderTextColor={colors.placeholder}
+          value={answers[step - 1]}
+          onChangeText={(answer) => flow.write(answer)}
+          multiline
+          autoCorrect={false}
+          maxLength={3000}
+          editable={!saving}
+          textAlignVertical="top"
+          style={[typography.body, styles.answer]}
+        />
+      </View>
+      {last && <Text style={typography.muted}>{`One last thought: ${lesson.quickCheck}`}</Text>}
+      <Button
+        title={saving ? "Saving…" : forward}
+        disabled={!mayContinue(state)}
+        onPress={() => flow.continue({ onDone })}
+      />
+      <Button quiet title="Back" disabled={saving} onPress={() => flow.back()} />
+    </>
+  );
+}
+
+type FeedbackProps = Pick<CoursePlayerProps, "course" | "onBack"> & { answers: readonly string[] };
+
+function Feedback({ course: { lesson, assessment }, answers, onBack }: FeedbackProps) {
+  const wellDone = assessment?.answers.filter(({ correct }) => correct).length ?? 0;
+  return (
+    <>
+      <Text aria-live="polite" style={[typography.heading, styles.summary]}>
+        {`Lesson complete · ${wellDone} / ${EXERCISES} exercises done well`}
+      </Text>
+      {lesson.independentPractice.map(({ prompt }, index) => {
+        const feedback = assessment?.answers[index];
+        return (
+          <View key={index} style={lessonStyles.card}>
+            <Text style={[typography.eyebrow, !feedback?.correct && styles.another]}>
+              {`Exercise ${index + 1} · ${feedback?.correct ? "Well done" : "Worth another try"}`}
+            </Text>
+            <Text style={typography.heading}>{prompt}</Text>
+            <Text style={typography.muted}>{`Your answer: ${answers[index]}`}</Text>
+            {feedback && (
+              <>
+                <Text style={typography.body}>{feedback.corrected}</Text>
+                <Text style={typography.muted}>{feedback.explanation}</Text>
+              </>
+            )}
+          </View>
+        );
+      })}
+      <Button title="Choose the next lesson →" onPress={onBack} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  leave: { alignSelf: "flex-start" },
+  example: { paddingLeft: 12, borderLeftWidth: 2, borderLeftColor: colors.accent },
+  answer: {
+    minHeight: 112,
+    padding: 12,
+    color: colors.ink,
+    borderRadius: mobileUi.controlRadius / 2 + 4,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.line,
+    backgroundColor: colors.canvas,
+  },
+  summary: { color: colors.accent },
+  another: { color: colors.warning },
+});

@@ -1,0 +1,109 @@
+import { api } from "../api/client";
+import { failureText } from "../common/failure-text";
+import { LatestOnly } from "../common/latest-only";
+import { Store } from "../common/store";
+import {
+  type KnowledgeAssessment,
+  type KnowledgeCourse,
+  type KnowledgeState,
+  knowledgeCourse,
+  knowledgeState,
+} from "./lesson-records";
+
+export type KnowledgeView = {
+  open: boolean;
+  catalogue?: KnowledgeState;
+  course?: KnowledgeCourse;
+  /** A lesson that was asked for by its id and hasn't opened yet. */
+  awaited?: string;
+  /** A lesson is being started. */
+  starting: boolean;
+  message?: string;
+};
+
+/** The catalogue and the lesson that is open in it. Saved answers and progress live on the backend. */
+export class KnowledgeFlow {
+  readonly view: Store<KnowledgeView>;
+  readonly #loads = new LatestOnly();
+
+  constructor({ open }: { open: boolean }) {
+    this.view = new Store<KnowledgeView>({ open, starting: false });
+  }
+
+  async openView(): Promise<void> {
+    this.view.patch({ open: true });
+    await this.load();
+  }
+
+  hide(): void {
+    this.view.patch({ open: false });
+  }
+
+  async load(): Promise<void> {
+    const { current } = this.#loads.begin();
+    this.view.patch({ message: undefined });
+    try {
+      const catalogue = knowledgeState(await api("knowledge/state"));
+      if (!catalogue) throw new Error();
+      if (current()) this.view.patch({ catalogue });
+    } catch (error) {
+      if (current()) this.view.patch({ message: failureText(error, "Couldn't load") });
+    }
+  }
+
+  /** Opens the view on this lesson; until the lesson is there, nothing else shows. */
+  async openLesson(lessonId: string): Promise<void> {
+    this.view.patch({ awaited: lessonId });
+    await Promise.all([this.openView(), this.startLesson(lessonId)]);
+  }
+
+  async retryAwaited(): Promise<void> {
+    const { awaited } = this.view.get();
+    if (awaited !== undefined) await this.startLesson(awaited);
+  }
+
+  startLesson(lessonId: string): Promise<void> {
+    return this.#start(() => api(`knowledge/lessons/${encodeURIComponent(lessonId)}`));
+  }
+
+  /** The backend starts a lesson on this point, or continues the one that is open. */
+  startNode(nodeId: string): Promise<void> {
+    return this.#start(() => api("knowledge/continue", { nodeId }));
+  }
+
+  async leaveCourse(): Promise<void> {
+    this.view.patch({ course: undefined });
+    await this.load();
+  }
+
+  async finishCourse(assessment: KnowledgeAssessment): Promise<void> {
+    const { course } = this.view.get();
+    if (course) this.view.patch({ course: { ...course, completed: true, assessment } });
+    await this.load();
+  }
+
+  async #start(request: () => ReturnType<typeof api>): Promise<void> {
+    if (this.view.get().starting) return;
+    this.view.patch({ starting: true, message: undefined });
+    try {
+      const answer = await request();
+      if (answer.complete === true) await this.#roundDone();
+      else this.#show(knowledgeCourse(answer));
+    } catch (error) {
+      this.view.patch({ message: failureText(error, "Couldn't create the lesson. Please try again.") });
+    } finally {
+      this.view.patch({ starting: false });
+    }
+  }
+
+  #show(course: KnowledgeCourse | undefined): void {
+    if (!course) throw new Error();
+    this.view.patch({ course, awaited: undefined });
+  }
+
+  async #roundDone(): Promise<void> {
+    this.view.patch({ awaited: undefined });
+    await this.load();
+    if (!this.view.get().message) this.view.patch({ message: "This round is done. Come back later to review." });
+  }
+}

@@ -1,0 +1,117 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { api } from "../api/client";
+import { show, testPieces } from "../ui/test-stage";
+import { KnowledgeLearning } from "./knowledge-learning";
+import type { KnowledgeNode } from "./lesson-records";
+
+vi.mock("../api/client", () => ({ api: vi.fn() }));
+
+const past: KnowledgeNode = {
+  id: "past",
+  title: "Telling what happened",
+  description: "The past simple in short stories",
+  level: "A2",
+  domain: "grammar",
+  estimatedMinutes: 5,
+  objectives: ["Say what you did yesterday without stopping at every verb"],
+  active: true,
+};
+const polite: KnowledgeNode = {
+  ...past,
+  id: "polite",
+  title: "Asking politely",
+  level: "B1",
+  domain: "questions",
+  objectives: ["Ask a stranger for help"],
+};
+const catalogue = {
+  nodes: [past, polite, { ...past, id: "old", title: "Retired", active: false }],
+  states: [{ nodeId: "past", status: "practicing", exposures: 2 }],
+  lessons: [
+    { id: "running", title: "Telling what happened", status: "started" },
+    { id: "finished", title: "Asking politely", status: "completed" },
+  ],
+  next: { node: polite },
+};
+const lesson = {
+  explanation: "Use the past simple for what is over: the verb changes, the helper goes.",
+  examples: ["I went home early.", "She didn't call."],
+  guidedPractice: {
+    prompt: "Where did you go on Sunday?",
+    hint: "Start with “I went”.",
+    sampleAnswer: "I went to the lake.",
+  },
+  independentPractice: ["What did you eat?", "Whom did you meet?", "What went wrong?", "What did you learn?"].map(
+    (prompt) => ({ prompt }),
+  ),
+  quickCheck: "Which verb surprised you?",
+};
+const course = { id: "running", node: past, lesson, answers: ["", "", "", ""], completed: false };
+const feedback = { corrected: "I had soup.", explanation: "“Ate soup” works too, “had” is what people say." };
+const answers = {
+  "knowledge/state": catalogue,
+  "knowledge/continue": course,
+  "knowledge/lessons/running": course,
+  "knowledge/lessons/exercise": { ...course, answers: ["I eat soup", "", "", ""] },
+  "knowledge/lessons/finished": {
+    ...course,
+    completed: true,
+    answers: ["I eat soup", "Anna", "The bus", "Patience"],
+    assessment: { answers: [true, false, true, true].map((correct) => ({ correct, ...feedback })) },
+  },
+  "knowledge/complete": {
+    assessment: { answers: [true, true, true, false].map((correct) => ({ correct, ...feedback })) },
+  },
+} as Record<string, object>;
+
+beforeEach(() => {
+  vi.mocked(api).mockReset();
+  vi.mocked(api).mockImplementation(async (path) => {
+    if (path.endsWith("/never")) throw new Error("Can't connect. Check your network and try again.");
+    return { ...answers[path] };
+  });
+});
+
+testPieces([
+  { name: "catalogue", piece: <KnowledgeLearning /> },
+  { name: "introduction", piece: <KnowledgeLearning embedded lessonId="running" /> },
+  { name: "exercise", piece: <KnowledgeLearning embedded lessonId="exercise" /> },
+  { name: "feedback", piece: <KnowledgeLearning lessonId="finished" /> },
+  { name: "a lesson that can't open", piece: <KnowledgeLearning embedded lessonId="never" interfaceLanguage="zh" /> },
+  { name: "collapsed", piece: <KnowledgeLearning embedded /> },
+]);
+
+const button = (name: string | RegExp) => page.getByRole("button", { name });
+
+test("a lesson from a card is played to its feedback, hidden, opened again and left for the catalogue", async () => {
+  await show(<KnowledgeLearning embedded lessonId="running" />);
+  await button("Practice on your own · 4 questions →").click();
+  for (const [index, answer] of ["Soup", "Anna", "The bus", "Patience"].entries()) {
+    const forward = button(index < 3 ? "Save, next →" : "Finish and see feedback");
+    await expect.element(forward).toBeDisabled();
+    await page.getByRole("textbox", { name: `Answer for exercise ${index + 1}` }).fill(answer);
+    await forward.click();
+  }
+  await expect.element(page.getByText("Lesson complete · 3 / 4 exercises done well")).toBeVisible();
+  await expect.element(page.getByText("Your answer: Patience")).toBeInTheDocument();
+  await button("Hide").click();
+  await expect.element(page.getByText("Telling what happened")).toBeVisible();
+  await button("Open lesson").click();
+  await button("Choose the next lesson →").click();
+  await expect.element(page.getByRole("heading", { name: "Language points" })).toBeVisible();
+  await expect.element(page.getByText("1 practiced · 0 mastered")).toBeVisible();
+});
+
+test("the catalogue filters, and shows the learner's own lessons", async () => {
+  await show(<KnowledgeLearning />);
+  const points = () => page.getByText(/Choose this lesson/).elements().length;
+  await expect.poll(points).toBe(2);
+  await page.getByRole("radio", { name: "B1" }).click();
+  expect(points()).toBe(1);
+  await page.getByRole("radio", { name: "Grammar" }).click();
+  expect(points()).toBe(0);
+  await button("My lessons · 2").click();
+  await button(/See feedback/).click();
+  await expect.element(page.getByText("Exercise 2 · Worth another try")).toBeVisible();
+});

@@ -1,0 +1,133 @@
+import { type ReactNode, useEffect, useState } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { useStore } from "../common/store";
+import { Button } from "../ui/button";
+import { Spinner } from "../ui/spinner";
+import { Text } from "../ui/text";
+import { TextButton } from "../ui/text-button";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { CoursePlayer } from "./course-player";
+import { KnowledgeFlow, type KnowledgeView } from "./knowledge-flow";
+import { LessonCatalogue } from "./lesson-catalogue";
+import { lessonStyles } from "./lesson-styles";
+
+type KnowledgeLearningProps = {
+  interfaceLanguage?: InterfaceLanguage;
+  /** Shown inside a chat message. */
+  embedded?: boolean;
+  /** Opens this lesson at once. */
+  lessonId?: string;
+};
+
+/** Short lessons on language points: the catalogue, and the lesson that is open in it. */
+export function KnowledgeLearning({ interfaceLanguage = "en", embedded = false, lessonId }: KnowledgeLearningProps) {
+  const [flow] = useState(() => new KnowledgeFlow({ open: !embedded || lessonId !== undefined }));
+  const view = useStore(flow.view);
+  useEffect(() => {
+    if (lessonId !== undefined) flow.openLesson(lessonId);
+    else if (flow.view.get().open) flow.load();
+  }, [flow, lessonId]);
+  if (view.awaited !== undefined) {
+    const retry = uiText(interfaceLanguage, "Retry", "重试");
+    return <AwaitedLesson view={view} retry={retry} onRetry={() => flow.retryAwaited()} />;
+  }
+  if (!view.open) return <CollapsedLessons view={view} onOpen={() => flow.openView()} />;
+  return (
+    <Page embedded={embedded}>
+      <View style={styles.top}>
+        <Text style={[typography.eyebrow, styles.heading]}>LANGUAGE POINTS · LEARN IT, USE IT</Text>
+        {embedded && <TextButton title="Hide" onPress={() => flow.hide()} />}
+      </View>
+      {view.course ? (
+        <CoursePlayer
+          key={view.course.id}
+          course={view.course}
+          onBack={() => flow.leaveCourse()}
+          onDone={(assessment) => flow.finishCourse(assessment)}
+        />
+      ) : (
+        <LessonCatalogue flow={flow} view={view} />
+      )}
+      <View aria-live="polite">
+        {view.starting && (
+          <View style={[lessonStyles.card, styles.starting]}>
+            <Spinner />
+            <Text style={typography.small}>Preparing your lesson…</Text>
+          </View>
+        )}
+      </View>
+      {view.message && (
+        <View style={lessonStyles.stack}>
+          <Text role="alert" style={typography.error}>
+            {view.message}
+          </Text>
+          <Button quiet title="Refresh" onPress={() => flow.load()} />
+        </View>
+      )}
+    </Page>
+  );
+}
+
+function Page({ embedded, children }: { embedded: boolean; children: ReactNode }) {
+  return (
+    <ScrollView
+      nestedScrollEnabled
+      keyboardShouldPersistTaps="handled"
+      style={embedded ? styles.embedded : styles.page}
+      contentContainerStyle={styles.content}
+    >
+      {children}
+    </ScrollView>
+  );
+}
+
+type AwaitedLessonProps = { view: KnowledgeView; retry: string; onRetry: () => void };
+
+function AwaitedLesson({ view: { starting, message }, retry, onRetry }: AwaitedLessonProps) {
+  return (
+    <View style={lessonStyles.card}>
+      <Text aria-live="polite" style={typography.heading}>
+        Preparing this short lesson…
+      </Text>
+      {starting && <Spinner style={styles.spinner} />}
+      {message && (
+        <>
+          <Text role="alert" style={typography.muted}>
+            {message}
+          </Text>
+          <Button quiet title={retry} onPress={onRetry} />
+        </>
+      )}
+    </View>
+  );
+}
+
+function CollapsedLessons({ view: { course }, onOpen }: { view: KnowledgeView; onOpen: () => void }) {
+  return (
+    <View style={lessonStyles.card}>
+      <Text style={typography.heading}>Language points · 5-minute lessons</Text>
+      <Text style={typography.muted}>
+        {course?.node.title ?? "What you learn and your progress are saved to your account."}
+      </Text>
+      <Button title={course ? "Open lesson" : "Browse language points →"} onPress={onOpen} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.canvas },
+  embedded: {
+    maxHeight: 540,
+    borderRadius: mobileUi.cardRadius,
+    borderWidth: StyleSheet.hairlineWidth,
+    borderColor: colors.line,
+    backgroundColor: colors.canvas,
+  },
+  content: { padding: mobileUi.pagePadding, gap: mobileUi.sectionGap },
+  top: { minHeight: 44, flexDirection: "row", alignItems: "center", gap: 12 },
+  heading: { flex: 1 },
+  starting: { flexDirection: "row", alignItems: "center" },
+  spinner: { alignSelf: "flex-start" },
+});

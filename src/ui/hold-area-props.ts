@@ -1,0 +1,11 @@
+import type { ComponentProps, ReactNode } from "react";
+import type { Animated } from "react-native";
+import type { TalkHold } from "./talk-hold";
+
+export type HoldAreaProps = Omit<ComponentProps<typeof Animated.View>, "children"> & {
+  children: ReactNode;
+  hold: TalkHold;
+  disabled: boolean;
+  /** Tells a screen reader how to hold. */
+  hint: string;
+};

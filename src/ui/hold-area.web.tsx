@@ -1,0 +1,73 @@
+import { type KeyboardEvent, type MouseEvent, type PointerEvent, useId } from "react";
+import { Animated, type ViewStyle } from "react-native";
+import type { HoldAreaProps } from "./hold-area-props";
+import { type HoldPoint, handsFree, type TalkHold } from "./talk-hold";
+import { Text } from "./text";
+
+/** A key that is up again sooner was tapped, not held: the hold goes on until the next tap. */
+const tapMs = 300;
+
+/** A button that is held with a mouse, a finger or a key. Escape abandons the hold, as a slide to the left does. */
+export function HoldArea({ hold, disabled, hint, style, children, ...props }: HoldAreaProps) {
+  const hintId = useId();
+  return (
+    <Animated.View
+      {...props}
+      {...(holdEvents(hold, disabled) as object)}
+      role="button"
+      aria-disabled={disabled}
+      aria-describedby={hintId}
+      style={[styles.area, style]}
+    >
+      {children}
+      <Text id={hintId} aria-hidden style={styles.hint}>
+        {hint}
+      </Text>
+    </Animated.View>
+  );
+}
+
+function holdEvents(hold: TalkHold, disabled: boolean) {
+  return {
+    onPointerDown: (event: PointerEvent<HTMLElement>) => {
+      if (event.button !== 0 || disabled) return;
+      event.currentTarget.setPointerCapture(event.pointerId);
+      hold.press(pointOf(event));
+    },
+    onPointerMove: (event: PointerEvent) => hold.move(pointOf(event)),
+    onPointerUp: (event: PointerEvent) => hold.release(event.pointerId),
+    onPointerCancel: (event: PointerEvent) => hold.release(event.pointerId),
+    onContextMenu: (event: MouseEvent) => event.preventDefault(),
+    onBlur: () => hold.release(),
+    onKeyDown: (event: KeyboardEvent) => {
+      if (event.key === "Escape" && hold.held) {
+        event.stopPropagation();
+        hold.abandon();
+      }
+      if (!presses(event)) return;
+      event.preventDefault();
+      if (!event.repeat && !disabled) hold.press(handsFree);
+    },
+    onKeyUp: (event: KeyboardEvent) => {
+      if (presses(event) && hold.age > tapMs) hold.release(handsFree.pointer);
+    },
+    // A screen reader clicks without a pointer.
+    onClick: (event: MouseEvent) => {
+      if (event.detail === 0 && !disabled) hold.press(handsFree);
+    },
+  };
+}
+
+function presses({ key }: KeyboardEvent): boolean {
+  return key === " " || key === "Enter";
+}
+
+function pointOf({ clientX, clientY, pointerId }: PointerEvent): HoldPoint {
+  return { x: clientX, y: clientY, pointer: pointerId };
+}
+
+const styles = {
+  /** Keeps the page from scrolling, selecting text or opening a menu under the hold. */
+  area: { cursor: "pointer", touchAction: "none", userSelect: "none" } as ViewStyle,
+  hint: { position: "absolute", width: 1, height: 1, opacity: 0, overflow: "hidden" },
+} as const;

@@ -1,0 +1,3 @@
+export type Effect = "ding" | "milestone";
+
+export function playEffect(_kind: Effect): void {}

@@ -1,0 +1,103 @@
+import { ScrollView, View } from "react-native";
+import { beforeEach, expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { pause } from "../common/pause";
+import { TalkButton } from "./talk-button";
+import { middleOf, mouse, touch } from "./test-input";
+import { show } from "./test-stage";
+
+let heard: string[] = [];
+beforeEach(() => {
+  heard = [];
+});
+
+const talk = {
+  recording: false,
+  connecting: false,
+  onPressIn: () => heard.push("in"),
+  onPressOut: (cancelled: boolean) => heard.push(cancelled ? "cancelled" : "sent"),
+  onCancelChange: (cancel: boolean) => heard.push(cancel ? "armed" : "disarmed"),
+};
+const button = () => page.getByRole("button");
+
+/** The button in the middle of a page that scrolls. */
+async function showInPage() {
+  await show(
+    <ScrollView testID="page">
+      <View style={{ height: 500 }} />
+      <TalkButton {...talk} />
+      <View style={{ height: 2000 }} />
+    </ScrollView>,
+  );
+  return middleOf(button().element());
+}
+
+const longPress = 700;
+
+test("a finger stays with the button for long and outside of it, and doesn't scroll the page", async () => {
+  const { x, y } = await showInPage();
+  await touch("touchStart", { x, y });
+  await pause(longPress);
+  for (const [left, up] of [
+    [10, 80],
+    [60, 50],
+    [120, 60],
+  ] as const)
+    await touch("touchMove", { x: x - left, y: y - up });
+  await touch("touchEnd");
+  expect(heard).toEqual(["disarmed", "in", "armed", "disarmed", "cancelled"]);
+  expect(page.getByTestId("page").element().scrollTop).toBe(0);
+});
+
+test("a touch that the system takes away still ends the hold", async () => {
+  const { x, y } = await showInPage();
+  await touch("touchStart", { x, y });
+  await touch("touchCancel");
+  expect(heard).toEqual(["disarmed", "in", "disarmed", "sent"]);
+});
+
+test("a mouse may leave the button, arm the cancel and come back", async () => {
+  const { x, y } = await showInPage();
+  await mouse("mousePressed", { x, y });
+  await mouse("mouseMoved", { x: x - 90, y: y - 20 });
+  await mouse("mouseMoved", { x: x - 20, y: y - 200 });
+  await mouse("mouseReleased", { x: x - 20, y: y - 200 });
+  expect(heard).toEqual(["disarmed", "in", "armed", "disarmed", "disarmed", "sent"]);
+});
+
+test("a key is held or tapped twice, and Escape gives up", async () => {
+  await showInPage();
+  const actions = () => heard.filter((entry) => !entry.endsWith("armed"));
+  await userEvent.keyboard("{Tab}");
+  await expect.element(button()).toHaveFocus();
+  await userEvent.keyboard("{Enter}");
+  expect(actions()).toEqual(["in"]);
+  await userEvent.keyboard(" ");
+  expect(actions()).toEqual(["in", "sent"]);
+  await userEvent.keyboard("{ >}");
+  await pause(350);
+  await userEvent.keyboard("{/ }");
+  expect(actions()).toEqual(["in", "sent", "in", "sent"]);
+  await userEvent.keyboard("{Enter}{Escape}");
+  expect(actions().slice(4)).toEqual(["in", "cancelled"]);
+});
+
+test("a button that goes away while it is held closes the microphone", async () => {
+  const { rerender } = await show(<TalkButton {...talk} />);
+  await mouse("mousePressed", middleOf(button().element()));
+  await rerender(<View />);
+  expect(heard.at(-1)).toBe("sent");
+});
+
+test("while it connects it names the step and can't be held", async () => {
+  const { rerender } = await show(<TalkButton {...talk} connecting waitingStage="voice_connect" />);
+  await expect.element(button()).toHaveAccessibleName("Connecting to voice…");
+  await expect.element(button()).toHaveAttribute("aria-disabled", "true");
+  await mouse("mousePressed", middleOf(button().element()));
+  expect(heard).toEqual([]);
+  await rerender(<TalkButton {...talk} connecting interfaceLanguage="zh" />);
+  await expect.element(button()).toHaveAccessibleName("请稍等…");
+  await rerender(<TalkButton {...talk} recording audioLevel={3} />);
+  await expect.element(button()).toHaveAccessibleName("Listening, release to send");
+  await expect.element(button()).toHaveAccessibleDescription(/^Hold to open the microphone/);
+});

@@ -1,0 +1,100 @@
+import axe from "axe-core";
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { SafeAreaProvider } from "react-native-safe-area-context";
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { colors } from "./theme";
+
+/** Draws a piece on the page of a phone. */
+export async function show(piece: ReactNode, { width = 412, height = 915 } = {}) {
+  await page.viewport(width, height);
+  const stage = (content: ReactNode) => (
+    <SafeAreaProvider style={styles.phone}>
+      <View style={styles.page}>{content}</View>
+    </SafeAreaProvider>
+  );
+  const screen = await render(stage(piece));
+  return { ...screen, rerender: (next: ReactNode) => screen.rerender(stage(next)) };
+}
+
+/** The address of a picture of this size that needs no server. */
+export function drawing(width: number, height: number): string {
+  const canvas = document.createElement("canvas");
+  canvas.width = width;
+  canvas.height = height;
+  const pen = canvas.getContext("2d")!;
+  const evening = pen.createLinearGradient(0, 0, 0, height);
+  for (const [stop, colour] of ["#21405c", "#c98a5a", "#3b2a2f"].entries()) evening.addColorStop(stop / 2, colour);
+  pen.fillStyle = evening;
+  pen.fillRect(0, 0, width, height);
+  pen.fillStyle = "#f6d9a8";
+  pen.arc(width / 2, height / 2, height / 8, 0, 7);
+  pen.fill();
+  return canvas.toDataURL("image/png");
+}
+
+const sizes = [
+  { width: 412, height: 915, textTimes: 1 },
+  { width: 360, height: 640, textTimes: 1 },
+  { width: 360, height: 640, textTimes: 2 },
+];
+
+type Piece = { name: string; piece: ReactNode /** Up to where its text follows the system. */; largestText?: number };
+
+/** Draws every piece on a large and on a small phone, and with large fonts; takes a picture and tests it for use. */
+export function testPieces(pieces: readonly Piece[]): void {
+  test.each(pieces.flatMap((piece) => sizes.map((size) => ({ ...piece, ...size }))))(
+    "$name at $width x $height, text times $textTimes",
+    async ({ piece, largestText = 2, textTimes, ...size }) => {
+      await show(piece, size);
+      await animationsEnd();
+      enlargeText(Math.min(textTimes, largestText));
+      await page.screenshot();
+      await expectUsable();
+    },
+  );
+}
+
+async function animationsEnd(): Promise<void> {
+  await new Promise((resolve) => requestAnimationFrame(resolve));
+  const passing = document.getAnimations().filter(({ effect }) => effect?.getTiming().iterations !== Infinity);
+  await Promise.all(passing.map(({ finished }) => finished));
+}
+
+/** Fails with what keeps assistive technology from the page, and with every text that the page cuts off at its sides. */
+export async function expectUsable(): Promise<void> {
+  const { violations } = await axe.run(document.body);
+  const grave = violations.filter(({ impact }) => impact === "serious" || impact === "critical");
+  expect(grave.map(({ id, nodes }) => `${id}: ${nodes.map((node) => node.html).join("\n")}`)).toEqual([]);
+  const cut = textElements().filter(cutOff);
+  expect(cut.map((element) => element.textContent)).toEqual([]);
+}
+
+/** Draws every text this much larger, as the system does for a learner who asks for large fonts. */
+function enlargeText(times: number): void {
+  const sizes = textElements().map((element) => {
+    const { fontSize, lineHeight } = getComputedStyle(element);
+    return { element, fontSize: Number.parseFloat(fontSize), lineHeight: Number.parseFloat(lineHeight) };
+  });
+  for (const { element, fontSize, lineHeight } of sizes) {
+    element.style.fontSize = `${fontSize * times}px`;
+    element.style.lineHeight = `${lineHeight * times}px`;
+  }
+}
+
+function textElements(): HTMLElement[] {
+  const elements = [...document.body.querySelectorAll<HTMLElement>('[dir="auto"], input, textarea')];
+  return elements.filter((element) => element.clientWidth > 1 && element.checkVisibility());
+}
+
+function cutOff(element: HTMLElement): boolean {
+  const { left, right } = element.getBoundingClientRect();
+  return left < -0.5 || right > innerWidth + 0.5 || element.scrollWidth > element.clientWidth + 1;
+}
+
+const styles = StyleSheet.create({
+  phone: { position: "absolute", top: 0, right: 0, bottom: 0, left: 0 },
+  page: { flex: 1, backgroundColor: colors.canvas },
+});

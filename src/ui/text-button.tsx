@@ -1,0 +1,30 @@
+import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { Text } from "./text";
+import { colors } from "./theme";
+
+type TextButtonProps = {
+  title: string;
+  onPress: () => void;
+  disabled?: boolean;
+  role?: "button" | "link";
+  style?: StyleProp<ViewStyle>;
+};
+
+/** An action without a surface of its own, in the accent colour. */
+export function TextButton({ title, onPress, disabled = false, role = "button", style }: TextButtonProps) {
+  return (
+    <Pressable
+      role={role}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.button, { opacity: disabled ? 0.45 : pressed ? 0.7 : 1 }, style]}
+    >
+      <Text style={styles.title}>{title}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  button: { minHeight: 44, paddingVertical: 10, alignItems: "center", justifyContent: "center" },
+  title: { color: colors.accent, fontSize: 15, lineHeight: 21, fontWeight: "600", textAlign: "center" },
+});

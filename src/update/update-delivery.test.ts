@@ -1,0 +1,114 @@
+import { beforeEach, expect, test } from "vitest";
+import { freshPhone } from "./fake-phone";
+import type { StorePolicy, StoreRelease } from "./store-policy";
+
+const url = "https://downloads.quorvel.com/quorvel-2.apk";
+const sha256 = "0f".repeat(32);
+const release: StoreRelease = {
+  platform: "android",
+  channel: "website-apk",
+  available: true,
+  verifiedAt: "2026-05-01T10:00:00Z",
+  build: 12,
+  version: "2.0",
+  url,
+  notes: { en: "", zh: "" },
+  sha256,
+  size: 900,
+};
+const website: StorePolicy = {
+  updateMode: "optional",
+  currentVersion: "1.0",
+  latestVersion: "2.0",
+  minimumVersion: "1.0",
+  message: "",
+  storeUrl: url,
+  release,
+};
+const play: StorePolicy = { ...website, release: undefined };
+
+let phone: ReturnType<typeof freshPhone>;
+beforeEach(() => {
+  phone = freshPhone();
+});
+
+async function newDelivery() {
+  const { UpdateDelivery } = await import("./update-delivery");
+  const { updateState } = await import("./update-store");
+  return { delivery: new UpdateDelivery(), updateState };
+}
+
+test("a website APK is downloaded with its size and digest, shown as it comes, and then installed", async () => {
+  phone.app.channel = "website-apk";
+  const { delivery } = await newDelivery();
+  const shares: (number | undefined)[] = [];
+  phone.website.downloadApk.mockImplementation(async (_url, _size, _sha256, onProgress) => {
+    for (const share of [-1, 0.4, 7]) {
+      onProgress(share);
+      shares.push(delivery.state.get().progress);
+    }
+  });
+  await Promise.all([delivery.deliver(website), delivery.deliver(website)]);
+  expect(shares).toEqual([0, 0.4, 1]);
+  expect(phone.website.downloadApk.mock.calls).toEqual([[url, 900, sha256, expect.any(Function)]]);
+  expect(phone.website.installApk.mock.calls).toEqual([[900, sha256]]);
+  expect(delivery.state.get()).toEqual({ working: false, progress: undefined, failed: false });
+});
+
+test("an APK that isn't the announced one is never installed", async () => {
+  phone.app.channel = "website-apk";
+  const { delivery } = await newDelivery();
+  phone.website.downloadApk.mockRejectedValue(new Error("digest"));
+  await delivery.deliver(website);
+  await delivery.deliver({ ...website, release: { ...release, sha256: sha256.slice(1) } });
+  expect(phone.website.downloadApk).toHaveBeenCalledOnce();
+  expect(phone.website.installApk).not.toHaveBeenCalled();
+  expect(delivery.state.get().failed).toBe(true);
+});
+
+test("a missing permission leads to its page and back to the verified file", async () => {
+  phone.app.channel = "website-apk";
+  phone.website.installApk.mockResolvedValueOnce("permission");
+  phone.website.openInstallPermission.mockRejectedValueOnce(new Error("no page"));
+  const { delivery } = await newDelivery();
+  await delivery.deliver(website);
+  expect(phone.alerts.at(-1)?.message).toContain("The APK is already verified.");
+  phone.press("Open settings");
+  await Promise.resolve();
+  expect(phone.website.openInstallPermission).toHaveBeenCalledOnce();
+  await expect.poll(() => delivery.state.get().failed).toBe(true);
+  await delivery.deliver(website);
+  expect(phone.alerts).toHaveLength(1);
+  expect(delivery.state.get().failed).toBe(false);
+});
+
+test("a downloaded store update restarts when it is required or interrupts nothing", async () => {
+  phone.store.startUpdate.mockResolvedValue("downloaded");
+  const { delivery, updateState } = await newDelivery();
+  await delivery.deliver(play);
+  expect(phone.store.startUpdate).toHaveBeenLastCalledWith(false);
+  phone.press("Restart");
+  expect(phone.store.completeUpdate).not.toHaveBeenCalled();
+  updateState({ home: true });
+  phone.press("Restart");
+  expect(phone.store.completeUpdate).toHaveBeenCalledTimes(1);
+  updateState({ home: false });
+  await delivery.deliver({ ...play, updateMode: "required" });
+  expect(phone.store.startUpdate).toHaveBeenLastCalledWith(true);
+  phone.press("Restart");
+  expect(phone.store.completeUpdate).toHaveBeenCalledTimes(2);
+  phone.become("background");
+  phone.press("Restart");
+  expect(phone.store.completeUpdate).toHaveBeenCalledTimes(2);
+});
+
+test("an external test opens its download, and a page that can't open is told", async () => {
+  phone.app.channel = "external-test";
+  const { delivery } = await newDelivery();
+  await delivery.deliver(website);
+  expect(phone.openUrl.mock.calls).toEqual([[url]]);
+  expect(phone.alerts).toEqual([]);
+  phone.openUrl.mockRejectedValue(new Error("no browser"));
+  await delivery.openPage(website);
+  expect(phone.alerts).toMatchObject([{ title: "Couldn't open the page" }]);
+});

@@ -1,0 +1,75 @@
+import { Store } from "../common/store";
+import { showAlert } from "../platform/alerts";
+import { appState } from "../platform/app-state";
+import { openUrl } from "../platform/browser";
+import { uiText } from "../ui/ui-text";
+import { completePlayUpdate, openInstallPermission, openRelease } from "./store-delivery";
+import type { StorePolicy } from "./store-policy";
+import { mayRestart, updateSnapshot } from "./update-store";
+
+export type DeliveryState = {
+  working: boolean;
+  /** The downloaded share of a website APK, from 0 to 1. */
+  progress: number | undefined;
+  failed: boolean;
+};
+
+/** One update button's work: starts the delivery and asks the learner for what it still needs. */
+export class UpdateDelivery {
+  readonly state = new Store<DeliveryState>({ working: false, progress: undefined, failed: false });
+
+  async deliver(policy: StorePolicy): Promise<void> {
+    if (this.state.get().working) return;
+    this.state.patch({ working: true, failed: false });
+    try {
+      const result = await openRelease(policy, (progress) => this.state.patch({ progress }));
+      if (result === "permission") this.#askForPermission();
+      if (result === "downloaded") this.#askForRestart(policy);
+    } catch {
+      this.state.patch({ failed: true });
+    } finally {
+      this.state.patch({ working: false, progress: undefined });
+    }
+  }
+
+  async openPage(policy: StorePolicy): Promise<void> {
+    const { language } = updateSnapshot();
+    await openUrl(policy.storeUrl).catch(() => showAlert(uiText(language, "Couldn't open the page", "无法打开页面")));
+  }
+
+  #askForPermission(): void {
+    const { language } = updateSnapshot();
+    showAlert(
+      uiText(language, "Allow installation", "允许安装应用"),
+      uiText(
+        language,
+        "Allow Quorvel in ‘Install unknown apps’, then return and tap Update again. The APK is already verified.",
+        "请在“安装未知应用”中允许 Quorvel，返回后再次点击更新。APK 已校验。",
+      ),
+      [
+        { text: uiText(language, "Later", "以后再说"), style: "cancel" },
+        { text: uiText(language, "Open settings", "打开设置"), onPress: () => this.#attempt(openInstallPermission) },
+      ],
+    );
+  }
+
+  #askForRestart(policy: StorePolicy): void {
+    const { language } = updateSnapshot();
+    const restart = () => {
+      if (appState() !== "active" || !(policy.updateMode === "required" || mayRestart(true))) return;
+      this.#attempt(completePlayUpdate);
+    };
+    showAlert(
+      uiText(language, "Update ready", "更新已准备好"),
+      uiText(language, "Restart to finish installing?", "是否重启完成安装？"),
+      [
+        { text: uiText(language, "Later", "以后再说"), style: "cancel" },
+        { text: uiText(language, "Restart", "立即重启"), onPress: restart },
+      ],
+    );
+  }
+
+  #attempt(step: () => Promise<void>): void {
+    step().catch(() => this.state.patch({ failed: true }));
+  }
+}

@@ -1,0 +1,45 @@
+import { useEffect } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useCoverReady } from "../ui/startup-cover";
+import { Text } from "../ui/text";
+import { TextButton } from "../ui/text-button";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { uiText } from "../ui/ui-text";
+import { releaseLabel, releaseNotes, type StorePolicy } from "./store-policy";
+import { UpdateButton } from "./update-button";
+import { useUpdates } from "./update-store";
+
+/** Takes the place of the whole app. A required update has no way out. */
+export function UpdateScreen({ policy, onLater }: { policy: StorePolicy; onLater: () => void }) {
+  const { language } = useUpdates();
+  const { top, bottom } = useSafeAreaInsets();
+  const coverReady = useCoverReady();
+  useEffect(coverReady, [coverReady]);
+  return (
+    <ScrollView
+      style={styles.page}
+      contentContainerStyle={[styles.content, { paddingTop: top + 32, paddingBottom: bottom + 32 }]}
+    >
+      <Text role="heading" style={[typography.title, styles.centred]}>
+        {`${uiText(language, "Update Quorvel", "更新 Quorvel")} · ${releaseLabel(policy)}`}
+      </Text>
+      <Text style={[typography.body, styles.notes]}>{releaseNotes(policy, language)}</Text>
+      <View style={styles.actions}>
+        <UpdateButton policy={policy} />
+        {policy.updateMode !== "required" && (
+          <TextButton title={uiText(language, "Later", "以后再说")} onPress={onLater} />
+        )}
+      </View>
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: colors.canvas },
+  content: { flexGrow: 1, justifyContent: "center", paddingHorizontal: mobileUi.pagePadding * 1.5, gap: 16 },
+  centred: { textAlign: "center" },
+  notes: { textAlign: "center", color: colors.muted },
+  actions: { marginTop: 16, gap: 8 },
+});

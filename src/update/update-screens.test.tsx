@@ -1,0 +1,81 @@
+import { beforeEach, expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { show, testPieces } from "../ui/test-stage";
+import { Text } from "../ui/text";
+import { CheckingScreen } from "./checking-screen";
+import { RestartBanner } from "./restart-banner";
+import type { StorePolicy } from "./store-policy";
+import { AppUpdateBadge } from "./update-badge";
+import { UpdateGate } from "./update-gate";
+import { UpdateScreen } from "./update-screen";
+import { AppUpdateSettings } from "./update-settings";
+import { blockUpdates, updateState } from "./update-store";
+
+const nothing = () => {};
+const policy: StorePolicy = {
+  updateMode: "optional",
+  currentVersion: "1.4.0",
+  latestVersion: "1.5.0",
+  minimumVersion: "1.0.0",
+  message: "The coach now waits for you to finish your sentence, and stories open faster on a slow network.",
+  storeUrl: "https://play.google.com/store/apps/details?id=com.quorvel.chat",
+};
+
+beforeEach(() => updateState({ policy: null, contentReady: false, home: false, language: "en" }));
+
+testPieces([
+  { name: "optional update", piece: <UpdateScreen policy={policy} onLater={nothing} /> },
+  { name: "checking", piece: <CheckingScreen /> },
+  { name: "restart banner", piece: <RestartBanner failed onRestart={nothing} /> },
+  { name: "settings", piece: <AppUpdateSettings language="zh" /> },
+]);
+
+test("a required update takes the place of the app, which begins afresh once it is gone", async () => {
+  await show(
+    <UpdateGate>
+      <Text>Lesson</Text>
+    </UpdateGate>,
+  );
+  await expect.element(page.getByText("Lesson")).toBeVisible();
+  updateState({ policy: { ...policy, updateMode: "required" }, language: "zh" });
+  await expect.element(page.getByRole("heading", { name: "更新 Quorvel · 1.5.0" })).toBeVisible();
+  await expect.element(page.getByText("Lesson")).not.toBeInTheDocument();
+  expect(page.getByRole("button", { name: "以后再说" }).elements()).toEqual([]);
+  updateState({ policy });
+  await expect.element(page.getByText("Lesson")).toBeVisible();
+});
+
+test("the banner offers a restart only where it interrupts nothing", async () => {
+  await show(
+    <UpdateGate>
+      <Text>Lesson</Text>
+    </UpdateGate>,
+  );
+  const restart = page.getByRole("button", { name: "Restart now" });
+  updateState({ contentReady: true });
+  expect(restart.elements()).toEqual([]);
+  updateState({ home: true });
+  await expect.element(restart).toBeVisible();
+  const release = blockUpdates();
+  await expect.element(restart).not.toBeInTheDocument();
+  release();
+  await expect.element(restart).toBeVisible();
+});
+
+test("the settings show what is on offer, and the build's details after five presses", async () => {
+  await show(
+    <>
+      <AppUpdateBadge />
+      <AppUpdateSettings />
+    </>,
+  );
+  expect(page.getByRole("img", { name: "Update available" }).elements()).toEqual([]);
+  updateState({ policy });
+  await expect.element(page.getByRole("img", { name: "Update available" })).toBeVisible();
+  await expect.element(page.getByText(`1.5.0 · ${policy.message}`)).toBeVisible();
+  const version = page.getByRole("button", { name: /^Version/ });
+  for (let press = 1; press < 5; press++) await version.click();
+  expect(page.getByText(/embedded$/).elements()).toEqual([]);
+  await version.click();
+  await expect.element(page.getByText(/embedded$/)).toBeVisible();
+});
