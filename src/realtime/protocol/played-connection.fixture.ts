@@ -27,17 +27,21 @@ export const cardSearchTool: RealtimeTool = {
   parameters: { type: "object", properties: { recognition: { type: "object" } }, required: ["recognition"] },
 };
 
-/** A connection whose model answers by hand: what the client sends is kept, and each answer is for its last request. */
+/**
+ * A connection whose model answers by hand: what the client sends is kept, and each answer is for its last request.
+ * `rewrite` stands for what the voice session makes of the events of a compiled connection.
+ */
 export function playedConnection(
   session: Partial<ReadingRealtimeDependencies> = {},
   tools: RealtimeTool[] = [recognisingTool, cardSearchTool],
+  rewrite = (event: RealtimeEvent, _turn?: ReadingTurn) => event,
 ) {
   const sent: RealtimeEvent[] = [];
   const reports: string[] = [];
   const saved: ReadingTurn[] = [];
   let ids = 0;
-  const client = new ReadingRealtimeClient({
-    send: (event) => sent.push(event),
+  const dependencies: ReadingRealtimeDependencies = {
+    send: (event) => sent.push(rewrite(event, client.turns.at(-1))),
     id: () => `turn-${++ids}`,
     changed: () => {},
     completed: (turn) => saved.push(turn),
@@ -49,7 +53,8 @@ export function playedConnection(
     recoverableError: (notice) => reports.push(`notice: ${notice}`),
     instructions: () => "Be kind.",
     ...session,
-  });
+  };
+  const client = new ReadingRealtimeClient(dependencies);
   client.handle({
     type: "session.created",
     session: { instructions: "Be kind.", tools, audio: { output: { speed: 1 } } },
@@ -66,6 +71,7 @@ export function playedConnection(
 
   return {
     client,
+    session: dependencies,
     sent,
     reports,
     saved,

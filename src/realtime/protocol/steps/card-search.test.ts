@@ -1,0 +1,135 @@
+import { expect, test, vi } from "vitest";
+import { freeChat, NO_RECOGNITION, settled } from "../played-connection.fixture";
+import type { FreeChatCardSearchResult, ReadingRealtimeDependencies } from "../turn-client-types";
+
+const WORDS = "Give me a role play about a train trip.";
+const card = {
+  id: "topic:42",
+  kind: "topic" as const,
+  title: "A train trip",
+  description: "A trip.",
+  practiceMode: "role_play",
+};
+const found: FreeChatCardSearchResult = {
+  sessionInstructions: "Offer.",
+  cards: [card],
+  spokenCardInvitation: "We can try a role play.",
+};
+const wish = {
+  id: "request_content",
+  parameters: { query: "train trip", mode: "role_play", unseenOnly: false, subjects: ["travel"], excludedSubjects: [] },
+  evidence: WORDS,
+};
+const routed = {
+  routing: { status: "routed" as const, handler: "freeChatCardSearch", reason: null },
+  program: { outcome: "native_search_pending" },
+};
+const result = (requestId: string) => ({
+  requestId,
+  phase: "result",
+  status: "prepared",
+  instructions: "Name the cards.",
+});
+
+function wishing(session: Partial<ReadingRealtimeDependencies> = {}) {
+  const chat = freeChat({
+    dispatchRecognition: async (id) => ({
+      ok: true,
+      conversationReply: { requestId: id, status: "prepared", instructions: "Answer." },
+      recognitionExecution: routed,
+    }),
+    prepareOperationResult: async (id) => ({ ok: true, operationReply: result(id), recognitionExecution: routed }),
+    searchCards: async () => found,
+    ...session,
+  });
+  chat.take();
+  chat.call("set_reading_extensions", {
+    recognition: { ...NO_RECOGNITION, intent: wish },
+    latestLearnerText: WORDS,
+    flow: "continuing",
+  });
+  return chat;
+}
+
+test("a wish for content is searched once, and the model picks from what was found", async () => {
+  const searchCards = vi.fn(async () => found);
+  const chat = wishing({ searchCards });
+  await settled();
+  expect(searchCards.mock.calls).toEqual([
+    [
+      {
+        query: "train trip",
+        mode: "role_play",
+        requested: true,
+        unseenOnly: false,
+        subjects: ["travel"],
+        excludedSubjects: [],
+      },
+      "turn-1",
+      1,
+    ],
+  ]);
+  expect(chat.outputs()).toMatchObject([{ ok: true, cards: [{ id: "C1" }] }]);
+  const [tool] = chat.request().tools ?? [];
+  expect(chat.request().metadata?.free_chat_decision).toBe("selection");
+  expect(Object.keys(tool?.parameters?.properties ?? {})).not.toContain("recognition");
+  chat.call("set_reading_extensions", {
+    extensions: ["C1"],
+    requested: true,
+    expressionHelp: null,
+    preferenceUpdate: null,
+    unseenOnly: false,
+  });
+  expect(chat.request().instructions).toContain("APPLICATION CARD DELIVERY DATA");
+  chat.speak("We can try a role play.");
+  expect(chat.saved).toMatchObject([{ extensions: ["topic:42"], requestedContent: true }]);
+});
+
+test.each([
+  ["finds nothing", async () => ({ ...found, cards: [] })],
+  ["fails", () => Promise.reject(new Error("offline"))],
+  ["gives too much", async () => ({ ...found, cards: Array.from({ length: 25 }, () => card) })],
+])("the coach says so at once when the search %s", async (_case, searchCards) => {
+  const chat = wishing({ searchCards });
+  await settled();
+  expect(chat.request()).toMatchObject({ output_modalities: ["audio"] });
+  expect(chat.request().instructions).toMatch(/^Name the cards\./);
+  expect(chat.client.turns).toMatchObject([{ extensions: [] }]);
+});
+
+test("a search whose result the backend can't confirm keeps the words and ends", async () => {
+  const chat = wishing({ prepareOperationResult: async () => ({ ok: true }) });
+  await settled();
+  expect(chat.reports.at(-1)).toBe("error: 尚无可核实的操作结果，未生成回复；不会自动重试操作。");
+  expect(chat.saved).toMatchObject([{ user: WORDS, unassessed: "assessment_unavailable" }]);
+});
+
+test("a pick that wasn't offered is asked for again, then the turn is given up", async () => {
+  const chat = wishing();
+  await settled();
+  const pick = { extensions: ["C2"], requested: true, expressionHelp: null, preferenceUpdate: null, unseenOnly: false };
+  chat.call("set_reading_extensions", pick);
+  expect(chat.outputs().at(-1)?.ok).toBe(false);
+  chat.call("set_reading_extensions", pick);
+  expect(chat.reports.at(-1)).toMatch(/^notice: That turn was not assessed/);
+  expect(chat.saved).toMatchObject([{ user: WORDS, extensions: [] }]);
+});
+
+test("without a recognition the model asks for the search itself, and may correct its query once", async () => {
+  const plain = { type: "function", name: "set_reading_extensions", parameters: { type: "object", properties: {} } };
+  const searchCards = vi.fn(async () => found);
+  const chat = freeChat({ searchCards, freeChatPolicyMode: () => undefined, dispatchRecognition: undefined }, [plain]);
+  chat.client.sendText("A train trip, please.");
+  expect(chat.request()).toMatchObject({
+    tool_choice: "required",
+    tools: [{ name: "set_reading_extensions" }, { name: "set_free_chat_review" }, { name: "find_free_chat_cards" }],
+  });
+  const query = { query: "train", mode: "any", requested: true, unseenOnly: false, subjects: [], excludedSubjects: [] };
+  chat.call("find_free_chat_cards", { ...query, mode: "mixed" });
+  expect(chat.request().tool_choice).toEqual({ type: "function", name: "find_free_chat_cards" });
+  chat.call("find_free_chat_cards", { ...query, subjects: ["", "travel"] });
+  await settled();
+  expect(searchCards).not.toHaveBeenCalled();
+  expect(chat.outputs().at(-1)).toMatchObject({ ok: false, cards: [] });
+  expect(chat.request().tool_choice).toEqual({ type: "function", name: "set_reading_extensions" });
+});

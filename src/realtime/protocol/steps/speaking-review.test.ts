@@ -1,0 +1,204 @@
+import { expect, test } from "vitest";
+import type { FreeChatReviewContext } from "../../../learning/review/review-records";
+import { freeChat, NO_RECOGNITION, settled } from "../played-connection.fixture";
+import type { ReadingRealtimeDependencies, SpokenPreferenceReceipt } from "../turn-client-types";
+
+const SENTENCE = "I go to the park yesterday.";
+const POINT = {
+  sourceId: "u_1",
+  original: SENTENCE,
+  improved: "I went to the park yesterday.",
+  explanation: "Yesterday needs the past.",
+};
+const UNTRIED = {
+  attempts: 0,
+  independent: 0,
+  supported: 0,
+  needsWork: 0,
+  skipped: false,
+  unassessedAdvance: false,
+  extraAttempts: 0,
+};
+const BASIS = {
+  index: 0,
+  sourceId: "u_1",
+  original: POINT.original,
+  improved: POINT.improved,
+  promptMode: "repeat",
+  modelProvided: false,
+  progress: UNTRIED,
+};
+const POLICY = {
+  recognition: { instructions: "Recognise the try." },
+  assessment: { instructions: "Assess the try." },
+  teaching: { instructions: "Teach the sentence." },
+};
+const chat = freeChat().session.learningReview?.() as FreeChatReviewContext;
+const withSource = { ...chat, sources: [{ id: "u_1", scope: "history", position: 0, content: SENTENCE }] };
+const practice = {
+  ...chat,
+  status: "practice" as const,
+  points: [POINT],
+  promptMode: "repeat" as const,
+  progress: [UNTRIED],
+};
+
+const routed = (requestId: string, basis: object = BASIS): SpokenPreferenceReceipt => ({
+  ok: true,
+  persisted: false,
+  conversationReply: { requestId, status: "prepared", instructions: "Answer." },
+  recognitionExecution: {
+    routing: { status: "routed", handler: "applyFreeChatReview", reason: null },
+    program: { outcome: "native_review_pending", reviewAssessmentBasis: basis },
+  },
+});
+
+const reviewing = (session: Partial<ReadingRealtimeDependencies>) =>
+  freeChat({ reviewTaskPolicy: () => POLICY, dispatchRecognition: async (id) => routed(id), ...session });
+
+const tried = (source = "u_1") => ({
+  ...NO_RECOGNITION,
+  intent: { id: "practice_review", parameters: { quote: POINT.improved, source }, evidence: POINT.improved },
+});
+const recognise = (recognition: object = tried()) => ({ recognition, latestLearnerText: POINT.improved });
+const assess = (kind: string, action: string) => ({
+  action,
+  requested: false,
+  points: [],
+  attempt: { kind, quote: POINT.improved, requested: false, application: null },
+  practiceMode: null,
+});
+
+test("a review that the learner asks for is prepared over the whole history and begins with its first sentence", async () => {
+  const history = { proposedPoints: [] };
+  const played = reviewing({
+    learningReview: () => withSource,
+    prepareReviewEnabled: () => true,
+    prepareReview: async () => ({
+      learningReview: { ...withSource, history },
+      sessionInstructions: "Be kind.",
+      reviewTaskPolicy: POLICY,
+      reviewDecision: { action: "accept", requested: true, points: [POINT], attempt: null, practiceMode: null },
+    }),
+  });
+  played.take();
+  const intent = { id: "request_review", parameters: { source: null }, evidence: "Can we review?" };
+  played.call("set_reading_extensions", {
+    recognition: { ...NO_RECOGNITION, intent },
+    latestLearnerText: "Can we review?",
+    flow: "continuing",
+  });
+  await settled();
+  expect(played.request()).toMatchObject({
+    input: [],
+    metadata: { review_phase: "teaching", review_request_index: "1" },
+  });
+  played.speak(POINT.improved);
+  expect(played.saved).toMatchObject([{ review: { action: "accept", points: [POINT] } }]);
+  expect(played.client.inputReady).toBe(false);
+  played.client.acknowledgeReview("turn-1");
+  expect(played.client.inputReady).toBe(true);
+});
+
+test("history that can't be prepared is never mentioned", async () => {
+  const played = reviewing({
+    learningReview: () => withSource,
+    prepareReview: async () => {
+      throw new Error("SPEAKING_REVIEW_BACKGROUND");
+    },
+  });
+  played.take();
+  const intent = { id: "request_review", parameters: { source: null }, evidence: "Can we review?" };
+  played.call("set_reading_extensions", {
+    recognition: { ...NO_RECOGNITION, intent },
+    latestLearnerText: "Can we review?",
+    flow: "continuing",
+  });
+  await settled();
+  expect(played.outputs()).toEqual([
+    { ok: false, error: "Complete history could not be loaded. No review has started." },
+  ]);
+  played.speak("Sure, what did you do today?");
+  expect(played.saved).toMatchObject([{ assistant: "Sure, what did you do today?" }]);
+  expect(played.client.inputReady).toBe(true);
+});
+
+test("a try is recognised, confirmed by the backend, assessed and answered", async () => {
+  const played = reviewing({ learningReview: () => practice });
+  played.take();
+  expect(played.request()).toMatchObject({ metadata: { review_phase: "recognition" } });
+  played.call("set_reading_extensions", recognise());
+  await settled();
+  expect(played.request()).toMatchObject({
+    tools: [{ name: "set_free_chat_review" }],
+    metadata: { review_phase: "assessment", review_request_index: "2" },
+  });
+  played.call("set_free_chat_review", assess("independent_success", "next"));
+  await settled();
+  expect(played.request()).toMatchObject({ output_modalities: ["audio"], metadata: { review_phase: "teaching" } });
+  expect(played.client.turns).toMatchObject([{ user: POINT.improved, review: { action: "next" } }]);
+});
+
+test("an assessment that is malformed twice gives the turn up, and the next take can begin", async () => {
+  const played = reviewing({ learningReview: () => practice });
+  played.take();
+  played.call("set_reading_extensions", recognise());
+  await settled();
+  played.call("set_free_chat_review", { ...assess("independent_success", "next"), attempt: null });
+  expect(played.request().instructions).toContain('"structureValidation":"{\\"contract\\":\\"review_assessment\\"');
+  played.call("set_free_chat_review", {});
+  expect(played.saved).toMatchObject([{ user: POINT.improved, unassessed: "assessment_unavailable" }]);
+  played.client.acknowledgeReview("turn-1");
+  expect(played.client.inputReady).toBe(true);
+});
+
+test("the words of a malformed recognition are kept as well", () => {
+  const played = reviewing({ learningReview: () => practice });
+  played.take();
+  played.call("set_reading_extensions", { ...recognise(), recognition: {} });
+  played.call("set_reading_extensions", { ...recognise(), recognition: {} });
+  expect(played.saved).toMatchObject([{ user: POINT.improved }]);
+});
+
+test.each([
+  [
+    "another sentence is named",
+    tried("u_2"),
+    BASIS,
+    "error: Review metadata does not match the recognized intent or accepted target.",
+  ],
+  [
+    "the backend saw another state",
+    tried(),
+    { ...BASIS, index: 1 },
+    "error: 操作回执不可用，请重连后查看实际状态；不会自动重复执行。",
+  ],
+])("a try isn't assessed when %s, and its words are kept", async (_case, recognition, basis, reason) => {
+  const played = reviewing({ learningReview: () => practice, dispatchRecognition: async (id) => routed(id, basis) });
+  played.take();
+  played.call("set_reading_extensions", recognise(recognition));
+  await settled();
+  expect(played.reports.at(-1)).toBe(reason);
+  expect(played.saved).toMatchObject([{ user: POINT.improved, unassessed: "assessment_unavailable" }]);
+});
+
+test("a request to the app interrupts the practice without an assessment", async () => {
+  const played = reviewing({ learningReview: () => practice });
+  played.take();
+  const intent = { id: "set_mute", parameters: { muted: true, target: "app_audio" }, evidence: "Mute." };
+  played.call("set_reading_extensions", recognise({ ...NO_RECOGNITION, intent }));
+  await settled();
+  expect(played.outputs()).toEqual([{ ok: true }]);
+  expect(played.request()).toMatchObject({ output_modalities: ["audio"] });
+  expect(played.client.turns[0]?.review).toBeUndefined();
+});
+
+test("the learner can stop a practice", async () => {
+  const played = reviewing({ learningReview: () => practice });
+  played.take();
+  const intent = { id: "decline_review", parameters: { action: "finish" }, evidence: "Stop." };
+  played.call("set_reading_extensions", recognise({ ...NO_RECOGNITION, intent }));
+  await settled();
+  expect(played.client.turns).toMatchObject([{ review: { action: "finish", requested: true } }]);
+  expect(played.request()).toMatchObject({ metadata: { review_phase: "teaching" } });
+});
