@@ -1,18 +1,18 @@
+import { captureToolCall } from "./calls/tool-call-capture";
+import { refuseCalls, rejectUnusableCall, repairedCaption, retryMissingCaption } from "./calls/tool-call-repair";
+import { hearLearner, type SilentAnswer, type SilentStep, ToolCall, toolCalls } from "./calls/tool-calls";
 import type { Connection } from "./connection";
 import { loseReply } from "./reply";
 import { searchForCards } from "./steps/card-search";
 import { dispatchDailyRecognition } from "./steps/daily-recognition";
-import { acceptFreeChatReading } from "./steps/free-chat-reading";
+import { acceptFreeChatAnswer } from "./steps/free-chat-answer";
+import { checkFreeChatForm } from "./steps/free-chat-form";
 import { stageFeedback, takePracticeStage } from "./steps/practice-stage";
 import { approveProfileQuestion } from "./steps/profile-question";
-import { acceptReading } from "./steps/reading-answer";
-import { checkReadingForm } from "./steps/reading-form";
+import { acceptReadingAnswer } from "./steps/reading-answer";
 import { decideSpeakingReview } from "./steps/speaking-review";
 import { changeStoryPreference } from "./steps/story-preference";
 import { startWholeHistoryReview } from "./steps/whole-history-review";
-import { captureToolCall } from "./tool-call-capture";
-import { refuseCalls, rejectUnusableCall, repairedCaption, retryMissingCaption } from "./tool-call-repair";
-import { hearLearner, type SilentAnswer, type SilentStep, ToolCall, toolCalls } from "./tool-calls";
 import type { RealtimeResponse } from "./turn-client-types";
 import type { TurnWork } from "./turn-work";
 
@@ -26,13 +26,13 @@ const STEPS: readonly SilentStep[] = [
   retryMissingCaption,
   changeStoryPreference,
   dispatchDailyRecognition,
-  checkReadingForm,
+  checkFreeChatForm,
   startWholeHistoryReview,
   decideSpeakingReview,
   searchForCards,
   approveProfileQuestion,
-  acceptFreeChatReading,
-  acceptReading,
+  acceptFreeChatAnswer,
+  acceptReadingAnswer,
 ];
 
 /** A response of the silent phase has ended. */

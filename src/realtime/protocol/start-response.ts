@@ -1,6 +1,6 @@
 import type { Connection } from "./connection";
+import { requestSilentAnswer } from "./requests/silent-request";
 import { startsDueReview } from "./review-stage";
-import { requestSilentAnswer } from "./silent-request";
 import { canPrepareHistory, prepareWholeHistoryReview } from "./steps/whole-history-review";
 import type { TurnWork } from "./turn-work";
 

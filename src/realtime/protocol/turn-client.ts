@@ -1,7 +1,7 @@
 import { Connection } from "./connection";
 import { dispatchEvent } from "./event-dispatch";
+import { requestSpokenAnswer } from "./requests/spoken-request";
 import { acknowledgeSave, settleUnfinished } from "./settle-turn";
-import { requestSpokenAnswer } from "./spoken-request";
 import { startResponse } from "./start-response";
 import { continueSilently } from "./story-turn";
 import type {

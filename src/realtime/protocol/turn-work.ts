@@ -1,10 +1,10 @@
 import type { JsonRecord } from "../../common/read-json";
 import type { FreeChatCard } from "../../learning/cards/practice-modes";
 import type { FreeChatReviewContext } from "../../learning/review/review-records";
+import type { ToolCall } from "./calls/tool-calls";
 import type { OfferedTools } from "./offered-tools";
 import type { OperationAcknowledgement } from "./operation-acknowledgement";
 import type { Recognition, RecognitionExecution, RecognitionIntent } from "./recognition/recognition-contract";
-import type { ToolCall } from "./tool-calls";
 import type {
   CardInvitationContext,
   ReadingTurn,

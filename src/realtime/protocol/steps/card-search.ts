@@ -8,12 +8,12 @@ import {
 import { EMPTY_PROFILE } from "../../../learning/learner-profile";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
 import { inBackground } from "../background";
+import { answerCall, type SilentAnswer } from "../calls/tool-calls";
 import type { Connection } from "../connection";
 import { CARD_SEARCH_TOOL } from "../offered-tools";
+import { requestSilentAnswer } from "../requests/silent-request";
+import { speakAnswer } from "../requests/spoken-request";
 import { failTurn } from "../settle-turn";
-import { requestSilentAnswer } from "../silent-request";
-import { speakAnswer } from "../spoken-request";
-import { answerCall, type SilentAnswer } from "../tool-calls";
 import type { FreeChatCardQuery, FreeChatCardSearchResult } from "../turn-client-types";
 import type { TurnWork } from "../turn-work";
 import { backendFirst } from "./backend-first";

@@ -1,4 +1,6 @@
 import { inBackground } from "../background";
+import { repairCall } from "../calls/tool-call-repair";
+import { answerCall, type SilentAnswer } from "../calls/tool-calls";
 import type { Connection } from "../connection";
 import { dailyRealtimeMetadataSchema } from "../daily-protocol";
 import { namedTool, READING_TOOL } from "../offered-tools";
@@ -7,11 +9,9 @@ import {
   type RecognitionExecution,
   recognitionEvidenceIssues,
 } from "../recognition/recognition-contract";
+import { speakAnswer } from "../requests/spoken-request";
 import { projectSchemaDeclaredFields } from "../schema-projection";
 import { commitCaption, failTurn } from "../settle-turn";
-import { speakAnswer } from "../spoken-request";
-import { repairCall } from "../tool-call-repair";
-import { answerCall, type SilentAnswer } from "../tool-calls";
 import type { DailyDispatchAnswer, DailyLivePreferenceReceipt } from "../turn-client-types";
 import type { TurnWork } from "../turn-work";
 

@@ -2,6 +2,8 @@ import type { JsonRecord } from "../../../common/read-json";
 import { freeChatReviewPracticeContext, parseFreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { freeChatReviewEvent } from "../../../learning/review/review-state";
+import { repairCall } from "../calls/tool-call-repair";
+import type { SilentAnswer } from "../calls/tool-calls";
 import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
 import { nativeRecognitionReview } from "../recognition/recognition-actions";
 import {
@@ -11,11 +13,9 @@ import {
   recognitionExecutionSchema,
 } from "../recognition/recognition-contract";
 import { nativeRecognitionValidationFeedback } from "../recognition/recognition-feedback";
-import { reviewNativeAssessmentFeedback } from "../review-tool-schemas";
+import { reviewNativeAssessmentFeedback } from "../requests/review-tool-schemas";
 import { projectSchemaDeclaredFields } from "../schema-projection";
 import { failTurn } from "../settle-turn";
-import { repairCall } from "../tool-call-repair";
-import type { SilentAnswer } from "../tool-calls";
 import type { PracticeStage, TurnWork } from "../turn-work";
 import { aimsAtPractice, dispatchRecognition } from "./recognition-dispatch";
 

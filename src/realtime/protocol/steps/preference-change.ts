@@ -1,7 +1,7 @@
 import { inBackground } from "../background";
+import type { SilentAnswer } from "../calls/tool-calls";
 import { commitCaption, failTurn } from "../settle-turn";
 import { parseSpokenPreference } from "../spoken-preferences";
-import type { SilentAnswer } from "../tool-calls";
 
 /** Carries out a change of settings that the learner asked for in so many words, then lets the call go on. */
 export function changePreference(answer: SilentAnswer): boolean {

@@ -1,10 +1,10 @@
 import { hasOnlyKeys, record } from "../../../common/read-json";
 import { EMPTY_PROFILE, type ProfileProposal, parseProfileProposal } from "../../../learning/learner-profile";
 import { inBackground } from "../background";
+import type { SilentAnswer, ToolCall } from "../calls/tool-calls";
 import type { Connection } from "../connection";
 import { READING_TOOL } from "../offered-tools";
 import { failTurn } from "../settle-turn";
-import type { SilentAnswer, ToolCall } from "../tool-calls";
 import type { TurnWork } from "../turn-work";
 import { backendFirst } from "./backend-first";
 

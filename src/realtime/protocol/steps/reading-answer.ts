@@ -1,14 +1,14 @@
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { refuseCalls } from "../calls/tool-call-repair";
+import { answerCall, deleteStrayMessages, extensionIds, type SilentAnswer } from "../calls/tool-calls";
 import { READING_TOOL } from "../offered-tools";
-import { speakAnswer } from "../spoken-request";
+import { speakAnswer } from "../requests/spoken-request";
 import { compiledStoryMetadataSchema, storyAction, storyRecognitionPlan } from "../story-protocol";
 import { continueSilently } from "../story-turn";
-import { refuseCalls } from "../tool-call-repair";
-import { answerCall, deleteStrayMessages, extensionIds, type SilentAnswer } from "../tool-calls";
 import { backendFirst } from "./backend-first";
 
 /** The last step about an article or a story: the call is accepted and the coach speaks, or the story just goes on. */
-export function acceptReading(answer: SilentAnswer): boolean {
+export function acceptReadingAnswer(answer: SilentAnswer): boolean {
   const { connection, work, call } = answer;
   const { story } = connection.session;
   if (story) deleteStrayMessages(answer);

@@ -1,14 +1,14 @@
 import { type JsonRecord, record } from "../../../common/read-json";
 import { inBackground } from "../background";
+import { answerCall, type SilentAnswer } from "../calls/tool-calls";
 import type { Connection } from "../connection";
 import { READING_TOOL } from "../offered-tools";
 import { speakAcknowledgement } from "../operation-acknowledgement";
 import { type Recognition, recognitionEvidenceIssues } from "../recognition/recognition-contract";
-import { reviewAssessmentBasis } from "../review-tool-schemas";
+import { reviewAssessmentBasis } from "../requests/review-tool-schemas";
+import { requestSilentAnswer } from "../requests/silent-request";
+import { speakAnswer } from "../requests/spoken-request";
 import { commitCaption, failTurn } from "../settle-turn";
-import { requestSilentAnswer } from "../silent-request";
-import { speakAnswer } from "../spoken-request";
-import { answerCall, type SilentAnswer } from "../tool-calls";
 import type { PreparedReply, SpokenPreferenceReceipt } from "../turn-client-types";
 import type { TurnWork } from "../turn-work";
 

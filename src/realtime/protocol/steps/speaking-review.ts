@@ -7,14 +7,14 @@ import {
 import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../learning/review/review-records";
 import { allowedFreeChatReviewEvent, freeChatReviewEvent } from "../../../learning/review/review-state";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
-import { cardSelectionResult } from "../card-selection-result";
+import { refuseCalls } from "../calls/tool-call-repair";
+import { answerCall, type SilentAnswer } from "../calls/tool-calls";
 import { REVIEW_TOOL } from "../offered-tools";
+import { cardSelectionResult } from "../requests/card-selection-result";
+import { speakAnswer } from "../requests/spoken-request";
 import { changesReview, firstText, reviewFocusEnabled, separateReviewTools, startsCardReview } from "../review-stage";
-import { freeChatReviewWireFocus, normalizeFreeChatReviewWire } from "../review-wire";
-import { speakAnswer } from "../spoken-request";
-import { refuseCalls } from "../tool-call-repair";
-import { answerCall, type SilentAnswer } from "../tool-calls";
 import { backendFirst } from "./backend-first";
+import { freeChatReviewWireFocus, normalizeFreeChatReviewWire } from "./review-wire";
 
 const DECISION_FIELDS = ["action", "requested", "points", "attempt", "practiceMode"];
 const NOTHING: FreeChatReviewEvent = { action: "none", requested: false, points: [] };

@@ -3,17 +3,17 @@ import { freeChatReviewSourceHandles } from "../../../learning/review/review-dec
 import { allowedFreeChatReviewEvent, freeChatReviewEvent } from "../../../learning/review/review-state";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
 import { inBackground } from "../background";
-import { cardSelectionResult } from "../card-selection-result";
+import { answerCall, type SilentAnswer, type ToolCall } from "../calls/tool-calls";
 import type { Connection } from "../connection";
 import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
+import { cardSelectionResult } from "../requests/card-selection-result";
+import { requestSilentAnswer } from "../requests/silent-request";
+import { speakAnswer } from "../requests/spoken-request";
 import { reviewFocusEnabled, separateReviewTools, startsDueReview } from "../review-stage";
-import { freeChatReviewWireFocus } from "../review-wire";
-import { requestSilentAnswer } from "../silent-request";
-import { speakAnswer } from "../spoken-request";
-import { answerCall, type SilentAnswer, type ToolCall } from "../tool-calls";
 import type { PreparedFreeChatReview } from "../turn-client-types";
 import type { TurnWork } from "../turn-work";
 import { backendFirst } from "./backend-first";
+import { freeChatReviewWireFocus } from "./review-wire";
 
 /** The learner agrees to a review: before any point is chosen, the backend prepares their whole history. */
 export function startWholeHistoryReview(answer: SilentAnswer): boolean {

@@ -1,9 +1,9 @@
-import type { Connection } from "./connection";
+import type { Connection } from "../connection";
+import { reviewFocusEnabled } from "../review-stage";
+import { SPOKEN_PREFERENCE_INSTRUCTIONS } from "../spoken-preferences";
+import type { TurnWork } from "../turn-work";
 import { promptTexts } from "./prompt-texts";
-import { reviewFocusEnabled } from "./review-stage";
 import type { SilentPlan } from "./silent-plan";
-import { SPOKEN_PREFERENCE_INSTRUCTIONS } from "./spoken-preferences";
-import type { TurnWork } from "./turn-work";
 
 /** What a silent request tells the model after its base instructions. */
 export function silentGuidance(connection: Connection, work: TurnWork, plan: SilentPlan): string {

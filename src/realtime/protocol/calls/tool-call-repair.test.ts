@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { freeChat, NO_RECOGNITION, playedConnection, settled } from "./played-connection.fixture";
+import { freeChat, NO_RECOGNITION, playedConnection, settled } from "../played-connection.fixture";
 
 const READING = "set_reading_extensions";
 const sound = { recognition: NO_RECOGNITION, latestLearnerText: "I go.", flow: "continuing" };

@@ -1,14 +1,14 @@
-import type { Connection } from "./connection";
-import { forced } from "./offered-tools";
-import { ONE_CALL, sendResponse } from "./response-requests";
+import type { Connection } from "../connection";
+import { forced } from "../offered-tools";
+import type { RealtimeTool } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
 import {
   reviewNativeAssessmentTool,
   reviewNativeRecognitionTool,
   reviewRecognitionContract,
 } from "./review-tool-schemas";
+import { ONE_CALL, sendResponse } from "./send-response";
 import { transcriptTools } from "./transcript-tools";
-import type { RealtimeTool } from "./turn-client-types";
-import type { TurnWork } from "./turn-work";
 
 /** Asks for the stage in which the turn's compiled practice stands: a repair asks for the same one again. */
 export function requestPracticeStage(connection: Connection, work: TurnWork, feedback?: string): boolean {

@@ -1,21 +1,21 @@
-import { type JsonRecord, record } from "../../common/read-json";
-import { freeChatReviewPracticeContext, parseFreeChatReviewAttempt } from "../../learning/review/practice-attempts";
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
-import type { Connection } from "./connection";
-import { CARD_SEARCH_TOOL, namedTool, READING_TOOL, REVIEW_TOOL } from "./offered-tools";
+import { type JsonRecord, record } from "../../../common/read-json";
+import { freeChatReviewPracticeContext, parseFreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
+import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import type { Connection } from "../connection";
+import { CARD_SEARCH_TOOL, namedTool, READING_TOOL, REVIEW_TOOL } from "../offered-tools";
 import {
   nativeRecognitionCardQuery,
   nativeRecognitionReview,
   recognitionMemoryFields,
-} from "./recognition/recognition-actions";
-import { groundedRecognitionObservations, type Recognition } from "./recognition/recognition-contract";
-import { nativeRecognitionValidationFeedback } from "./recognition/recognition-feedback";
-import { reviewFocusEnabled, separateReviewTools } from "./review-stage";
-import { failTurn } from "./settle-turn";
-import { dispatchRecognition } from "./steps/recognition-dispatch";
+} from "../recognition/recognition-actions";
+import { groundedRecognitionObservations, type Recognition } from "../recognition/recognition-contract";
+import { nativeRecognitionValidationFeedback } from "../recognition/recognition-feedback";
+import { reviewFocusEnabled, separateReviewTools } from "../review-stage";
+import { failTurn } from "../settle-turn";
+import { dispatchRecognition } from "../steps/recognition-dispatch";
+import type { TurnWork } from "../turn-work";
 import { repairCall } from "./tool-call-repair";
 import type { SilentAnswer } from "./tool-calls";
-import type { TurnWork } from "./turn-work";
 
 /** Requests that control the app rather than the conversation: they interrupt a practice without an assessment. */
 export const APP_CONTROL_INTENTS: ReadonlySet<string> = new Set([

@@ -1,5 +1,5 @@
-import { type JsonRecord, record, text } from "../../common/read-json";
-import { FREE_CHAT_REVIEW_PRACTICE_MODES } from "../../learning/review/practice-attempts";
+import { type JsonRecord, record, text } from "../../../common/read-json";
+import { FREE_CHAT_REVIEW_PRACTICE_MODES } from "../../../learning/review/practice-attempts";
 
 /** What the learner wants to review: a text, null for anything, or undefined when the model's value is neither. */
 export function freeChatReviewWireFocus(value: unknown): string | null | undefined {

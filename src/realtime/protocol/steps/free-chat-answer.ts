@@ -8,20 +8,20 @@ import {
   resolveFreeChatReviewSources,
 } from "../../../learning/review/review-decision-tool";
 import { allowedFreeChatReviewEvent } from "../../../learning/review/review-state";
-import { cardSelectionResult } from "../card-selection-result";
+import { refuseCalls } from "../calls/tool-call-repair";
+import { answerCall, extensionIds, type SilentAnswer } from "../calls/tool-calls";
 import type { Connection } from "../connection";
 import { READING_TOOL } from "../offered-tools";
 import { resolveCardOpening } from "../recognition/recognition-actions";
+import { cardSelectionResult } from "../requests/card-selection-result";
+import { speakAnswer } from "../requests/spoken-request";
 import { changesReview } from "../review-stage";
-import { speakAnswer } from "../spoken-request";
-import { refuseCalls } from "../tool-call-repair";
-import { answerCall, extensionIds, type SilentAnswer } from "../tool-calls";
 import type { ReadingTurn } from "../turn-client-types";
 import type { TurnWork } from "../turn-work";
 import { backendFirst } from "./backend-first";
 
 /** The last step of free chat: what the call says becomes part of the turn, and the coach speaks. */
-export function acceptFreeChatReading(answer: SilentAnswer): boolean {
+export function acceptFreeChatAnswer(answer: SilentAnswer): boolean {
   const { connection, work, call } = answer;
   if (!connection.freeChat) return false;
   const accepted = call.name === READING_TOOL ? readTurnFields(connection, work, call.arguments ?? {}) : undefined;

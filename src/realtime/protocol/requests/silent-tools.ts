@@ -1,6 +1,5 @@
-import { freeChatFindCardsTool } from "../../learning/cards/card-search-tool";
-import type { Connection } from "./connection";
-import { cardSelectionTool, reviewDecisionTool } from "./free-chat-tools";
+import { freeChatFindCardsTool } from "../../../learning/cards/card-search-tool";
+import type { Connection } from "../connection";
 import {
   CARD_SEARCH_TOOL,
   declaredFields,
@@ -10,13 +9,14 @@ import {
   READING_TOOL,
   REVIEW_TOOL,
   withoutFields,
-} from "./offered-tools";
-import { unifiedNativeDecisionTool } from "./recognition/free-talk-goals";
-import { inheritRealtimeRecognitionTools } from "./recognition/recognition-tools";
+} from "../offered-tools";
+import { unifiedNativeDecisionTool } from "../recognition/free-talk-goals";
+import { inheritRealtimeRecognitionTools } from "../recognition/recognition-tools";
+import type { RealtimeTool, ToolChoice } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
+import { cardSelectionTool, reviewDecisionTool } from "./free-chat-tools";
 import type { SilentPlan } from "./silent-plan";
 import { transcriptTools } from "./transcript-tools";
-import type { RealtimeTool, ToolChoice } from "./turn-client-types";
-import type { TurnWork } from "./turn-work";
 
 /** The tools that the model may call; nothing when the session's own serve and it has none. */
 export function silentTools(connection: Connection, work: TurnWork, plan: SilentPlan): RealtimeTool[] | undefined {

@@ -1,9 +1,9 @@
-import { type JsonRecord, record } from "../../common/read-json";
-import { freeChatReviewParameters } from "../../learning/review/review-decision-tool";
-import type { FreeChatReviewContext } from "../../learning/review/review-records";
+import { type JsonRecord, record } from "../../../common/read-json";
+import { freeChatReviewParameters } from "../../../learning/review/review-decision-tool";
+import type { FreeChatReviewContext } from "../../../learning/review/review-records";
+import { declaredFields, namedTool, READING_TOOL, REVIEW_TOOL, requiredFields } from "../offered-tools";
+import type { RealtimeTool } from "../turn-client-types";
 import { NO_POINTS } from "./free-chat-tools";
-import { declaredFields, namedTool, READING_TOOL, REVIEW_TOOL, requiredFields } from "./offered-tools";
-import type { RealtimeTool } from "./turn-client-types";
 
 /** A copy in which no object, at any depth, has a member called `description`. */
 export function withoutDescriptions<T>(value: T): T {

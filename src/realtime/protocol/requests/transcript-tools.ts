@@ -1,10 +1,10 @@
-import { record } from "../../common/read-json";
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
-import type { Connection } from "./connection";
-import { declaredFields, declaresRecognition, requiredFields, withoutFields } from "./offered-tools";
-import { spokenPreferenceParameters } from "./spoken-preferences";
-import type { RealtimeTool } from "./turn-client-types";
-import type { TurnWork } from "./turn-work";
+import { record } from "../../../common/read-json";
+import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import type { Connection } from "../connection";
+import { declaredFields, declaresRecognition, requiredFields, withoutFields } from "../offered-tools";
+import { spokenPreferenceParameters } from "../spoken-preferences";
+import type { RealtimeTool } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
 
 /** Every tool asks for the learner's words while they are unknown, and for a settings change unless it recognises. */
 export function transcriptTools(

@@ -1,8 +1,8 @@
-import { type JsonRecord, parseJson, record, text } from "../../common/read-json";
-import type { Connection } from "./connection";
-import type { Recognition } from "./recognition/recognition-contract";
-import type { ConversationFlow, RealtimeItem, RealtimeResponse } from "./turn-client-types";
-import type { TurnWork } from "./turn-work";
+import { type JsonRecord, parseJson, record, text } from "../../../common/read-json";
+import type { Connection } from "../connection";
+import type { Recognition } from "../recognition/recognition-contract";
+import type { ConversationFlow, RealtimeItem, RealtimeResponse } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
 
 /**
  * One tool call of a silent response. The first step that reads it cleans its arguments and sets aside what isn't

@@ -2,15 +2,15 @@ import { hasOnlyKeys, listOf, record, text } from "../../../common/read-json";
 import { freeChatPromptCards } from "../../../learning/cards/card-recommendation";
 import { parseProfileProposal } from "../../../learning/learner-profile";
 import { freeChatReviewEvent } from "../../../learning/review/review-state";
-import { cardSelectionTool } from "../free-chat-tools";
+import { refuseCalls } from "../calls/tool-call-repair";
+import type { SilentAnswer } from "../calls/tool-calls";
 import { declaredFields, READING_TOOL, requiredFields } from "../offered-tools";
+import { cardSelectionTool } from "../requests/free-chat-tools";
 import { separateReviewTools } from "../review-stage";
 import { giveUpTurn } from "../settle-turn";
-import { refuseCalls } from "../tool-call-repair";
-import type { SilentAnswer } from "../tool-calls";
 
 /** Free chat refuses a reading call that doesn't fit its stage, before anything is searched, learnt or offered. */
-export function checkReadingForm(answer: SilentAnswer): boolean {
+export function checkFreeChatForm(answer: SilentAnswer): boolean {
   const { connection, work, call } = answer;
   const applies = connection.freeChat && (work.asksProfile || connection.cardSearchVersion === 3);
   if (!applies || call.name !== READING_TOOL || fits(answer)) return false;

@@ -1,15 +1,15 @@
-import type { JsonRecord } from "../../common/read-json";
-import { type FreeChatReviewSpokenTurn, freeChatReviewSpokenTurn } from "../../learning/review/spoken-review-plan";
-import { promptPolicyTemplate, promptPolicyUnit } from "../../prompt-policy/prompt-policy";
-import { freeChatGroundedCardOffer } from "./card-offer-text";
+import type { JsonRecord } from "../../../common/read-json";
+import { type FreeChatReviewSpokenTurn, freeChatReviewSpokenTurn } from "../../../learning/review/spoken-review-plan";
+import { promptPolicyTemplate, promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { freeChatGroundedCardOffer } from "../card-offer-text";
+import type { Connection } from "../connection";
+import { reviewDeliveryState } from "../review-delivery";
+import { firstText } from "../review-stage";
+import type { RealtimeResponse } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
 import { cardSelectionResult } from "./card-selection-result";
-import type { Connection } from "./connection";
 import { promptTexts } from "./prompt-texts";
-import { sendResponse } from "./response-requests";
-import { reviewDeliveryState } from "./review-delivery";
-import { firstText } from "./review-stage";
-import type { RealtimeResponse } from "./turn-client-types";
-import type { TurnWork } from "./turn-work";
+import { sendResponse } from "./send-response";
 
 /** The silent phase is over: the list shows what was accepted, and the model speaks. */
 export function speakAnswer(connection: Connection, work: TurnWork): void {

@@ -1,19 +1,19 @@
-import type { JsonRecord } from "../../common/read-json";
-import type { FreeChatReviewContext } from "../../learning/review/review-records";
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
-import type { Connection } from "./connection";
-import { forced, READING_TOOL } from "./offered-tools";
+import type { JsonRecord } from "../../../common/read-json";
+import type { FreeChatReviewContext } from "../../../learning/review/review-records";
+import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import type { Connection } from "../connection";
+import { forced, READING_TOOL } from "../offered-tools";
+import { inheritRealtimeRecognitionInstructions } from "../recognition/recognition-tools";
+import { assessmentInstructions } from "../review-stage";
+import type { RealtimeResponse } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
 import { requestPracticeStage } from "./practice-stage-request";
-import { inheritRealtimeRecognitionInstructions } from "./recognition/recognition-tools";
-import { ONE_CALL, sendResponse } from "./response-requests";
-import { assessmentInstructions } from "./review-stage";
 import { reviewRecognitionContract, withoutDescriptions } from "./review-tool-schemas";
+import { ONE_CALL, sendResponse } from "./send-response";
 import { silentGuidance } from "./silent-guidance";
 import { planSilentRequest, type SilentPlan, type SilentRequest } from "./silent-plan";
 import { silentToolChoice, silentTools } from "./silent-tools";
 import { transcriptTools } from "./transcript-tools";
-import type { RealtimeResponse } from "./turn-client-types";
-import type { TurnWork } from "./turn-work";
 
 /**
  * Asks the model for the one tool call that says what the learner said and wants; nothing of it is heard.

@@ -1,15 +1,15 @@
-import { hasOnlyKeys, text } from "../../common/read-json";
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
-import type { Connection } from "./connection";
-import { forced } from "./offered-tools";
-import { sendResponse } from "./response-requests";
-import { separateReviewTools } from "./review-stage";
-import { giveUpTurn } from "./settle-turn";
-import type { SilentRequest } from "./silent-plan";
-import { requestSilentAnswer } from "./silent-request";
+import { hasOnlyKeys, text } from "../../../common/read-json";
+import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import type { Connection } from "../connection";
+import { forced } from "../offered-tools";
+import { sendResponse } from "../requests/send-response";
+import type { SilentRequest } from "../requests/silent-plan";
+import { requestSilentAnswer } from "../requests/silent-request";
+import { separateReviewTools } from "../review-stage";
+import { giveUpTurn } from "../settle-turn";
+import type { RealtimeResponse } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
 import { answerCall, deleteStrayMessages, type SilentAnswer, type ToolCall, toolCalls } from "./tool-calls";
-import type { RealtimeResponse } from "./turn-client-types";
-import type { TurnWork } from "./turn-work";
 
 const CAPTION_TOOL = "repair_learner_caption";
 

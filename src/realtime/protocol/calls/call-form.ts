@@ -1,0 +1,110 @@
+import { type JsonRecord, record, text } from "../../../common/read-json";
+import { expressionHelpParameters, parseExpressionGap } from "../../../learning/expression-help";
+import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import type { Connection } from "../connection";
+import { declaredFields, namedTool, READING_TOOL, requiredFields } from "../offered-tools";
+import { nativeFreeTalkGoalEvidenceSchema } from "../recognition/free-talk-goals";
+import { recognitionExecutionSchema } from "../recognition/recognition-contract";
+import { nativeRecognitionValidationFeedback, type ValidationIssue } from "../recognition/recognition-feedback";
+import { inheritRealtimeRecognitionTools } from "../recognition/recognition-tools";
+import { projectSchemaDeclaredFields } from "../schema-projection";
+import type { SilentAnswer, ToolCall } from "./tool-calls";
+
+type FormCheck = (answer: SilentAnswer, received: JsonRecord) => ValidationIssue[];
+
+/** The first that finds something is what the model hears of. */
+const CHECKS: readonly FormCheck[] = [goalEvidence, undeclaredFields, missingFields, flow, recognition, expressionHelp];
+
+/** What is wrong with the form of a call, as the model reads it; nothing when it is sound. */
+export function formFeedback(answer: SilentAnswer, received: JsonRecord): string | undefined {
+  const schema = answer.work.offered.get(answer.call.name);
+  for (const check of CHECKS) {
+    const issues = check(answer, received);
+    if (issues.length > 0) return nativeRecognitionValidationFeedback(issues, received, schema, "root");
+  }
+  return undefined;
+}
+
+/** Free chat dispatches a recognition with every call of a tool for which the session declares one. */
+export function carriesRecognition({ session, sessionTools }: Connection, { name }: ToolCall): boolean {
+  if (!session.dispatchRecognition) return false;
+  const [tool] = inheritRealtimeRecognitionTools([{ type: "function", name, parameters: {} }], sessionTools);
+  return "recognition" in declaredFields(tool?.parameters);
+}
+
+function goalEvidence({ connection, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
+  if (!connection.freeChat || !("evidence" in received)) return [];
+  const { error } = nativeFreeTalkGoalEvidenceSchema.safeParse(received.evidence);
+  if (error) return error.issues.map((issue) => ({ ...issue, path: ["evidence", ...issue.path] }));
+  const asked = "evidence" in declaredFields(work.offered.get(call.name)) && !work.recognition;
+  return asked ? [] : [issue("evidence", "unrecognized_keys", "Evidence was not issued for this turn")];
+}
+
+/** Under the backend's policy a call fits the schema that was offered, the first time that it is read. */
+function heldToSchema({ connection, call }: SilentAnswer): boolean {
+  return connection.minimalPolicy && connection.session.dispatchRecognition !== undefined && !call.checked;
+}
+
+function undeclaredFields(answer: SilentAnswer, received: JsonRecord): ValidationIssue[] {
+  const schema = answer.work.offered.get(answer.call.name);
+  const declared = projectSchemaDeclaredFields(received, schema, { opaqueFields: ["recognition"] });
+  const fits = !heldToSchema(answer) || JSON.stringify(declared) === JSON.stringify(received);
+  return fits ? [] : [{ path: [], code: "unrecognized_keys", message: "unrecognized_keys" }];
+}
+
+function missingFields(answer: SilentAnswer, received: JsonRecord): ValidationIssue[] {
+  if (!heldToSchema(answer)) return [];
+  return requiredFields(answer.work.offered.get(answer.call.name))
+    .filter((name) => name !== "latestLearnerText" && !(name in received))
+    .map((name) => issue(name, "invalid_type", "Required tool field is missing"));
+}
+
+function flow({ connection, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
+  if (!connection.session.dispatchRecognition || work.recognition || call.flow) return [];
+  if ("flow" in received) {
+    const known = received.flow === "continuing" || received.flow === "needs_topic";
+    return known ? [] : [issue("flow", "invalid_value", "Expected continuing or needs_topic")];
+  }
+  const sessionTool = namedTool(connection.sessionTools, READING_TOOL);
+  const required =
+    call.name === READING_TOOL &&
+    work.review?.status !== "practice" &&
+    requiredFields(sessionTool?.parameters).includes("flow");
+  return required ? [issue("flow", "invalid_type", "Required flow field is missing")] : [];
+}
+
+function recognition({ connection, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
+  if (!carriesRecognition(connection, call) || work.recognition) return [];
+  if (!("recognition" in received)) {
+    const missing = issue("recognition", "invalid_type", "Required recognition object is missing");
+    return call.recognitionAccepted ? [] : [missing];
+  }
+  const { error } = recognitionExecutionSchema.safeParse(received.recognition);
+  return (error?.issues ?? []).map((issue) => ({ ...issue, path: ["recognition", ...issue.path] }));
+}
+
+function expressionHelp({ connection, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
+  const applies = connection.minimalPolicy && carriesRecognition(connection, call) && !work.recognition;
+  if (!applies || call.name !== READING_TOOL || !("expressionHelp" in received)) return [];
+  const valid = validNativeExpressionHelp(received.expressionHelp);
+  return valid ? [] : [issue("expressionHelp", "invalid_type", promptPolicyUnit("IN-1800"))];
+}
+
+export function validNativeExpressionHelp(value: unknown): boolean {
+  if (value === null) return true;
+  const help = record(value);
+  if (!help || !expressionHelpParameters.required.every((name) => name in help)) return false;
+  const { gap, key, status, example, followUp } = help;
+  const optional = (member: unknown, max: number) => member === null || text({ max })(member) !== undefined;
+  return (
+    text({ max: 80, min: status === "none" ? 0 : 1 })(key) !== undefined &&
+    ["none", "taught", "reused", "asked_again"].includes(status as string) &&
+    optional(example, 500) &&
+    optional(followUp, 300) &&
+    (gap === null || parseExpressionGap(gap) !== undefined)
+  );
+}
+
+function issue(field: string, code: string, message: string): ValidationIssue {
+  return { path: [field], code, message };
+}

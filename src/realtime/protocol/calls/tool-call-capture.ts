@@ -1,0 +1,59 @@
+import { type JsonRecord, record } from "../../../common/read-json";
+import { READING_TOOL } from "../offered-tools";
+import { recognitionExecutionSchema } from "../recognition/recognition-contract";
+import { separateReviewTools } from "../review-stage";
+import { isEmptySpokenPreference } from "../spoken-preferences";
+import type { ConversationFlow } from "../turn-client-types";
+import { carriesRecognition, formFeedback } from "./call-form";
+import { followRecognition } from "./recognised-call";
+import { repairCall } from "./tool-call-repair";
+import type { SilentAnswer } from "./tool-calls";
+
+/**
+ * Reads the call against what was offered and sets aside what isn't for the tool: what the learner wants, where the
+ * conversation stands, goals that were hit, a change of settings.
+ */
+export function captureToolCall(answer: SilentAnswer): boolean {
+  const { connection, work, call } = answer;
+  const received = call.arguments;
+  if (!received) return false;
+  const feedback = formFeedback(answer, received);
+  if (feedback) return repairCall(answer, feedback);
+  call.checked = true;
+
+  const {
+    latestLearnerText: _heard,
+    recognition,
+    flow,
+    evidence,
+    preferenceUpdate,
+    ...args
+  } = tidied(answer, received);
+  call.flow ??= flow as ConversationFlow | undefined;
+  call.goalEvidence ??= evidence;
+  if (carriesRecognition(connection, call)) {
+    const heard = work.recognition ?? recognitionExecutionSchema.safeParse(recognition).data;
+    if (heard) return followRecognition(answer, heard, args);
+  }
+  call.arguments = recognition === undefined ? args : { ...args, recognition };
+  if (!connection.compiledStory && preferenceUpdate != null && !isEmptySpokenPreference(preferenceUpdate)) {
+    call.preferenceUpdate = preferenceUpdate;
+  }
+  return false;
+}
+
+/** Mends the slips of free-chat calls that carry no meaning: empty wrappers, and facts beside their profile. */
+function tidied({ connection, work, call }: SilentAnswer, received: JsonRecord): JsonRecord {
+  const args = { ...received };
+  if (!connection.freeChat || call.name !== READING_TOOL) return args;
+  const separate = separateReviewTools(connection, work) && work.review?.status !== "practice";
+  if (separate && args.review === null) delete args.review;
+  if (args.cardSearch === null) delete args.cardSearch;
+  const profile = record(args.profile);
+  if (profile && !("facts" in profile)) {
+    args.profile = { question: null, response: null, facts: Array.isArray(args.facts) ? args.facts : [], ...profile };
+    if (Array.isArray(args.facts)) delete args.facts;
+  }
+  if (work.learnsInterests) args.interestUpdates ??= [];
+  return args;
+}
