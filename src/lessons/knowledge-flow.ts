@@ -26,8 +26,8 @@ export class KnowledgeFlow {
   readonly view: Store<KnowledgeView>;
   readonly #loads = new LatestOnly();
 
-  constructor({ open }: { open: boolean }) {
-    this.view = new Store<KnowledgeView>({ open, starting: false });
+  constructor(first: Pick<KnowledgeView, "open" | "awaited">) {
+    this.view = new Store<KnowledgeView>({ ...first, starting: false });
   }
 
   async openView(): Promise<void> {

@@ -23,7 +23,7 @@ type KnowledgeLearningProps = {
 
 /** Short lessons on language points: the catalogue, and the lesson that is open in it. */
 export function KnowledgeLearning({ interfaceLanguage = "en", embedded = false, lessonId }: KnowledgeLearningProps) {
-  const [flow] = useState(() => new KnowledgeFlow({ open: !embedded || lessonId !== undefined }));
+  const [flow] = useState(() => new KnowledgeFlow({ open: !embedded || lessonId !== undefined, awaited: lessonId }));
   const view = useStore(flow.view);
   useEffect(() => {
     if (lessonId !== undefined) flow.openLesson(lessonId);

@@ -1,6 +1,5 @@
 import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import type { Achievement } from "./achievement";
 import { playEffect } from "./sound-effects";
 import { Text } from "./text";
@@ -13,7 +12,6 @@ const shownMs = 2200;
 
 /** The quiet way to celebrate a chat: a line that goes by itself. */
 export function ChatToast({ achievement, onDone }: ChatToastProps) {
-  const { top } = useSafeAreaInsets();
   const done = useEffectEvent(onDone);
   useEffect(() => {
     if (!achievement) return;
@@ -22,7 +20,7 @@ export function ChatToast({ achievement, onDone }: ChatToastProps) {
     return () => clearTimeout(timer);
   }, [achievement]);
   return (
-    <View aria-live="polite" style={[styles.layer, { top: top + 72 }]}>
+    <View aria-live="polite" style={styles.layer}>
       {achievement && (
         <View style={styles.toast}>
           <Text style={[typography.small, styles.text]}>+1 chat ✓</Text>
@@ -33,7 +31,7 @@ export function ChatToast({ achievement, onDone }: ChatToastProps) {
 }
 
 const styles = StyleSheet.create({
-  layer: { position: "absolute", left: 0, right: 0, zIndex: 10, alignItems: "center", pointerEvents: "none" },
+  layer: { position: "absolute", top: 72, left: 0, right: 0, zIndex: 10, alignItems: "center", pointerEvents: "none" },
   toast: {
     paddingHorizontal: 20,
     paddingVertical: 11,

@@ -49,7 +49,7 @@ export function testPieces(pieces: readonly Piece[]): void {
     "$name at $width x $height, text times $textTimes",
     async ({ piece, largestText = 2, textTimes, ...size }) => {
       await show(piece, size);
-      await animationsEnd();
+      await endAnimations();
       enlargeText(Math.min(textTimes, largestText));
       await page.screenshot();
       await expectUsable();
@@ -57,10 +57,16 @@ export function testPieces(pieces: readonly Piece[]): void {
   );
 }
 
-async function animationsEnd(): Promise<void> {
-  await new Promise((resolve) => requestAnimationFrame(resolve));
-  const passing = document.getAnimations().filter(({ effect }) => effect?.getTiming().iterations !== Infinity);
-  await Promise.all(passing.map(({ finished }) => finished));
+/** Ends every animation that would end by itself. */
+async function endAnimations(): Promise<void> {
+  await nextFrame();
+  for (const animation of document.getAnimations())
+    if (animation.effect?.getTiming().iterations !== Infinity) animation.finish();
+  await nextFrame();
+}
+
+function nextFrame(): Promise<unknown> {
+  return new Promise((resolve) => requestAnimationFrame(resolve));
 }
 
 /** Fails with what keeps assistive technology from the page, and with every text that the page cuts off at its sides. */

@@ -11,6 +11,14 @@ import { restartAllowed, useUpdates } from "./update-store";
 
 /** Stands between the start-up cover and the app: shows a required update, the start-up check or the app itself. */
 export function UpdateGate({ children }: { children: ReactNode }) {
+  return (
+    <SafeAreaProvider initialMetrics={initialWindowMetrics}>
+      <Gate>{children}</Gate>
+    </SafeAreaProvider>
+  );
+}
+
+function Gate({ children }: { children: ReactNode }) {
   const [flow] = useState(() => new UpdateGateFlow());
   const gate = useStore(flow.state);
   const updates = useUpdates();
