@@ -23,6 +23,9 @@ export const INITIAL_REVIEW_STATE: FreeChatReviewState = {
   index: 0,
 };
 
+/** How the coach begins with a point. */
+const freshPoint = { promptMode: "repeat", modelProvided: undefined, practiceTeaching: undefined } as const;
+
 /** How the coach asks for the next try, once the attempt is counted; nothing while the learner must choose. */
 function nextReviewPromptMode(
   { promptMode, progress, index }: FreeChatReviewState,
@@ -78,8 +81,6 @@ export function applyFreeChatReview<State extends FreeChatReviewState | undefine
       return started(current, event, completedTurns, sources);
   }
 }
-
-const freshPoint = { promptMode: "repeat", modelProvided: undefined, practiceTeaching: undefined } as const;
 
 /** The state with the turn counted at the point in hand; nothing when the attempt doesn't go with the action. */
 function withAttempt(state: FreeChatReviewState, event: FreeChatReviewEvent): FreeChatReviewState | undefined {
