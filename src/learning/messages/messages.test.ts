@@ -77,6 +77,9 @@ describe("a typed turn", () => {
     return { ...result, error: result.error?.message, calls: calls.join(" ") };
   }
   const prepare = async () => undefined;
+  const inBackground = async () => {
+    throw new Error("SPEAKING_REVIEW_BACKGROUND");
+  };
 
   test.each([
     ["is answered", [saved], {}, { ok: true, state: saved, calls: "turn" }],
@@ -95,6 +98,7 @@ describe("a typed turn", () => {
       { ok: false, error: preparationSaved, calls: "turn turn snapshot" },
     ],
     ["can't wait", [waiting, empty], {}, { ok: false, state: empty, error: preparationSaved, calls: "turn snapshot" }],
+    ["waits in the background", [waiting, empty], { prepare: inBackground }, { ok: false, error: preparationSaved }],
     ["arrived after all", [new Error("Lost"), saved], {}, { ok: true, state: saved, calls: "turn snapshot" }],
     ["fails with its own words", [new Error("Lost"), new Error("Gone")], {}, { ok: false, error: "Lost" }],
     ["fails without any", ["?", empty], {}, { ok: false, error: "Could not send the message. Please retry." }],

@@ -1,4 +1,4 @@
-import { REVIEW_WAIT_CANCELLED } from "../review/preparation-wait";
+import { REVIEW_WAIT_CANCELLED, REVIEW_WAIT_IN_BACKGROUND } from "../review/preparation-wait";
 import { type MergeableMessage, mergeFreeChatMessages } from "./merge-messages";
 
 /** What submitting reads of the free-chat state. */
@@ -72,7 +72,7 @@ export async function submitFreeChatText<State extends SubmittedState, Turn exte
     }
     return { ok: true, state };
   } catch (failure) {
-    const error = failure instanceof Error ? failure : new Error("Could not send the message. Please retry.");
+    const error = readable(failure);
     if (!current()) return { ok: false, cancelled: true, error };
     if (signal?.aborted) return { ok: false, cancelled: true, error, ...(preparing && { state: preparing }) };
     const snapshot = await savedConversation();
@@ -80,6 +80,12 @@ export async function submitFreeChatText<State extends SubmittedState, Turn exte
     if (snapshot && holdsTurn(snapshot, payload)) return { ok: true, state: snapshot };
     return { ok: false, ...(snapshot && { state: snapshot }), error };
   }
+}
+
+/** The wait's code for a review that is prepared in the background is not for the learner. */
+function readable(failure: unknown): Error {
+  if (!(failure instanceof Error)) return new Error("Could not send the message. Please retry.");
+  return failure.message === REVIEW_WAIT_IN_BACKGROUND ? new Error(PREPARATION_SAVED) : failure;
 }
 
 function holdsTurn({ messages, requestMessages }: SubmittedState, { requestId, user }: TypedTurn): boolean {
