@@ -1,0 +1,61 @@
+import { expect, test, vi } from "vitest";
+import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { freeChat, NO_RECOGNITION, playedConnection, settled } from "../played-connection.fixture";
+import type { ReadingRealtimeDependencies } from "../turn-client-types";
+
+const plain = { type: "function", name: "set_reading_extensions", parameters: { type: "object", properties: {} } };
+
+function answer(session: Partial<ReadingRealtimeDependencies>) {
+  const chat = freeChat({ freeChatPolicyMode: () => undefined, dispatchRecognition: undefined, ...session }, [plain]);
+  chat.client.sendText("Hello");
+  chat.call("set_reading_extensions", { extensions: [], requested: false, unseenOnly: false });
+  return chat.request().instructions ?? "";
+}
+
+test("a plain free chat speaks by the session's rules, its delivery and what was taught before", () => {
+  const spoken = answer({
+    learningReview: () => undefined,
+    searchCards: undefined,
+    freeChatConversationInstructions: () => undefined,
+    freeChatSpokenDelivery: () => "Speak softly.",
+  });
+  expect(spoken).toBe(
+    `Be kind.${promptPolicyUnit("FC-0120")}\n\nSpeak softly.${promptPolicyUnit("FC-0161")}${JSON.stringify({
+      prior: { items: {}, literalReuse: false, key: null, instruction: null },
+      decision: { key: "", status: "none", example: null, followUp: null },
+    })}`,
+  );
+});
+
+test("prepared conversation rules take the place of the session's", () => {
+  const spoken = answer({ freeChatConversationInstructions: () => " Talk. " });
+  expect(spoken).toMatch(/^Talk\./);
+  expect(spoken).toContain('{"learningReview":{"event":null,"spoken":{"phase":"none"}}');
+});
+
+test("under the backend's policy a reply needs its preparation", async () => {
+  const dispatchRecognition = vi.fn(async () => ({ ok: true }));
+  const chat = freeChat({ dispatchRecognition, freeChatConversationInstructions: () => undefined });
+  chat.client.sendText("Hello");
+  chat.call("set_reading_extensions", { recognition: NO_RECOGNITION, flow: "continuing" });
+  await settled();
+  expect(chat.reports.at(-1)).toBe("error: Reviewed conversation reply preparation is unavailable. Please reconnect.");
+});
+
+test.each([
+  [true, ["IN-0134", "IN-0135", "IN-0137", "IN-0138", "IN-0140", "IN-0141"]],
+  [false, ["IN-0134", "IN-0136", "IN-0137", "IN-0139", "IN-0140", "IN-0141"]],
+] as const)("a checkpoint knows whether the story stops for a talk: %s", (discussionBreak, units) => {
+  const story = {
+    compiled: () => false,
+    connection: () => undefined,
+    segmentCompleted: () => true,
+    discussionBreak: () => discussionBreak,
+    introduced: vi.fn(),
+    action: vi.fn(),
+    checkpoint: vi.fn(),
+  };
+  const played = playedConnection({ story });
+  played.client.startCheckpoint();
+  expect(played.request().instructions).toBe(`Be kind.${units.map((id) => promptPolicyUnit(id)).join("")}`);
+});
