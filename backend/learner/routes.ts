@@ -31,13 +31,15 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     return c.json({ profile });
   });
 
-  routes.get("preferences", (c) => c.json({ ...preferencesOf(context, c.get("learner")), voiceOptions }));
-
-  routes.post("preferences", async (c) => {
-    const refused = changePreferences(context, c.get("learner"), await requestBody(c));
-    if (refused) throw new ApiError(`This setting can't be saved: ${refused}.`, 400);
-    return c.json({ preferences: preferencesOf(context, c.get("learner")).preferences });
+  routes.get("preferences", (c) => {
+    const learner = c.get("learner");
+    const configured = records.get(learner, "preferences") !== undefined;
+    return c.json({ preferences: preferencesOf(context, learner), configured, voiceOptions });
   });
+
+  routes.post("preferences", async (c) =>
+    c.json({ preferences: changePreferences(context, c.get("learner"), await requestBody(c)) }),
+  );
 
   return routes;
 }

@@ -1,4 +1,4 @@
-import { parseJson, record, text } from "../common/read-json";
+import { parseJson, recordOf, text } from "../common/read-json";
 import { SerialChain } from "../common/serial-chain";
 import { secureStore } from "../platform/secure-store";
 import type { User } from "./learner";
@@ -15,13 +15,16 @@ export const held: { session?: Session; testRun?: CycleTestRun; generation: numb
 /** Every write of the two keys, in the order asked for. */
 const writes = new SerialChain();
 
-/** The value itself when it can serve as a session, its further fields included. */
+const filled = text({ min: 1 });
+const wholeSession = recordOf("kept", {
+  accessToken: filled,
+  refreshToken: filled,
+  user: recordOf("kept", { email: filled }),
+});
+
+/** The value with all its fields when it can serve as a session. */
 export function readSession(value: unknown): Session | undefined {
-  const session = record(value);
-  const filled = text({ min: 1 });
-  const complete =
-    filled(session?.accessToken) && filled(session?.refreshToken) && filled(record(session?.user)?.email);
-  return complete ? (value as Session) : undefined;
+  return wholeSession(value) as Session | undefined;
 }
 
 /** Replaces the session at once in memory, then in the store. Only a token refresh keeps the test run. */

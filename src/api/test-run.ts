@@ -1,4 +1,4 @@
-import { date, matching, record } from "../common/read-json";
+import { date, matching, recordOf, text } from "../common/read-json";
 import { appInfo } from "../platform/app-info";
 import { ApiError } from "./api-error";
 import { learningUser, type User } from "./learner";
@@ -7,16 +7,18 @@ import { held, rememberTestRun } from "./session-store";
 /** A run in which the signed-in owner learns under a separate test learner. */
 export type CycleTestRun = { id: string; learnerEmail: string; ownerEmail: string; createdAt: string };
 
-const runId = matching(/^[0-9a-f]{8}-[0-9a-f]{4}-[1-5][0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/i);
+const testRun = recordOf("dropped", {
+  id: matching(/^[0-9a-f]{8}-[0-9a-f]{4}-[1-5][0-9a-f]{3}-[89ab][0-9a-f]{3}-[0-9a-f]{12}$/i),
+  learnerEmail: text(),
+  ownerEmail: text(),
+  createdAt: date,
+});
 
 /** A new record of the four fields when the value is a valid run of this owner. */
 export function parseCycleTestRun(value: unknown, ownerEmail: string): CycleTestRun | undefined {
-  const run = record(value);
-  const id = runId(run?.id);
-  const createdAt = date(run?.createdAt);
-  if (!id || !createdAt || run?.ownerEmail !== ownerEmail) return undefined;
-  const learnerEmail = `${id}@${appInfo.testLearnerDomain}`;
-  return run.learnerEmail === learnerEmail ? { id, learnerEmail, ownerEmail, createdAt } : undefined;
+  const run = testRun(value);
+  const valid = run?.ownerEmail === ownerEmail && run.learnerEmail === `${run.id}@${appInfo.testLearnerDomain}`;
+  return valid ? run : undefined;
 }
 
 /** Enters or changes a test run, or leaves it, and gives the user as the learner's screens then see them. */
