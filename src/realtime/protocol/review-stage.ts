@@ -29,12 +29,19 @@ export function startsDueReview({ turn }: TurnWork): boolean {
   return turn.inputType === "extension" && turn.user === FREE_CHAT_DUE_REVIEW_REQUEST;
 }
 
-/** The decision changes the review, so the backend must have saved it before the learner goes on. */
-export function changesReview(event: FreeChatReviewEvent): boolean {
-  return event.action !== "none" || Boolean(event.attempt) || Boolean(event.practiceMode);
+/** A review decision takes the place of every offer. */
+export function acceptReview(connection: Connection, work: TurnWork, event: FreeChatReviewEvent): void {
+  Object.assign(work.turn, { review: event, extensions: [], requestedContent: false, unseenOnly: false });
+  awaitReviewSave(connection, work, event);
 }
 
-/** The teaching or assessment rules of the practice that runs, as the newest source gives them. */
+/** What changes the review must have reached the backend before the learner goes on. */
+export function awaitReviewSave(connection: Connection, { turn }: TurnWork, event: FreeChatReviewEvent): void {
+  const changes = event.action !== "none" || Boolean(event.attempt) || Boolean(event.practiceMode);
+  if (changes) connection.reviewSaves.add(turn.id);
+}
+
+/** How a practice is assessed, as the newest source says. */
 export function assessmentInstructions(connection: Connection, work: TurnWork): string | undefined {
   return firstText(
     work.reviewTaskPolicy?.assessment?.instructions,

@@ -34,7 +34,7 @@ export function settleStory(connection: Connection, work: TurnWork): void {
   if (!story || !turn.done || turn.failed || !work.audioStopped || !storyAction) return;
   work.storyAction = undefined;
   if (work.opening && turn.assistant.trim()) story.checkpoint(copyTurn(turn));
-  if (introductionText) {
+  if (introductionText !== undefined) {
     work.introductionText = undefined;
     story.introduced();
     return;

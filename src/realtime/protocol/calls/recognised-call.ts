@@ -18,7 +18,7 @@ import { repairCall } from "./tool-call-repair";
 import type { SilentAnswer } from "./tool-calls";
 
 /** Requests that control the app rather than the conversation: they interrupt a practice without an assessment. */
-export const APP_CONTROL_INTENTS: ReadonlySet<string> = new Set([
+const APP_CONTROL_INTENTS: ReadonlySet<string> = new Set([
   "set_volume",
   "set_speech_rate",
   "set_mute",
@@ -64,8 +64,8 @@ export function followRecognition(answer: SilentAnswer, heard: Recognition, rece
   }
 
   const query = nativeRecognitionCardQuery(recognition) ?? work.invitationQuery;
-  const decided = call.name === READING_TOOL && !practising && !work.recognition;
-  const args = decided ? withoutOwnDecisions(answer, received) : received;
+  const firstReading = call.name === READING_TOOL && !practising && !work.recognition;
+  const args = firstReading ? withoutOwnDecisions(answer, received) : received;
   const decision = query ? null : reviewInReading(answer, recognition, args);
 
   if (call.name === CARD_SEARCH_TOOL || (query && canSearch(answer))) {

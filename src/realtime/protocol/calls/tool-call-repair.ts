@@ -1,4 +1,5 @@
 import { hasOnlyKeys, text } from "../../../common/read-json";
+import { closedObject } from "../../../learning/tool-schema";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
 import type { Connection } from "../connection";
 import { forced } from "../offered-tools";
@@ -78,12 +79,7 @@ function requestCaption({ connection, work, call }: SilentAnswer): true {
       {
         type: "function",
         name: CAPTION_TOOL,
-        parameters: {
-          type: "object",
-          properties: { latestLearnerText: caption },
-          required: ["latestLearnerText"],
-          additionalProperties: false,
-        },
+        parameters: closedObject({ latestLearnerText: caption }, ["latestLearnerText"]),
       },
     ],
     instructions: promptPolicyUnit("FC-0101"),

@@ -1,6 +1,7 @@
 import { type JsonRecord, record } from "../../../common/read-json";
 import { freeChatReviewParameters } from "../../../learning/review/review-decision-tool";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
+import { closedObject } from "../../../learning/tool-schema";
 import { declaredFields, namedTool, READING_TOOL, REVIEW_TOOL, requiredFields } from "../offered-tools";
 import type { RealtimeTool } from "../turn-client-types";
 import { NO_POINTS } from "./free-chat-tools";
@@ -39,12 +40,7 @@ export function reviewNativeRecognitionTool(sessionTools: readonly RealtimeTool[
   return {
     type: "function",
     name: READING_TOOL,
-    parameters: {
-      type: "object",
-      properties: { recognition },
-      required: ["recognition"],
-      additionalProperties: false,
-    },
+    parameters: closedObject({ recognition }, ["recognition"]),
   };
 }
 

@@ -28,9 +28,10 @@ export function requestSpokenAnswer(connection: Connection, work: TurnWork): voi
 /** The request for the reply, or the reason why there is none. */
 function spokenReply(connection: Connection, work: TurnWork): RealtimeResponse | string {
   const { introductionText } = work;
-  const base = introductionText
-    ? promptPolicyTemplate("IN-0132", () => [introductionText])
-    : (work.instructions || connection.session.instructions()).trim();
+  const base =
+    introductionText !== undefined
+      ? promptPolicyTemplate("IN-0132", () => [introductionText])
+      : (work.instructions || connection.session.instructions()).trim();
   if (!base) return "Conversation rules are unavailable. Please reconnect.";
   work.mark("answer_requested");
   return connection.freeChat ? freeChatReply(connection, work, base) : readingReply(connection, work, base);
@@ -52,7 +53,7 @@ function readingReply(connection: Connection, work: TurnWork, base: string): Rea
     "IN-0140",
     "IN-0141",
   );
-  return { input: [], tools: [], instructions: work.introductionText ? base : base + checkpoint };
+  return { input: [], tools: [], instructions: work.introductionText === undefined ? base + checkpoint : base };
 }
 
 /** The first kind of reply that applies. */

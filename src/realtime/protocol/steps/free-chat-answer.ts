@@ -1,4 +1,4 @@
-import { type JsonRecord, listOf } from "../../../common/read-json";
+import type { JsonRecord } from "../../../common/read-json";
 import { freeChatRecommendedIds, resolveFreeChatCardIds } from "../../../learning/cards/card-recommendation";
 import { parseExpressionHelp } from "../../../learning/expression-help";
 import { distinctFreeChatInterestUpdates } from "../../../learning/interests";
@@ -7,6 +7,7 @@ import {
   gateRealtimeFreeChatReview,
   resolveFreeChatReviewSources,
 } from "../../../learning/review/review-decision-tool";
+import type { FreeChatReviewEvent } from "../../../learning/review/review-records";
 import { allowedFreeChatReviewEvent } from "../../../learning/review/review-state";
 import { refuseCalls } from "../calls/tool-call-repair";
 import { answerCall, extensionIds, type SilentAnswer } from "../calls/tool-calls";
@@ -15,7 +16,7 @@ import { READING_TOOL } from "../offered-tools";
 import { resolveCardOpening } from "../recognition/recognition-actions";
 import { cardSelectionResult } from "../requests/card-selection-result";
 import { speakAnswer } from "../requests/spoken-request";
-import { changesReview } from "../review-stage";
+import { awaitReviewSave } from "../review-stage";
 import type { ReadingTurn } from "../turn-client-types";
 import type { TurnWork } from "../turn-work";
 import { backendFirst } from "./backend-first";
@@ -28,7 +29,7 @@ export function acceptFreeChatAnswer(answer: SilentAnswer): boolean {
   if (!accepted) return refuseCalls(connection, work, [call], { incomplete: true });
   if (backendFirst(answer)) return true;
   Object.assign(work.turn, accepted);
-  if (accepted.review && changesReview(accepted.review)) connection.reviewSaves.add(work.turn.id);
+  if (accepted.review) awaitReviewSave(connection, work, accepted.review);
   answerCall(connection, call, { ok: true, ...cardSelectionResult(connection, work) });
   speakAnswer(connection, work);
   return true;
@@ -38,16 +39,15 @@ export function acceptFreeChatAnswer(answer: SilentAnswer): boolean {
 function readTurnFields(connection: Connection, work: TurnWork, args: JsonRecord): Partial<ReadingTurn> | undefined {
   const { canSearchCards, noveltyEnabled } = connection;
   const { turn, searched, cards = [] } = work;
-  const named = listOf((id: unknown) => id ?? null)(args.extensions);
   const decision = reviewDecision(work, args.review);
-  if (!named || decision === "refused") return undefined;
+  if (!Array.isArray(args.extensions) || decision === "refused") return undefined;
 
   // A search has settled what was asked for; a review decision takes the place of offers.
   const requestedContent = searched ? turn.requestedContent === true : args.requested === true;
   const unseenOnly = searched ? turn.unseenOnly === true : noveltyEnabled && args.unseenOnly === true;
   const goesToCards = decision?.action === "finish" && searched && requestedContent;
   const offers = !decision || decision.action === "none" || goesToCards;
-  const picks = offers ? named : [];
+  const picks: unknown[] = offers ? args.extensions : [];
   const ids =
     searched && offers
       ? freeChatRecommendedIds(picks, cards, { requested: requestedContent, unseenOnly })
@@ -72,7 +72,10 @@ function readTurnFields(connection: Connection, work: TurnWork, args: JsonRecord
 }
 
 /** The decision that came within the call. A request for content ends a review that was offered or running. */
-function reviewDecision({ review, turn, searched, words }: TurnWork, value: unknown) {
+function reviewDecision(
+  { review, turn, searched, words }: TurnWork,
+  value: unknown,
+): FreeChatReviewEvent | "refused" | undefined {
   if (!review) return undefined;
   const ended = review.status !== "chat" && searched && turn.requestedContent === true;
   if (ended) return allowedFreeChatReviewEvent(review, { action: "finish", requested: false, points: [] });

@@ -12,7 +12,7 @@ import { answerCall, type SilentAnswer } from "../calls/tool-calls";
 import { REVIEW_TOOL } from "../offered-tools";
 import { cardSelectionResult } from "../requests/card-selection-result";
 import { speakAnswer } from "../requests/spoken-request";
-import { changesReview, firstText, reviewFocusEnabled, separateReviewTools, startsCardReview } from "../review-stage";
+import { acceptReview, firstText, reviewFocusEnabled, separateReviewTools, startsCardReview } from "../review-stage";
 import { backendFirst } from "./backend-first";
 import { freeChatReviewWireFocus, normalizeFreeChatReviewWire } from "./review-wire";
 
@@ -33,8 +33,7 @@ export function decideSpeakingReview(answer: SilentAnswer): boolean {
     });
   }
   if (backendFirst(answer)) return true;
-  Object.assign(work.turn, { review: event, extensions: [], requestedContent: false, unseenOnly: false });
-  if (changesReview(event)) connection.reviewSaves.add(work.turn.id);
+  acceptReview(connection, work, event);
   answerCall(connection, call, { ok: true, ...cardSelectionResult(connection, work) });
   speakAnswer(connection, work);
   return true;
@@ -73,7 +72,7 @@ function acceptedDecision(
 }
 
 /** The decision with real source ids, as far as the review allows it, before and after the test for realtime models. */
-export function allowedDecision(
+function allowedDecision(
   review: FreeChatReviewContext,
   value: unknown,
   learnerText: string,

@@ -9,7 +9,7 @@ import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
 import { cardSelectionResult } from "../requests/card-selection-result";
 import { requestSilentAnswer } from "../requests/silent-request";
 import { speakAnswer } from "../requests/spoken-request";
-import { reviewFocusEnabled, separateReviewTools, startsDueReview } from "../review-stage";
+import { acceptReview, reviewFocusEnabled, separateReviewTools, startsDueReview } from "../review-stage";
 import type { PreparedFreeChatReview } from "../turn-client-types";
 import type { TurnWork } from "../turn-work";
 import { backendFirst } from "./backend-first";
@@ -71,7 +71,9 @@ export function prepareWholeHistoryReview(
     }
     takeOver(connection, work, prepared);
     if (prepared.reviewDecision) {
-      acceptPrepared(connection, work, prepared);
+      const event = allowedFreeChatReviewEvent(prepared.learningReview, prepared.reviewDecision);
+      if (event?.action !== "accept") throw new Error("Invalid prepared review selection");
+      acceptReview(connection, work, event);
       answerStart({ ok: true, ...cardSelectionResult(connection, work) });
       speakAnswer(connection, work);
     } else {
@@ -96,13 +98,6 @@ function takeOver(connection: Connection, work: TurnWork, prepared: PreparedFree
   work.reviewSelectionInstructions = prepared.reviewSelectionInstructions?.trim();
   connection.reviewTeachingInstructions = prepared.reviewTeachingInstructions?.trim();
   connection.reviewAssessmentInstructions = prepared.reviewAssessmentInstructions?.trim();
-}
-
-function acceptPrepared(connection: Connection, work: TurnWork, prepared: PreparedFreeChatReview): void {
-  const event = allowedFreeChatReviewEvent(prepared.learningReview, prepared.reviewDecision);
-  if (event?.action !== "accept") throw new Error("Invalid prepared review selection");
-  Object.assign(work.turn, { review: event, extensions: [], requestedContent: false, unseenOnly: false });
-  connection.reviewSaves.add(work.turn.id);
 }
 
 function selectionNotice(connection: Connection, work: TurnWork, prepared: PreparedFreeChatReview): JsonRecord {

@@ -1,0 +1,42 @@
+import type { JsonRecord } from "../../../common/read-json";
+import type { FreeChatReviewContext } from "../../../learning/review/review-records";
+import type { RealtimeResponse } from "../turn-client-types";
+import type { TurnWork } from "../turn-work";
+import { reviewRecognitionContract, withoutDescriptions } from "./review-tool-schemas";
+
+/** A silent request in which the backend's assessment rules take the place of everything else that is said. */
+export function assessmentRequest(
+  work: TurnWork,
+  request: RealtimeResponse,
+  rules: string,
+  feedback: string | undefined,
+): RealtimeResponse | string {
+  const { review, turn, input } = work;
+  const point = review?.points[review.index];
+  if (!point) return "Current compiled Review point is unavailable.";
+  const data = { exercise: reviewExercise(review), structureValidation: feedback ?? null };
+  const tools = request.tools && reviewRecognitionContract(withoutDescriptions(request.tools), point);
+  return {
+    ...request,
+    ...(input && { input }),
+    ...(tools && { tools }),
+    instructions: `${rules}\n\nAPPLICATION REVIEW TURN DATA:\n${JSON.stringify(data)}`,
+    metadata: { review_turn: turn.id, review_phase: "assessment" },
+  };
+}
+
+/** What the model must know of the point in hand; its kind is a category to teach, not the kind of an attempt. */
+export function reviewExercise(review: FreeChatReviewContext): JsonRecord {
+  const { kind, ...point } = review.points[review.index] ?? {};
+  return {
+    status: review.status,
+    index: review.index,
+    point: { ...point, targetCategory: kind },
+    practice: review.practice,
+    promptMode: review.promptMode,
+    modelProvided: review.modelProvided,
+    practiceTeaching: review.practiceTeaching,
+    ...("previousTeaching" in review && { previousTeaching: review.previousTeaching }),
+    learningArchive: review.learningArchive,
+  };
+}
