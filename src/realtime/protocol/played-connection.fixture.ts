@@ -93,14 +93,13 @@ export function playedConnection(
     end,
     speak(transcript: string, status = "completed") {
       const response = { id: `response-${++responses}`, metadata: request().metadata };
+      const text = { response_id: response.id, item_id: "reply" };
       client.handle({ type: "response.created", response });
       client.handle({ type: "output_audio_buffer.started", response_id: response.id });
-      client.handle({
-        type: "response.output_audio_transcript.done",
-        response_id: response.id,
-        item_id: "a",
-        transcript,
-      });
+      for (const delta of transcript.split(/(?= )/)) {
+        client.handle({ type: "response.output_audio_transcript.delta", ...text, delta });
+      }
+      client.handle({ type: "response.output_audio_transcript.done", ...text, transcript });
       client.handle({ type: "response.done", response: { ...response, status, output: [] } });
       client.handle({ type: "output_audio_buffer.stopped", response_id: response.id });
     },

@@ -69,18 +69,16 @@ const assess = (kind: string, action: string) => ({
   practiceMode: null,
 });
 
-test("a review that the learner asks for is prepared over the whole history and begins with its first sentence", async () => {
-  const history = { proposedPoints: [] };
-  const played = reviewing({
-    learningReview: () => withSource,
-    prepareReviewEnabled: () => true,
-    prepareReview: async () => ({
-      learningReview: { ...withSource, history },
-      sessionInstructions: "Be kind.",
-      reviewTaskPolicy: POLICY,
-      reviewDecision: { action: "accept", requested: true, points: [POINT], attempt: null, practiceMode: null },
-    }),
-  });
+const history = { proposedPoints: [] };
+const prepared = {
+  learningReview: { ...withSource, history },
+  sessionInstructions: "Be kind.",
+  reviewTaskPolicy: POLICY,
+};
+const accept = { action: "accept", requested: true, points: [POINT], attempt: null, practiceMode: null };
+
+function askForReview(prepareReview: ReadingRealtimeDependencies["prepareReview"]) {
+  const played = reviewing({ learningReview: () => withSource, prepareReview });
   played.take();
   const intent = { id: "request_review", parameters: { source: null }, evidence: "Can we review?" };
   played.call("set_reading_extensions", {
@@ -88,6 +86,11 @@ test("a review that the learner asks for is prepared over the whole history and 
     latestLearnerText: "Can we review?",
     flow: "continuing",
   });
+  return played;
+}
+
+test("a review that the learner asks for begins with the sentence that the backend chose", async () => {
+  const played = askForReview(async () => ({ ...prepared, reviewDecision: accept }));
   await settled();
   expect(played.request()).toMatchObject({
     input: [],
@@ -100,20 +103,25 @@ test("a review that the learner asks for is prepared over the whole history and 
   expect(played.client.inputReady).toBe(true);
 });
 
-test("history that can't be prepared is never mentioned", async () => {
-  const played = reviewing({
-    learningReview: () => withSource,
-    prepareReview: async () => {
-      throw new Error("SPEAKING_REVIEW_BACKGROUND");
-    },
-  });
-  played.take();
-  const intent = { id: "request_review", parameters: { source: null }, evidence: "Can we review?" };
-  played.call("set_reading_extensions", {
-    recognition: { ...NO_RECOGNITION, intent },
-    latestLearnerText: "Can we review?",
-    flow: "continuing",
-  });
+test("without that choice the model picks from the prepared history", async () => {
+  const played = askForReview(async () => prepared);
+  await settled();
+  expect(played.outputs()).toMatchObject([
+    { ok: true, reviewPreparation: true, learningReview: { sources: [{ id: "R1" }] } },
+  ]);
+  expect(played.request()).toMatchObject({ tools: [{ name: "set_free_chat_review" }], max_output_tokens: 4096 });
+  const picked = { ...POINT, sourceId: "R1", kind: "correction", learning: null };
+  played.call("set_free_chat_review", { ...accept, points: [picked], preferenceUpdate: null });
+  expect(played.client.turns).toMatchObject([{ review: { points: [{ sourceId: "u_1" }] } }]);
+  expect(played.request().metadata?.review_phase).toBe("teaching");
+});
+
+test.each([
+  ["can't be prepared", () => Promise.reject(new Error("SPEAKING_REVIEW_BACKGROUND"))],
+  ["came without its sources", async () => ({ ...prepared, learningReview: withSource })],
+  ["ends in no review", async () => ({ ...prepared, reviewDecision: { ...accept, action: "decline", points: [] } })],
+])("a history that %s is never mentioned", async (_case, prepareReview) => {
+  const played = askForReview(prepareReview);
   await settled();
   expect(played.outputs()).toEqual([
     { ok: false, error: "Complete history could not be loaded. No review has started." },
