@@ -95,6 +95,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     return this.#flushes.run(async () => {
       this.#mustBeInUse();
       await this.#writes.run(async () => {
+        await this.#followStored();
         for (const key of this.#unstoredKeys(group)) await this.#store(key);
       });
       const receipts: Receipt[] = [];
@@ -178,8 +179,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
 
   /** The payload as it is stored and sent. */
   #plain(payload: Payload): Payload {
-    const { normalise = (as: Payload) => as } = this.#port;
-    return JSON.parse(JSON.stringify(normalise(payload)));
+    return JSON.parse(JSON.stringify(this.#port.normalise?.(payload) ?? payload));
   }
 
   #key(payload: Payload): string {

@@ -52,14 +52,17 @@ export class FreeChatGreeting {
   handle(event: RealtimeEvent): void {
     if (!this.#started || this.#closed) return;
     const { type, response } = event;
-    if (type === "error") this.#fail();
     if (type === "response.created" && response?.metadata?.free_chat_greeting === this.#id) {
       this.#responseId = response.id;
     }
     const responseId = event.response_id ?? response?.id ?? this.#responseId;
-    if (!this.#responseId || responseId !== this.#responseId) return;
+    const own = this.#responseId !== undefined && responseId === this.#responseId;
 
-    if (type === "response.done") {
+    if (type === "error") {
+      this.#fail();
+    } else if (!own) {
+      return;
+    } else if (type === "response.done") {
       this.#generated = true;
       if (response?.status !== "completed") this.#fail();
     } else if (type === "output_audio_buffer.started") {

@@ -31,12 +31,13 @@ const changes = new SerialChain();
 /** What is being saved or renamed, by the id that it will have. */
 const arriving = new Map<string, Promise<LocalVoiceFile | undefined>>();
 
-/** Keeps 16-bit mono PCM at 48,000 Hz as a WAV file; gives nothing when there is no sound. */
+/** Keeps 16-bit mono PCM at 48,000 Hz as a WAV file; gives nothing when there is no sound, or no place for it. */
 export async function saveLocalAudio(owner: string, id: string, pcm: Uint8Array): Promise<LocalVoiceFile | undefined> {
   const wav = wavFile(pcm, sampleRate);
-  if (!wav) return undefined;
+  const documents = documentFolder();
+  if (!wav || !documents) return undefined;
   return arrive(id, async () => {
-    const folder = `${documentFolder()}voice/`;
+    const folder = `${documents}voice/`;
     const uri = `${folder}${id.replace(/[^A-Za-z0-9_.-]/g, "_")}.wav`;
     await files.makeFolder(folder);
     await files.writeBytes(uri, wav);
