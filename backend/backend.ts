@@ -11,6 +11,7 @@ import { Clock } from "./clock";
 import type { BackendContext, LearnerEnv } from "./context";
 import { openDatabase } from "./database";
 import { Faults } from "./faults";
+import { routes as freeChat } from "./free-chat/routes";
 import { pictureFiles } from "./learner/picture";
 import { routes as learner } from "./learner/routes";
 import { Records } from "./records";
@@ -60,7 +61,8 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .use(signedIn(context))
     .route("/", accounts(context))
     .route("/", learner(context))
-    .route("/", shell(context));
+    .route("/", shell(context))
+    .route("/", freeChat(context));
 
   const site = new Hono();
   site.route(base, api).route("/api/mobile/oauth/authorize", authorizationPage(context));

@@ -45,6 +45,14 @@ export class Faults {
     return release;
   }
 
+  /**
+   * A step inside the work of a request, which can fail or be held like a request, under a path of its own
+   * ("chat2/turn/reply").
+   */
+  async reach(step: string): Promise<void> {
+    await this.#waiting.get(step)?.shift()?.(async () => new Response());
+  }
+
   /** The middleware that applies them to everything below `base`. */
   apply(base: string): MiddlewareHandler {
     return async (c, next) => {

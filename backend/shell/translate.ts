@@ -4,9 +4,9 @@ import { text } from "../../src/common/read-json";
 import { NATIVE_LANGUAGES } from "../../src/learning/native-languages";
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext, LearnerEnv } from "../context";
+import { translated } from "../free-chat/translations";
 import { requestBody } from "../request-body";
 
-/** No translator runs here: the text comes back as it is, behind the name of the language that it should be in. */
 export function translate({ records }: BackendContext): Hono<LearnerEnv> {
   return new Hono<LearnerEnv>().post("translate", async (c) => {
     const body = await requestBody(c);
@@ -14,7 +14,6 @@ export function translate({ records }: BackendContext): Hono<LearnerEnv> {
     const wanted = body.nativeLanguage ?? records.get<LanguageProfile>(c.get("learner"), "languages")?.nativeLanguage;
     const language = NATIVE_LANGUAGES.find(({ code }) => code === wanted);
     if (!source || !language) throw new ApiError("This text can't be translated.", 400);
-    const translation = language.code === "en" ? source : `〔${language.label}〕${source}`;
-    return c.json({ translation, nativeLanguage: language.code });
+    return c.json({ translation: translated(source, language.code), nativeLanguage: language.code });
   });
 }

@@ -1,0 +1,49 @@
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import type { JsonRecord } from "../../src/common/read-json";
+import type { BackendContext, LearnerEnv } from "../context";
+import { dismissCards, returnFromCard, selectCard } from "./cards";
+import { ownBody, ownSession } from "./own-request";
+import { finishReview } from "./reviews/session-review";
+import { sessionAnswer } from "./session-answer";
+import { noted, type Session } from "./sessions";
+
+type Action = (context: BackendContext, session: Session, body: JsonRecord) => Session;
+
+const actions: Readonly<Record<string, Action>> = {
+  select: (context, session, { cardId, resumeVoice }) => selectCard(context, session, cardId, resumeVoice === true),
+  dismiss: dismissCards,
+  return: returnFromCard,
+  end: (context, session) => noted(context, session, { closedAt: context.clock.now() }),
+  "review-finish": (context, session, { reviewToken }) => finishReview(context, session, reviewToken),
+};
+
+/** What the learner does with cards and reviews, and what the app observes of it. */
+export function actionRoutes(context: BackendContext): Hono<LearnerEnv> {
+  const routes = new Hono<LearnerEnv>();
+
+  routes.post("chat2/action", async (c) => {
+    const { body, session } = await ownSession(context, c);
+    const act = actions[String(body.action)];
+    if (!act) throw new ApiError("This isn't possible here yet.", 409);
+    return c.json(sessionAnswer(context, act(context, session, body)));
+  });
+
+  routes.post("chat2/loop-next-start", () => {
+    throw new ApiError("The next discussion isn't ready yet.", 409);
+  });
+
+  routes.get("chat2/activity-availability", (c) =>
+    c.json({ account: c.get("learner"), semantic: { retell: false, questions: false } }),
+  );
+
+  // Nobody reads these observations yet; they only have to come from the learner that they are about.
+  for (const observation of ["return", "material-observation", "material-visit-observation"]) {
+    routes.post(`chat2/${observation}`, async (c) => {
+      await ownBody(c);
+      return c.json({});
+    });
+  }
+
+  return routes;
+}

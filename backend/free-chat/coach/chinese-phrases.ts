@@ -1,0 +1,65 @@
+import { againPlease, betterAtOnce } from "../conversation";
+import { reviewSpeech } from "../reviews/review-speech";
+import { encouragements, gladly, inEnglish, onlyEnglish } from "./coach";
+import { backAgain, welcomes } from "./greetings";
+import { lessons } from "./lessons";
+import type { Phrase } from "./phrase";
+import { closeReflections, looseReflections } from "./reflections";
+import { smallTalk } from "./small-talk";
+import { threads } from "./threads/all-threads";
+
+/** Written by the learning rules, which know only English. */
+const invitations: readonly Phrase[] = [
+  ["You said, “{said}”.", "你说过：“{said}”。"],
+  ["We can make that more natural.", "我们可以把它说得更自然。"],
+  ["Shall we practice it?", "要练一练吗？"],
+  ["We can make one of your sentences more natural.", "我们可以把你的一句话说得更自然。"],
+  ["Shall we practice it together?", "要一起练一练吗？"],
+];
+
+const phrases: readonly Phrase[] = [
+  ...threads.flatMap(({ opening, script, echoes, questions }) => [
+    ...opening,
+    ...script.flatMap(({ coach }) => coach),
+    ...echoes.flat(),
+    ...questions,
+  ]),
+  ...[...smallTalk, ...closeReflections, ...looseReflections].flatMap(({ say }) => say),
+  ...Object.values(welcomes).flat(),
+  ...Object.values(lessons).map(({ rule }) => rule),
+  ...Object.values(reviewSpeech).flat(),
+  ...[backAgain, encouragements, gladly, inEnglish, onlyEnglish, againPlease, betterAtOnce, invitations].flat(),
+];
+
+const fixed = new Map(phrases);
+const withPlaces = phrases
+  .filter(([english]) => english.includes("{"))
+  .map(([english, chinese]) => ({ said: patternOf(english), chinese }));
+
+const vocabulary = new Map<string, string>([
+  ...threads.flatMap(({ words }) => Object.entries(words)),
+  ...threads.map(({ name }) => name),
+]);
+
+/** The Chinese of one sentence of the coach; nothing for any other text. */
+export function chinesePhrases(sentence: string): string | undefined {
+  const said = sentence.trim();
+  const known = fixed.get(said);
+  if (known) return known;
+  for (const { said: pattern, chinese } of withPlaces) {
+    const places = pattern.exec(said)?.groups;
+    if (places) return chinese.replace(/\{(\w+)\}/g, (_place, name) => inChinese(places[name] ?? ""));
+  }
+  return undefined;
+}
+
+function inChinese(words: string): string {
+  return vocabulary.get(words) ?? words;
+}
+
+function patternOf(english: string): RegExp {
+  const [first = "", ...rest] = english.split(/\{(\w+)\}/).map((part) => part.replace(/[.*+?^$()[\]\\|]/g, "\\$&"));
+  let source = first;
+  for (let place = 0; place < rest.length; place += 2) source += `(?<${rest[place]}>.+)${rest[place + 1]}`;
+  return new RegExp(`^${source}$`, "u");
+}

@@ -1,0 +1,86 @@
+import { expect, test } from "vitest";
+import { threads } from "../threads/all-threads";
+import { mistakesIn } from "./mistakes";
+
+test.each([
+  ["I go to the park yesterday.", "I went to the park yesterday."],
+  ["yesterday i watch a film with my brother", "Yesterday I watched a film with my brother"],
+  ["Two days ago we buy a car.", "Two days ago we bought a car."],
+  ["I am very tired yesterday.", "I was very tired yesterday."],
+  ["Last night they're at home.", "Last night they were at home."],
+  ["She like pizza.", "She likes pizza."],
+  ["My brother always watch football.", "My brother always watches football."],
+  ["I like him because he help me.", "I like him because he helps me."],
+  ["He don't like fish.", "He doesn't like fish."],
+  ["I didn't went to school.", "I didn't go to school."],
+  ["Did you saw the film?", "Did you see the film?"],
+  ["I can to swim.", "I can swim."],
+  ["I want buy a new phone.", "I want to buy a new phone."],
+  ["We enjoyed to swim in the sea.", "We enjoyed swimming in the sea."],
+  ["I live here since two years.", "I have lived here for two years."],
+  ["I have two brother and one sister.", "I have two brothers and one sister."],
+  ["There is many people in the city.", "There are many people in the city."],
+  ["I have many homework today.", "I have a lot of homework today."],
+  ["She gave me an advice.", "She gave me some advice."],
+  ["I am student.", "I am a student."],
+  ["We have dog and a cat.", "We have a dog and a cat."],
+  ["I went to cinema with Anna.", "I went to the cinema with Anna."],
+  ["I ate a apple.", "I ate an apple."],
+  ["I listen music every day.", "I listen to music every day."],
+  ["I go to home at six.", "I go home at six."],
+  ["We meet in Friday.", "We meet on Friday."],
+  ["I'm agree with you.", "I agree with you."],
+  ["This one is more better.", "This one is better."],
+  ["I very like your idea.", "I really like your idea."],
+  ["How to say 你好?", "How do you say 你好?"],
+])("%s", (said, better) => {
+  expect(mistakesIn(said)).toMatchObject([{ said, better }]);
+});
+
+test.each([
+  "I think I saw him yesterday.",
+  "I am still tired from yesterday.",
+  "I'm reading the book I bought yesterday.",
+  "Yesterday I read a book.",
+  "I go to work every day, but yesterday I stayed at home.",
+  "Does she like pizza?",
+  "My friend and I go swimming on Fridays.",
+  "She let him go.",
+  "I saw my friend play football.",
+  "It was a two day trip.",
+  "I have a two year old son.",
+  "I have cold hands.",
+  "I want help.",
+  "I need water.",
+  "He can help you.",
+  "She used to live in a small village.",
+  "The information is on the website.",
+  "It depends on the weather.",
+  "We went to school together.",
+  "What he said made her think.",
+  "My mother told me that she works too much.",
+  "I like it very much.",
+  'She said, "I go home yesterday."',
+  "They went home and he made dinner.",
+  "I have lived here for two years.",
+  "Last year's party was better.",
+  "I was in hospital last week.",
+  "I work at night and sleep in the morning.",
+  "When I was young, I wanted to be a doctor.",
+  "I'd like to go to the cinema tomorrow.",
+  "There is a lot of traffic in the morning.",
+  "The people is a word that I don't understand, but I like your country and its long history very much.",
+])("nothing is wrong with: %s", (said) => {
+  expect(mistakesIn(said)).toEqual([]);
+});
+
+test("every line of the scripts is taught as it is written there, and the coach makes no mistakes", () => {
+  for (const { script, opening, echoes, questions } of threads) {
+    for (const { learner, mistake, coach } of script) {
+      expect(mistakesIn(learner)).toEqual(mistake ? [mistake] : []);
+      if (mistake) expect(mistakesIn(mistake.better)).toEqual([]);
+      for (const [english] of coach) expect(mistakesIn(english)).toEqual([]);
+    }
+    for (const [english] of [...opening, ...echoes.flat(), ...questions]) expect(mistakesIn(english)).toEqual([]);
+  }
+});

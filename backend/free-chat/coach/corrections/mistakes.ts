@@ -1,0 +1,55 @@
+import type { FreeChatReviewPoint } from "../../../../src/learning/review/review-point";
+import { type LessonId, learningTarget, lessons } from "../lessons";
+import { sentences } from "../sentences";
+import { threads } from "../threads/all-threads";
+import { rules } from "./rules";
+
+/** A sentence as the learner said it, and how to say it better. */
+export type Mistake = { said: string; better: string; lesson: LessonId };
+
+/** Longer sentences may hold slips that no rule knows, and would be taught with them. */
+const longest = 14;
+
+const scripted = new Map(
+  threads.flatMap(({ script }) => script.flatMap(({ mistake }) => (mistake ? [[mistake.said, mistake]] : []))),
+);
+
+export function mistakesIn(text: string): Mistake[] {
+  return sentences(text)
+    .map((sentence) => sentence.trim())
+    .flatMap((sentence) => scripted.get(sentence) ?? typedMistake(sentence) ?? []);
+}
+
+function typedMistake(said: string): Mistake | undefined {
+  if (said.split(/\s+/).length > longest || /["“”«»]/.test(said)) return undefined;
+  let better = said.replaceAll("’", "'");
+  let lesson: LessonId | undefined;
+  for (const rule of rules) {
+    const corrected = rule.unless?.test(better) ? better : better.replace(rule.pattern, rule.better as string);
+    if (corrected === better) continue;
+    better = corrected;
+    lesson ??= rule.lesson;
+  }
+  return lesson && { said, better: capitalised(better), lesson };
+}
+
+/** The text as it would be said without its mistakes. */
+export function corrected(text: string): string {
+  return mistakesIn(text).reduce((whole, { said, better }) => whole.replace(said, better), text);
+}
+
+export function reviewPoint(sourceId: string, { said, better, lesson }: Mistake): FreeChatReviewPoint {
+  const [explanation] = lessons[lesson].rule;
+  return {
+    sourceId,
+    original: said,
+    improved: better,
+    explanation,
+    kind: "correction",
+    learning: learningTarget(lesson),
+  };
+}
+
+function capitalised(sentence: string): string {
+  return sentence.charAt(0).toUpperCase() + sentence.slice(1).replace(/\bi\b(?!\.)/g, "I");
+}

@@ -1,0 +1,243 @@
+import type { LessonId } from "../lessons";
+import { countable, plural, withArticle } from "./nouns";
+import { doingVerbs, gerund, past, pastForms, plain, stateVerbs, thirdPerson } from "./verb-forms";
+
+/** One kind of slip. A wrong correction is worse than none: each is looked for only where nothing else can be meant. */
+export type Rule = {
+  lesson: LessonId;
+  pattern: RegExp;
+  better: string | ((match: string, ...groups: string[]) => string);
+  /** Sentences in which the pattern proves nothing. */
+  unless?: RegExp;
+};
+
+const any = (words: readonly string[]) => `(?:${words.join("|")})`;
+const rule = (lesson: LessonId, source: string, better: Rule["better"], unless?: RegExp): Rule => ({
+  lesson,
+  pattern: new RegExp(source, "i"),
+  better,
+  unless,
+});
+
+/** After the words in question: the end of a phrase, so that they can't belong to the next noun. */
+const phraseEnd =
+  "(?=[.,!?;]|$| (?:a|about|ago|and|at|because|but|every|for|from|here|in|later|near|now|of|on|or|so|then|there|to|today|with|yesterday)\\b)";
+
+const relative =
+  "(?:mother|father|mom|mum|dad|brother|sister|son|daughter|husband|wife|friend|boss|teacher|neighbour|uncle|aunt|dog|cat)";
+const oneOther = `(?:he|she|it|my ${relative})`;
+const someone = `(?:i|you|we|they|${oneOther}|my parents|my friends)`;
+
+const unit = "(?:day|week|month|year)s?";
+const pastTime = `(?:yesterday(?: (?:morning|afternoon|evening))?|last (?:night|week|weekend|month|year|summer|winter|monday|tuesday|wednesday|thursday|friday|saturday|sunday)|(?:a|one|two|three|four|five|\\d+) ${unit} ago)`;
+
+/** Another verb, or a word before the time that ties it to a noun: then the time may speak of something else. */
+const severalVerbs = new RegExp(
+  `\\b(?:and|or|to) ${any(doingVerbs)}\\b|\\b(?:but|because|that|when|if|while|before|after|who|which|where|since|until|from|of|about|than|every|always|usually|often)\\b|\\b(?:did|was|were|had|will|would|can|could)\\b|\\b${any(pastForms)}\\b|\\w (?:i|you|he|she|we|they)\\b.*\\b(?:i|you|he|she|we|they)\\b|\\?`,
+  "i",
+);
+const toldInThePast = new RegExp(
+  `\\b(?:was|were|did|didn't|ago|last|yesterday|${pastForms.join("|")}|\\w+ed)\\b|\\?`,
+  "i",
+);
+
+const toBe = (_match: string, before: string, subject: string) =>
+  `${before}${subject} ${/^(?:you|we|they|my parents|my friends)$/i.test(subject) ? "were" : "was"}`;
+
+const pastSimple: Rule[] = [
+  rule(
+    "past_simple",
+    `^(${pastTime},? ${someone}) (${any(doingVerbs)})\\b`,
+    (_match, start = "", verb = "") => `${start} ${past(verb.toLowerCase())}`,
+    severalVerbs,
+  ),
+  rule(
+    "past_simple",
+    `^(${someone}) (${any(doingVerbs)})\\b(?=.* ${pastTime}[.!]?$)`,
+    (_match, start = "", verb = "") => `${start} ${past(verb.toLowerCase())}`,
+    severalVerbs,
+  ),
+  rule(
+    "past_simple",
+    `^(${pastTime},? )(i|you|he|she|it|we|they)(?: (?:am|is|are)|'(?:m|s|re))\\b(?! going)`,
+    toBe,
+    severalVerbs,
+  ),
+  rule(
+    "past_simple",
+    `^()(i|you|he|she|it|we|they)(?: (?:am|is|are)|'(?:m|s|re))\\b(?! going)(?=.* ${pastTime}[.!]?$)`,
+    toBe,
+    severalVerbs,
+  ),
+];
+
+const subjects: Rule[] = [
+  rule(
+    "third_person",
+    `^((?:and |but |so )?${oneOther}(?: (?:always|often|usually|sometimes|never|really|also|still))?) (${any([...doingVerbs, ...stateVerbs])})\\b(?!')`,
+    (_match, start = "", verb = "") => `${start} ${thirdPerson(verb.toLowerCase())}`,
+    toldInThePast,
+  ),
+  rule(
+    "third_person",
+    `(\\bbecause (?:he|she|it)) (${any([...doingVerbs, ...stateVerbs])})\\b(?!')`,
+    (_match, start = "", verb = "") => `${start} ${thirdPerson(verb.toLowerCase())}`,
+    toldInThePast,
+  ),
+  rule(
+    "third_person",
+    `(?<=(?:^|, |\\band |\\bbut |\\bbecause |\\bso )(?:he|she|it|my ${relative})) don't\\b`,
+    " doesn't",
+  ),
+  rule("agreement", "\\bpeople is\\b(?! a\\b)", "people are"),
+  rule(
+    "agreement",
+    "^(but |and )?there is (many|two|three|four|five|some people|a lot of people)\\b",
+    (_match, start = "", many = "") => `${start}there are ${many}`,
+  ),
+  rule("agreement", "\\b(i|you|we|they) has\\b", "$1 have", /\b(?:and|or|of) (?:i|you|they|we) has\b/i),
+];
+
+const helpers = "(?:can|can't|could|couldn't|will|won't|must|should|shouldn't)";
+const verbs: Rule[] = [
+  rule("plain_verb", `\\b(${helpers}) to (${any([...doingVerbs, "be"])})\\b`, "$1 $2"),
+  rule(
+    "plain_verb",
+    `\\b((?:did|does)(?:n't| not)) (${any([...doingVerbs, ...stateVerbs].flatMap((verb) => [past(verb), thirdPerson(verb)]))})\\b`,
+    (_match, helper = "", form = "") => `${helper} ${plain(form.toLowerCase())}`,
+  ),
+  rule(
+    "plain_verb",
+    `\\b(did (?:you|he|she|it|they|we|i)) (${any(pastForms)})\\b`,
+    (_match, start = "", form = "") => `${start} ${plain(form.toLowerCase())}`,
+  ),
+  rule(
+    "to_verb",
+    `\\b((?:i|you|we|they) (?:really )?(?:want|need)|(?:he|she) (?:wants|needs)) (go|buy|eat|see|learn|visit|make|take|meet|find|speak|become|be|do|have|get|know)\\b`,
+    "$1 to $2",
+  ),
+  rule(
+    "ing_verb",
+    `\\b(enjoy|enjoys|enjoyed|finish|finished) to (${any(doingVerbs)})\\b`,
+    (_match, first = "", verb = "") => `${first} ${gerund(verb.toLowerCase())}`,
+  ),
+  rule(
+    "ing_verb",
+    "\\b(go|goes|went|going) to (shopping|swimming|running|fishing|camping|dancing|hiking|skiing)\\b",
+    "$1 $2",
+  ),
+  rule(
+    "present_perfect",
+    `\\b(i|we|they) (live|work) (.+) since ((?:one|two|three|four|five|six|seven|eight|nine|ten|\\d+|many) (?:day|week|month|year)s?)(?=[.!]?$)`,
+    (_match, who = "", verb = "", rest = "", time = "") =>
+      `${who} have ${past(verb.toLowerCase())} ${rest} for ${time}`,
+  ),
+];
+
+const nouns: Rule[] = [
+  rule(
+    "plural",
+    `\\b(two|three|four|five|six|seven|eight|nine|ten|many|several|[2-9]|[1-9]\\d) (${any(countable)})\\b${phraseEnd}`,
+    (_match, number = "", noun = "") => `${number} ${plural(noun.toLowerCase())}`,
+  ),
+  rule(
+    "plural",
+    `\\bone of my (${any(["friend", "colleague", "brother", "sister", "cousin"])})\\b`,
+    (_match, noun = "") => `one of my ${plural(noun.toLowerCase())}`,
+  ),
+  rule(
+    "uncountable",
+    "\\b(information|advice|furniture|homework|equipment|luggage)s\\b",
+    "$1",
+    /\b(?:many|these|those|few|several|two|three|an?|are|were|have)\b/i,
+  ),
+  rule("uncountable", `\\ban (advice|information)\\b${phraseEnd}`, "some $1"),
+  rule(
+    "many_much",
+    "\\b(how|so|too) many (money|water|traffic|homework|information|luggage|rain|snow)\\b",
+    "$1 much $2",
+  ),
+  rule("many_much", "\\bmany (money|water|traffic|homework|information|luggage|rain|snow)\\b", "a lot of $1"),
+  rule("many_much", `\\bmuch (${any(countable.map(plural))})\\b`, "many $1"),
+];
+
+const jobs =
+  "(?:student|teacher|engineer|doctor|nurse|driver|manager|programmer|waiter|waitress|lawyer|designer|accountant|cook|artist)";
+const owned =
+  "(?:dog|cat|car|bike|brother|sister|son|daughter|meeting|headache|cold|fever|idea|problem|question|job|garden|boyfriend|girlfriend|exam)";
+const places =
+  "(?:park|cinema|gym|supermarket|beach|airport|bank|office|library|station|museum|doctor|dentist|hairdresser|mountains|theatre|zoo)";
+const articles: Rule[] = [
+  rule(
+    "article",
+    `\\b(i am|i'm|he is|he's|she is|she's|i was|he was|she was) (${jobs})\\b${phraseEnd}`,
+    (_match, start = "", job = "") => `${start} ${withArticle(job)}`,
+  ),
+  rule(
+    "article",
+    `\\b((?:i|you|we|they) (?:have|had|need|bought)|(?:he|she) (?:has|had|needs|bought)) (${owned})\\b${phraseEnd}`,
+    (_match, start = "", thing = "") => `${start} ${withArticle(thing)}`,
+  ),
+  rule("article", `\\b(go|goes|went|going) to (${places})\\b${phraseEnd}`, "$1 to the $2"),
+  rule(
+    "article",
+    "\\ba (apple|egg|orange|hour|umbrella|idea|island|email|exam|animal|ice cream|interesting|old|easy|important|expensive|amazing|early|english|italian|american)\\b",
+    "an $1",
+  ),
+  rule("article", "\\ban (university|uniform|useful|european)\\b", "a $1"),
+];
+
+const smallWords: Rule[] = [
+  rule(
+    "preposition",
+    "\\b(listen|listens|listened|listening) (music|the|my|your|his|her|him|me|podcasts|songs)\\b",
+    "$1 to $2",
+  ),
+  rule("preposition", "\\b(depend|depends|depended) (?:of|from)\\b", "$1 on"),
+  rule("preposition", "\\b(discuss|discusses|discussed) about\\b", "$1"),
+  rule("preposition", "\\bmarried with (?!two|three|children|kids)", "married to "),
+  rule(
+    "preposition",
+    "\\bgood in (math|maths|english|cooking|sports|singing|dancing|drawing|languages)\\b",
+    "good at $1",
+  ),
+  rule("preposition", "\\b(wait|waited|waiting) (me|him|her|them|you|my|the bus|the train)\\b", "$1 for $2"),
+  rule("preposition", "\\b(explain|explained) (me|him|us|them)\\b", "$1 to $2"),
+  rule("preposition", "\\b(go|goes|went|going|come|came) to (home|here|there)\\b", "$1 $2"),
+  rule("time_preposition", "\\b(?:in|at) (monday|tuesday|wednesday|thursday|friday|saturday|sunday)\\b", "on $1"),
+  rule(
+    "time_preposition",
+    "\\b(?:in|on|at) ((?:last|next) (?:week|month|year|summer|winter|monday|tuesday|wednesday|thursday|friday|saturday|sunday))\\b(?!'s)",
+    "$1",
+  ),
+  rule("time_preposition", "\\bin (?:the )?weekend\\b", "at the weekend"),
+];
+
+const usualWords: Rule[] = [
+  rule("word_choice", "\\b(i|we|they)(?:'m| am|'re| are) (agree|disagree)\\b", "$1 $2"),
+  rule("word_choice", "\\b(i|we|they) very (like|love|want|need|enjoy)\\b", "$1 really $2"),
+  rule("word_choice", "\\bi have (\\d+) years(?: old)?(?=[.!]?$)", "I am $1 years old"),
+  rule(
+    "feeling",
+    "\\b(i am|i'm|i was|he is|he's|she is|she's|we are|they are)( very| really| so)? interesting in\\b",
+    "$1$2 interested in",
+  ),
+  rule(
+    "comparison",
+    "\\bmore (better|worse|bigger|smaller|cheaper|easier|faster|slower|older|younger|taller|happier|nicer|hotter|colder|warmer)\\b",
+    "$1",
+  ),
+  rule("word_order", "^how to say (.+)\\?$", "How do you say $1?"),
+  rule("word_order", "^what means (.+)\\?$", "What does $1 mean?"),
+];
+
+/** In the order in which they are tried: each sees what the ones before it made of the sentence. */
+export const rules: readonly Rule[] = [
+  ...verbs,
+  ...pastSimple,
+  ...subjects,
+  ...nouns,
+  ...articles,
+  ...smallWords,
+  ...usualWords,
+];

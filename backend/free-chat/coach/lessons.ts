@@ -1,0 +1,137 @@
+import type { FreeChatLearningTarget } from "../../../src/learning/review/learning-target";
+import type { Phrase } from "./phrase";
+
+type Lesson = Omit<FreeChatLearningTarget, "key"> & {
+  rule: Phrase;
+  /** A sentence in which the learner of the script uses it. */
+  own: string;
+};
+
+/** What a corrected sentence teaches. */
+export const lessons = {
+  past_simple: {
+    label: "The past of finished things",
+    types: ["tense"],
+    own: "Last summer I took the train to the sea.",
+    rule: ["It is over, so the verb takes its past form.", "事情已经结束，所以动词用过去式。"],
+  },
+  present_perfect: {
+    label: "How long something has lasted",
+    types: ["tense"],
+    own: "I have known my best friend for ten years.",
+    rule: [
+      "It began earlier and goes on, so use have with the third form.",
+      "事情从过去持续到现在，所以用 have 加过去分词。",
+    ],
+  },
+  third_person: {
+    label: "The -s after he, she and it",
+    types: ["agreement"],
+    own: "My sister works in a hospital.",
+    rule: ["After he, she or it, the verb takes an -s.", "主语是 he、she 或 it 时，动词要加 -s。"],
+  },
+  agreement: {
+    label: "Verbs that fit their subject",
+    types: ["agreement"],
+    own: "There are two parks near my house.",
+    rule: ["The verb has to fit the person or thing it speaks about.", "动词要和主语一致。"],
+  },
+  article: {
+    label: "a, an and the",
+    types: ["articles"],
+    own: "I have a bike and a small car.",
+    rule: ["One thing that you can count needs a, an or the.", "单个的可数事物前面要有 a、an 或 the。"],
+  },
+  plural: {
+    label: "Plurals",
+    types: ["agreement"],
+    own: "I bought three books and two cups.",
+    rule: ["When there is more than one, the word takes its plural.", "不止一个的时候，名词用复数。"],
+  },
+  uncountable: {
+    label: "Things that can't be counted",
+    types: ["agreement"],
+    own: "My teacher gave me good advice.",
+    rule: ["English doesn't count this word, so it has no plural.", "这个词在英语里不可数，所以没有复数。"],
+  },
+  many_much: {
+    label: "many and much",
+    types: ["word_choice"],
+    own: "We have too many boxes and too much paper.",
+    rule: ["Use many for what you can count, and much for the rest.", "可数的用 many，不可数的用 much。"],
+  },
+  preposition: {
+    label: "The small word that goes with a verb",
+    types: ["prepositions"],
+    own: "I waited for my friend and listened to the news.",
+    rule: ["English joins these words in its own way, so learn them together.", "这些词在英语里有固定搭配，要一起记。"],
+  },
+  time_preposition: {
+    label: "in, on and at with times",
+    types: ["prepositions"],
+    own: "We play football on Sunday.",
+    rule: [
+      "Days take on, months take in, and last or next takes nothing.",
+      "星期用 on，月份用 in，last 和 next 前面什么都不加。",
+    ],
+  },
+  plain_verb: {
+    label: "The plain verb after can, will and did",
+    types: ["tense"],
+    own: "I can swim, but I didn't swim today.",
+    rule: [
+      "After a helping verb such as can, will or did, the verb stays plain.",
+      "can、will、did 这样的助动词后面用动词原形。",
+    ],
+  },
+  to_verb: {
+    label: "want to, need to",
+    types: ["word_order"],
+    own: "I want to learn a new song.",
+    rule: ["Between want or need and the next verb stands to.", "want 或 need 和后面的动词之间要有 to。"],
+  },
+  ing_verb: {
+    label: "Verbs with -ing",
+    types: ["word_choice"],
+    own: "I enjoy cooking for my friends.",
+    rule: [
+      "After enjoy, finish and go for fun, the next verb takes -ing.",
+      "enjoy、finish 等词后面的动词用 -ing 形式。",
+    ],
+  },
+  feeling: {
+    label: "interested and interesting",
+    types: ["word_choice"],
+    own: "I was surprised, because the end was surprising.",
+    rule: ["A person is interested, and the thing is interesting.", "人用 interested，事物用 interesting。"],
+  },
+  comparison: {
+    label: "Comparing",
+    types: ["word_choice"],
+    own: "My new phone is cheaper than the old one.",
+    rule: ["The word compares already, so it needs no more.", "这个词本身已经是比较级，不需要再加 more。"],
+  },
+  word_order: {
+    label: "Word order",
+    types: ["word_order"],
+    own: "Can you tell me where the station is?",
+    rule: ["English puts these words in another order.", "英语里这几个词的顺序不一样。"],
+  },
+  word_choice: {
+    label: "The usual words",
+    types: ["word_choice"],
+    own: "I agree, and I really like the idea.",
+    rule: ["People understand you, but this is how it is usually said.", "别人听得懂，不过通常是这样说的。"],
+  },
+} satisfies Record<string, Lesson>;
+
+export type LessonId = keyof typeof lessons;
+
+export function lessonOf(target: { key: string } | null | undefined): Lesson | undefined {
+  return Object.hasOwn(lessons, target?.key ?? "") ? lessons[target?.key as LessonId] : undefined;
+}
+
+export function learningTarget(id: LessonId): FreeChatLearningTarget {
+  const { label, types } = lessons[id];
+  return { key: id, label, types: [...types] };
+}

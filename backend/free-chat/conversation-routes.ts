@@ -1,0 +1,79 @@
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import { pause } from "../../src/common/pause";
+import { text, uuid } from "../../src/common/read-json";
+import type { BackendContext, LearnerEnv } from "../context";
+import { sentences } from "./coach/sentences";
+import { currentSession } from "./current-session";
+import { ndjson } from "./ndjson";
+import { opened, visited } from "./openings";
+import { ownBody, ownSession } from "./own-request";
+import { messagePage, sessionAnswer } from "./session-answer";
+import { noted, sessionOf } from "./sessions";
+import { turnOf } from "./turns";
+import { requestAnswer, takeTypedTurn } from "./typed-turn";
+
+const longestText = 4000;
+/** Between the sentences of a streamed reply. */
+const breath = 80;
+
+/** The conversation itself: its days, its openings, typed turns and older pages. */
+export function conversationRoutes(context: BackendContext): Hono<LearnerEnv> {
+  const routes = new Hono<LearnerEnv>();
+
+  routes.post("chat2/session", async (c) => {
+    const { timeZone, entryId, opening, fresh } = await ownBody(c);
+    const session = currentSession(context, c.get("learner"), { timeZone: text()(timeZone), fresh: fresh === true });
+    // A visit without an id doesn't come back for its opening.
+    if (typeof entryId !== "string")
+      return c.json(sessionAnswer(context, opened(context, visited(context, session, ""))));
+    const resumed = opening === false;
+    return c.json(
+      sessionAnswer(
+        context,
+        resumed ? noted(context, session, { entry: entryId }) : visited(context, session, entryId),
+      ),
+    );
+  });
+
+  routes.post("chat2/opening", async (c) => {
+    const { session } = await ownSession(context, c);
+    return c.json(sessionAnswer(context, opened(context, session)));
+  });
+
+  routes.post("chat2/snapshot", async (c) => {
+    const { body, session } = await ownSession(context, c);
+    return c.json(requestAnswer(context, session, body.requestId));
+  });
+
+  routes.post("chat2/turn", async (c) => {
+    const { body, session } = await ownSession(context, c);
+    const request = uuid(body.requestId);
+    const words = text({ min: 1, max: longestText })(body.user);
+    if (!request || !words) throw new ApiError("This message can't be sent.", 400);
+    return ndjson(
+      c,
+      (async function* () {
+        await takeTypedTurn(context, session, request, words);
+        const said = sentences(turnOf(context, session.learner, request)?.coach ?? "");
+        for (const [place] of said.entries()) {
+          if (said[place]) yield { type: "text", text: said.slice(0, place + 1).join("") };
+          await pause(breath);
+        }
+        yield {
+          type: "state",
+          state: requestAnswer(context, sessionOf(context, session.learner, session.id), request),
+        };
+      })(),
+    );
+  });
+
+  routes.post("chat2/history", async (c) => {
+    const { body, session } = await ownSession(context, c);
+    const before = Number(body.before);
+    if (!Number.isFinite(before)) throw new ApiError("These messages can't be found.", 400);
+    return c.json({ sessionId: session.id, ...messagePage(context, session, before) });
+  });
+
+  return routes;
+}

@@ -1,0 +1,144 @@
+import { freeChatReviewReadyText } from "../../src/learning/backend-rules/review-texts";
+import {
+  FREE_CHAT_CARD_REVIEW_REQUEST,
+  FREE_CHAT_DUE_REVIEW_REQUEST,
+  type FreeChatReviewEvent,
+} from "../../src/learning/review/review-records";
+import { freeChatReviewSpokenTurn } from "../../src/learning/review/spoken-review-plan";
+import type { BackendContext } from "../context";
+import { changePreferences, preferencesOf } from "../learner/preferences";
+import { answer, nextLine } from "./coach/coach";
+import { mistakesIn } from "./coach/corrections/mistakes";
+import { lessonOf } from "./coach/lessons";
+import { type Speech, spoken } from "./coach/phrase";
+import { sentences } from "./coach/sentences";
+import { assessedTry } from "./reviews/assess-try";
+import { choosePoints, freshPoints } from "./reviews/choose-points";
+import { type Preparation, preparationOf, prepared } from "./reviews/preparation";
+import { reviewWords } from "./reviews/review-speech";
+import { decided, reviewContext } from "./reviews/session-review";
+import type { Session, SessionNotes } from "./sessions";
+import { reviewSources } from "./turns";
+
+/** What the coach answers, and what the session remembers of it. */
+export type Reply = { coach: string; notes: Partial<SessionNotes>; practice?: boolean };
+
+/** The review has to be prepared before the coach can answer. */
+export type Preparing = { preparation: Preparation };
+
+/** Answers typed words. Nothing is kept yet, except for settings that the learner asked for. */
+export function replyTo(context: BackendContext, session: Session, request: string, words: string): Reply | Preparing {
+  const status = session.notes.review?.status ?? "chat";
+  if (status === "practice") return practised(context, session, request, words);
+  if (status === "offered" && agrees(words)) return startReview(context, session, request, words);
+  const declined = status === "offered" ? declineReview(context, session, request, words) : undefined;
+  if (declined && /^no\b/i.test(words)) return declined;
+
+  const { text, memory, wish } = answer(session.notes.coach, words);
+  if (wish === "review" || asksForReview(words)) return startReview(context, session, request, words);
+  if (wish === "slower" || wish === "faster") changeSpeed(context, session.learner, wish);
+  const coach = [...immediateCorrection(context, session, words), text].join(" ");
+  const notes = { ...declined?.notes, coach: memory };
+  return wish || declined ? { coach, notes } : invited(context, session, { request, learner: words, coach }, notes);
+}
+
+/** What a take counts for: the next line of the thread, or what the review asks for. */
+export function scriptedWords({ notes }: Session): string {
+  const { status, points = [], index = 0, promptMode } = notes.review ?? {};
+  if (status === "offered") return "Yes, let's practise.";
+  const point = status === "practice" ? points[index] : undefined;
+  if (!point) return nextLine(notes.coach);
+  return (promptMode === "application" && lessonOf(point.learning)?.own) || point.improved;
+}
+
+export function agrees(words: string): boolean {
+  return /^(yes|yeah|yep|ok|okay|sure|of course|let's|gladly|why not|好|可以)/i.test(words.trim());
+}
+
+function asksForReview(words: string): boolean {
+  return words === FREE_CHAT_DUE_REVIEW_REQUEST || words === FREE_CHAT_CARD_REVIEW_REQUEST;
+}
+
+/** Starts the review once it is prepared for this request; before that, it says what has to be prepared. */
+function startReview(context: BackendContext, session: Session, request: string, words: string): Reply | Preparing {
+  const { preparation } = session.notes;
+  if (preparation?.requestId !== request) return { preparation: preparationFor(context, session, request) };
+  const ready = prepared(preparation, context.clock.now());
+  return ready ? firstSentence(context, session, request, words) : { preparation };
+}
+
+export function preparationFor(context: BackendContext, session: Session, request: string): Preparation {
+  return preparationOf(request, reviewSources(context, session, 1000).length, context.clock.now());
+}
+
+/** Begins to practise with the sentences that are worth it. */
+export function firstSentence(context: BackendContext, session: Session, request: string, words = ""): Reply {
+  const event: FreeChatReviewEvent = { action: "accept", requested: true, points: choosePoints(context, session) };
+  return { ...reviewReply(context, session, event, request, words), practice: true };
+}
+
+function declineReview(context: BackendContext, session: Session, request: string, words: string): Reply {
+  return reviewReply(context, session, { action: "decline", requested: true, points: [] }, request, words);
+}
+
+function practised(context: BackendContext, session: Session, request: string, words: string): Reply {
+  const event = assessedTry(reviewContext(context, session), words);
+  return { ...reviewReply(context, session, event, request, words), practice: true };
+}
+
+/** The coach's words follow from the plan that the rules make of a decision. */
+function reviewReply(
+  context: BackendContext,
+  session: Session,
+  event: FreeChatReviewEvent | undefined,
+  request: string,
+  learner: string,
+): Reply {
+  const review = reviewContext(context, session);
+  const sources = reviewSources(context, session);
+  const plan = freeChatReviewSpokenTurn({ ...review, sources, practiceSources: [] }, event);
+  const coach = plan.phase === "none" || plan.phase === "invite" ? spoken(againPlease) : reviewWords(plan);
+  const notes = decided(context, session, event, { request, learner, coach });
+  return { coach, notes: { ...notes, preparation: undefined } };
+}
+
+type Exchange = { request: string; learner: string; coach: string };
+
+/** At a natural pause the coach invites to practise, in place of its next question. */
+function invited(context: BackendContext, session: Session, exchange: Exchange, notes: Partial<SessionNotes>): Reply {
+  const ordinary = { coach: exchange.coach, notes };
+  if (reviewContext(context, session).invitation === "not_due") return ordinary;
+  const [point] = freshPoints(context, session);
+  if (!point) return ordinary;
+  const coach = [withoutQuestion(exchange.coach), invitationTo(point.original)].join(" ").trim();
+  const offered = decided(context, session, { action: "offer", requested: false, points: [] }, { ...exchange, coach });
+  return { coach, notes: { ...notes, ...offered } };
+}
+
+export function invitationTo(sentence: string): string {
+  return freeChatReviewReadyText({ sentence: sentence.replace(/[.!]+$/, "") });
+}
+
+function withoutQuestion(text: string): string {
+  const said = sentences(text);
+  return (text.endsWith("?") ? said.slice(0, -1) : said).join("").trim();
+}
+
+function immediateCorrection(context: BackendContext, { learner }: Session, words: string): string[] {
+  if (preferencesOf(context, learner).correctionMode !== "immediate_and_review") return [];
+  return mistakesIn(words)
+    .slice(0, 1)
+    .map(({ better }) => spoken(betterAtOnce, { better }));
+}
+
+const speedStep = 0.2;
+
+export function changeSpeed(context: BackendContext, learner: string, wish: "slower" | "faster") {
+  const { playbackSpeed = 1 } = preferencesOf(context, learner);
+  const wanted = playbackSpeed + (wish === "slower" ? -speedStep : speedStep);
+  const speed = Math.round(Math.min(1.5, Math.max(0.4, wanted)) * 100) / 100;
+  return changePreferences(context, learner, { speed });
+}
+
+export const betterAtOnce: Speech = [['You could say: "{better}"', "你可以说：“{better}”"]];
+export const againPlease: Speech = [["Could you say that once more?", "你能再说一遍吗？"]];

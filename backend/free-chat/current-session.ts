@@ -1,0 +1,48 @@
+import { freeChatNeedsNewSegment, freeChatStage } from "../../src/learning/backend-rules/conversation-days";
+import { carryFreeChatReview } from "../../src/learning/backend-rules/review-carry";
+import { freeChatDay, freeChatTimeZone } from "../../src/learning/local-day";
+import type { BackendContext } from "../context";
+import { changeThread, freshMemory } from "./coach/coach";
+import type { Visit } from "./coach/greetings";
+import { addSession, latestSession, noted, type Session } from "./sessions";
+import { turnsBefore } from "./turns";
+
+type Wanted = { timeZone?: string; fresh?: boolean };
+
+/** The learner's conversation of today. A running review goes on in the new one, unless the learner wants a fresh start. */
+export function currentSession(context: BackendContext, learner: string, { timeZone, fresh }: Wanted = {}): Session {
+  const latest = latestSession(context, learner);
+  if (latest && !fresh && isOpen(context, latest)) return latest;
+  const zone = freeChatTimeZone(timeZone ?? latest?.timeZone);
+  const review = latest && !fresh ? carryFreeChatReview(latest.notes.review, latest.id) : undefined;
+  if (latest && review) noted(context, latest, { review: undefined, reviewId: undefined });
+  return addSession(context, {
+    learner,
+    day: freeChatDay(new Date(context.clock.now()), zone),
+    timeZone: zone,
+    notes: {
+      coach: latest ? changeThread(latest.notes.coach) : freshMemory,
+      ...(review && { review, reviewId: latest?.notes.reviewId }),
+    },
+  });
+}
+
+/** Whether a session still takes turns: today's, as long as it wasn't ended. */
+export function isOpen(context: BackendContext, { day, timeZone, notes }: Session): boolean {
+  const { child, closedAt } = notes;
+  return !freeChatNeedsNewSegment({ child, closedAt, day, timeZone }, new Date(context.clock.now()));
+}
+
+/** How well the learner knows the place when a session begins. */
+export function visitOf(context: BackendContext, session: Session): Visit {
+  const { sql, clock } = context;
+  const row = sql.get`
+    select max(at) as last from free_chat_turns join free_chat_sessions on session = id
+    where free_chat_sessions.learner = ${session.learner} and id != ${session.id}`;
+  const last = row?.last == null ? undefined : new Date(Number(row.last)).toISOString();
+  return freeChatStage(last, new Date(clock.now()));
+}
+
+export function lastTurn(context: BackendContext, session: Session) {
+  return turnsBefore(context, session.id, Number.MAX_SAFE_INTEGER, 1)[0];
+}

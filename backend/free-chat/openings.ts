@@ -1,0 +1,31 @@
+import { randomUUID } from "node:crypto";
+import type { BackendContext } from "../context";
+import { greeting, resumption } from "./coach/greetings";
+import { lastTurn, visitOf } from "./current-session";
+import { noted, type Session } from "./sessions";
+import { keepTurn } from "./turns";
+
+/** After such a break the coach picks the conversation up again. */
+const longBreak = 30 * 60_000;
+
+/** Notes a visit to the chat, and whether the coach has to open it. The opening itself is written when it is asked for. */
+export function visited(context: BackendContext, session: Session, entry: string): Session {
+  if (session.notes.entry === entry) return session;
+  return noted(context, session, { entry, openingPending: deservesOpening(context, session) });
+}
+
+/** Writes the opening that a visit waits for, once. */
+export function opened(context: BackendContext, session: Session): Session {
+  if (!session.notes.openingPending) return session;
+  const { coach } = session.notes;
+  const begun = lastTurn(context, session) !== undefined;
+  const text = begun ? resumption(coach) : greeting(coach, visitOf(context, session));
+  keepTurn(context, { session: session.id, request: randomUUID(), coach: text });
+  return noted(context, session, { openingPending: false });
+}
+
+export function deservesOpening(context: BackendContext, session: Session): boolean {
+  const last = lastTurn(context, session);
+  if (session.notes.child || (session.notes.review?.status ?? "chat") !== "chat") return false;
+  return !last || (last.learner !== undefined && context.clock.now() - last.at > longBreak);
+}

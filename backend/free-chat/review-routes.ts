@@ -1,0 +1,90 @@
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import { uuid } from "../../src/common/read-json";
+import { carryFreeChatReview } from "../../src/learning/backend-rules/review-carry";
+import type { BackendContext, LearnerEnv } from "../context";
+import { firstSentence, preparationFor } from "./conversation";
+import { ownSession } from "./own-request";
+import { duePoints, freshPoints } from "./reviews/choose-points";
+import { prepared, progressOf } from "./reviews/preparation";
+import { preparedReview } from "./reviews/prepared-review";
+import { sessionAnswer } from "./session-answer";
+import { allSessions, latestSession, noted, type Session, sessionOf } from "./sessions";
+import { completedTurns, keepTurn, turnOf } from "./turns";
+
+/** Speaking reviews: preparing, starting and finding them again. */
+export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
+  const routes = new Hono<LearnerEnv>();
+  // Each question finds the preparation one step further; a live connection gets the review itself at the end.
+  routes.post("chat2/review-context", async (c) => {
+    const { body, session } = await ownSession(context, c);
+    const request = uuid(body.requestId);
+    if (!request) throw new ApiError("This review can't be prepared.", 400);
+    const known = session.notes.preparation;
+    const preparation = known?.requestId === request ? known : preparationFor(context, session, request);
+    const now = context.clock.now();
+    if (prepared(preparation, now)) return c.json(body.connectionId ? preparedReview(context, session) : {});
+    noted(context, session, { preparation: { ...preparation, completed: preparation.completed + 1 } });
+    return c.json(progressOf(preparation, now));
+  });
+
+  routes.post("chat2/start-review", async (c) => {
+    const { body, session } = await ownSession(context, c);
+    const request = uuid(body.requestId);
+    if (!request) throw new ApiError("This review can't be started.", 400);
+    if (turnOf(context, session.learner, request)?.coach !== undefined) return c.json(sessionAnswer(context, session));
+    const learner = turnOf(context, session.learner, request)?.learner;
+    const { coach, notes } = firstSentence(context, session, request, learner);
+    keepTurn(context, { session: session.id, request, learner, coach, practice: true });
+    return c.json(sessionAnswer(context, noted(context, session, notes)));
+  });
+
+  routes.post("chat2/loop-entry", async (c) => {
+    const { session } = await ownSession(context, c);
+    const firstVisit = allSessions(context, session.learner).length === 1 && completedTurns(context, session) === 0;
+    const ready = freshPoints(context, session).length > 0;
+    return c.json({
+      enabled: true,
+      sessionId: session.id,
+      firstVisit,
+      packages: {
+        speakingReview: { status: ready ? "ready" : "no_additions" },
+        nextChat: { status: "no_additions" },
+        freeTalk: { status: "no_additions" },
+      },
+    });
+  });
+
+  routes.post("chat2/unfinished-review", async (c) => {
+    const { session } = await ownSession(context, c);
+    const earlier = unfinishedReview(context, session);
+    const { index, points = [] } = earlier?.notes.review ?? {};
+    return c.json({
+      account: session.learner,
+      ...(earlier && { sourceSessionId: earlier.id, index, total: points.length }),
+    });
+  });
+
+  routes.post("chat2/resume-review", async (c) => {
+    const { body, session } = await ownSession(context, c);
+    const source = sessionOf(context, session.learner, body.sourceSessionId);
+    const review = carryFreeChatReview(source.notes.review, source.id);
+    if (!review) throw new ApiError("This review is already finished.", 409);
+    const { reviewId } = source.notes;
+    noted(context, source, { review: undefined, reviewId: undefined });
+    return c.json(sessionAnswer(context, noted(context, session, { review, reviewId })));
+  });
+
+  routes.get("chat2/learning-due", (c) => {
+    const learner = c.get("learner");
+    const session = latestSession(context, learner);
+    return c.json({ account: learner, available: session ? duePoints(context, session).length > 0 : false });
+  });
+
+  return routes;
+}
+
+/** The newest earlier session whose practice the learner left in the middle. */
+function unfinishedReview(context: BackendContext, { id, learner }: Session): Session | undefined {
+  return allSessions(context, learner).find((other) => other.id !== id && other.notes.review?.status === "practice");
+}

@@ -1,0 +1,45 @@
+import type { FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
+import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/learning/review/review-records";
+import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
+import { containsPhrase, wordForm, words } from "../../../src/learning/text-forms";
+import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
+import { mistakesIn } from "../coach/corrections/mistakes";
+
+const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
+
+/** What a learner's words mean for the sentence in hand. */
+export function assessedTry(review: FreeChatReviewContext, said: string): FreeChatReviewEvent | undefined {
+  if (/^(stop|finish|end|enough|no more|i want to stop|let's stop)\b/i.test(said.trim())) {
+    return { action: "finish", requested: true, points: [] };
+  }
+  const attempt = attemptOf(review, said);
+  const decision = nativeRecognitionReview(nothingRecognised, { action: "none", attempt }, review, false);
+  return freeChatReviewEvent(decision);
+}
+
+function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewAttempt {
+  const { points, index, promptMode, practice } = review;
+  const model = wordForm(points[index]?.improved ?? "");
+  const requested = practice?.choiceRequired === true;
+  const judged = (kind: FreeChatReviewAttempt["kind"]): FreeChatReviewAttempt => ({ kind, quote: said, requested });
+
+  if (/^skip\b/i.test(said.trim())) return { kind: "skip", quote: null, requested: false };
+  if (requested && /^(once more|again|one more|try again|yes)\b/i.test(said.trim())) {
+    return { kind: "continue_requested", quote: null, requested };
+  }
+  if (containsPhrase(wordForm(said), model)) return judged("supported_success");
+  const asks = /\?\s*$/.test(said) || /\b(don't understand|don't know|help)\b/i.test(said);
+  if (asks) return { kind: "clarification", quote: null, requested: false };
+  if (promptMode === "application" && words(said).length >= 3) {
+    return mistakesIn(said).length > 0 ? judged("needs_work") : { ...judged("independent_success"), application: null };
+  }
+  return resembles(wordForm(said), model)
+    ? judged("needs_work")
+    : { kind: "recognition_uncertain", quote: null, requested: false };
+}
+
+/** Whether most words of the model were said. */
+function resembles(said: string, model: string): boolean {
+  const wanted = model.split(" ");
+  return wanted.filter((word) => containsPhrase(said, word)).length * 2 > wanted.length;
+}

@@ -1,0 +1,22 @@
+import { wholeHistoryFreeChatReview } from "../../../src/learning/backend-rules/review-carry";
+import type { BackendContext } from "../../context";
+import { connectionInstructions } from "../instructions";
+import type { Session } from "../sessions";
+import { reviewSources } from "../turns";
+import { choosePoints } from "./choose-points";
+import { reviewContext } from "./session-review";
+
+/** The review of everything that the learner said here, as a live connection takes it over. */
+export function preparedReview(context: BackendContext, session: Session) {
+  const points = choosePoints(context, session);
+  const prepared = { history: { proposedPoints: points }, sources: reviewSources(context, session) };
+  const { sessionInstructions, reviewTaskPolicy } = connectionInstructions(context, session.learner);
+  return {
+    learningReview: wholeHistoryFreeChatReview(reviewContext(context, session), prepared),
+    sessionInstructions,
+    reviewTaskPolicy,
+    reviewTeachingInstructions: reviewTaskPolicy.teaching.instructions,
+    reviewAssessmentInstructions: reviewTaskPolicy.assessment.instructions,
+    reviewDecision: { action: "accept", requested: true, points, attempt: null, practiceMode: null },
+  };
+}

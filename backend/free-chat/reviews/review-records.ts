@@ -1,0 +1,71 @@
+import { randomUUID } from "node:crypto";
+import type { FreeChatReviewAttempt, FreeChatReviewPromptMode } from "../../../src/learning/review/practice-attempts";
+import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
+import type { BackendContext } from "../../context";
+import type { Session } from "../sessions";
+
+/** One speaking review with every try, as the learning archive reads it. */
+export type ReviewRecord = {
+  id: string;
+  sessionId: string;
+  startedAt: string;
+  timeZone: string;
+  learningEvidenceV2From: string;
+  points: FreeChatReviewPoint[];
+  events: ReviewTry[];
+};
+
+export type ReviewTry = {
+  index: number;
+  kind: "practice";
+  assessment: FreeChatReviewAttempt;
+  requestId: string;
+  user: string;
+  assistant: string;
+  at: string;
+  timeZone: string;
+  sessionId: string;
+  promptModeBefore?: FreeChatReviewPromptMode;
+  modelProvidedBefore: boolean;
+};
+
+export function createReviewTable({ database }: BackendContext): void {
+  database.exec(`
+    create table if not exists free_chat_reviews (
+      number integer primary key,
+      id text not null unique,
+      learner text not null references learners on delete cascade,
+      record text not null
+    ) strict;
+    create index if not exists free_chat_reviews_of_learner on free_chat_reviews (learner, number);
+  `);
+}
+
+export function reviewRecords({ sql }: BackendContext, learner: string): ReviewRecord[] {
+  const rows = sql.all`select record from free_chat_reviews where learner = ${learner} order by number`;
+  return rows.map(({ record }) => JSON.parse(String(record)));
+}
+
+/** Begins the record of a review and gives its id. */
+export function beginRecord({ sql, clock }: BackendContext, session: Session, points: FreeChatReviewPoint[]): string {
+  const { id: sessionId, learner, timeZone } = session;
+  const startedAt = new Date(clock.now()).toISOString();
+  const id = randomUUID();
+  const record: ReviewRecord = {
+    id,
+    sessionId,
+    startedAt,
+    timeZone,
+    learningEvidenceV2From: startedAt,
+    points,
+    events: [],
+  };
+  sql.run`insert into free_chat_reviews (id, learner, record) values (${id}, ${learner}, ${JSON.stringify(record)})`;
+  return id;
+}
+
+export function recordTry({ sql }: BackendContext, id: string, attempt: ReviewTry): void {
+  sql.run`
+    update free_chat_reviews set record = json_insert(record, '$.events[#]', json(${JSON.stringify(attempt)}))
+    where id = ${id}`;
+}

@@ -1,0 +1,77 @@
+import { ApiError } from "../../../src/api/api-error";
+import { freeChatReviewCadence } from "../../../src/learning/backend-rules/cadence-settings";
+import { freeChatReviewContext } from "../../../src/learning/backend-rules/review-context";
+import { freeChatReviewModelProvided } from "../../../src/learning/backend-rules/review-points";
+import { freeChatPracticeTeachingSource } from "../../../src/learning/backend-rules/review-texts";
+import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/learning/review/review-records";
+import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
+import type { BackendContext } from "../../context";
+import { noted, type Session, type SessionNotes } from "../sessions";
+import { completedTurns, reviewSources } from "../turns";
+import { beginRecord, recordTry } from "./review-records";
+
+/** The last words that a model may want to quote; a prepared review reads the whole history. */
+const recentSources = 20;
+
+/** What the session's review means for the next turn. */
+export function reviewContext(context: BackendContext, session: Session, turns = completedTurns(context, session)) {
+  const { review } = session.notes;
+  const sources = reviewSources(context, session, recentSources);
+  const derived = freeChatReviewContext(review, turns, sources, freeChatReviewCadence(process.env));
+  const { practiceTeaching } = review ?? {};
+  return { ...derived, ...(practiceTeaching && { practiceTeaching }) } satisfies FreeChatReviewContext;
+}
+
+type Exchange = { request: string; learner: string; coach: string };
+
+/** The session's notes after a review decision, with the try that it assessed on record. */
+export function decided(
+  context: BackendContext,
+  session: Session,
+  event: FreeChatReviewEvent | undefined,
+  { request, learner, coach }: Exchange,
+): Partial<SessionNotes> {
+  const before = session.notes.review ?? INITIAL_REVIEW_STATE;
+  const cadence = freeChatReviewCadence(process.env);
+  const turns = completedTurns(context, session);
+  const after = applyFreeChatReview(before, event, turns, reviewSources(context, session), cadence);
+  if (after === before) return {};
+
+  const started = after.status === "practice" && before.status !== "practice";
+  const reviewId = started ? beginRecord(context, session, after.points) : session.notes.reviewId;
+  if (event?.attempt && reviewId) {
+    recordTry(context, reviewId, {
+      index: before.index,
+      kind: "practice",
+      assessment: event.attempt,
+      requestId: request,
+      user: learner,
+      assistant: coach,
+      at: new Date(context.clock.now()).toISOString(),
+      timeZone: session.timeZone,
+      sessionId: session.id,
+      promptModeBefore: before.promptMode,
+      modelProvidedBefore: before.modelProvided === true,
+    });
+  }
+  const model = after.points[after.index]?.improved ?? "";
+  const modelProvided = after.modelProvided || freeChatReviewModelProvided(coach, model);
+  const practiceTeaching = freeChatPracticeTeachingSource(before, after, event, { text: coach });
+  return { reviewId, review: { ...after, ...(modelProvided && { modelProvided }), practiceTeaching } };
+}
+
+/** Ends the very review that the learner saw, or declines the invitation to it. */
+export function finishReview(context: BackendContext, session: Session, token: unknown): Session {
+  const { review } = session.notes;
+  if (!review || review.status === "chat") return session;
+  if (token !== reviewToken(session)) throw new ApiError("This review has already ended.", 409);
+  const action = review.status === "offered" ? "decline" : "finish";
+  const event: FreeChatReviewEvent = { action, requested: true, points: [] };
+  return noted(context, session, decided(context, session, event, { request: "", learner: "", coach: "" }));
+}
+
+/** Names one invitation or one review. */
+export function reviewToken({ notes }: Session): string | undefined {
+  const { review, reviewId } = notes;
+  return review?.status === "practice" ? reviewId : `offer:${review?.baseline}`;
+}

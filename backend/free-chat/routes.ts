@@ -1,0 +1,21 @@
+import { Hono } from "hono";
+import type { BackendContext, LearnerEnv } from "../context";
+import { actionRoutes } from "./action-routes";
+import { captionRoutes } from "./caption-routes";
+import { conversationRoutes } from "./conversation-routes";
+import { reviewRoutes } from "./review-routes";
+import { createReviewTable } from "./reviews/review-records";
+import { createSessionTable } from "./sessions";
+import { createTurnTable } from "./turns";
+
+/** The free chat of a learner: one long conversation, in sessions of a day. */
+export function routes(context: BackendContext): Hono<LearnerEnv> {
+  createSessionTable(context);
+  createTurnTable(context);
+  createReviewTable(context);
+  return new Hono<LearnerEnv>()
+    .route("/", conversationRoutes(context))
+    .route("/", actionRoutes(context))
+    .route("/", reviewRoutes(context))
+    .route("/", captionRoutes(context));
+}

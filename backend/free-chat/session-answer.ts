@@ -1,0 +1,81 @@
+import type { FreeChatReviewOutcome } from "../../src/learning/review/practice-attempts";
+import { freeChatReviewOutcome } from "../../src/learning/review/practice-attempts";
+import type { BackendContext } from "../context";
+import { freshPoints } from "./reviews/choose-points";
+import { prepared, stepsDone } from "./reviews/preparation";
+import { reviewToken } from "./reviews/session-review";
+import type { Session } from "./sessions";
+import { completedTurns, type FreeChatMessage, messagesOf, turnOf, turnsBefore } from "./turns";
+
+const pageOfTurns = 30;
+
+/** The whole state of a session, as every free-chat request answers it. */
+export function sessionAnswer(context: BackendContext, session: Session) {
+  const { id: sessionId, notes } = session;
+  const { openingPending, selectionId, child, closedAt, resumeVoice, cardVoiceReturn, offers } = notes;
+  const { messages, historyCursor } = messagePage(context, session);
+  return {
+    sessionId,
+    messages,
+    historyCursor,
+    openingStatus: openingPending ? "pending" : "ready",
+    selectionId,
+    child,
+    closed: closedAt !== undefined,
+    outcome: outcomeOf(context, session),
+    speakingReview: speakingReviewOf(session),
+    cardVoiceReturn,
+    reviewPreparation: preparationOf(context, session),
+    offers: offers?.cards ?? [],
+    offerGroupId: offers?.id,
+    stage: notes.review?.status ?? "chat",
+    resumeVoice,
+  };
+}
+
+export type FreeChatSessionState = ReturnType<typeof sessionAnswer>;
+
+/** A page of messages that ends before a cursor, by default the newest one. */
+export function messagePage(
+  context: BackendContext,
+  { id }: Session,
+  cursor = Number.MAX_SAFE_INTEGER,
+): { messages: FreeChatMessage[]; historyCursor?: string } {
+  const turns = turnsBefore(context, id, cursor, pageOfTurns);
+  const first = turns[0]?.position;
+  const older = first !== undefined && turnsBefore(context, id, first, 1).length > 0;
+  return { messages: messagesOf(turns), ...(older && { historyCursor: String(first) }) };
+}
+
+function speakingReviewOf(session: Session) {
+  const { review } = session.notes;
+  if (!review || review.status === "chat") return undefined;
+  const { status, index, points } = review;
+  return { status, index, total: points.length, token: reviewToken(session) };
+}
+
+const outcomeLasts = 3;
+
+/** The summary of the last review, until the chat has gone on for a while. */
+function outcomeOf(context: BackendContext, session: Session) {
+  const { review, closedAt } = session.notes;
+  const turns = completedTurns(context, session);
+  const recent = review?.status === "chat" && turns < review.baseline + outcomeLasts;
+  const progress = (recent || closedAt !== undefined) && review?.progress;
+  const summary: FreeChatReviewOutcome | undefined = progress ? freeChatReviewOutcome(progress) : undefined;
+  const shown = summary?.total ? summary : undefined;
+  return shown || closedAt !== undefined ? { completedTurns: turns, ...(shown && { review: shown }) } : undefined;
+}
+
+function preparationOf(context: BackendContext, session: Session) {
+  const { preparation } = session.notes;
+  if (!preparation || turnOf(context, session.learner, preparation.requestId)?.coach) return undefined;
+  const { requestId, startedInBackground } = preparation;
+  if (startedInBackground === undefined) return { requestId, background: false };
+  const now = context.clock.now();
+  if (!prepared(preparation, now)) {
+    return { requestId, background: true, status: stepsDone(preparation, now) ? "running" : "queued" };
+  }
+  const targetCount = freshPoints(context, session).length;
+  return { requestId, background: true, status: "completed", fullyPrepared: true, targetCount };
+}

@@ -1,0 +1,102 @@
+import { randomUUID } from "node:crypto";
+import { ApiError } from "../../src/api/api-error";
+import type { FreeChatReviewState } from "../../src/learning/review/review-records";
+import type { BackendContext } from "../context";
+import { type CoachMemory, freshMemory } from "./coach/coach";
+import type { Preparation } from "./reviews/preparation";
+
+/** A conversation belongs to one local day; "New chat" begins another one on the same day. */
+export type Session = {
+  id: string;
+  learner: string;
+  day: string;
+  timeZone: string;
+  notes: SessionNotes;
+};
+
+/** What a session remembers besides its turns. */
+export type SessionNotes = {
+  coach: CoachMemory;
+  closedAt?: number;
+  /** The visit whose opening was written, or is asked for while `openingPending`. */
+  entry?: string;
+  openingPending?: boolean;
+  review?: FreeChatReviewState;
+  /** The stored record of the running review. */
+  reviewId?: string;
+  preparation?: Preparation;
+  offers?: OfferGroup;
+  child?: OfferedCard;
+  selectionId?: string;
+  resumeVoice?: boolean;
+  cardVoiceReturn?: { id: string; enabled: boolean };
+};
+
+export type OfferedCard = {
+  id: string;
+  kind: "daily" | "topic" | "standard_activity";
+  title: string;
+  resourceId: string;
+  practiceMode?: string;
+  imageUrl?: string;
+  alternative: boolean;
+};
+
+export type OfferGroup = { id: string; cards: OfferedCard[] };
+
+export function createSessionTable({ database }: BackendContext): void {
+  database.exec(`
+    create table if not exists free_chat_sessions (
+      number integer primary key,
+      id text not null unique,
+      learner text not null references learners on delete cascade,
+      day text not null,
+      time_zone text not null,
+      notes text not null
+    ) strict;
+    create index if not exists free_chat_sessions_of_learner on free_chat_sessions (learner, number);
+  `);
+}
+
+export function latestSession({ sql }: BackendContext, learner: string): Session | undefined {
+  return readSession(sql.get`select * from free_chat_sessions where learner = ${learner} order by number desc limit 1`);
+}
+
+/** A learner's own session; another's is unknown to them. */
+export function sessionOf({ sql }: BackendContext, learner: string, id: unknown): Session {
+  const session = readSession(
+    sql.get`select * from free_chat_sessions where learner = ${learner} and id = ${String(id)}`,
+  );
+  if (!session) throw new ApiError("This conversation no longer exists. Please reopen free chat.", 404);
+  return session;
+}
+
+export function allSessions({ sql }: BackendContext, learner: string): Session[] {
+  const rows = sql.all`select * from free_chat_sessions where learner = ${learner} order by number desc`;
+  return rows.flatMap((row) => readSession(row) ?? []);
+}
+
+export function addSession(
+  { sql }: BackendContext,
+  { learner, day, timeZone, notes }: Omit<Session, "id" | "notes"> & { notes: Partial<SessionNotes> },
+): Session {
+  const session = { id: randomUUID(), learner, day, timeZone, notes: { coach: freshMemory, ...notes } };
+  const stored = JSON.stringify(session.notes);
+  sql.run`
+    insert into free_chat_sessions (id, learner, day, time_zone, notes)
+    values (${session.id}, ${learner}, ${day}, ${timeZone}, ${stored})`;
+  return session;
+}
+
+/** Gives the session with the changed notes, which are kept. */
+export function noted({ sql }: BackendContext, session: Session, change: Partial<SessionNotes>): Session {
+  const notes = { ...session.notes, ...change };
+  sql.run`update free_chat_sessions set notes = ${JSON.stringify(notes)} where id = ${session.id}`;
+  return { ...session, notes };
+}
+
+function readSession(row: Record<string, unknown> | undefined): Session | undefined {
+  if (!row) return undefined;
+  const { id, learner, day, time_zone: timeZone, notes } = row as Record<string, string>;
+  return { id, learner, day, timeZone, notes: JSON.parse(notes ?? "") } as Session;
+}

@@ -1,0 +1,140 @@
+import type { FreeChatReviewSource } from "../../src/learning/review/review-records";
+import type { BackendContext } from "../context";
+import type { Session } from "./sessions";
+
+/** What the learner said and what the coach answered; an opening has only the coach's half. */
+export type Turn = {
+  session: string;
+  /** The request that brought it. */
+  request: string;
+  position: number;
+  learner?: string;
+  coach?: string;
+  at: number;
+  /** Kept without an assessment. */
+  unassessed?: boolean;
+  /** Said while practising, so that it is no material for reviews of the conversation. */
+  practice?: boolean;
+  /** The place of a voice turn on its connection. */
+  connection?: string;
+  voiceIndex?: number;
+};
+
+export type FreeChatMessage = {
+  id: string;
+  role: "user" | "assistant";
+  content: string;
+  position: number;
+  createdAt: string;
+  unassessed?: true;
+  unansweredRequestId?: string;
+};
+
+export function createTurnTable({ database }: BackendContext): void {
+  database.exec(`
+    create table if not exists free_chat_turns (
+      session text not null references free_chat_sessions (id) on delete cascade,
+      request text not null,
+      position real not null,
+      learner text,
+      coach text,
+      at integer not null,
+      unassessed integer not null default 0,
+      practice integer not null default 0,
+      connection text,
+      voice_index integer,
+      primary key (session, request)
+    ) strict, without rowid;
+    create index if not exists free_chat_turns_in_order on free_chat_turns (session, position);
+    create index if not exists free_chat_turns_by_request on free_chat_turns (request);
+  `);
+}
+
+/** The turn of a request, in whichever of the learner's sessions it was kept. */
+export function turnOf({ sql }: BackendContext, learner: string, request: unknown): Turn | undefined {
+  return readTurn(sql.get`
+    select free_chat_turns.* from free_chat_turns join free_chat_sessions on session = id
+    where request = ${String(request)} and free_chat_sessions.learner = ${learner}`);
+}
+
+/** The turns before a position, oldest first. */
+export function turnsBefore({ sql }: BackendContext, session: string, before: number, count: number): Turn[] {
+  const rows = sql.all`
+    select * from free_chat_turns where session = ${session} and position < ${before}
+    order by position desc limit ${count}`;
+  return rows.flatMap((row) => readTurn(row) ?? []).reverse();
+}
+
+/** Keeps a turn, by default after all others; the half that comes later joins the one that is there. */
+export function keepTurn(context: BackendContext, turn: Omit<Turn, "position" | "at"> & Partial<Turn>): void {
+  const { sql, clock } = context;
+  const { session, request, learner = null, coach = null, connection = null, voiceIndex = null } = turn;
+  const position = turn.position ?? nextPosition(context, session);
+  sql.run`
+    insert into free_chat_turns values (
+      ${session}, ${request}, ${position}, ${learner}, ${coach}, ${clock.now()},
+      ${Number(turn.unassessed ?? false)}, ${Number(turn.practice ?? false)}, ${connection}, ${voiceIndex}
+    ) on conflict do update set coach = ${coach}, practice = excluded.practice`;
+}
+
+function nextPosition({ sql }: BackendContext, session: string): number {
+  const row = sql.get`select max(position) as last from free_chat_turns where session = ${session}`;
+  return Math.floor(Number(row?.last ?? -1)) + 1;
+}
+
+/** Exchanges with both halves, whatever they were about. */
+export function completedTurns({ sql }: BackendContext, { id }: Session): number {
+  const row = sql.get`
+    select count(*) as turns from free_chat_turns
+    where session = ${id} and learner is not null and coach is not null and unassessed = 0`;
+  return Number(row?.turns);
+}
+
+/** What the learner said last, in this session and before it: what a review may quote. Oldest first. */
+export function reviewSources({ sql }: BackendContext, { id, learner }: Session, count = 200): FreeChatReviewSource[] {
+  const rows = sql.all`
+    select request, session, position, free_chat_turns.learner as words, practice
+    from free_chat_turns join free_chat_sessions on session = id
+    where free_chat_sessions.learner = ${learner} and free_chat_turns.learner is not null
+    order by number desc, position desc limit ${count}`;
+  return rows.reverse().map(({ request, session, position, words, practice }) => ({
+    id: `u_${request}`,
+    scope: session === id ? "current" : "history",
+    position: Number(position),
+    content: String(words),
+    ...(practice === 1 && { purpose: "speaking_review" }),
+  }));
+}
+
+export function messagesOf(turns: readonly Turn[]): FreeChatMessage[] {
+  return turns.flatMap(({ request, learner, coach, position, at, unassessed }) => {
+    const createdAt = new Date(at).toISOString();
+    const messages: FreeChatMessage[] = [];
+    if (learner !== undefined) {
+      const open = coach === undefined && !unassessed;
+      const marks = { ...(unassessed && { unassessed }), ...(open && { unansweredRequestId: request }) };
+      messages.push({ id: `u_${request}`, role: "user", content: learner, position, createdAt, ...marks });
+    }
+    if (coach !== undefined) {
+      const id = learner === undefined ? `c_${request}` : `a_${request}`;
+      messages.push({ id, role: "assistant", content: coach, position: position + 0.5, createdAt });
+    }
+    return messages;
+  }) as FreeChatMessage[];
+}
+
+function readTurn(row: Record<string, unknown> | undefined): Turn | undefined {
+  if (!row) return undefined;
+  return {
+    session: String(row.session),
+    request: String(row.request),
+    position: Number(row.position),
+    learner: (row.learner as string | null) ?? undefined,
+    coach: (row.coach as string | null) ?? undefined,
+    at: Number(row.at),
+    unassessed: row.unassessed === 1,
+    practice: row.practice === 1,
+    connection: (row.connection as string | null) ?? undefined,
+    voiceIndex: (row.voice_index as number | null) ?? undefined,
+  };
+}

@@ -1,0 +1,53 @@
+import { ApiError } from "../../src/api/api-error";
+import type { BackendContext } from "../context";
+import { replyTo } from "./conversation";
+import { currentSession, isOpen } from "./current-session";
+import { type FreeChatSessionState, sessionAnswer } from "./session-answer";
+import { latestSession, noted, type Session, sessionOf } from "./sessions";
+import { keepTurn, turnOf } from "./turns";
+
+/** A request whose words were taken by today's session, because the one that it named is over. */
+type Rollover = { textRequestRollover?: { fromSessionId: string; toSessionId: string; requestId: string } };
+
+/** Answers typed words exactly once, however often they are sent. They are kept before the coach thinks. */
+export async function takeTypedTurn(
+  context: BackendContext,
+  named: Session,
+  request: string,
+  words: string,
+): Promise<void> {
+  const { learner } = named;
+  const known = turnOf(context, learner, request);
+  if (known && known.learner !== words) throw new ApiError("This request belongs to another message.", 409);
+  const id = known?.session ?? openSession(context, named).id;
+  if (!known) keepTurn(context, { session: id, request, learner: words });
+  await context.faults.reach("chat2/turn/reply");
+  if (turnOf(context, learner, request)?.coach !== undefined) return;
+
+  const session = sessionOf(context, learner, id);
+  const reply = replyTo(context, session, request, words);
+  if ("preparation" in reply) {
+    noted(context, session, { preparation: reply.preparation });
+  } else {
+    const { coach, practice, notes } = reply;
+    keepTurn(context, { session: id, request, learner: words, coach, practice });
+    noted(context, session, notes);
+  }
+}
+
+/** The state of the session that holds the request, or of the named one while none does. */
+export function requestAnswer(
+  context: BackendContext,
+  named: Session,
+  request: unknown,
+): FreeChatSessionState & Rollover {
+  const holder = turnOf(context, named.learner, request)?.session ?? named.id;
+  if (holder === named.id) return sessionAnswer(context, named);
+  const textRequestRollover = { fromSessionId: named.id, toSessionId: holder, requestId: String(request) };
+  return { ...sessionAnswer(context, sessionOf(context, named.learner, holder)), textRequestRollover };
+}
+
+function openSession(context: BackendContext, named: Session): Session {
+  const latest = latestSession(context, named.learner);
+  return latest?.id === named.id && isOpen(context, named) ? named : currentSession(context, named.learner);
+}
