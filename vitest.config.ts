@@ -2,6 +2,8 @@ import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
 import { chromiumPath } from "./scripts/chromium.ts";
 
+type Commands = typeof import("./backend/speech-model/browser-commands.ts");
+
 const extensions = [".web.tsx", ".web.ts", ".web.js", ".tsx", ".ts", ".mjs", ".js", ".json"];
 const define = {
   __DEV__: "true",
@@ -41,6 +43,15 @@ export default defineConfig({
               },
             }),
             instances: [{ browser: "chromium" }],
+            // Tests in the browser reach the speech model through this; it is loaded only for them.
+            commands: {
+              async answerVoiceOffer({ project }, ...order: Parameters<Commands["answerVoiceOffer"]>) {
+                const { answerVoiceOffer } = await project.import<Commands>(
+                  "/backend/speech-model/browser-commands.ts",
+                );
+                return answerVoiceOffer(...order);
+              },
+            },
           },
         },
       },

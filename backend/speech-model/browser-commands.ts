@@ -1,0 +1,12 @@
+import { scriptOf } from "./script";
+import { freeChatTools } from "./session-tools";
+import { VoiceConnection } from "./voice-connection";
+
+type SpokenTurn = { learner: string; coach: string };
+
+/** Lets a test in a browser hold a live connection to the speech model, which plays these turns. Gives the SDP answer. */
+export function answerVoiceOffer(offer: string, turns: SpokenTurn[]): Promise<string> {
+  const script = scriptOf(turns.map(({ learner, coach }) => ({ learner, coach: () => coach })));
+  const session = { instructions: "Be kind.", tools: freeChatTools(), audio: { output: { speed: 1 } } };
+  return new VoiceConnection({ script, session }).answer(offer);
+}

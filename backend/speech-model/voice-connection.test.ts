@@ -1,0 +1,96 @@
+import { expect, test, vi } from "vitest";
+import type { RealtimeEvent } from "../../src/realtime/protocol/turn-client-types";
+import { scriptOf } from "./script";
+import { VoiceConnection } from "./voice-connection";
+import { RTCPeerConnection } from "./webrtc";
+
+const session = { instructions: "Be kind.", tools: [], audio: { output: { speed: 1 } } };
+
+/** A caller without a microphone. */
+async function call(coach = "Hello there, my friend.") {
+  const peer = new RTCPeerConnection();
+  peer.addTransceiver("audio");
+  const channel = peer.createDataChannel("oai-events");
+  const heard: RealtimeEvent[] = [];
+  channel.onmessage = ({ data }) => heard.push(JSON.parse(data));
+  await peer.setLocalDescription(await peer.createOffer());
+  await vi.waitFor(() => expect(peer.iceGatheringState).toBe("complete"));
+  const model = new VoiceConnection({ script: scriptOf([], () => coach), session });
+  const sdp = await model.answer(peer.localDescription?.sdp ?? "");
+  await peer.setRemoteDescription({ type: "answer", sdp });
+  await vi.waitFor(() => expect(heard).toMatchObject([{ type: "session.created", session }]));
+  heard.length = 0;
+  return {
+    peer,
+    channel,
+    model,
+    heard,
+    send: (event: RealtimeEvent) => channel.send(JSON.stringify(event)),
+    types: () => [...new Set(heard.map(({ type }) => type.replace(/^.*_transcript/, "transcript")))],
+  };
+}
+
+const greet = { type: "response.create", response: { output_modalities: ["audio"], metadata: { greeting: "1" } } };
+
+test("several learners are answered at once, each in time with the sound", async () => {
+  const calls = await Promise.all([call(), call(), call()]);
+  for (const { send } of calls) send(greet);
+  for (const { heard, types } of calls) {
+    await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"), 10_000);
+    expect(types()).toEqual([
+      "response.created",
+      "output_audio_buffer.started",
+      "transcript.delta",
+      "transcript.done",
+      "response.done",
+      "output_audio_buffer.stopped",
+    ]);
+    expect(heard.find(({ type }) => type === "response.done")?.response?.metadata).toEqual({ greeting: "1" });
+  }
+  for (const { peer, model } of calls) {
+    peer.close();
+    await model.ended;
+  }
+}, 15_000);
+
+test("a reply can be cut off, and the next one is whole", async () => {
+  const { send, heard, types, peer } = await call(
+    "This is a rather long sentence that nobody wants to hear to its end.",
+  );
+  send(greet);
+  await vi.waitFor(() => expect(types()).toContain("transcript.delta"), 5000);
+  send({ type: "response.cancel" });
+  send({ type: "output_audio_buffer.clear" });
+  await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.cleared"));
+  expect(heard.at(-2)).toMatchObject({ type: "response.done", response: { status: "cancelled" } });
+  heard.length = 0;
+  send(greet);
+  await vi.waitFor(() => expect(types()).toContain("response.done"), 5000);
+  expect(heard.at(-1)?.response?.status).toBe("completed");
+  peer.close();
+});
+
+test("a connection misbehaves when it is told to", async () => {
+  const { model, send, heard, types, channel, peer } = await call();
+  model.misbehave("no_answer");
+  send(greet);
+  send({ type: "session.update", session: { audio: { output: { speed: 1.5 } } } });
+  await vi.waitFor(() => expect(types()).toEqual(["session.updated"]));
+  model.misbehave("failed_reply");
+  send(greet);
+  await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"), 5000);
+  expect(heard.flatMap(({ response }) => response?.status ?? [])).toEqual(["in_progress", "failed"]);
+  model.misbehave("dropped");
+  await model.ended;
+  await vi.waitFor(() => expect(channel.readyState).toBe("closed"));
+  peer.close();
+});
+
+test("an offer that is none is refused, and nothing stays behind", async () => {
+  const timers = () => process.getActiveResourcesInfo().filter((name) => name === "Timeout").length;
+  const before = timers();
+  const model = new VoiceConnection({ script: scriptOf([]), session });
+  await expect(model.answer("hello")).rejects.toThrow();
+  await model.ended;
+  expect(timers()).toBe(before);
+});

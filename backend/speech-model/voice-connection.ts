@@ -1,0 +1,147 @@
+import { failureText } from "../../src/common/failure-text";
+import { abortable, pause } from "../../src/common/pause";
+import { parseJson, record } from "../../src/common/read-json";
+import { SerialChain } from "../../src/common/serial-chain";
+import type { RealtimeEvent, RealtimeSession } from "../../src/realtime/protocol/turn-client-types";
+import type { Script } from "./script";
+import { type ModelFault, ScriptedModel } from "./scripted-model";
+import { speechSamples } from "./speech";
+import { SpokenTrack } from "./spoken-track";
+import { RTCPeerConnection } from "./webrtc";
+
+/** The text of a reply runs ahead of its sound. */
+const WORD_MS = 60;
+/** The last of a reply's sound is on its way for a moment after it was sent. */
+const SOUND_DELAY_MS = 200;
+
+type VoiceOptions = {
+  script: Script;
+  session: RealtimeSession;
+  /** Which of the learner's voices the coach has. */
+  voice?: string;
+};
+
+/** The speech model's end of a live voice connection: `answer` an app's offer, and it plays its script until `ended`. */
+export class VoiceConnection {
+  /** Resolves when the connection is over, whoever ended it. */
+  readonly ended: Promise<void>;
+  readonly #peer = new RTCPeerConnection();
+  readonly #coach = new SpokenTrack();
+  readonly #model: ScriptedModel;
+  readonly #voice: string | undefined;
+  readonly #replies = new SerialChain();
+  /** Cuts the reply that is being spoken. */
+  #reply: AbortController | undefined;
+  #channel: RTCDataChannel | undefined;
+  #speed = 1;
+  #end = () => {};
+
+  constructor({ script, session, voice }: VoiceOptions) {
+    this.#model = new ScriptedModel(script, session);
+    this.#voice = voice;
+    this.ended = new Promise((resolve) => {
+      this.#end = resolve;
+    });
+  }
+
+  /** The SDP answer to an offer. It names every address at which this end can be reached: no candidate follows later. */
+  async answer(offer: string): Promise<string> {
+    const peer = this.#peer;
+    peer.onconnectionstatechange = () => {
+      if (peer.connectionState === "failed") this.close();
+    };
+    peer.ondatachannel = ({ channel }) => this.#open(channel);
+    try {
+      await peer.setRemoteDescription({ type: "offer", sdp: offer });
+      peer.addTrack(this.#coach.track);
+      await peer.setLocalDescription(await peer.createAnswer());
+    } catch (error) {
+      this.close();
+      throw error;
+    }
+    while (peer.iceGatheringState !== "complete" && peer.connectionState !== "closed") {
+      const change = new Promise((resolve) => {
+        peer.onicegatheringstatechange = resolve;
+      });
+      await Promise.race([change, this.ended]);
+    }
+    return peer.localDescription?.sdp ?? "";
+  }
+
+  /** Spoils what comes next. */
+  misbehave(fault: ModelFault | "dropped"): void {
+    if (fault === "dropped") this.close();
+    else this.#model.misbehave(fault);
+  }
+
+  close(): void {
+    this.#reply?.abort();
+    this.#coach.stop();
+    this.#peer.close();
+    this.#end();
+  }
+
+  #open(channel: RTCDataChannel): void {
+    this.#channel = channel;
+    channel.onclose = () => this.close();
+    channel.onmessage = ({ data }) => {
+      const event = record(parseJson(data));
+      if (event) this.#receive(event as RealtimeEvent);
+    };
+    for (const event of this.#model.open()) this.#send(event);
+  }
+
+  #receive(event: RealtimeEvent): void {
+    const interrupts = event.type === "response.cancel" || event.type === "output_audio_buffer.clear";
+    if (interrupts && this.#reply) {
+      this.#reply.abort();
+      return;
+    }
+    const answers = this.#answers(event);
+    const spoken = answers.some(({ type }) => type === "output_audio_buffer.started");
+    if (spoken) this.#replies.run(() => this.#speak(answers));
+    else for (const answer of answers) this.#send(answer);
+  }
+
+  /** A fault in the script reaches the app as a fault of the service. */
+  #answers(event: RealtimeEvent): RealtimeEvent[] {
+    try {
+      return this.#model.receive(event);
+    } catch (error) {
+      return [{ type: "error", error: { type: "server_error", message: failureText(error, "The script broke off") } }];
+    }
+  }
+
+  /** Sends the events of a spoken reply in time with its sound. */
+  async #speak(events: RealtimeEvent[]): Promise<void> {
+    this.#reply = new AbortController();
+    const { signal } = this.#reply;
+    const words = events.map(({ delta = "" }) => delta).join("");
+    let open = events[0]?.response;
+    let sound = Promise.resolve();
+    try {
+      for (const event of events) {
+        if (event.type === "output_audio_buffer.started") {
+          const samples = await speechSamples(words, { voice: this.#voice, speed: this.#speed });
+          sound = this.#coach.say(samples).then(() => pause(SOUND_DELAY_MS));
+        }
+        if (event.type === "output_audio_buffer.stopped") await abortable(sound, signal);
+        if (event.delta) await pause(WORD_MS, signal);
+        this.#send(event);
+        if (event.type === "response.done") open = undefined;
+      }
+    } catch {
+      this.#coach.cut();
+      const status = signal.aborted ? "cancelled" : "failed";
+      if (open) this.#send({ type: "response.done", response: { ...open, status, output: [] } });
+      this.#send({ type: "output_audio_buffer.cleared", response_id: events[0]?.response?.id });
+    } finally {
+      this.#reply = undefined;
+    }
+  }
+
+  #send(event: RealtimeEvent): void {
+    this.#speed = event.session?.audio?.output?.speed ?? this.#speed;
+    if (this.#channel?.readyState === "open") this.#channel.send(JSON.stringify(event));
+  }
+}
