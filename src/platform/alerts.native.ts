@@ -1,0 +1,12 @@
+import { Alert } from "react-native";
+import type { AlertButton } from "./alert";
+
+/** A short message that the learner must answer. Without buttons it has one, "OK". */
+export function showAlert(title: string, message?: string, buttons?: AlertButton[]): void {
+  Alert.alert(title, message, buttons);
+}
+
+/** Draws the alerts where the system doesn't. Mounted once. */
+export function AlertHost(): null {
+  return null;
+}

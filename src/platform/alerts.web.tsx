@@ -1,0 +1,81 @@
+import { useId } from "react";
+import { Pressable, StyleSheet, Text, View } from "react-native";
+import { Store, useStore } from "../common/store";
+import { colors, mobileUi } from "../ui/theme";
+import type { AlertButton } from "./alert";
+
+type OpenAlert = { title: string; message?: string; buttons: AlertButton[] };
+
+const open = new Store<readonly OpenAlert[]>([]);
+
+export function showAlert(title: string, message?: string, buttons: AlertButton[] = [{ text: "OK" }]): void {
+  open.set([...open.get(), { title, message, buttons }]);
+}
+
+export function AlertHost() {
+  const alerts = useStore(open);
+  return alerts.map((alert, position) => <AlertDialog key={position} alert={alert} />);
+}
+
+function AlertDialog({ alert }: { alert: OpenAlert }) {
+  const { title, message, buttons } = alert;
+  const id = useId();
+  const answer = ({ onPress }: AlertButton) => {
+    open.set(open.get().filter((other) => other !== alert));
+    onPress?.();
+  };
+  // Escape stays in the dialog, or it would close what lies beneath as well.
+  const dismiss = (event: React.KeyboardEvent) => {
+    if (event.key !== "Escape") return;
+    event.stopPropagation();
+    const quiet = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === "cancel");
+    if (quiet) answer(quiet);
+  };
+  return (
+    <dialog
+      ref={(dialog) => dialog?.showModal()}
+      role="alertdialog"
+      aria-labelledby={`${id}title`}
+      aria-describedby={message && `${id}message`}
+      closedby="none"
+      onKeyUp={dismiss}
+      style={dialogStyle}
+    >
+      <View style={styles.content}>
+        <Text id={`${id}title`} role="heading" style={styles.title}>
+          {title}
+        </Text>
+        {message && (
+          <Text id={`${id}message`} style={styles.message}>
+            {message}
+          </Text>
+        )}
+        <View style={styles.buttons}>
+          {buttons.map((button) => (
+            <Pressable key={button.text} role="button" onPress={() => answer(button)} style={styles.button}>
+              <Text style={[styles.action, button.style === "destructive" && styles.destructive]}>{button.text}</Text>
+            </Pressable>
+          ))}
+        </View>
+      </View>
+    </dialog>
+  );
+}
+
+const dialogStyle = {
+  width: "min(20rem, calc(100vw - 3rem))",
+  padding: 0,
+  border: `1px solid ${colors.line}`,
+  borderRadius: mobileUi.cardRadius,
+  background: colors.surface,
+} as const;
+
+const styles = StyleSheet.create({
+  content: { padding: 20, paddingBottom: 12 },
+  title: { color: colors.ink, fontSize: 18, lineHeight: 25, fontWeight: "600" },
+  message: { marginTop: 8, color: colors.muted, fontSize: 15, lineHeight: 22 },
+  buttons: { marginTop: 12, flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", gap: 4 },
+  button: { minWidth: 64, minHeight: 44, paddingHorizontal: 12, alignItems: "center", justifyContent: "center" },
+  action: { color: colors.accent, fontSize: 15, lineHeight: 21, fontWeight: "600" },
+  destructive: { color: colors.error },
+});

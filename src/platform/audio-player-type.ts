@@ -1,0 +1,44 @@
+/** A sound that came with the app, as an import of its file gives it. */
+export type SoundAsset = number | string;
+
+/** An address, or one that needs headers; the address of a file on this device works as it stands. */
+export type AudioSource = SoundAsset | { uri: string; headers?: Record<string, string> };
+
+export type AudioPlayerOptions = {
+  /** Milliseconds between two reports while it plays; 500 unless given. */
+  updateInterval?: number;
+  /** Pausing or releasing this player leaves the audio session active. */
+  keepSession?: boolean;
+  /** From 0 to 1. */
+  volume?: number;
+};
+
+export type AudioPlayerStatus = {
+  /** Set when the sound can't be played. */
+  error?: string;
+  loaded: boolean;
+  playing: boolean;
+  /** Wants to play, and waits for data. */
+  buffering: boolean;
+  /** Seconds. */
+  position: number;
+  /** Seconds; 0 while unknown. */
+  duration: number;
+  /** True in the one report that tells the end. */
+  justFinished: boolean;
+};
+
+export type AudioPlayer = {
+  play(): void;
+  pause(): void;
+  /** Exactly there. */
+  seekTo(seconds: number): Promise<void>;
+  /** 1 is the recorded speed. The pitch stays. */
+  setRate(rate: number): void;
+  /** Loads another sound; it starts paused. */
+  replace(source: AudioSource): void;
+  /** Frees the player, which can't be used any more. */
+  release(): void;
+  status(): AudioPlayerStatus;
+  onStatus(listener: (status: AudioPlayerStatus) => void): () => void;
+};

@@ -1,0 +1,39 @@
+import { type AudioStatus, createAudioPlayer as createExpoPlayer } from "expo-audio";
+import type { AudioPlayer, AudioPlayerOptions, AudioPlayerStatus, AudioSource } from "./audio-player-type";
+
+export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptions = {}): AudioPlayer {
+  const { updateInterval, keepSession, volume = 1 } = options;
+  const player = createExpoPlayer(source, { updateInterval, keepAudioSessionActive: keepSession });
+  player.volume = volume;
+  return {
+    play: () => player.play(),
+    pause: () => player.pause(),
+    seekTo: (seconds) => player.seekTo(seconds, 0, 0),
+    setRate(rate) {
+      player.shouldCorrectPitch = true;
+      player.setPlaybackRate(rate, "high");
+    },
+    replace(next) {
+      player.pause();
+      player.replace(next);
+    },
+    release: () => player.release(),
+    status: () => statusOf(player.currentStatus),
+    onStatus(listener) {
+      const subscription = player.addListener("playbackStatusUpdate", (status) => listener(statusOf(status)));
+      return () => subscription.remove();
+    },
+  };
+}
+
+function statusOf(status: AudioStatus): AudioPlayerStatus {
+  return {
+    error: status.error ?? undefined,
+    loaded: status.isLoaded,
+    playing: status.playing,
+    buffering: status.isBuffering,
+    position: status.currentTime,
+    duration: status.duration,
+    justFinished: status.didJustFinish,
+  };
+}

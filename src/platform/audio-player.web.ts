@@ -1,0 +1,109 @@
+import { LatestOnly } from "../common/latest-only";
+import { ListenerSet } from "../common/listener-set";
+import type { AudioPlayer, AudioPlayerOptions, AudioPlayerStatus, AudioSource } from "./audio-player-type";
+import { files } from "./files";
+import { httpFetch } from "./http";
+
+export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptions = {}): AudioPlayer {
+  const { updateInterval = 500, volume = 1 } = options;
+  const media = new Audio();
+  media.volume = volume;
+  const listeners = new ListenerSet<[AudioPlayerStatus]>();
+  const loads = new LatestOnly();
+  let wanted = false;
+  let clock: ReturnType<typeof setInterval> | undefined;
+
+  const status = (): AudioPlayerStatus => ({
+    loaded: media.readyState >= media.HAVE_CURRENT_DATA,
+    playing: wanted && !media.ended,
+    buffering: wanted && media.readyState < media.HAVE_FUTURE_DATA,
+    position: media.currentTime,
+    duration: Number.isFinite(media.duration) ? media.duration : 0,
+    justFinished: false,
+  });
+  const report = (change: Partial<AudioPlayerStatus> = {}) => listeners.emit({ ...status(), ...change });
+  const rest = () => {
+    wanted = false;
+    clearInterval(clock);
+  };
+  const fail = (error: unknown) => {
+    rest();
+    report({ error: error instanceof Error ? error.message : "The sound can't be played" });
+  };
+  const start = () =>
+    media.play().catch((error: DOMException) => {
+      // A pause or another sound came in between.
+      if (error.name !== "AbortError") fail(error);
+    });
+
+  async function load(next: AudioSource): Promise<void> {
+    const latest = loads.begin();
+    URL.revokeObjectURL(media.src);
+    media.removeAttribute("src");
+    try {
+      const address = await playableAddress(next);
+      if (!latest.current()) return URL.revokeObjectURL(address);
+      media.src = address;
+      if (wanted) await start();
+    } catch (error) {
+      if (latest.current()) fail(error);
+    }
+  }
+
+  media.onloadeddata = () => report();
+  media.onseeked = () => report();
+  media.onerror = () => fail(media.error);
+  media.onended = () => {
+    rest();
+    report({ justFinished: true });
+  };
+  let loading = load(source);
+
+  return {
+    play() {
+      clearInterval(clock);
+      clock = setInterval(report, updateInterval);
+      wanted = true;
+      if (media.src) void start();
+      report();
+    },
+    pause() {
+      rest();
+      media.pause();
+      report();
+    },
+    async seekTo(seconds) {
+      await loading;
+      media.currentTime = seconds;
+    },
+    setRate(rate) {
+      media.defaultPlaybackRate = rate;
+      media.playbackRate = rate;
+    },
+    replace(next) {
+      rest();
+      loading = load(next);
+    },
+    release() {
+      rest();
+      loads.cancel();
+      media.onloadeddata = media.onseeked = media.onerror = media.onended = null;
+      media.pause();
+      URL.revokeObjectURL(media.src);
+      media.removeAttribute("src");
+      media.load();
+    },
+    status,
+    onStatus: listeners.add,
+  };
+}
+
+/** An audio element can't send headers and can't read our files, so it gets what they hold. */
+async function playableAddress(source: AudioSource): Promise<string> {
+  const { uri, headers = undefined } = typeof source === "object" ? source : { uri: String(source) };
+  if (uri.startsWith("file:")) return files.playable(uri);
+  if (!headers) return uri;
+  const response = await httpFetch(uri, { headers });
+  if (!response.ok) throw new Error(`The sound couldn't be loaded (${response.status})`);
+  return URL.createObjectURL(await response.blob());
+}

@@ -1,0 +1,43 @@
+import { getRecordingPermissionsAsync, RecordingPresets, requestRecordingPermissionsAsync } from "expo-audio";
+import { AudioRecorder, clipFormat } from "./clip-format";
+
+type MicrophonePermission = { granted: boolean; canAskAgain: boolean };
+
+export function microphonePermission(): Promise<MicrophonePermission> {
+  return getRecordingPermissionsAsync();
+}
+
+export function askForMicrophone(): Promise<MicrophonePermission> {
+  return requestRecordingPermissionsAsync();
+}
+
+export type ClipRecorder = {
+  prepare(): Promise<void>;
+  /** Records until `stop`, or until the longest time is over. */
+  record(longestSeconds?: number): void;
+  /** Gives the address of the recording, if there is one. */
+  stop(): Promise<string | undefined>;
+  /** `level` is in dBFS: 0 is as loud as it gets. */
+  state(): { recording: boolean; level: number | undefined };
+  release(): void;
+};
+
+/** Records the learner's voice into a small file of its own. */
+export function createClipRecorder(): ClipRecorder {
+  const { android, ios, web, ...preset } = RecordingPresets.HIGH_QUALITY!;
+  const voice = { numberOfChannels: 1, bitRate: 64_000, isMeteringEnabled: true };
+  const recorder = new AudioRecorder({ ...preset, ...clipFormat, ...voice });
+  return {
+    prepare: () => recorder.prepareToRecordAsync(),
+    record: (longestSeconds) => recorder.record(longestSeconds ? { forDuration: longestSeconds } : undefined),
+    async stop() {
+      await recorder.stop();
+      return recorder.uri ?? undefined;
+    },
+    state() {
+      const { isRecording, metering } = recorder.getStatus();
+      return { recording: isRecording, level: metering };
+    },
+    release: () => recorder.release(),
+  };
+}

@@ -1,0 +1,26 @@
+import { setAudioModeAsync, setIsAudioActiveAsync } from "expo-audio";
+import type { AudioMode } from "./audio-session-type";
+import { voiceAudio } from "./voice-audio.native";
+
+/** How the player's sound behaves beside other apps and the microphone. */
+export function setAudioMode(mode: AudioMode): Promise<void> {
+  return setAudioModeAsync(mode);
+}
+
+export function activateAudio(): Promise<void> {
+  return setIsAudioActiveAsync(true);
+}
+
+/** Hands the sound back to other apps; silences every player. */
+export function deactivateAudio(): Promise<void> {
+  return setIsAudioActiveAsync(false);
+}
+
+/** Turns the phone's sound to a live conversation: loudspeaker or headset, with echo cancellation. */
+export async function startVoiceAudio(): Promise<void> {
+  voiceAudio.startAudioSession();
+}
+
+export async function stopVoiceAudio(): Promise<void> {
+  voiceAudio.stopAudioSession();
+}

@@ -1,0 +1,21 @@
+import * as Updates from "expo-updates";
+import type { ContentUpdates } from "./content-updates-type";
+
+export const contentUpdates: ContentUpdates = {
+  enabled: Updates.isEnabled,
+  embeddedLaunch: Updates.isEmbeddedLaunch,
+  emergencyLaunch: Updates.isEmergencyLaunch,
+  createdAt: Updates.createdAt,
+  updateId: Updates.updateId,
+  channel: Updates.channel,
+  runtimeVersion: Updates.runtimeVersion,
+  check: async () => {
+    const { isAvailable, isRollBackToEmbedded } = await Updates.checkForUpdateAsync();
+    return isAvailable || isRollBackToEmbedded;
+  },
+  fetch: async () => {
+    const { isNew, isRollBackToEmbedded } = await Updates.fetchUpdateAsync();
+    return isNew || isRollBackToEmbedded;
+  },
+  reload: () => Updates.reloadAsync(),
+};

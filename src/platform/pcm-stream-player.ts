@@ -1,0 +1,108 @@
+import { failureText } from "../common/failure-text";
+import { ListenerSet } from "../common/listener-set";
+import { pause } from "../common/pause";
+import { httpFetch } from "./http";
+import { PcmSamples } from "./pcm-samples";
+import { AudioContext } from "./web-audio";
+
+const sampleRate = 24_000;
+const shortestPiece = sampleRate / 10;
+/** The first sound is planned this far ahead, so that a late piece of the stream leaves no gap. */
+const leadSeconds = 0.15;
+
+export type PcmEvent =
+  /** In this order: sound has come; it is heard; it has ended; the stream is done with. */
+  | { type: "pcmStarted" | "pcmProgressStarted" | "pcmPlaybackEnded" | "pcmFinished" }
+  | { type: "pcmError"; message: string };
+
+const events = new ListenerSet<[PcmEvent]>();
+let running: AbortController | undefined;
+
+/** Plays 16-bit mono PCM at 24,000 Hz while it arrives, one stream at a time. */
+export const pcmStreamPlayer = {
+  implementationVersion: 2 as number | undefined,
+
+  /** Starts; the events tell how it goes. */
+  play(uri: string, headers: Record<string, string>): void {
+    pcmStreamPlayer.stop();
+    const run = new AbortController();
+    running = run;
+    const report = (event: PcmEvent) => {
+      if (!run.signal.aborted) events.emit(event);
+    };
+    playStream(uri, headers, run.signal, report).catch((error) =>
+      report({ type: "pcmError", message: failureText(error, "") }),
+    );
+  },
+
+  /** Silence at once, and no further event. */
+  stop(): void {
+    running?.abort();
+    running = undefined;
+  },
+
+  onEvent: events.add,
+};
+
+async function playStream(
+  uri: string,
+  headers: Record<string, string>,
+  signal: AbortSignal,
+  report: (event: PcmEvent) => void,
+): Promise<void> {
+  const response = await httpFetch(uri, { headers, signal });
+  if (!response.ok || !response.body) throw new Error(`Speech request failed (${response.status})`);
+  const queue = new SoundQueue();
+  signal.addEventListener("abort", queue.close);
+  try {
+    const pieces = new PcmSamples(shortestPiece);
+    const reader = response.body.getReader();
+    const add = (samples: Float32Array<ArrayBuffer> | undefined) => {
+      if (!samples) return;
+      const first = queue.end === 0;
+      const start = queue.add(samples);
+      if (!first) return;
+      report({ type: "pcmStarted" });
+      queue.reached(start).then(() => report({ type: "pcmProgressStarted" }));
+    };
+    for (let read = await reader.read(); !read.done; read = await reader.read()) add(pieces.push(read.value));
+    add(pieces.rest());
+    await queue.reached(queue.end);
+    report({ type: "pcmPlaybackEnded" });
+    report({ type: "pcmFinished" });
+  } finally {
+    signal.removeEventListener("abort", queue.close);
+    queue.close();
+  }
+}
+
+/** Sounds that follow each other without a gap, on the clock of their own audio context. */
+class SoundQueue {
+  readonly #context = new AudioContext({ sampleRate });
+  /** When the last sound ends; 0 before there is one. */
+  end = 0;
+
+  /** Gives the time when the sound will start. */
+  add(samples: Float32Array<ArrayBuffer>): number {
+    const context = this.#context;
+    const start = Math.max(this.end, context.currentTime + (this.end === 0 ? leadSeconds : 0));
+    const buffer = context.createBuffer(1, samples.length, sampleRate);
+    buffer.copyToChannel(samples, 0);
+    const source = context.createBufferSource();
+    source.buffer = buffer;
+    source.connect(context.destination);
+    source.start(start);
+    this.end = start + buffer.duration;
+    return start;
+  }
+
+  /** Resolves when the clock has come there, or the queue is closed. */
+  async reached(time: number): Promise<void> {
+    const left = () => (this.#context.state === "closed" ? 0 : time - this.#context.currentTime);
+    while (left() > 0) await pause(Math.max(10, left() * 1000));
+  }
+
+  readonly close = (): void => {
+    if (this.#context.state !== "closed") void this.#context.close();
+  };
+}

@@ -1,0 +1,54 @@
+import type { ImagePickerOptions } from "expo-image-picker";
+
+/** Pictures travel as the base64 text of a JPEG. */
+type Size = { width: number; height: number };
+
+/** Lets the learner choose a picture and cut a square out of it; nothing when they change their mind. */
+export async function chooseSquarePicture(edge: number): Promise<string | undefined> {
+  const picture = await choose("library", { allowsEditing: true, aspect: [1, 1] });
+  return picture && jpeg(picture.uri, { width: edge, height: edge }, 0.8, centredSquare(picture));
+}
+
+/** The same for a whole picture, made smaller when it is larger than `longestEdge`. */
+export async function choosePicture(from: "camera" | "library", longestEdge: number): Promise<string | undefined> {
+  const picture = await choose(from, {});
+  return picture && jpeg(picture.uri, fitted(picture, longestEdge), 0.75);
+}
+
+export async function askForCamera(): Promise<boolean> {
+  const { requestCameraPermissionsAsync } = await import("expo-image-picker");
+  return (await requestCameraPermissionsAsync()).granted;
+}
+
+async function choose(from: "camera" | "library", options: ImagePickerOptions) {
+  const { launchCameraAsync, launchImageLibraryAsync } = await import("expo-image-picker");
+  const launch = from === "camera" ? launchCameraAsync : launchImageLibraryAsync;
+  const { assets } = await launch({ mediaTypes: "images", quality: 1, ...options });
+  return assets?.[0];
+}
+
+async function jpeg(uri: string, size: Size, compress: number, crop?: ReturnType<typeof centredSquare>) {
+  const { ImageManipulator, SaveFormat } = await import("expo-image-manipulator");
+  const work = ImageManipulator.manipulate(uri);
+  if (crop) work.crop(crop);
+  const image = await work.resize(size).renderAsync();
+  const { base64 } = await image.saveAsync({ format: SaveFormat.JPEG, compress, base64: true });
+  if (!base64) throw new Error("Couldn't read the image. Please choose another one.");
+  return base64.replace(/^data:.*?,/, "");
+}
+
+/** A browser has no editor to cut with, so the middle counts. */
+export function centredSquare({ width, height }: Size) {
+  const edge = Math.min(width, height);
+  return {
+    originX: Math.floor((width - edge) / 2),
+    originY: Math.floor((height - edge) / 2),
+    width: edge,
+    height: edge,
+  };
+}
+
+export function fitted({ width, height }: Size, longestEdge: number): Size {
+  const scale = Math.min(1, longestEdge / Math.max(width, height));
+  return { width: Math.round(width * scale), height: Math.round(height * scale) };
+}

@@ -1,0 +1,6 @@
+/** Secrets that outlive the run of the app, sealed with a key that never leaves the device. */
+export type SecureStore = {
+  get(key: string): Promise<string | null>;
+  set(key: string, value: string): Promise<void>;
+  remove(key: string): Promise<void>;
+};

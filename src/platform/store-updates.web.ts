@@ -1,0 +1,3 @@
+import type { StoreUpdates } from "./store-updates-type";
+
+export const storeUpdates: StoreUpdates | undefined = undefined;

@@ -1,0 +1,41 @@
+import { DeviceEventEmitter, type EmitterSubscription } from "react-native";
+import type { TrackRecording } from "./track-recorder-type";
+import { voiceAudio } from "./voice-audio.native";
+
+/** A remote track knows its connection by number. */
+type RemoteTrack = MediaStreamTrack & { _peerConnectionId: number };
+
+export function createTrackRecorder(stream: MediaStream): TrackRecording {
+  const [track] = stream.getAudioTracks() as RemoteTrack[];
+  if (!track) throw new Error("There is no sound to record");
+  const chunks: string[] = [];
+  let sink = "";
+  let sound: EmitterSubscription | undefined;
+  return {
+    start() {
+      sound = DeviceEventEmitter.addListener("LK_AUDIO_DATA", ({ id, data }: { id: string; data: string }) => {
+        if (id === sink) chunks.push(data);
+      });
+      sink = voiceAudio.createAudioSinkListener(track._peerConnectionId, track.id);
+    },
+    async stop() {
+      sound?.remove();
+      if (sink) voiceAudio.deleteAudioSinkListener(sink, track._peerConnectionId, track.id);
+      return joined(chunks.map(bytesOf));
+    },
+  };
+}
+
+function bytesOf(base64: string): Uint8Array {
+  return Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
+}
+
+function joined(parts: readonly Uint8Array[]): Uint8Array {
+  const whole = new Uint8Array(parts.reduce((length, part) => length + part.length, 0));
+  let end = 0;
+  for (const part of parts) {
+    whole.set(part, end);
+    end += part.length;
+  }
+  return whole;
+}

@@ -1,0 +1,1 @@
+export { AudioContext } from "react-native-audio-api";

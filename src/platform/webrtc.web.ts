@@ -1,0 +1,28 @@
+import type { PeerConnection } from "./webrtc-type";
+
+export type { PeerConnection } from "./webrtc-type";
+
+const microphoneTracks = new Set<MediaStreamTrack>();
+
+/** A connection whose remote sound plays by itself, as on a phone. */
+export function createPeerConnection(): PeerConnection {
+  const peer = new RTCPeerConnection();
+  const loudspeaker = new Audio();
+  peer.addEventListener("track", ({ streams, track }) => {
+    loudspeaker.srcObject = streams[0] ?? new MediaStream([track]);
+    loudspeaker.play().catch(() => {});
+  });
+  return peer;
+}
+
+export async function openMicrophone(): Promise<MediaStream> {
+  const stream = await navigator.mediaDevices.getUserMedia({ audio: true, video: false });
+  for (const track of microphoneTracks) if (track.readyState === "ended") microphoneTracks.delete(track);
+  for (const track of stream.getTracks()) microphoneTracks.add(track);
+  return stream;
+}
+
+export const setMicrophoneRecording: ((on: boolean) => boolean) | undefined = (on) => {
+  for (const track of microphoneTracks) track.enabled = on;
+  return true;
+};

@@ -1,0 +1,3 @@
+import type { WebsiteUpdates } from "./website-updates-type";
+
+export const websiteUpdates: WebsiteUpdates | undefined = undefined;
