@@ -7,6 +7,7 @@ import { declaredSchema } from "./declared-schema";
 import { nativeConversationFlowSchema } from "./recognition-contract";
 
 const GOALS = 5;
+const DECISION_DESCRIPTION = promptPolicyUnit("IN-0600");
 
 const line = (max: number) => z.string().min(1).max(max);
 
@@ -61,7 +62,7 @@ export function unifiedNativeDecisionTool(
   const required = [...inherited, "recognition", "flow", ...(goalEvidenceEnabled ? ["evidence"] : [])];
   return {
     ...tool,
-    description: promptPolicyUnit("IN-0600"),
+    description: DECISION_DESCRIPTION,
     parameters: { ...tool.parameters, properties, required: [...new Set(required)] },
   };
 }

@@ -6,6 +6,8 @@ import { spokenPreferenceParameters } from "../spoken-preferences";
 import type { RealtimeTool } from "../turn-client-types";
 import type { TurnWork } from "../turn-work";
 
+const CAPTION_RULE = promptPolicyUnit("FC-0101");
+
 /** Every tool asks for the learner's words while they are unknown, and for a settings change unless it recognises. */
 export function transcriptTools(
   connection: Connection,
@@ -21,7 +23,7 @@ export function transcriptTools(
           type: "string",
           minLength: 1,
           maxLength: connection.captionLength,
-          description: promptPolicyUnit("FC-0101"),
+          description: CAPTION_RULE,
         },
       }),
       ...(!declaresRecognition(tool) && { preferenceUpdate: spokenPreferenceParameters }),
