@@ -14,9 +14,11 @@ import {
   compiledStoryTools,
   mobileStoryResponse,
   STORY_NATIVE_PROTOCOL_PREFIX,
+  stopStoryAfterSave,
   storyAction,
   storyProgressStorageKey,
   storyRecognitionPlan,
+  storyTaskInstructions,
   storyTurnOwnership,
 } from "./story-protocol";
 import type { RealtimeEvent } from "./turn-client-types";
@@ -200,4 +202,26 @@ test("a story's tool offers nothing beside the story", () => {
   expect(compiledStoryMetadataSchema.safeParse({ recognition, extensions: ["x"] }).success).toBe(false);
   const properties = compiledStoryTools()[0]?.parameters?.properties;
   expect(Object.keys(properties ?? {})).toEqual(["latestLearnerText", "extensions", "recognition"]);
+});
+
+test("a story's session tells what was heard so far", () => {
+  const words = ["One.", "Two."].map((text, place) => ({ text, start: place * 30, end: place * 30 + 25 }));
+  const tell = (segment: number) =>
+    storyTaskInstructions({ instructions: "Tell." }, { title: "T", words }, segment, []);
+  expect(tell(1)).toBe(
+    `${STORY_NATIVE_PROTOCOL_PREFIX}Tell.\n\nSTORY DATA:\n{"title":"T","segmentIndex":1,"isLastSegment":true,"heardText":"One.\\nTwo.","currentSegment":"Two.","conversationHistory":[]}`,
+  );
+  expect(() => tell(2)).toThrow("Story segment unavailable");
+});
+
+test("a story is left only while it is still the learner's", async () => {
+  const steps: string[] = [];
+  const stop = (owned: boolean[]) =>
+    stopStoryAfterSave({
+      current: () => owned.shift() ?? false,
+      save: async () => void steps.push("save"),
+      exit: async () => void steps.push("exit"),
+    });
+  expect([await stop([true, true]), await stop([true, false]), await stop([false])]).toEqual([true, false, false]);
+  expect(steps).toEqual(["save", "exit", "save"]);
 });

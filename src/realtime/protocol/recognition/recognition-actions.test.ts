@@ -6,6 +6,7 @@ import {
   nativeRecognitionCardQuery,
   nativeRecognitionOpening,
   nativeRecognitionReview,
+  profileFactRejectionDiagnostics,
   recognitionMemoryFields,
   resolveCardOpening,
 } from "./recognition-actions";
@@ -161,4 +162,14 @@ test("the turn teaches what the learner said without contradiction", () => {
   ]);
   const unknown = recognitionMemoryFields(recognition, { question: { dimension: "salary", text: "How much?" } });
   expect(unknown.profile).toEqual({ question: null, response: null, facts });
+});
+
+test("a refused profile field is named once", () => {
+  const refused = (field: object) => ({ ...field, reason: "value_not_verbatim" });
+  const lists = [
+    [refused({ field: "city" }), { field: "pet", reason: "other" }, null],
+    "x",
+    [refused({ dimension: "city" })],
+  ];
+  expect(profileFactRejectionDiagnostics(...lists)).toEqual([{ field: "city", reason: "value_not_verbatim" }]);
 });
