@@ -40,6 +40,7 @@ type Entry<Payload> = { payload: Payload; queuedAt: number };
 /**
  * Brings every payload to its receiver in the order in which it was staged, across failures and restarts: it is on the
  * device before it is sent, one is sent at a time, and it leaves the device only once the receiver took it.
+ * After a restart, flush first: what is staged then follows what was left behind, even if the clock was set back.
  */
 export class KeyedOutbox<Payload, Receipt = unknown> {
   readonly #port: OutboxPort<Payload, Receipt>;
@@ -49,8 +50,8 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   readonly #receipts = new ListenerSet<[Receipt]>();
   /** Staged, but not yet known to be on the device; in the order staged. */
   readonly #unstored = new Map<string, Entry<Payload>>();
+  /** The time of the newest entry: each gets a later one, also when the clock is set back. */
   #newest = 0;
-  #followsStored = false;
   #retired = false;
 
   constructor(port: OutboxPort<Payload, Receipt>) {
@@ -94,12 +95,9 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   flush(group = ""): Promise<Receipt[]> {
     return this.#flushes.run(async () => {
       this.#mustBeInUse();
-      await this.#writes.run(async () => {
-        await this.#followStored();
-        for (const key of this.#unstoredKeys(group)) await this.#store(key);
-      });
+      const keys = await this.#writes.run(() => this.#storeAll(group));
       const receipts: Receipt[] = [];
-      for (const { payload } of await this.#pending(group)) receipts.push(await this.#deliver(payload));
+      for (const { payload } of await this.#oldestFirst(keys)) receipts.push(await this.#deliver(payload));
       return receipts;
     });
   }
@@ -126,7 +124,6 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   }
 
   async #store(key: string): Promise<void> {
-    await this.#followStored();
     const entry = this.#unstored.get(key);
     if (!entry) return;
     const stored = this.#read(key, await this.#port.store.get(key));
@@ -139,34 +136,22 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     this.#unstored.delete(key);
   }
 
-  /** What an earlier run left behind stays in front, even if the clock was set back since. */
-  async #followStored(): Promise<void> {
-    if (this.#followsStored) return;
-    let newest = 0;
-    for (const entry of await this.#stored()) newest = Math.max(newest, entry?.queuedAt ?? 0);
-    for (const entry of this.#unstored.values()) {
-      newest = Math.max(newest + 1, entry.queuedAt);
-      entry.queuedAt = newest;
-    }
-    this.#newest = Math.max(this.#newest, newest);
-    this.#followsStored = true;
+  /** Gives the keys of all that is pending at this moment: nothing that is staged later may overtake any of it. */
+  async #storeAll(group: string): Promise<string[]> {
+    for (const key of this.#unstoredKeys(group)) await this.#store(key);
+    return this.#storedKeys(group);
   }
 
-  async #pending(group: string): Promise<Entry<Payload>[]> {
-    const entries = (await this.#stored(group)).map((entry) => {
-      if (!entry) throw this.#port.failure("unreadable");
-      return entry;
-    });
-    return entries.sort((a, b) => a.queuedAt - b.queuedAt);
-  }
-
-  /** The stored entries as the store lists them; undefined stands for one that can't be read. */
-  async #stored(group = ""): Promise<(Entry<Payload> | undefined)[]> {
-    const entries: (Entry<Payload> | undefined)[] = [];
-    for (const key of await this.#storedKeys(group)) {
+  async #oldestFirst(keys: readonly string[]): Promise<Entry<Payload>[]> {
+    const entries: Entry<Payload>[] = [];
+    for (const key of keys) {
       const text = await this.#port.store.get(key);
-      if (text !== null) entries.push(this.#read(key, text));
+      const entry = this.#read(key, text);
+      if (entry) entries.push(entry);
+      else if (text !== null) throw this.#port.failure("unreadable");
     }
+    entries.sort((a, b) => a.queuedAt - b.queuedAt);
+    this.#newest = Math.max(this.#newest, entries.at(-1)?.queuedAt ?? 0);
     return entries;
   }
 

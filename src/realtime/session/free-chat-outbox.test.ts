@@ -69,6 +69,15 @@ test("turns go out in order; a passing failure is tried again, a final one leave
   expect(await down.box.count()).toBe(1);
 });
 
+test("what an earlier run left behind goes first, even if the clock was set back since", async () => {
+  keyValueStore.entries.set(key("left"), JSON.stringify({ payload: turn("left"), queuedAt: Date.now() + 60_000 }));
+  const { box, posted } = outbox(new ApiError("Refused", 400));
+  await expect(box.flush()).rejects.toThrow("Refused");
+  await box.stage(turn("a"));
+  await box.flush();
+  expect(posted).toEqual(["left", "left", "a"]);
+});
+
 test("a turn counts from the moment it is staged, and once", async () => {
   const { box } = outbox();
   const counts: Promise<number>[] = [];

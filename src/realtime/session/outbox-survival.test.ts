@@ -75,31 +75,32 @@ function badConnection({ chance, below }: Fortune, mishap: () => unknown) {
   return { received, line, late, deliverLate };
 }
 
-/** One run of the app. It is killed before or after any of its calls; from then on none of them comes back. */
+/** One run of the app. Once it is killed, before or after any of its calls, nothing that it does has an effect. */
 function startApp({ chance }: Fortune, trouble: { bad: boolean }) {
   const app = { alive: true, callsLeft: Number.POSITIVE_INFINITY };
-  const never = new Promise<never>(() => {});
 
   async function survive<T>(call: () => Promise<T>): Promise<T> {
-    const killed = () => {
+    const live = () => {
       if (trouble.bad && app.callsLeft-- <= 0) app.alive = false;
-      return !app.alive;
+      if (!app.alive) throw new Error("Killed");
     };
-    if (killed()) return never;
+    live();
     const result = await call();
-    return killed() ? never : result;
+    live();
+    return result;
   }
 
-  /** A store that sometimes fails, with its work undone or done. */
+  /** A store that is slow at times, and sometimes fails with its work undone or done. */
   const stored = <Arguments extends unknown[], T>(call: (...values: Arguments) => Promise<T>) => {
-    const fail = () => {
-      if (trouble.bad && chance(0.015)) throw new Error("Device storage failed");
+    const falter = async () => {
+      if (trouble.bad && chance(0.1)) await new Promise(setImmediate);
+      if (trouble.bad && chance(0.01)) throw new Error("Device storage failed");
     };
     return (...values: Arguments) =>
       survive(async () => {
-        fail();
+        await falter();
         const result = await call(...values);
-        fail();
+        await falter();
         return result;
       });
   };
@@ -112,20 +113,22 @@ function startApp({ chance }: Fortune, trouble: { bad: boolean }) {
     removeMany: stored(removeMany),
   };
 
-  const outboxes = new Map<string, FreeChatOutbox>();
-  const outbox = (account: string) => {
-    const opened =
-      outboxes.get(account) ??
-      createFreeChatOutbox(account, {
-        store,
-        canSend: () => currentAccountId() === account,
-        post: (body) => survive(() => apiForAccount(account, "chat2/realtime-log", body)) as never,
-        wait: () => survive(async () => {}),
-      });
-    outboxes.set(account, opened);
-    return opened;
+  const connected = new Map<string, FreeChatOutbox>();
+  /** As every voice connection does, sends what earlier runs left behind before the learner can speak. */
+  const connect = async (account: string): Promise<FreeChatOutbox> => {
+    const known = connected.get(account);
+    if (known) return known;
+    const outbox = createFreeChatOutbox(account, {
+      store,
+      canSend: () => currentAccountId() === account,
+      post: (body) => survive(() => apiForAccount(account, "chat2/realtime-log", body)) as never,
+      wait: () => survive(async () => {}),
+    });
+    await outbox.flush();
+    connected.set(account, outbox);
+    return outbox;
   };
-  return Object.assign(app, { outbox });
+  return Object.assign(app, { connect });
 }
 
 test.each([1, 2, 3])("whatever goes wrong, each turn arrives once, in order, from its learner (%i)", async (seed) => {
@@ -137,10 +140,15 @@ test.each([1, 2, 3])("whatever goes wrong, each turn arrives once, in order, fro
   let clock = Date.now();
   vi.spyOn(Date, "now").mockImplementation(() => clock);
 
-  const said: { account: string; requestId: string; kept: boolean }[] = [];
+  type Turn = { account: string; requestId: string; outbox: FreeChatOutbox; kept: boolean };
+  const said: Turn[] = [];
+  const keep = (turns: Turn[]) => () => {
+    for (const turn of turns) turn.kept = true;
+  };
+  const pass = () => {};
   let app = startApp(dice, line);
   let runs = 1;
-  for (let number = 1; number <= TURNS; number++) {
+  while (said.length < TURNS) {
     if (!app.alive) {
       app = startApp(dice, line);
       runs++;
@@ -148,35 +156,27 @@ test.each([1, 2, 3])("whatever goes wrong, each turn arrives once, in order, fro
     if (chance(0.05)) app.callsLeft = below(30);
     if (chance(0.05)) await changeLearner();
     clock += chance(0.05) ? -60_000 : below(3) * 1000;
+    if (chance(0.3)) await deliverLate();
 
     const account = currentAccountId() ?? "";
-    const turn = { account, requestId: `${below(1000)}-${number}`, kept: false };
+    const outbox = await app.connect(account).catch(() => undefined);
+    if (!outbox) continue;
+    const turn = { account, requestId: `${below(1000)}-${said.length}`, outbox, kept: false };
     said.push(turn);
-    const payload = {
-      sessionId: `chat of ${account}`,
-      user: `Sentence ${number}`,
-      assistant: "I see.",
-      extensions: [],
-    };
-    const staged = app.outbox(account).stage({ ...payload, requestId: turn.requestId, requested: false });
-    staged.then(
-      () => Object.assign(turn, { kept: true }),
-      () => {},
-    );
-    if (chance(0.8))
-      app
-        .outbox(account)
-        .flush()
-        .catch(() => {});
+    const words = { user: `Sentence ${said.length}`, assistant: "I see.", extensions: [], requested: false };
+    const staged = outbox.stage({ sessionId: `chat of ${account}`, requestId: turn.requestId, ...words });
+    const settled = staged.then(keep([turn]), pass);
+    // A learner speaks more slowly than a device writes, but a connection that closes reports several turns at once.
+    if (chance(0.8)) await settled;
+    if (chance(0.8)) outbox.flush().then(keep(said.filter((other) => other.outbox === outbox)), pass);
     for (let moments = below(4); moments > 0; moments--) await new Promise(setImmediate);
-    if (chance(0.3)) await deliverLate();
   }
 
   line.bad = false;
   if (!app.alive) app = startApp(dice, line);
-  for (const learner of learners) {
-    await remember(learner);
-    await app.outbox(learner.user.email).flush();
+  for (const { user, ...session } of learners) {
+    await remember({ user, ...session });
+    await (await app.connect(user.email)).flush();
   }
   while (late.length > 0) await deliverLate();
 
@@ -185,10 +185,10 @@ test.each([1, 2, 3])("whatever goes wrong, each turn arrives once, in order, fro
     const arrived = Array.from(received[user.email] ?? [], (body) => JSON.parse(body));
     const ids = arrived.map(({ requestId }) => requestId);
     const own = said.filter(({ account }) => account === user.email);
-    // Only a turn that was cut off before the device had it may be missing.
+    // Only a turn that was said just before the app was killed may be missing.
     const expected = own.filter(({ requestId, kept }) => kept || ids.includes(requestId));
     expect(ids).toEqual(expected.map(({ requestId }) => requestId));
     expect(new Set(arrived.map(({ expectedAccount }) => expectedAccount))).toEqual(new Set([user.email]));
-    expect(expected.length).toBeGreaterThan(own.length * 0.8);
+    expect(expected.length).toBeGreaterThan(own.length * 0.9);
   }
 });
