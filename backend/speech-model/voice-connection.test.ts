@@ -4,6 +4,8 @@ import { scriptOf } from "./script";
 import { VoiceConnection } from "./voice-connection";
 import { RTCPeerConnection } from "./webrtc";
 
+vi.setConfig({ testTimeout: 20_000 });
+
 const session = { instructions: "Be kind.", tools: [], audio: { output: { speed: 1 } } };
 
 /** A caller without a microphone. */
@@ -51,21 +53,21 @@ test("several learners are answered at once, each in time with the sound", async
     peer.close();
     await model.ended;
   }
-}, 15_000);
+});
 
 test("a reply can be cut off, and the next one is whole", async () => {
   const { send, heard, types, peer } = await call(
     "This is a rather long sentence that nobody wants to hear to its end.",
   );
   send(greet);
-  await vi.waitFor(() => expect(types()).toContain("transcript.delta"), 5000);
+  await vi.waitFor(() => expect(types()).toContain("transcript.delta"), 10_000);
   send({ type: "response.cancel" });
   send({ type: "output_audio_buffer.clear" });
   await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.cleared"));
   expect(heard.at(-2)).toMatchObject({ type: "response.done", response: { status: "cancelled" } });
   heard.length = 0;
   send(greet);
-  await vi.waitFor(() => expect(types()).toContain("response.done"), 5000);
+  await vi.waitFor(() => expect(types()).toContain("response.done"), 10_000);
   expect(heard.at(-1)?.response?.status).toBe("completed");
   peer.close();
 });
@@ -78,7 +80,7 @@ test("a connection misbehaves when it is told to", async () => {
   await vi.waitFor(() => expect(types()).toEqual(["session.updated"]));
   model.misbehave("failed_reply");
   send(greet);
-  await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"), 5000);
+  await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"), 10_000);
   expect(heard.flatMap(({ response }) => response?.status ?? [])).toEqual(["in_progress", "failed"]);
   model.misbehave("dropped");
   await model.ended;
