@@ -144,7 +144,7 @@ function typedText({ content = [] }: RealtimeItem): string {
   return content
     .map(({ text = "" }) => text)
     .join(" ")
-    .replace("[extension] ", "");
+    .replace(/^\[extension\] /, "");
 }
 
 function merged(session: RealtimeSession, update: RealtimeSession = {}): RealtimeSession {
