@@ -17,6 +17,8 @@ import { routes as learner } from "./learner/routes";
 import { Records } from "./records";
 import { appVersion } from "./shell/app-version";
 import { routes as shell } from "./shell/routes";
+import { LiveConnections } from "./voice/live-connections";
+import { routes as voice } from "./voice/routes";
 
 export type BackendOptions = {
   /** File of the database; in memory by default. */
@@ -46,6 +48,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
     records: new Records(sql),
     clock: new Clock(),
     faults: new Faults(),
+    voices: new LiveConnections(),
     codes: new Map(),
     administrators: options.administrators ?? [],
     storeUpdate: { mode: "none" },
@@ -62,7 +65,8 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", accounts(context))
     .route("/", learner(context))
     .route("/", shell(context))
-    .route("/", freeChat(context));
+    .route("/", freeChat(context))
+    .route("/", voice(context));
 
   const site = new Hono();
   site.route(base, api).route("/api/mobile/oauth/authorize", authorizationPage(context));
@@ -91,6 +95,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
       return `http://localhost:${typeof address === "object" ? address?.port : port}`;
     },
     async close() {
+      context.voices.endAll();
       await Promise.all(servers.map((server) => new Promise((resolve) => server.close(resolve))));
       database.close();
     },

@@ -2,6 +2,7 @@ import type { DatabaseSync, SQLTagStore } from "node:sqlite";
 import type { Clock } from "./clock";
 import type { Faults } from "./faults";
 import type { Records } from "./records";
+import type { LiveConnections } from "./voice/live-connections";
 
 /** What every area's `routes(context)` is given. */
 export type BackendContext = {
@@ -13,6 +14,7 @@ export type BackendContext = {
   records: Records;
   clock: Clock;
   faults: Faults;
+  voices: LiveConnections;
   /** The last one-time code sent to an address. */
   codes: Map<string, string>;
   /** Accounts that see the administrators' and testers' tools. */

@@ -1,4 +1,5 @@
 import { freeChatReviewReadyText } from "../../src/learning/backend-rules/review-texts";
+import { freeChatReviewPracticeContext } from "../../src/learning/review/practice-attempts";
 import {
   FREE_CHAT_CARD_REVIEW_REQUEST,
   FREE_CHAT_DUE_REVIEW_REQUEST,
@@ -6,8 +7,8 @@ import {
 } from "../../src/learning/review/review-records";
 import { freeChatReviewSpokenTurn } from "../../src/learning/review/spoken-review-plan";
 import type { BackendContext } from "../context";
-import { changePreferences, preferencesOf } from "../learner/preferences";
-import { answer, nextLine } from "./coach/coach";
+import { preferencesOf } from "../learner/preferences";
+import { type Answer, answer, nextLine } from "./coach/coach";
 import { mistakesIn } from "./coach/corrections/mistakes";
 import { lessonOf } from "./coach/lessons";
 import { type Speech, spoken } from "./coach/phrase";
@@ -18,6 +19,7 @@ import { type Preparation, preparationOf, prepared } from "./reviews/preparation
 import { reviewWords } from "./reviews/review-speech";
 import { decided, reviewContext } from "./reviews/session-review";
 import type { Session, SessionNotes } from "./sessions";
+import { changeSpokenSettings } from "./spoken-settings";
 import { reviewSources } from "./turns";
 
 /** What the coach answers, and what the session remembers of it. */
@@ -32,22 +34,31 @@ export function replyTo(context: BackendContext, session: Session, request: stri
   if (status === "practice") return practised(context, session, request, words);
   if (status === "offered" && agrees(words)) return startReview(context, session, request, words);
   const declined = status === "offered" ? declineReview(context, session, request, words) : undefined;
-  if (declined && /^no\b/i.test(words)) return declined;
+  if (declined && refuses(words)) return declined;
 
-  const { text, memory, wish } = answer(session.notes.coach, words);
-  if (wish === "review" || asksForReview(words)) return startReview(context, session, request, words);
-  if (wish === "slower" || wish === "faster") changeSpeed(context, session.learner, wish);
-  const coach = [...immediateCorrection(context, session, words), text].join(" ");
+  const { text: coach, memory, wish } = ordinaryAnswer(context, session, words);
+  if (wish === "review") return startReview(context, session, request, words);
+  if (wish === "slower" || wish === "faster") changeSpokenSettings(context, session.learner, { speed: wish });
   const notes = { ...declined?.notes, coach: memory };
   return wish || declined ? { coach, notes } : invited(context, session, { request, learner: words, coach }, notes);
 }
 
+/** What the coach says to words outside a review, with the correction that the learner may want at once. */
+export function ordinaryAnswer(context: BackendContext, session: Session, words: string): Answer {
+  if (words === FREE_CHAT_DUE_REVIEW_REQUEST || words === FREE_CHAT_CARD_REVIEW_REQUEST) {
+    return { text: "", memory: session.notes.coach, wish: "review" };
+  }
+  const { text, ...rest } = answer(session.notes.coach, words);
+  return { ...rest, text: [...immediateCorrection(context, session, words), text].join(" ") };
+}
+
 /** What a take counts for: the next line of the thread, or what the review asks for. */
 export function scriptedWords({ notes }: Session): string {
-  const { status, points = [], index = 0, promptMode } = notes.review ?? {};
+  const { status, points = [], index = 0, promptMode, progress } = notes.review ?? {};
   if (status === "offered") return "Yes, let's practise.";
   const point = status === "practice" ? points[index] : undefined;
   if (!point) return nextLine(notes.coach);
+  if (freeChatReviewPracticeContext(progress?.[index]).choiceRequired) return "Let's stop here.";
   return (promptMode === "application" && lessonOf(point.learning)?.own) || point.improved;
 }
 
@@ -55,8 +66,8 @@ export function agrees(words: string): boolean {
   return /^(yes|yeah|yep|ok|okay|sure|of course|let's|gladly|why not|好|可以)/i.test(words.trim());
 }
 
-function asksForReview(words: string): boolean {
-  return words === FREE_CHAT_DUE_REVIEW_REQUEST || words === FREE_CHAT_CARD_REVIEW_REQUEST;
+export function refuses(words: string): boolean {
+  return /^(no|not now|not today|later|maybe later)\b|^不/i.test(words.trim());
 }
 
 /** Starts the review once it is prepared for this request; before that, it says what has to be prepared. */
@@ -67,8 +78,8 @@ function startReview(context: BackendContext, session: Session, request: string,
   return ready ? firstSentence(context, session, request, words) : { preparation };
 }
 
-export function preparationFor(context: BackendContext, session: Session, request: string): Preparation {
-  return preparationOf(request, reviewSources(context, session, 1000).length, context.clock.now());
+export function preparationFor(context: BackendContext, session: Session, request: string, live = false): Preparation {
+  return preparationOf(request, reviewSources(context, session, 1000).length, live, context.clock.now());
 }
 
 /** Begins to practise with the sentences that are worth it. */
@@ -129,15 +140,6 @@ function immediateCorrection(context: BackendContext, { learner }: Session, word
   return mistakesIn(words)
     .slice(0, 1)
     .map(({ better }) => spoken(betterAtOnce, { better }));
-}
-
-const speedStep = 0.2;
-
-export function changeSpeed(context: BackendContext, learner: string, wish: "slower" | "faster") {
-  const { playbackSpeed = 1 } = preferencesOf(context, learner);
-  const wanted = playbackSpeed + (wish === "slower" ? -speedStep : speedStep);
-  const speed = Math.round(Math.min(1.5, Math.max(0.4, wanted)) * 100) / 100;
-  return changePreferences(context, learner, { speed });
 }
 
 export const betterAtOnce: Speech = [['You could say: "{better}"', "你可以说：“{better}”"]];

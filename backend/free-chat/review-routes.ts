@@ -20,10 +20,11 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { body, session } = await ownSession(context, c);
     const request = uuid(body.requestId);
     if (!request) throw new ApiError("This review can't be prepared.", 400);
+    const live = body.connectionId !== undefined;
     const known = session.notes.preparation;
-    const preparation = known?.requestId === request ? known : preparationFor(context, session, request);
+    const preparation = known?.requestId === request ? known : preparationFor(context, session, request, live);
     const now = context.clock.now();
-    if (prepared(preparation, now)) return c.json(body.connectionId ? preparedReview(context, session) : {});
+    if (prepared(preparation, now)) return c.json(live ? preparedReview(context, session) : {});
     noted(context, session, { preparation: { ...preparation, completed: preparation.completed + 1 } });
     return c.json(progressOf(preparation, now));
   });

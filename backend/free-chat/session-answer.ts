@@ -9,6 +9,9 @@ import { completedTurns, type FreeChatMessage, messagesOf, turnOf, turnsBefore }
 
 const pageOfTurns = 30;
 
+/** Requests that the coach thinks about at this moment. */
+export const repliesInTheMaking = new Set<string>();
+
 /** The whole state of a session, as every free-chat request answers it. */
 export function sessionAnswer(context: BackendContext, session: Session) {
   const { id: sessionId, notes } = session;
@@ -25,6 +28,7 @@ export function sessionAnswer(context: BackendContext, session: Session) {
     outcome: outcomeOf(context, session),
     speakingReview: speakingReviewOf(session),
     cardVoiceReturn,
+    replyRequest: replyRequestOf(messages),
     reviewPreparation: preparationOf(context, session),
     offers: offers?.cards ?? [],
     offerGroupId: offers?.id,
@@ -52,6 +56,11 @@ function speakingReviewOf(session: Session) {
   if (!review || review.status === "chat") return undefined;
   const { status, index, points } = review;
   return { status, index, total: points.length, token: reviewToken(session) };
+}
+
+function replyRequestOf(messages: readonly FreeChatMessage[]) {
+  const id = messages.findLast(({ unansweredRequestId }) => unansweredRequestId)?.unansweredRequestId;
+  return id && repliesInTheMaking.has(id) ? { id, status: "pending" } : undefined;
 }
 
 const outcomeLasts = 3;

@@ -29,6 +29,8 @@ export type SessionNotes = {
   child?: OfferedCard;
   selectionId?: string;
   resumeVoice?: boolean;
+  /** The newest voice connection; it takes the place of older ones. */
+  voiceConnection?: string;
   cardVoiceReturn?: { id: string; enabled: boolean };
 };
 

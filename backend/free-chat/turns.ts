@@ -82,6 +82,23 @@ function nextPosition({ sql }: BackendContext, session: string): number {
   return Math.floor(Number(row?.last ?? -1)) + 1;
 }
 
+/** A spoken turn that arrives late takes its place before the later ones of its connection; all others go to the end. */
+export function makeRoomForSpoken({ sql }: BackendContext, session: string, connection = "", index = 0) {
+  const row = sql.get`
+    select min(position) as next from free_chat_turns
+    where session = ${session} and connection = ${connection} and voice_index > ${index}`;
+  if (row?.next == null) return undefined;
+  const position = Number(row.next);
+  sql.run`
+    update free_chat_turns set position = position + 1 where session = ${session} and position >= ${position}`;
+  return position;
+}
+
+/** How many turns there are, finished or not. */
+export function turnCount({ sql }: BackendContext, { id }: Session): number {
+  return Number(sql.get`select count(*) as turns from free_chat_turns where session = ${id}`?.turns);
+}
+
 /** Exchanges with both halves, whatever they were about. */
 export function completedTurns({ sql }: BackendContext, { id }: Session): number {
   const row = sql.get`

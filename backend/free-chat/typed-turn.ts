@@ -2,7 +2,7 @@ import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
 import { replyTo } from "./conversation";
 import { currentSession, isOpen } from "./current-session";
-import { type FreeChatSessionState, sessionAnswer } from "./session-answer";
+import { type FreeChatSessionState, repliesInTheMaking, sessionAnswer } from "./session-answer";
 import { latestSession, noted, type Session, sessionOf } from "./sessions";
 import { keepTurn, turnOf } from "./turns";
 
@@ -21,7 +21,7 @@ export async function takeTypedTurn(
   if (known && known.learner !== words) throw new ApiError("This request belongs to another message.", 409);
   const id = known?.session ?? openSession(context, named).id;
   if (!known) keepTurn(context, { session: id, request, learner: words });
-  await context.faults.reach("chat2/turn/reply");
+  await thinking(context, request);
   if (turnOf(context, learner, request)?.coach !== undefined) return;
 
   const session = sessionOf(context, learner, id);
@@ -32,6 +32,15 @@ export async function takeTypedTurn(
     const { coach, practice, notes } = reply;
     keepTurn(context, { session: id, request, learner: words, coach, practice });
     noted(context, session, notes);
+  }
+}
+
+async function thinking({ faults }: BackendContext, request: string): Promise<void> {
+  repliesInTheMaking.add(request);
+  try {
+    await faults.reach("chat2/turn/reply");
+  } finally {
+    repliesInTheMaking.delete(request);
   }
 }
 

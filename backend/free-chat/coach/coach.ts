@@ -12,11 +12,13 @@ export type CoachMemory = {
   line: number;
   /** Answers given so far; they vary the wording. */
   answers: number;
+  /** Answers since the open question that had nothing to do with it. */
+  asides: number;
 };
 
 export type Answer = { text: string; memory: CoachMemory; wish?: Wish };
 
-export const freshMemory: CoachMemory = { thread: "food", line: 0, answers: 0 };
+export const freshMemory: CoachMemory = { thread: "food", line: 0, answers: 0, asides: 0 };
 
 export function threadOf({ thread }: CoachMemory): Thread {
   return threads.find(({ id }) => id === thread) ?? (threads[0] as Thread);
@@ -36,12 +38,12 @@ export function openQuestion(memory: CoachMemory): Speech {
 export function changeThread(memory: CoachMemory): CoachMemory {
   const place = threads.indexOf(threadOf(memory));
   const { id } = threads[(place + 1) % threads.length] as Thread;
-  return { ...memory, thread: id, line: 0 };
+  return { ...memory, thread: id, line: 0, asides: 0 };
 }
 
 /** Answers typed words for what they are, and the line of the script as it is written. */
 export function answer(before: CoachMemory, words: string): Answer {
-  const memory = { ...before, answers: before.answers + 1 };
+  const memory = { ...before, answers: before.answers + 1, asides: before.asides + 1 };
   if (words === nextLine(before)) return scripted(memory);
   const text = corrected(words.trim());
   return (
@@ -51,7 +53,10 @@ export function answer(before: CoachMemory, words: string): Answer {
     echoed(memory, text, [threadOf(memory)]) ??
     reflected(memory, text, looseReflections) ??
     echoed(memory, text, threads) ??
-    wordInChinese(memory, text) ?? { text: spoken([turnTaking(encouragements, memory), question(memory)]), memory }
+    wordInChinese(memory, text) ?? {
+      text: spoken([turnTaking(encouragements, memory), anotherQuestion(memory)]),
+      memory,
+    }
   );
 }
 
@@ -63,7 +68,7 @@ function nextExchange(memory: CoachMemory): ScriptedExchange {
 /** After its last line a thread leads on to the next one. */
 function scripted(memory: CoachMemory): Answer {
   const { coach } = nextExchange(memory);
-  const moved = { ...memory, line: memory.line + 1 };
+  const moved = { ...memory, line: memory.line + 1, asides: 0 };
   if (moved.line < threadOf(memory).script.length) return { text: spoken(coach), memory: moved };
   const next = changeThread(memory);
   return { text: spoken([...coach, ...threadOf(next).opening]), memory: next };
@@ -84,7 +89,7 @@ function wantedSubject(memory: CoachMemory, text: string): Answer | undefined {
   const [, subject] = /\b(?:talk|chat|speak|tell you) about (.+)/i.exec(text) ?? [];
   const thread = subject && threads.find((other) => wordOf(other, subject));
   if (!thread) return undefined;
-  return { text: spoken([...gladly, ...thread.opening]), memory: { ...memory, thread: thread.id, line: 0 } };
+  return { text: spoken([...gladly, ...thread.opening]), memory: { ...memory, thread: thread.id, line: 0, asides: 0 } };
 }
 
 /** Takes up a word that belongs to one of the subjects, which then is the subject in hand. */
@@ -138,10 +143,14 @@ function fromTheOtherSide(words: string): string {
   return words.replace(/[\p{L}']+/gu, (word) => sides[word.toLowerCase()] ?? word);
 }
 
-/** The first answer comes back to the question that opened the conversation. */
+/** After an aside the coach comes back to its question, unless they have talked about other things since. */
 function question(memory: CoachMemory): Phrase {
-  const { opening, questions } = threadOf(memory);
-  return memory.answers === 1 ? (opening[0] as Phrase) : turnTaking(questions, memory);
+  const [open] = openQuestion(memory).slice(-1);
+  return memory.asides === 1 && open ? open : anotherQuestion(memory);
+}
+
+function anotherQuestion(memory: CoachMemory): Phrase {
+  return turnTaking(threadOf(memory).questions, memory);
 }
 
 function turnTaking<Item>(items: readonly Item[], { answers }: CoachMemory): Item {

@@ -11,6 +11,8 @@ export type SmallTalk = {
   wish?: Wish;
 };
 
+export const farewell: Speech = [["Goodbye, and thank you for the talk!", "再见，谢谢你陪我聊天！"]];
+
 const soThen: Phrase = ["So, back to you.", "好，说回你吧。"];
 
 /** Words that mean the same whatever the subject is. Tried from the top, on lower-case text with straight apostrophes. */
@@ -48,7 +50,7 @@ export const smallTalk: readonly SmallTalk[] = [
   {
     heard:
       /^(ok(ay)?,? )?(bye|goodbye|bye bye|see you|good night|have a nice|take care)\b|\b(have|need) to go now\b|\bi'm done for today\b|再见|拜拜/,
-    say: [["Goodbye, and thank you for the talk!", "再见，谢谢你陪我聊天！"]],
+    say: farewell,
     wish: "goodbye",
   },
   {

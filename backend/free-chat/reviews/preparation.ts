@@ -13,9 +13,11 @@ const wordsPerScan = 40;
 const longHistory = 400;
 const selections = 1;
 
-export function preparationOf(requestId: string, learnerTurns: number, now: number): Preparation {
+/** Whoever waits on a live connection can't be put off: their preparation never goes to the background. */
+export function preparationOf(requestId: string, learnerTurns: number, live: boolean, now: number): Preparation {
   const scans = Math.max(1, Math.ceil(learnerTurns / wordsPerScan));
-  return { requestId, completed: 0, scans, ...(learnerTurns > longHistory && { startedInBackground: now }) };
+  const background = !live && learnerTurns > longHistory;
+  return { requestId, completed: 0, scans, ...(background && { startedInBackground: now }) };
 }
 
 export function totalSteps({ scans }: Preparation): number {

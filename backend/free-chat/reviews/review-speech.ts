@@ -3,7 +3,7 @@ import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spok
 import { lessonOf } from "../coach/lessons";
 import { type Speech, spoken } from "../coach/phrase";
 
-type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }>;
+export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }>;
 
 /** What the coach says in a review. Quotations end their sentence, so that captions can be cut there. */
 export const reviewSpeech = {
@@ -28,6 +28,10 @@ export const reviewSpeech = {
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
   nothing: [
     ["I couldn't find a sentence that needs practice.", "我没找到需要练习的句子。"],
+    ["Let's keep chatting.", "我们继续聊吧。"],
+  ],
+  notNow: [
+    ["I can't prepare your review right now.", "我现在没法准备复习。"],
     ["Let's keep chatting.", "我们继续聊吧。"],
   ],
 } satisfies Record<string, Speech>;

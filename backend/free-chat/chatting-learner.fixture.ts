@@ -1,0 +1,68 @@
+import { randomUUID } from "node:crypto";
+import { expect } from "vitest";
+import type { JsonRecord } from "../../src/common/read-json";
+import type { Backend } from "../backend";
+import type { FreeChatSessionState } from "./session-answer";
+
+let learners = 0;
+
+/** A learner who is signed in and has opened the free chat. */
+export async function chattingLearner(backend: Backend) {
+  const email = `chatter${++learners}@example.com`;
+  const password = "correct horse";
+  let token: string | undefined;
+
+  const request = async (path: string, body?: JsonRecord): Promise<Response> => {
+    const response = await backend.fetch(
+      new Request(`http://localhost/api/mobile/v1/${path}`, {
+        method: body ? "POST" : "GET",
+        headers: token ? { Authorization: `Bearer ${token}` } : {},
+        body: body && JSON.stringify(body),
+      }),
+    );
+    if (response.status !== 401 || !token) return response;
+    token = undefined;
+    token = (await ask("auth/login", { email, password })).accessToken;
+    return request(path, body);
+  };
+  /** An answer that must have come. */
+  const ask = async (path: string, body?: JsonRecord) => {
+    const response = await request(path, body);
+    const text = await response.text();
+    expect([response.status, text]).toEqual([200, text]);
+    return JSON.parse(text);
+  };
+
+  await ask("auth/register/code", { email });
+  token = (await ask("auth/register", { email, password, code: backend.codes.get(email) })).accessToken;
+  let state: FreeChatSessionState;
+
+  const learner = {
+    email,
+    request,
+    ask,
+    /** The newest state that the chat has given. */
+    get state() {
+      return state;
+    },
+    /** Comes to the chat, as each visit of its tab does. */
+    async visit(more: JsonRecord = {}) {
+      const entryId = randomUUID();
+      state = await ask("chat2/session", { timeZone: "Europe/Berlin", entryId, opening: true, ...more });
+      if (state.openingStatus === "pending")
+        state = await ask("chat2/opening", { sessionId: state.sessionId, entryId });
+      return state;
+    },
+    /** Types words; gives the coach's answer, or nothing while a review is prepared. */
+    async say(user: string, requestId: string = randomUUID()): Promise<string | undefined> {
+      const response = await request("chat2/turn", { sessionId: state.sessionId, requestId, user });
+      const lines = (await response.text()).trim().split("\n");
+      state = JSON.parse(lines.at(-1) ?? "").state;
+      return state.messages.find(({ id }) => id === `a_${requestId}`)?.content;
+    },
+  };
+  await learner.visit();
+  return learner;
+}
+
+export type ChattingLearner = Awaited<ReturnType<typeof chattingLearner>>;

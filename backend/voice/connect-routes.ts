@@ -1,0 +1,96 @@
+import { randomUUID } from "node:crypto";
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import { oneOf, text } from "../../src/common/read-json";
+import type { BackendContext, LearnerEnv } from "../context";
+import { currentSession, isOpen, lastTurn } from "../free-chat/current-session";
+import { connectionInstructions } from "../free-chat/instructions";
+import { ownSession } from "../free-chat/own-request";
+import { reviewContext } from "../free-chat/reviews/session-review";
+import { sessionAnswer } from "../free-chat/session-answer";
+import { noted, type Session } from "../free-chat/sessions";
+import { preferencesOf } from "../learner/preferences";
+import { freeChatTools } from "../speech-model/session-tools";
+import { freeChatScript } from "./free-chat-script";
+
+const longestOffer = 100_000;
+
+/** Opens and ends the voice connections of the free chat. */
+export function connectRoutes(context: BackendContext): Hono<LearnerEnv> {
+  const { voices } = context;
+  const routes = new Hono<LearnerEnv>();
+
+  routes.post("chat2/realtime", async (c) => {
+    const { body, session } = await ownSession(context, c);
+    const offer = text({ min: 1, max: longestOffer })(body.sdp);
+    const handshake = text({ min: 1, max: 100 })(body.connectionId);
+    if (!offer || !handshake) throw new ApiError("The voice connection can't be made.", 400);
+    if (!isOpen(context, session)) {
+      const today = currentSession(context, session.learner);
+      return c.json({ rotated: true, state: sessionAnswer(context, today) });
+    }
+    const answer = connectionAnswer(context, noted(context, session, { voiceConnection: randomUUID() }));
+    const { ttsVoice, playbackSpeed } = preferencesOf(context, session.learner);
+    const sdp = await voices.answer(handshake, offer, {
+      script: freeChatScript(context, session.learner, session.id),
+      voice: ttsVoice,
+      session: {
+        type: "realtime",
+        instructions: answer.sessionInstructions,
+        tools: freeChatTools(),
+        audio: { output: { speed: playbackSpeed } },
+      },
+    });
+    return c.json({ ...answer, sdp });
+  });
+
+  routes.post("chat2/realtime-cancel", async (c) => {
+    const { body } = await ownSession(context, c);
+    voices.end(String(body.connectionId));
+    return c.json({});
+  });
+
+  const health = oneOf(["ready", "setup_failed", "connection_lost", "closed"]);
+  routes.post("chat2/connection-health", async (c) => {
+    const { body } = await ownSession(context, c);
+    if (!health(body.event)) throw new ApiError("This event is unknown.", 400);
+    return c.json({});
+  });
+
+  routes.post("chat2/rollover", async (c) => {
+    const { session } = await ownSession(context, c);
+    return c.json(sessionAnswer(context, currentSession(context, session.learner)));
+  });
+
+  return routes;
+}
+
+/** All that a connection needs to know beside the peer's own answer. */
+function connectionAnswer(context: BackendContext, session: Session) {
+  const { learner, day, timeZone, notes } = session;
+  const instructions = connectionInstructions(context, learner);
+  const { teaching, assessment } = instructions.reviewTaskPolicy;
+  const last = lastTurn(context, session);
+  const opening = last && last.learner === undefined ? last : undefined;
+  return {
+    callId: randomUUID(),
+    connectionId: notes.voiceConnection,
+    ...instructions,
+    reviewTeachingInstructions: teaching.instructions,
+    reviewAssessmentInstructions: assessment.instructions,
+    learningReview: reviewContext(context, session),
+    policyMode: "min-v1",
+    cardSearchVersion: 3,
+    wholeHistoryReview: true,
+    directReviewStart: true,
+    orderedTurns: true,
+    reviewReadyEnabled: true,
+    operationAcknowledgementCapable: false,
+    goalEvidenceEnabled: false,
+    profileGuidance: false,
+    interestLearning: false,
+    greetingText: opening?.coach,
+    greetingMessageId: opening && `c_${opening.request}`,
+    calendar: { day, timeZone, serverNow: context.clock.now() },
+  };
+}

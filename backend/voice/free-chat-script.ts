@@ -1,0 +1,81 @@
+import { parseJson, record } from "../../src/common/read-json";
+import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
+import type { RealtimeResponse } from "../../src/realtime/protocol/turn-client-types";
+import type { BackendContext } from "../context";
+import { spoken } from "../free-chat/coach/phrase";
+import { agrees, ordinaryAnswer, refuses, scriptedWords } from "../free-chat/conversation";
+import { assessedTry } from "../free-chat/reviews/assess-try";
+import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
+import { reviewContext } from "../free-chat/reviews/session-review";
+import { type Session, sessionOf } from "../free-chat/sessions";
+import type { Script } from "../speech-model/script";
+
+/** The free chat of a learner as the speech model plays it: the coach is the same as in writing. */
+export function freeChatScript(context: BackendContext, learner: string, sessionId: string): Script {
+  return {
+    turn(typed) {
+      const session = sessionOf(context, learner, sessionId);
+      const words = typed ?? scriptedWords(session);
+      return {
+        learner: words,
+        call: ({ metadata }) => ({
+          values:
+            metadata?.review_phase === "assessment"
+              ? assessedTry(reviewContext(context, session), words)
+              : { recognition: recognised(wishOf(context, session, words)) },
+        }),
+        coach: (request) => taughtWords(request) ?? talk(context, session, words),
+      };
+    },
+  };
+}
+
+const recognised = (intent: RecognitionIntent | null) => ({
+  intent,
+  needsClarification: false,
+  signals: [],
+  profileFacts: [],
+});
+
+/** What the learner wants the app to do. */
+function wishOf(context: BackendContext, session: Session, words: string): RecognitionIntent | null {
+  const { status = "chat", points = [], index = 0 } = session.notes.review ?? {};
+  const evidence = words.slice(0, 500);
+  const point = status === "practice" ? points[index] : undefined;
+  if (point) {
+    return assessedTry(reviewContext(context, session), words)?.action === "finish"
+      ? { id: "decline_review", parameters: { action: "finish" }, evidence }
+      : { id: "practice_review", parameters: { quote: evidence, source: point.sourceId }, evidence };
+  }
+  if (status === "offered" && agrees(words)) return { id: "accept_invitation", parameters: {}, evidence };
+  if (status === "offered" && refuses(words)) return { id: "decline_invitation", parameters: {}, evidence };
+  if (/\b(end|stop|finish) (this|the|our) (chat|talk|conversation)\b/i.test(words)) {
+    return { id: "stop_activity", parameters: {}, evidence };
+  }
+  switch (ordinaryAnswer(context, session, words).wish) {
+    case "review":
+      return { id: "request_review", parameters: { source: null }, evidence };
+    case "slower":
+      return speechRate("decrease", evidence);
+    case "faster":
+      return speechRate("increase", evidence);
+    default:
+      return null;
+  }
+}
+
+function speechRate(operation: "increase" | "decrease", evidence: string): RecognitionIntent {
+  return { id: "set_speech_rate", parameters: { operation, value: null, target: "future_speech" }, evidence };
+}
+
+function talk(context: BackendContext, session: Session, words: string): string {
+  return ordinaryAnswer(context, session, words).text || spoken(reviewSpeech.notNow);
+}
+
+/** What the request tells the coach to say for the review. */
+function taughtWords({ instructions = "", metadata }: RealtimeResponse): string | undefined {
+  if (metadata?.review_phase !== "teaching") return undefined;
+  const [, data] = /APPLICATION REVIEW TURN DATA:\n(.*)/.exec(instructions) ?? [];
+  const plan = record(parseJson(data ?? ""))?.spoken;
+  return plan ? reviewWords(plan as Plan) : undefined;
+}

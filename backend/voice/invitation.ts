@@ -1,0 +1,31 @@
+import { randomUUID } from "node:crypto";
+import type { BackendContext } from "../context";
+import { invitationTo } from "../free-chat/conversation";
+import { conversationInstructions } from "../free-chat/instructions";
+import { freshPoints } from "../free-chat/reviews/choose-points";
+import { decided, reviewContext } from "../free-chat/reviews/session-review";
+import { sessionAnswer } from "../free-chat/session-answer";
+import { noted, type Session } from "../free-chat/sessions";
+import { keepTurn } from "../free-chat/turns";
+
+/** In a quiet moment of a voice conversation the coach invites to practise, if it is time and there is a sentence. */
+export function invitedBetweenTurns(context: BackendContext, session: Session) {
+  const due = reviewContext(context, session).invitation !== "not_due";
+  const [point] = due ? freshPoints(context, session) : [];
+  if (!point) return answer(context, session);
+  const request = randomUUID();
+  const text = invitationTo(point.original);
+  const offer = { action: "offer", requested: false, points: [] } as const;
+  const notes = decided(context, session, { ...offer, points: [] }, { request, learner: "", coach: text });
+  keepTurn(context, { session: session.id, request, coach: text });
+  const offered = noted(context, session, notes);
+  return { ...answer(context, offered), state: sessionAnswer(context, offered), id: `c_${request}`, text };
+}
+
+function answer(context: BackendContext, session: Session) {
+  return {
+    account: session.learner,
+    learningReview: reviewContext(context, session),
+    sessionInstructions: conversationInstructions(context, session.learner),
+  };
+}

@@ -1,0 +1,44 @@
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import {
+  finite,
+  type JsonRecord,
+  listOf,
+  oneOf,
+  optional,
+  type Reader,
+  record,
+  recordOf,
+  text,
+} from "../../src/common/read-json";
+import type { LearnerEnv } from "../context";
+import { requestBody } from "../request-body";
+
+const id = text({ min: 1, max: 200 });
+const seconds = finite({ min: 0, max: 600 });
+
+/** What the app reports of a voice connection. It is checked, so that a wrong report shows up, and not kept. */
+const reports: Readonly<Record<string, Reader<JsonRecord>>> = {
+  "voice/prompt-audit": recordOf("kept", {
+    captureVersion: oneOf([2]),
+    connectionId: id,
+    sequence: finite({ min: 1 }),
+    direction: oneOf(["outgoing", "incoming"]),
+    events: listOf(record),
+  }),
+  "voice/timings": recordOf("kept", { attemptId: id, mode: id, samples: listOf(record) }),
+  "voice/meter": recordOf("kept", { callId: id, turnId: id, seconds, utteranceSeconds: optional(seconds) }),
+  "usage/realtime": recordOf("kept", { callId: id, responseId: id, kind: oneOf(["response", "transcription"]) }),
+  "analytics/funnel": recordOf("kept", { id, event: id }),
+};
+
+export function reportRoutes(): Hono<LearnerEnv> {
+  const routes = new Hono<LearnerEnv>();
+  for (const [path, read] of Object.entries(reports)) {
+    routes.post(path, async (c) => {
+      if (!read(await requestBody(c))) throw new ApiError("This report can't be read.", 400);
+      return c.json({});
+    });
+  }
+  return routes;
+}

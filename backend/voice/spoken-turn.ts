@@ -1,0 +1,79 @@
+import { boolean, integer, type JsonRecord, oneOf, optional, recordOf, text, uuid } from "../../src/common/read-json";
+import { freeChatReviewEvent } from "../../src/learning/review/review-state";
+import type { BackendContext } from "../context";
+import { ordinaryAnswer } from "../free-chat/conversation";
+import { connectionInstructions } from "../free-chat/instructions";
+import { decided, reviewContext } from "../free-chat/reviews/session-review";
+import { sessionAnswer } from "../free-chat/session-answer";
+import { noted, type Session, type SessionNotes } from "../free-chat/sessions";
+import { keepTurn, makeRoomForSpoken, turnCount, turnOf } from "../free-chat/turns";
+
+const spokenTurn = recordOf("dropped", {
+  requestId: uuid,
+  user: text(),
+  assistant: text(),
+  unassessed: optional(oneOf(["assessment_unavailable"])),
+  partialReply: optional(boolean),
+  connectionId: optional(text()),
+  voiceTurnIndex: optional(integer({ min: 0 })),
+});
+
+export type SpokenTurn = NonNullable<ReturnType<typeof spokenTurn>> & {
+  review: ReturnType<typeof freeChatReviewEvent>;
+};
+
+/** A turn as the app saves it. A review decision that can't be read never costs the learner's words. */
+export function readSpokenTurn(body: JsonRecord): SpokenTurn | undefined {
+  const turn = spokenTurn(body);
+  return turn && { ...turn, review: freeChatReviewEvent(body.review) };
+}
+
+/** Keeps what was said, once however often it is sent, and in the order in which it was said. */
+export function keepSpokenTurn(context: BackendContext, session: Session, turn: SpokenTurn): Session {
+  const {
+    requestId: request,
+    user,
+    assistant,
+    unassessed,
+    connectionId: connection,
+    voiceTurnIndex: voiceIndex,
+  } = turn;
+  if (turnOf(context, session.learner, request)) return session;
+
+  const practising = session.notes.review?.status === "practice";
+  const notes = unassessed ? {} : consequences(context, session, turn);
+  keepTurn(context, {
+    session: session.id,
+    request,
+    learner: user.trim() ? user : undefined,
+    coach: assistant.trim() ? assistant : undefined,
+    position: makeRoomForSpoken(context, session.id, connection, voiceIndex),
+    unassessed: unassessed !== undefined,
+    practice: practising || turn.review?.action === "accept",
+    connection,
+    voiceIndex,
+  });
+  return noted(context, session, notes);
+}
+
+/** How the chat or the review goes on. */
+function consequences(context: BackendContext, session: Session, turn: SpokenTurn): Partial<SessionNotes> {
+  const { requestId: request, user: learner, assistant: coach, review } = turn;
+  const aboutReview = session.notes.review?.status === "practice" || (review && review.action !== "none");
+  if (!aboutReview) return { coach: ordinaryAnswer(context, session, learner).memory };
+  const notes = decided(context, session, review, { request, learner, coach });
+  return review?.action === "accept" ? { ...notes, preparation: undefined } : notes;
+}
+
+/** The state after a turn, with what the connection that sent it has to know for the next one. */
+export function spokenTurnAnswer(context: BackendContext, session: Session, connection: string | undefined) {
+  const { voiceConnection } = session.notes;
+  return {
+    ...sessionAnswer(context, session),
+    ...connectionInstructions(context, session.learner),
+    learningReview: reviewContext(context, session),
+    goalEvidenceEnabled: false,
+    nativeContextThrough: turnCount(context, session),
+    ...(connection && voiceConnection && connection !== voiceConnection && { voiceReplaced: true }),
+  };
+}

@@ -1,0 +1,37 @@
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import type { BackendContext, LearnerEnv } from "../context";
+import { conversationInstructions } from "../free-chat/instructions";
+import { ownSession } from "../free-chat/own-request";
+import { invitedBetweenTurns } from "./invitation";
+import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn";
+
+/** Spoken turns, and what a connection asks for while one goes on. */
+export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
+  const routes = new Hono<LearnerEnv>();
+
+  routes.post("chat2/realtime-log", async (c) => {
+    const { body, session } = await ownSession(context, c);
+    const turn = readSpokenTurn(body);
+    if (!turn) throw new ApiError("This turn can't be saved.", 400);
+    return c.json(spokenTurnAnswer(context, keepSpokenTurn(context, session, turn), turn.connectionId));
+  });
+
+  routes.post("chat2/review-ready", async (c) => {
+    const { session } = await ownSession(context, c);
+    return c.json(invitedBetweenTurns(context, session));
+  });
+
+  // There is no material to find yet.
+  routes.post("chat2/card-search", async (c) => {
+    const { session } = await ownSession(context, c);
+    return c.json({ sessionInstructions: conversationInstructions(context, session.learner), cards: [] });
+  });
+
+  routes.post("chat2/profile-plan", async (c) => {
+    await ownSession(context, c);
+    return c.json({ question: null });
+  });
+
+  return routes;
+}

@@ -1,0 +1,146 @@
+import { randomUUID } from "node:crypto";
+import { afterAll, expect, test, vi } from "vitest";
+import type { JsonRecord } from "../../src/common/read-json";
+import { createBackend } from "../backend";
+import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { RTCPeerConnection } from "../speech-model/webrtc";
+import { talkingLearner } from "./talking-learner.fixture";
+
+const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
+const phone = new RTCPeerConnection();
+phone.addTransceiver("audio");
+phone.createDataChannel("oai-events");
+const offer = phone.createOffer();
+afterAll(async () => {
+  phone.close();
+  await backend.close();
+});
+
+async function connect({ ask, state }: ChattingLearner) {
+  const { sdp } = await offer;
+  const { sessionId } = state;
+  return ask("chat2/realtime", { sessionId, sdp, connectionId: randomUUID(), conversationHistory: [] });
+}
+
+const talking = async (learner: ChattingLearner) => talkingLearner(backend, learner, await connect(learner));
+
+/** What the chat shows, one line for each message. */
+const shown = ({ messages }: ChattingLearner["state"]) => messages.map(({ content }) => content);
+
+test("learner and coach talk aloud and practise what was said", async () => {
+  const learner = await chattingLearner(backend);
+  const { take, type, reports } = await talking(learner);
+  await take();
+  const { user } = await take();
+  expect(user).toContain("She know every restaurant");
+
+  const asked = await type("Can we review my sentences?");
+  expect(asked.assistant).toContain('This is better: "She knows every restaurant near the office."');
+  const tries = [await take(), await take()];
+  expect(tries.map(({ review }) => [review?.action, review?.attempt?.kind])).toEqual([
+    ["none", "supported_success"],
+    ["next", "independent_success"],
+  ]);
+  const onwards = await take();
+  expect(onwards.user).toContain("small place behind the station");
+
+  const state = await learner.visit();
+  expect(state.outcome?.review).toMatchObject({ total: 1, independent: 1 });
+  expect(shown(state).slice(-2)).toEqual([onwards.user, onwards.assistant]);
+  expect(state.messages).toHaveLength(1 + 2 * 6);
+  expect(new Set(reports)).toEqual(new Set(["thinking", "speaking", "ready"]));
+});
+
+test("between two turns the coach invites to practise, and a no is respected", async () => {
+  const learner = await chattingLearner(backend);
+  const { take, type, invitation } = await talking(learner);
+  for (let turn = 0; turn < 9; turn++) await take();
+  expect((await invitation()).text).toBeUndefined();
+  await take();
+  const { id, text, state } = await invitation();
+  expect(state.speakingReview).toMatchObject({ status: "offered" });
+  expect(state.messages.at(-1)).toMatchObject({ id, content: text });
+  expect((await invitation()).text).toBeUndefined();
+  expect((await type("No, thank you.")).assistant).toBe("Of course, let's just talk.");
+  expect((await learner.visit()).speakingReview).toBeUndefined();
+});
+
+test("spoken turns are kept once and in their order, whatever happens on the way", async () => {
+  const learner = await chattingLearner(backend);
+  const { connectionId } = await connect(learner);
+  const { sessionId } = learner.state;
+  const turn = (voiceTurnIndex: number, more: JsonRecord = {}) => {
+    const texts = { user: `Take ${voiceTurnIndex}.`, assistant: `Answer ${voiceTurnIndex}.` };
+    return { sessionId, connectionId, requestId: randomUUID(), voiceTurnIndex, extensions: [], ...texts, ...more };
+  };
+  const first = turn(1);
+  const save = (payload: JsonRecord) => learner.ask("chat2/realtime-log", payload);
+  await save(first);
+  await save(turn(3, { assistant: "", unassessed: "assessment_unavailable" }));
+  await save(turn(2, { review: { action: "nonsense" } }));
+  const state = await save({ ...first, user: "Something else." });
+  expect(shown(state).slice(1)).toEqual(["Take 1.", "Answer 1.", "Take 2.", "Answer 2.", "Take 3."]);
+  expect(state.messages.at(-1)).toMatchObject({ unassessed: true });
+  expect(state).toMatchObject({ sessionId, nativeContextThrough: 4 });
+  expect(state.voiceReplaced).toBeUndefined();
+
+  await connect(learner);
+  expect(await save(turn(4))).toMatchObject({ sessionId, voiceReplaced: true });
+});
+
+test("a conversation of yesterday can't be continued aloud, but its last words are kept there", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  const { connectionId } = await connect(learner);
+  backend.clock.advance(24 * 3_600_000);
+  const { rotated, state } = await connect(learner);
+  expect(rotated).toBe(true);
+  expect(state.sessionId).not.toBe(sessionId);
+  const late = { sessionId, connectionId, requestId: randomUUID(), user: "Good night!", assistant: "Good night!" };
+  expect(await learner.ask("chat2/realtime-log", late)).toMatchObject({ sessionId });
+  expect((await learner.ask("chat2/rollover", { sessionId })).sessionId).toBe(state.sessionId);
+});
+
+test("settings that are asked for aloud are saved, and take effect at once", async () => {
+  const learner = await chattingLearner(backend);
+  const { type } = await talking(learner);
+  const { playbackSpeed } = (await learner.ask("preferences")).preferences;
+  expect((await type("Please speak slower.")).assistant).toContain("more slowly");
+  const slower = (await learner.ask("preferences")).preferences;
+  expect(slower.playbackSpeed).toBeCloseTo(playbackSpeed - 0.2);
+
+  const asked = { sessionId: learner.state.sessionId, requestId: randomUUID(), learnerText: "Show me the text." };
+  const command = { scope: "persistent", explicit: true, quote: "Show me the text", changes: { captions: true } };
+  expect(await learner.ask("preferences/spoken", { ...asked, command })).toMatchObject({
+    ok: true,
+    persisted: true,
+    preferences: { captions: true },
+  });
+});
+
+test("a learner can end the conversation aloud", async () => {
+  const learner = await chattingLearner(backend);
+  const { client, reports } = await talking(learner);
+  client.sendText("Let's end this conversation.");
+  await vi.waitFor(() => expect(reports).toContain("ended: true"));
+  const { messages } = await learner.ask("chat2/snapshot", { sessionId: learner.state.sessionId });
+  expect(messages.slice(1)).toMatchObject([{ content: "Let's end this conversation." }, { role: "assistant" }]);
+});
+
+test("texts are read aloud in the learner's voice", async () => {
+  const learner = await chattingLearner(backend);
+  const { audio, format } = await learner.ask("voice/speak", { text: "Shall we go on?" });
+  const file = Buffer.from(audio, "base64");
+  expect([format, file.toString("latin1", 0, 4)]).toEqual(["wav", "RIFF"]);
+
+  const [message] = learner.state.messages;
+  const whole = { sessionId: learner.state.sessionId, itemId: message?.id, index: 0, format: "pcm" };
+  const spoken = await learner.ask("text-voice/speech", whole);
+  expect(spoken.sourceText).toBe(message?.content);
+  const query = new URLSearchParams({ ...whole, itemId: message?.id ?? "", index: "0" });
+  const stream = await (await learner.request(`text-voice/speech-stream?${query}`)).arrayBuffer();
+  expect(Buffer.from(stream).toString("base64")).toBe(spoken.audio);
+  const seconds = stream.byteLength / 2 / 24_000;
+  expect(seconds).toBeGreaterThan(8);
+  expect(seconds).toBeLessThan(40);
+});
