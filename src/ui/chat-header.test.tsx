@@ -33,13 +33,14 @@ test("the start tab shows its title and keeps every other destination in the men
   await expect.poll(() => page.getByRole("dialog").elements()).toEqual([]);
 });
 
-test("a primary tab shows the tabs; Escape and the backdrop close the menu", async () => {
+test("a primary tab shows the tabs; Escape, the browser's back and the backdrop close the menu", async () => {
   await show(<ChatHeader {...props} tab="daily" showNew={false} />);
   await expect.element(page.getByRole("tab", { name: "Daily" })).toHaveAttribute("aria-selected", "true");
   await page.getByRole("tab", { name: "Topic" }).click();
   expect(onNavigate).toHaveBeenLastCalledWith("coach");
   for (const close of [
     () => userEvent.keyboard("{Escape}"),
+    () => dispatchEvent(new PopStateEvent("popstate")),
     () => button("Close menu").click({ position: { x: 5, y: 5 } }),
   ]) {
     await openMenu();

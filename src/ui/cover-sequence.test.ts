@@ -4,7 +4,10 @@ import { CoverSequence } from "./cover-sequence";
 
 vi.mock("../platform/splash", () => ({ hideSplash: vi.fn() }));
 
-beforeEach(() => void vi.useFakeTimers());
+beforeEach(() => {
+  vi.useFakeTimers();
+  vi.stubGlobal("requestAnimationFrame", (draw: () => void) => setTimeout(draw, 16));
+});
 afterEach(() => void vi.useRealTimers());
 
 test.each([

@@ -1,8 +1,7 @@
 import { Text } from "react-native";
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-// By its full name, because a browser would take the twin: this is the phone's.
-import { HoldArea } from "./hold-area.tsx";
+import { HoldArea } from "./hold-area.native";
 import { TalkHold } from "./talk-hold";
 import { middleOf, mouse } from "./test-input";
 import { show } from "./test-stage";
@@ -23,5 +22,5 @@ test("on the phone, a touch stays with the button until it ends or the system ta
   await mouse("mouseReleased", { x: x - 100, y: y + 90 });
   await mouse("mousePressed", { x, y });
   window.dispatchEvent(new Event("blur"));
-  expect(heard).toEqual(["in", "out true", "in", "out false"]);
+  await expect.poll(() => heard).toEqual(["in", "out true", "in", "out false"]);
 });

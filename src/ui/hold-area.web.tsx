@@ -40,15 +40,15 @@ function holdEvents(hold: TalkHold, disabled: boolean) {
     onContextMenu: (event: MouseEvent) => event.preventDefault(),
     onBlur: () => hold.release(),
     onKeyDown: (event: KeyboardEvent) => {
-      if (event.key === "Escape" && hold.held) {
-        event.stopPropagation();
-        hold.abandon();
-      }
       if (!presses(event)) return;
       event.preventDefault();
       if (!event.repeat && !disabled) hold.press(handsFree);
     },
     onKeyUp: (event: KeyboardEvent) => {
+      if (event.key === "Escape" && hold.held) {
+        event.stopPropagation(); // Or it would leave the screen as well.
+        hold.abandon();
+      }
       if (presses(event) && hold.age > tapMs) hold.release(handsFree.pointer);
     },
     // A screen reader clicks without a pointer.

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Modal } from "react-native";
+import { useBackButton } from "../platform/back-button";
 import { useReducedMotion } from "./reduced-motion";
 
 type OverlayProps = {
@@ -23,7 +24,17 @@ export function Overlay({ visible, label, onRequestClose, children }: OverlayPro
       aria-label={label}
       onRequestClose={onRequestClose}
     >
+      <BackButton open={visible} onPress={onRequestClose} />
       {children}
     </Modal>
   );
+}
+
+/** The phone tells the layer itself of its back button; a browser doesn't. */
+function BackButton({ open, onPress }: { open: boolean; onPress: () => void }) {
+  useBackButton(() => {
+    if (open) onPress();
+    return open;
+  });
+  return null;
 }

@@ -2,6 +2,7 @@ import { ScrollView, View } from "react-native";
 import { beforeEach, expect, test } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { pause } from "../common/pause";
+import { useBackButton } from "../platform/back-button";
 import { TalkButton } from "./talk-button";
 import { middleOf, mouse, touch } from "./test-input";
 import { show } from "./test-stage";
@@ -45,7 +46,7 @@ test("a finger stays with the button for long and outside of it, and doesn't scr
   ] as const)
     await touch("touchMove", { x: x - left, y: y - up });
   await touch("touchEnd");
-  expect(heard).toEqual(["disarmed", "in", "armed", "disarmed", "cancelled"]);
+  await expect.poll(() => heard).toEqual(["disarmed", "in", "armed", "disarmed", "cancelled"]);
   expect(page.getByTestId("page").element().scrollTop).toBe(0);
 });
 
@@ -53,7 +54,7 @@ test("a touch that the system takes away still ends the hold", async () => {
   const { x, y } = await showInPage();
   await touch("touchStart", { x, y });
   await touch("touchCancel");
-  expect(heard).toEqual(["disarmed", "in", "disarmed", "sent"]);
+  await expect.poll(() => heard).toEqual(["disarmed", "in", "disarmed", "sent"]);
 });
 
 test("a mouse may leave the button, arm the cancel and come back", async () => {
@@ -62,31 +63,39 @@ test("a mouse may leave the button, arm the cancel and come back", async () => {
   await mouse("mouseMoved", { x: x - 90, y: y - 20 });
   await mouse("mouseMoved", { x: x - 20, y: y - 200 });
   await mouse("mouseReleased", { x: x - 20, y: y - 200 });
-  expect(heard).toEqual(["disarmed", "in", "armed", "disarmed", "disarmed", "sent"]);
+  await expect.poll(() => heard).toEqual(["disarmed", "in", "armed", "disarmed", "disarmed", "sent"]);
 });
 
-test("a key is held or tapped twice, and Escape gives up", async () => {
-  await showInPage();
+function Screen({ onBack }: { onBack: () => void }) {
+  useBackButton(() => {
+    onBack();
+    return true;
+  });
+  return <TalkButton {...talk} />;
+}
+
+test("a key is held or tapped twice, and Escape gives up the hold, not the screen", async () => {
+  await show(<Screen onBack={() => heard.push("back")} />);
   const actions = () => heard.filter((entry) => !entry.endsWith("armed"));
   await userEvent.keyboard("{Tab}");
   await expect.element(button()).toHaveFocus();
   await userEvent.keyboard("{Enter}");
-  expect(actions()).toEqual(["in"]);
+  await expect.poll(actions).toEqual(["in"]);
   await userEvent.keyboard(" ");
-  expect(actions()).toEqual(["in", "sent"]);
+  await expect.poll(actions).toEqual(["in", "sent"]);
   await userEvent.keyboard("{ >}");
   await pause(350);
   await userEvent.keyboard("{/ }");
-  expect(actions()).toEqual(["in", "sent", "in", "sent"]);
+  await expect.poll(actions).toEqual(["in", "sent", "in", "sent"]);
   await userEvent.keyboard("{Enter}{Escape}");
-  expect(actions().slice(4)).toEqual(["in", "cancelled"]);
+  await expect.poll(() => actions().slice(4)).toEqual(["in", "cancelled"]);
 });
 
 test("a button that goes away while it is held closes the microphone", async () => {
   const { rerender } = await show(<TalkButton {...talk} />);
   await mouse("mousePressed", middleOf(button().element()));
   await rerender(<View />);
-  expect(heard.at(-1)).toBe("sent");
+  await expect.poll(() => heard.at(-1)).toBe("sent");
 });
 
 test("while it connects it names the step and can't be held", async () => {

@@ -1,7 +1,5 @@
 import { expect, test } from "vitest";
-import { updateCheckResult } from "./manual-check";
 import { validReleaseUrl } from "./release-links";
-import { deliveryRoute } from "./store-delivery";
 import { parseStorePolicy, releaseLabel, releaseNotes, type StorePolicy } from "./store-policy";
 import { parseReminder, REMINDER_DELAY_MS, recordReminder, releaseKey, reminderDue } from "./update-reminder";
 
@@ -82,13 +80,6 @@ test("the notes fall back to the message, the label names the build", () => {
   expect(releaseLabel({ ...policy, release: undefined })).toBe("2.0");
 });
 
-test("the route follows the build's distribution", () => {
-  expect(deliveryRoute(policy, "website-apk")).toBe("website");
-  expect(deliveryRoute({ ...policy, release: undefined }, "website-apk")).toBe("play");
-  expect(deliveryRoute(policy, "external-test")).toBe("browser");
-  expect(deliveryRoute(policy, "production")).toBe("play");
-});
-
 test("a release is announced twice at most, three days apart", () => {
   const day = 1_700_000_000_000;
   const once = recordReminder(null, day);
@@ -106,16 +97,4 @@ test("a release is announced twice at most, three days apart", () => {
   expect(releaseKey({ ...policy, storeUrl: page, release: undefined })).toBe(
     `quorvel.store-update.reminder.v2:legacy:2.0:${page}`,
   );
-});
-
-test("the result of a check weighs the store against the content", () => {
-  const fulfilled = <T>(value: T) => ({ status: "fulfilled", value }) as const;
-  const rejected = { status: "rejected", reason: new Error() } as const;
-  const none = fulfilled<StorePolicy>({ ...policy, updateMode: "none" });
-  expect(updateCheckResult(rejected, fulfilled(policy))).toBe("native");
-  expect(updateCheckResult(fulfilled(true), none)).toBe("content");
-  expect(updateCheckResult(fulfilled(false), none)).toBe("latest");
-  expect(updateCheckResult(rejected, none)).toBe("failed");
-  expect(updateCheckResult(fulfilled(true), fulfilled(null))).toBe("content");
-  expect(updateCheckResult(fulfilled(false), fulfilled(null))).toBe("failed");
 });

@@ -102,6 +102,16 @@ test("a downloaded store update restarts when it is required or interrupts nothi
   expect(phone.store.completeUpdate).toHaveBeenCalledTimes(2);
 });
 
+test.each([
+  ["website-apk", website, "website"],
+  ["website-apk", play, "play"],
+  ["external-test", website, "browser"],
+  ["production", play, "play"],
+])("a build of %s takes its own route", async (distribution, policy, route) => {
+  const { deliveryRoute } = await import("./store-delivery");
+  expect(deliveryRoute(policy, distribution)).toBe(route);
+});
+
 test("an external test opens its download, and a page that can't open is told", async () => {
   phone.app.channel = "external-test";
   const { delivery } = await newDelivery();

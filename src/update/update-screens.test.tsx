@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { beforeEach, expect, test } from "vitest";
 import { page } from "vitest/browser";
 import { show, testPieces } from "../ui/test-stage";
@@ -9,7 +10,7 @@ import { AppUpdateBadge } from "./update-badge";
 import { UpdateGate } from "./update-gate";
 import { UpdateScreen } from "./update-screen";
 import { AppUpdateSettings } from "./update-settings";
-import { blockUpdates, updateState } from "./update-store";
+import { updateState, useUpdateBlocker, useUpdateHome } from "./update-store";
 
 const nothing = () => {};
 const policy: StorePolicy = {
@@ -45,21 +46,28 @@ test("a required update takes the place of the app, which begins afresh once it 
   await expect.element(page.getByText("Lesson")).toBeVisible();
 });
 
-test("the banner offers a restart only where it interrupts nothing", async () => {
-  await show(
-    <UpdateGate>
-      <Text>Lesson</Text>
-    </UpdateGate>,
-  );
+function FreeChat({ home, talking }: { home: boolean; talking: boolean }) {
+  useUpdateHome(home);
+  useUpdateBlocker(talking);
+  return null;
+}
+
+test("the banner offers a restart only while the free chat rests at home and nobody talks", async () => {
+  const gate = (chat: ReactNode) => <UpdateGate>{chat}</UpdateGate>;
+  const { rerender } = await show(gate(<FreeChat home={false} talking={false} />));
   const restart = page.getByRole("button", { name: "Restart now" });
   updateState({ contentReady: true });
-  expect(restart.elements()).toEqual([]);
-  updateState({ home: true });
-  await expect.element(restart).toBeVisible();
-  const release = blockUpdates();
+  for (const [home, talking, offered] of [
+    [false, false, false],
+    [true, false, true],
+    [true, true, false],
+    [true, false, true],
+  ] as const) {
+    await rerender(gate(<FreeChat home={home} talking={talking} />));
+    await expect.poll(() => restart.elements().length).toBe(offered ? 1 : 0);
+  }
+  await rerender(gate(null));
   await expect.element(restart).not.toBeInTheDocument();
-  release();
-  await expect.element(restart).toBeVisible();
 });
 
 test("the settings show what is on offer, and the build's details after five presses", async () => {
