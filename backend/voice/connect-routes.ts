@@ -9,11 +9,9 @@ import { ownSession } from "../free-chat/own-request";
 import { reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { noted, type Session } from "../free-chat/sessions";
-import { preferencesOf } from "../learner/preferences";
 import { freeChatTools } from "../speech-model/session-tools";
 import { freeChatScript } from "./free-chat-script";
-
-const longestOffer = 100_000;
+import { negotiated, sdpOffer } from "./negotiated";
 
 /** Opens and ends the voice connections of the free chat. */
 export function connectRoutes(context: BackendContext): Hono<LearnerEnv> {
@@ -22,7 +20,7 @@ export function connectRoutes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.post("chat2/realtime", async (c) => {
     const { body, session } = await ownSession(context, c);
-    const offer = text({ min: 1, max: longestOffer })(body.sdp);
+    const offer = sdpOffer(body.sdp);
     const handshake = text({ min: 1, max: 100 })(body.connectionId);
     if (!offer || !handshake) throw new ApiError("The voice connection can't be made.", 400);
     if (!isOpen(context, session)) {
@@ -30,16 +28,12 @@ export function connectRoutes(context: BackendContext): Hono<LearnerEnv> {
       return c.json({ rotated: true, state: sessionAnswer(context, today) });
     }
     const answer = connectionAnswer(context, noted(context, session, { voiceConnection: randomUUID() }));
-    const { ttsVoice, playbackSpeed } = preferencesOf(context, session.learner);
-    const sdp = await voices.answer(handshake, offer, {
+    const sdp = await negotiated(context, session.learner, {
+      id: handshake,
+      offer,
       script: freeChatScript(context, session.learner, session.id),
-      voice: ttsVoice,
-      session: {
-        type: "realtime",
-        instructions: answer.sessionInstructions,
-        tools: freeChatTools(),
-        audio: { output: { speed: playbackSpeed } },
-      },
+      instructions: answer.sessionInstructions,
+      tools: freeChatTools(),
     });
     return c.json({ ...answer, sdp });
   });

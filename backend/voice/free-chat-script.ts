@@ -9,6 +9,7 @@ import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/revie
 import { reviewContext } from "../free-chat/reviews/session-review";
 import { type Session, sessionOf } from "../free-chat/sessions";
 import type { Script } from "../speech-model/script";
+import { recognised, speechRate } from "./recognised";
 
 /** The free chat of a learner as the speech model plays it: the coach is the same as in writing. */
 export function freeChatScript(context: BackendContext, learner: string, sessionId: string): Script {
@@ -30,13 +31,6 @@ export function freeChatScript(context: BackendContext, learner: string, session
   };
 }
 
-const recognised = (intent: RecognitionIntent | null) => ({
-  intent,
-  needsClarification: false,
-  signals: [],
-  profileFacts: [],
-});
-
 /** What the learner wants the app to do. */
 function wishOf(context: BackendContext, session: Session, words: string): RecognitionIntent | null {
   const { status = "chat", points = [], index = 0 } = session.notes.review ?? {};
@@ -52,20 +46,10 @@ function wishOf(context: BackendContext, session: Session, words: string): Recog
   if (/\b(end|stop|finish) (this|the|our) (chat|talk|conversation)\b/i.test(words)) {
     return { id: "stop_activity", parameters: {}, evidence };
   }
-  switch (ordinaryAnswer(context, session, words).wish) {
-    case "review":
-      return { id: "request_review", parameters: { source: null }, evidence };
-    case "slower":
-      return speechRate("decrease", evidence);
-    case "faster":
-      return speechRate("increase", evidence);
-    default:
-      return null;
-  }
-}
-
-function speechRate(operation: "increase" | "decrease", evidence: string): RecognitionIntent {
-  return { id: "set_speech_rate", parameters: { operation, value: null, target: "future_speech" }, evidence };
+  const { wish } = ordinaryAnswer(context, session, words);
+  return wish === "review"
+    ? { id: "request_review", parameters: { source: null }, evidence }
+    : speechRate(wish, evidence);
 }
 
 function talk(context: BackendContext, session: Session, words: string): string {

@@ -7,7 +7,8 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { conversationInstructions } from "../free-chat/instructions";
 import { ownSession } from "../free-chat/own-request";
 import { changeSpokenSettings } from "../free-chat/spoken-settings";
-import { carriedOut, savedSettings } from "./carried-out";
+import { carriedOutInChat } from "./free-chat-operations";
+import { savedSettings } from "./operations";
 
 const longestTurn = 12_000;
 
@@ -29,7 +30,7 @@ export function preferenceRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { data: recognition } = recognitionSchema.safeParse(body.recognition);
     if (!recognition) throw new ApiError("This request can't be carried out.", 400);
     if (body.operationResultOnly !== true) {
-      return c.json(carriedOut(context, session, { recognition, requestId, learnerText }));
+      return c.json(carriedOutInChat(context, session, { recognition, requestId, learnerText }));
     }
     const instructions = conversationInstructions(context, learner);
     return c.json({

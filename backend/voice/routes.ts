@@ -1,5 +1,6 @@
 import { Hono } from "hono";
 import type { BackendContext, LearnerEnv } from "../context";
+import { articleRoutes } from "./articles/article-routes";
 import { connectRoutes } from "./connect-routes";
 import { preferenceRoutes } from "./preference-routes";
 import { reportRoutes } from "./report-routes";
@@ -13,5 +14,6 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     .route("/", turnRoutes(context))
     .route("/", preferenceRoutes(context))
     .route("/", reportRoutes())
-    .route("/", speechRoutes(context));
+    .route("/", speechRoutes(context))
+    .route("/", articleRoutes(context));
 }

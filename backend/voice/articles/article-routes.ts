@@ -1,0 +1,134 @@
+import { createHash, randomUUID } from "node:crypto";
+import { Hono } from "hono";
+import { ApiError } from "../../../src/api/api-error";
+import { integer, oneOf, record, text, uuid } from "../../../src/common/read-json";
+import { dailyRealtimeTools } from "../../../src/realtime/protocol/daily-protocol";
+import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
+import { compiledStoryTools } from "../../../src/realtime/protocol/story-protocol";
+import type { BackendContext, LearnerEnv } from "../../context";
+import { sentences } from "../../free-chat/coach/sentences";
+import { ndjson } from "../../free-chat/ndjson";
+import { preferencesOf } from "../../learner/preferences";
+import { requestBody } from "../../request-body";
+import { negotiated, sdpOffer } from "../negotiated";
+import { carriedOut } from "../operations";
+import { connectedTo, keepConnection, namedConnection } from "./article-connections";
+import { articleInstructions, storyInstructions } from "./article-instructions";
+import { articleScript, coachOnArticle, storyIntroduction } from "./article-script";
+import { articleMessages, createArticleTurnTable, keepArticleTurn } from "./article-turns";
+
+/** Talking about an article, and about a story between its parts. */
+export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
+  createArticleTurnTable(context);
+  const routes = new Hono<LearnerEnv>();
+
+  routes.post("daily/articles/:id/realtime", async (c) => {
+    const { sessionId, sdp, story, conversationHistory } = await requestBody(c);
+    const learner = c.get("learner");
+    const article = c.req.param("id");
+    const offer = sdpOffer(sdp);
+    if (!offer || !uuid(sessionId)) throw new ApiError("The voice connection can't be made.", 400);
+    const id = connectedTo(context, learner, article, sessionId);
+    const instructions = story
+      ? storyInstructions(context, learner)
+      : articleInstructions(context, learner, article, conversationHistory);
+    const tools = story ? compiledStoryTools() : dailyRealtimeTools();
+    const answer = await negotiated(context, learner, { id, offer, script: articleScript(), instructions, tools });
+    const policy = story
+      ? { storyPolicyMode: "compiled_task", storyConnectionId: id, introductionText: storyIntroduction }
+      : { dailyPolicyMode: "compiled_task", dailyConnectionId: id, dailyCompiledPolicy: { instructions } };
+    return c.json({ sdp: answer, callId: randomUUID(), sessionId, sessionInstructions: instructions, ...policy });
+  });
+
+  routes.post("daily/articles/:id/realtime-context", async (c) => {
+    const body = await requestBody(c);
+    const learner = c.get("learner");
+    const article = c.req.param("id");
+    const { id: connectionId } = namedConnection(context, learner, article, body);
+    return c.json({
+      sessionId: body.sessionId,
+      connectionId,
+      sessionInstructions: articleInstructions(context, learner, article, []),
+      tools: dailyRealtimeTools(),
+      speed: preferencesOf(context, learner).playbackSpeed,
+    });
+  });
+
+  routes.post("daily/articles/:id/realtime-recognition", async (c) => {
+    const body = await requestBody(c);
+    const learner = c.get("learner");
+    const article = c.req.param("id");
+    const connection = namedConnection(context, learner, article, body);
+    const { data: recognition } = recognitionSchema.safeParse(body.recognition);
+    if (!recognition) throw new ApiError("This request can't be carried out.", 400);
+    const done = carriedOut(context, learner, recognition);
+    const instructions = articleInstructions(context, learner, article, []);
+    const answer = { ok: true, ...done, dailyReplyInstructions: instructions };
+    if (!done.livePreferences) return c.json(answer);
+    const { speed } = done.livePreferences;
+    keepConnection(context, learner, body.sessionId, { ...connection, changed: done.recognitionExecution });
+    return c.json({
+      ...answer,
+      livePreferences: { instructions, speed },
+      livePreferenceProof: { version: 1, speed, instructionsSha256: sha256(instructions) },
+    });
+  });
+
+  routes.delete("daily/articles/:id/realtime-recognition", async (c) => {
+    await requestBody(c);
+    return c.json({});
+  });
+
+  routes.post("daily/articles/:id/realtime-preferences-ack", async (c) => {
+    const body = await requestBody(c);
+    const { changed } = namedConnection(context, c.get("learner"), c.req.param("id"), body);
+    const status = oneOf(["applied", "failed"])(body.status);
+    if (!changed || !status) throw new ApiError("No setting was changed.", 409);
+    const liveDelivery = { status, source: "client_matched_realtime_session_updated" };
+    return c.json({ ok: true, recognitionExecution: { ...changed, program: { ...changed.program, liveDelivery } } });
+  });
+
+  routes.post("daily/articles/:id/story-context", async (c) => {
+    const segment = integer({ min: 0 })(record((await requestBody(c)).story)?.segmentIndex);
+    if (segment === undefined) throw new ApiError("This part of the story doesn't exist.", 400);
+    const sessionInstructions = storyInstructions(context, c.get("learner"));
+    return c.json({ storyPolicyMode: "compiled_task", sessionInstructions, tools: compiledStoryTools() });
+  });
+
+  routes.post("story/preferences", async (c) => {
+    const { data: recognition } = recognitionSchema.safeParse((await requestBody(c)).recognition);
+    const done = recognition && carriedOut(context, c.get("learner"), recognition);
+    if (!done?.livePreferences) throw new ApiError("This setting can't be changed.", 400);
+    return c.json({ ok: true, ...done, storyReplyInstructions: storyInstructions(context, c.get("learner")) });
+  });
+
+  routes.post("daily/articles/:id/realtime-log", async (c) => {
+    const kept = keepArticleTurn(context, c.get("learner"), c.req.param("id"), await requestBody(c));
+    if (!kept) throw new ApiError("This turn can't be saved.", 400);
+    return c.json({});
+  });
+
+  routes.get("conversations/:session", (c) => {
+    const messages = articleMessages(context, c.get("learner"), c.req.param("session"));
+    if (messages.length === 0) throw new ApiError("This conversation doesn't exist.", 404);
+    return c.json({ messages });
+  });
+
+  routes.post("daily/articles/:id/ask-stream", async (c) => {
+    const { conversationHistory, currentInput } = await requestBody(c);
+    const asked = text({ min: 1, max: 4000 })(record(currentInput)?.content);
+    if (!asked) throw new ApiError("This question can't be answered.", 400);
+    const say = coachOnArticle(Array.isArray(conversationHistory) ? conversationHistory.length : 0);
+    return ndjson(
+      c,
+      (async function* () {
+        for (const sentence of sentences(say)) yield { type: "delta", text: sentence };
+        yield { type: "done", answer: { say, extensions: [] } };
+      })(),
+    );
+  });
+
+  return routes;
+}
+
+const sha256 = (words: string) => createHash("sha256").update(words).digest("hex");

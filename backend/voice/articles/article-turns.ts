@@ -1,0 +1,43 @@
+import { type JsonRecord, recordOf, text, uuid } from "../../../src/common/read-json";
+import type { BackendContext } from "../../context";
+
+export function createArticleTurnTable({ database }: BackendContext): void {
+  database.exec(`
+    create table if not exists article_turns (
+      number integer primary key,
+      learner text not null references learners on delete cascade,
+      article text not null,
+      session text not null,
+      request text not null,
+      user text not null,
+      assistant text not null,
+      unique (learner, session, request)
+    ) strict;
+  `);
+}
+
+const savedTurn = recordOf("dropped", { sessionId: uuid, requestId: uuid, user: text(), assistant: text() });
+
+/** Keeps a turn once, however often it is sent; false for what is no turn. */
+export function keepArticleTurn({ sql }: BackendContext, learner: string, article: string, body: JsonRecord): boolean {
+  const turn = savedTurn(body);
+  if (!turn) return false;
+  const { sessionId, requestId, user, assistant } = turn;
+  sql.run`
+    insert or ignore into article_turns (learner, article, session, request, user, assistant)
+    values (${learner}, ${article}, ${sessionId}, ${requestId}, ${user}, ${assistant})`;
+  return true;
+}
+
+/** All that was said in a talk, oldest first. */
+export function articleMessages({ sql }: BackendContext, learner: string, session: string) {
+  const rows = sql.all`
+    select request, user, assistant from article_turns
+    where learner = ${learner} and session = ${session} order by number`;
+  return rows
+    .flatMap(({ request, user, assistant }) => [
+      { id: `u_${request}`, role: "user", content: String(user) },
+      { id: `a_${request}`, role: "assistant", content: String(assistant) },
+    ])
+    .filter(({ content }) => content.trim());
+}

@@ -1,0 +1,37 @@
+import { randomUUID } from "node:crypto";
+import { afterAll, expect, test } from "vitest";
+import { createBackend } from "../../backend";
+import { chattingLearner } from "../../free-chat/chatting-learner.fixture";
+import { RTCPeerConnection } from "../../speech-model/webrtc";
+
+const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
+const phone = new RTCPeerConnection();
+phone.addTransceiver("audio");
+afterAll(async () => {
+  phone.close();
+  await backend.close();
+});
+
+test("a talk about an article has its own rules, settings and record", async () => {
+  const { ask } = await chattingLearner(backend);
+  const { sdp } = await phone.createOffer();
+  const sessionId = randomUUID();
+  const article = "daily/articles/news-1";
+  const { dailyConnectionId: connectionId, ...connection } = await ask(`${article}/realtime`, { sessionId, sdp });
+  expect(connection).toMatchObject({ sessionId, dailyPolicyMode: "compiled_task" });
+  const owned = { sessionId, connectionId };
+  expect(await ask(`${article}/realtime-context`, owned)).toMatchObject({ ...owned, speed: expect.any(Number) });
+
+  const parameters = { operation: "set", value: 0.5, target: "future_speech" };
+  const intent = { id: "set_speech_rate", parameters, evidence: "Half as fast" };
+  const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
+  const changed = await ask(`${article}/realtime-recognition`, { ...owned, requestId: randomUUID(), recognition });
+  expect(changed.livePreferenceProof).toMatchObject({ version: 1, speed: 0.5 });
+  const confirmed = await ask(`${article}/realtime-preferences-ack`, { ...owned, status: "applied" });
+  expect(confirmed.recognitionExecution.program.liveDelivery.status).toBe("applied");
+
+  const turn = { sessionId, requestId: randomUUID(), user: "It was short.", assistant: "What was it about?" };
+  for (let time = 0; time < 2; time++) await ask(`${article}/realtime-log`, turn);
+  const { messages } = await ask(`conversations/${sessionId}`);
+  expect(messages.map(({ content }: { content: string }) => content)).toEqual(["It was short.", "What was it about?"]);
+});

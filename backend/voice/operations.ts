@@ -1,0 +1,55 @@
+import type { JsonRecord } from "../../src/common/read-json";
+import type { Recognition, RecognitionExecution } from "../../src/realtime/protocol/recognition/recognition-contract";
+import { recognitionSpokenCommand, type SpokenPreferenceCommand } from "../../src/realtime/protocol/spoken-preferences";
+import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-client-types";
+import type { BackendContext } from "../context";
+import { conversationInstructions } from "../free-chat/instructions";
+import { changeSpokenSettings } from "../free-chat/spoken-settings";
+import { preferencesOf } from "../learner/preferences";
+
+/** Does what can be done for a learner wherever they talk: answers them, or changes a setting. */
+export function carriedOut(
+  context: BackendContext,
+  learner: string,
+  recognition: Recognition,
+): SpokenPreferenceReceipt & { recognitionExecution: RecognitionExecution } {
+  const { intent, needsClarification } = recognition;
+  if (needsClarification) return { recognitionExecution: refused("needs_clarification") };
+  const changes = changesOf(recognition);
+  if (changes) {
+    changeSpokenSettings(context, learner, changes);
+    const recognitionExecution = routed("updateSpokenPreferences", { outcome: "applied" });
+    return { ...savedSettings(context, learner), recognitionExecution };
+  }
+  const answered = !intent || ["change_topic", "language_help", "respond_to_profile_question"].includes(intent.id);
+  return { recognitionExecution: answered ? conversation : refused("unsupported") };
+}
+
+/** What the running connection and the open screens take over. */
+export function savedSettings(context: BackendContext, learner: string) {
+  const preferences = preferencesOf(context, learner);
+  const { playbackSpeed: speed = 1 } = preferences;
+  const livePreferences = { instructions: conversationInstructions(context, learner), speed };
+  return { persisted: true, preferences, livePreferences };
+}
+
+export function routed(handler: string, program: JsonRecord): RecognitionExecution {
+  return { routing: { status: "routed", handler, reason: null }, program };
+}
+
+/** The reply itself is all that is needed. */
+const conversation: RecognitionExecution = {
+  routing: { status: "no_intent", handler: null, reason: null },
+  program: { outcome: "no_business_intent" },
+};
+
+function refused(status: "unsupported" | "needs_clarification"): RecognitionExecution {
+  return { routing: { status, handler: null, reason: null }, program: { outcome: "not_executed" } };
+}
+
+function changesOf(recognition: Recognition): SpokenPreferenceCommand["changes"] | undefined {
+  const { intent } = recognition;
+  if (intent?.id !== "set_captions") return recognitionSpokenCommand(recognition)?.changes;
+  const { captions } = intent.parameters;
+  return captions ? { captions: captions === "show" } : undefined;
+}
