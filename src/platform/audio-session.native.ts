@@ -18,9 +18,9 @@ export function deactivateAudio(): Promise<void> {
 
 /** Turns the phone's sound to a live conversation: loudspeaker or headset, with echo cancellation. */
 export async function startVoiceAudio(): Promise<void> {
-  voiceAudio.startAudioSession();
+  voiceAudio().startAudioSession();
 }
 
 export async function stopVoiceAudio(): Promise<void> {
-  voiceAudio.stopAudioSession();
+  voiceAudio().stopAudioSession();
 }

@@ -3,7 +3,7 @@ import { ListenerSet } from "../common/listener-set";
 import { pause } from "../common/pause";
 import { httpFetch } from "./http";
 import { PcmSamples } from "./pcm-samples";
-import { AudioContext } from "./web-audio";
+import { openAudioContext } from "./web-audio";
 
 const sampleRate = 24_000;
 const shortestPiece = sampleRate / 10;
@@ -52,7 +52,7 @@ async function playStream(
 ): Promise<void> {
   const response = await httpFetch(uri, { headers, signal });
   if (!response.ok || !response.body) throw new Error(`Speech request failed (${response.status})`);
-  const queue = new SoundQueue();
+  const queue = new SoundQueue(await openAudioContext(sampleRate));
   signal.addEventListener("abort", queue.close);
   try {
     const pieces = new PcmSamples(shortestPiece);
@@ -78,9 +78,13 @@ async function playStream(
 
 /** Sounds that follow each other without a gap, on the clock of their own audio context. */
 class SoundQueue {
-  readonly #context = new AudioContext({ sampleRate });
+  readonly #context: Awaited<ReturnType<typeof openAudioContext>>;
   /** When the last sound ends; 0 before there is one. */
   end = 0;
+
+  constructor(context: Awaited<ReturnType<typeof openAudioContext>>) {
+    this.#context = context;
+  }
 
   /** Gives the time when the sound will start. */
   add(samples: Float32Array<ArrayBuffer>): number {

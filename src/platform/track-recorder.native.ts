@@ -16,11 +16,11 @@ export function createTrackRecorder(stream: MediaStream): TrackRecording {
       sound = DeviceEventEmitter.addListener("LK_AUDIO_DATA", ({ id, data }: { id: string; data: string }) => {
         if (id === sink) chunks.push(data);
       });
-      sink = voiceAudio.createAudioSinkListener(track._peerConnectionId, track.id);
+      sink = voiceAudio().createAudioSinkListener(track._peerConnectionId, track.id);
     },
     async stop() {
       sound?.remove();
-      if (sink) voiceAudio.deleteAudioSinkListener(sink, track._peerConnectionId, track.id);
+      if (sink) voiceAudio().deleteAudioSinkListener(sink, track._peerConnectionId, track.id);
       return joined(chunks.map(bytesOf));
     },
   };

@@ -2,7 +2,7 @@ import { NativeModules } from "react-native";
 
 /**
  * The native half of `@livekit/react-native`: the audio session of a live conversation, and the sound of a remote
- * track. Its script half serves rooms, video and encryption, which this app has no use for.
+ * track. Its script half weighs 2 MB and serves rooms, video and encryption, which this app has no use for.
  */
 type VoiceAudio = {
   startAudioSession(): void;
@@ -12,4 +12,6 @@ type VoiceAudio = {
   deleteAudioSinkListener(sinkId: string, peerId: number, trackId: string): boolean;
 };
 
-export const voiceAudio: VoiceAudio = NativeModules.LivekitReactNativeModule;
+export function voiceAudio(): VoiceAudio {
+  return NativeModules.LivekitReactNativeModule;
+}

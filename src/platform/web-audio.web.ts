@@ -1,1 +1,3 @@
-export const AudioContext = globalThis.AudioContext;
+export async function openAudioContext(sampleRate: number): Promise<AudioContext> {
+  return new AudioContext({ sampleRate });
+}

@@ -1,30 +1,36 @@
-import {
-  type MediaStream as DeviceStream,
-  mediaDevices,
-  RTCPeerConnection,
-  registerGlobals,
-} from "@livekit/react-native-webrtc";
+import type { RTCPeerConnection as DeviceConnection, MediaStream as DeviceStream } from "@livekit/react-native-webrtc";
 import type { PeerConnection } from "./webrtc-type";
 
 export type { PeerConnection } from "./webrtc-type";
 
-registerGlobals();
-
-let live: RTCPeerConnection | undefined;
+let library: typeof import("@livekit/react-native-webrtc") | undefined;
+let live: DeviceConnection | undefined;
 let microphone: DeviceStream | undefined;
 
-/** The sound of the other side plays by itself. */
+/** Loaded with the first conversation, because its native half takes a while to start. */
+function webrtc() {
+  if (!library) {
+    library = require("@livekit/react-native-webrtc") as typeof import("@livekit/react-native-webrtc");
+    library.registerGlobals();
+  }
+  return library;
+}
+
+/** A connection whose remote sound plays by itself. */
 export function createPeerConnection(): PeerConnection {
+  const { RTCPeerConnection } = webrtc();
   live = new RTCPeerConnection({});
   return live as unknown as PeerConnection;
 }
 
 /** Asks for the permission when it is missing. */
 export async function openMicrophone(): Promise<MediaStream> {
-  const stream = await mediaDevices.getUserMedia({ audio: true, video: false }).catch((error) => {
-    // The library throws records that are no errors.
-    throw error instanceof Error ? error : new Error(error.message);
-  });
+  const stream = await webrtc()
+    .mediaDevices.getUserMedia({ audio: true, video: false })
+    .catch((error) => {
+      // The library throws records that are no errors.
+      throw error instanceof Error ? error : new Error(error.message);
+    });
   // A stopped microphone keeps its native half until it is released.
   if (microphone?.getTracks().every(({ readyState }) => readyState === "ended")) microphone.release();
   microphone = stream;
