@@ -57,7 +57,9 @@ export async function chattingLearner(backend: Backend) {
     async say(user: string, requestId: string = randomUUID()): Promise<string | undefined> {
       const response = await request("chat2/turn", { sessionId: state.sessionId, requestId, user });
       const lines = (await response.text()).trim().split("\n");
-      state = JSON.parse(lines.at(-1) ?? "").state;
+      const last = JSON.parse(lines.at(-1) ?? "");
+      if (last.type === "error") throw new Error(last.error);
+      state = last.state;
       return state.messages.find(({ id }) => id === `a_${requestId}`)?.content;
     },
   };

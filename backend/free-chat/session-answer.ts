@@ -37,7 +37,10 @@ export function sessionAnswer(context: BackendContext, session: Session) {
   };
 }
 
-export type FreeChatSessionState = ReturnType<typeof sessionAnswer>;
+export type FreeChatSessionState = ReturnType<typeof sessionAnswer> & {
+  /** The request's words were taken by today's session, because the one that it named is over. */
+  textRequestRollover?: { fromSessionId: string; toSessionId: string; requestId: string };
+};
 
 /** A page of messages that ends before a cursor, by default the newest one. */
 export function messagePage(

@@ -6,9 +6,6 @@ import { type FreeChatSessionState, repliesInTheMaking, sessionAnswer } from "./
 import { latestSession, noted, type Session, sessionOf } from "./sessions";
 import { keepTurn, turnOf } from "./turns";
 
-/** A request whose words were taken by today's session, because the one that it named is over. */
-type Rollover = { textRequestRollover?: { fromSessionId: string; toSessionId: string; requestId: string } };
-
 /** Answers typed words exactly once, however often they are sent. They are kept before the coach thinks. */
 export async function takeTypedTurn(
   context: BackendContext,
@@ -45,11 +42,7 @@ async function thinking({ faults }: BackendContext, request: string): Promise<vo
 }
 
 /** The state of the session that holds the request, or of the named one while none does. */
-export function requestAnswer(
-  context: BackendContext,
-  named: Session,
-  request: unknown,
-): FreeChatSessionState & Rollover {
+export function requestAnswer(context: BackendContext, named: Session, request: unknown): FreeChatSessionState {
   const holder = turnOf(context, named.learner, request)?.session ?? named.id;
   if (holder === named.id) return sessionAnswer(context, named);
   const textRequestRollover = { fromSessionId: named.id, toSessionId: holder, requestId: String(request) };

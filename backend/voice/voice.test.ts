@@ -88,6 +88,32 @@ test("spoken turns are kept once and in their order, whatever happens on the way
   expect(await save(turn(4))).toMatchObject({ sessionId, voiceReplaced: true });
 });
 
+test("a live connection opens with the coach's instructions, and can be cancelled", async () => {
+  const { ask, state } = await chattingLearner(backend);
+  const peer = new RTCPeerConnection();
+  peer.addTransceiver("audio");
+  const channel = peer.createDataChannel("oai-events");
+  const opened = new Promise<string>((resolve) => {
+    channel.onmessage = ({ data }) => resolve(data);
+  });
+  const closed = new Promise((resolve) => {
+    channel.onclose = resolve;
+  });
+  await peer.setLocalDescription(await peer.createOffer());
+  await vi.waitFor(() => expect(peer.iceGatheringState).toBe("complete"));
+  const call = { sessionId: state.sessionId, connectionId: randomUUID() };
+  const answer = await ask("chat2/realtime", { ...call, sdp: peer.localDescription?.sdp });
+  expect(answer).toMatchObject({ greetingText: state.messages[0]?.content, greetingMessageId: state.messages[0]?.id });
+  await peer.setRemoteDescription({ type: "answer", sdp: answer.sdp });
+  expect(JSON.parse(await opened)).toMatchObject({
+    type: "session.created",
+    session: { instructions: answer.sessionInstructions },
+  });
+  await ask("chat2/realtime-cancel", call);
+  await closed;
+  peer.close();
+});
+
 test("a conversation of yesterday can't be continued aloud, but its last words are kept there", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

@@ -1,5 +1,6 @@
 import { againPlease, betterAtOnce } from "../conversation";
 import { reviewSpeech } from "../reviews/review-speech";
+import { articlePhrases } from "./article-talk";
 import { encouragements, gladly, inEnglish, onlyEnglish } from "./coach";
 import { backAgain, welcomes } from "./greetings";
 import { lessons } from "./lessons";
@@ -17,7 +18,8 @@ const invitations: readonly Phrase[] = [
   ["Shall we practice it together?", "要一起练一练吗？"],
 ];
 
-const phrases: readonly Phrase[] = [
+/** All that the coach can say. */
+export const phrases: readonly Phrase[] = [
   ...threads.flatMap(({ opening, script, echoes, questions }) => [
     ...opening,
     ...script.flatMap(({ coach }) => coach),
@@ -25,6 +27,7 @@ const phrases: readonly Phrase[] = [
     ...questions,
   ]),
   ...[...smallTalk, ...closeReflections, ...looseReflections].flatMap(({ say }) => say),
+  ...articlePhrases,
   ...Object.values(welcomes).flat(),
   ...Object.values(lessons).map(({ rule }) => rule),
   ...Object.values(reviewSpeech).flat(),

@@ -86,8 +86,9 @@ function smallTalkAbout(memory: CoachMemory, text: string): Answer | undefined {
 
 /** "Can we talk about films?" */
 function wantedSubject(memory: CoachMemory, text: string): Answer | undefined {
-  const [, subject] = /\b(?:talk|chat|speak|tell you) about (.+)/i.exec(text) ?? [];
-  const thread = subject && threads.find((other) => wordOf(other, subject));
+  const [, subject = ""] = /\b(?:talk|chat|speak|tell you) about (.+)/i.exec(text) ?? [];
+  const eachInSingular = subject.replace(/s\b/g, "");
+  const thread = threads.find((other) => wordOf(other, `${subject} ${eachInSingular}`));
   if (!thread) return undefined;
   return { text: spoken([...gladly, ...thread.opening]), memory: { ...memory, thread: thread.id, line: 0, asides: 0 } };
 }

@@ -6,6 +6,8 @@ import { dailyRealtimeTools } from "../../../src/realtime/protocol/daily-protoco
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import { compiledStoryTools } from "../../../src/realtime/protocol/story-protocol";
 import type { BackendContext, LearnerEnv } from "../../context";
+import { articleExchange, storyIntroduction } from "../../free-chat/coach/article-talk";
+import { spoken } from "../../free-chat/coach/phrase";
 import { sentences } from "../../free-chat/coach/sentences";
 import { ndjson } from "../../free-chat/ndjson";
 import { preferencesOf } from "../../learner/preferences";
@@ -14,7 +16,7 @@ import { negotiated, sdpOffer } from "../negotiated";
 import { carriedOut } from "../operations";
 import { connectedTo, keepConnection, namedConnection } from "./article-connections";
 import { articleInstructions, storyInstructions } from "./article-instructions";
-import { articleScript, coachOnArticle, storyIntroduction } from "./article-script";
+import { articleScript } from "./article-script";
 import { articleMessages, createArticleTurnTable, keepArticleTurn } from "./article-turns";
 
 /** Talking about an article, and about a story between its parts. */
@@ -35,7 +37,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const tools = story ? compiledStoryTools() : dailyRealtimeTools();
     const answer = await negotiated(context, learner, { id, offer, script: articleScript(), instructions, tools });
     const policy = story
-      ? { storyPolicyMode: "compiled_task", storyConnectionId: id, introductionText: storyIntroduction }
+      ? { storyPolicyMode: "compiled_task", storyConnectionId: id, introductionText: spoken(storyIntroduction) }
       : { dailyPolicyMode: "compiled_task", dailyConnectionId: id, dailyCompiledPolicy: { instructions } };
     return c.json({ sdp: answer, callId: randomUUID(), sessionId, sessionInstructions: instructions, ...policy });
   });
@@ -118,7 +120,8 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { conversationHistory, currentInput } = await requestBody(c);
     const asked = text({ min: 1, max: 4000 })(record(currentInput)?.content);
     if (!asked) throw new ApiError("This question can't be answered.", 400);
-    const say = coachOnArticle(Array.isArray(conversationHistory) ? conversationHistory.length : 0);
+    const { coach } = articleExchange(Array.isArray(conversationHistory) ? conversationHistory.length : 0);
+    const say = spoken(coach);
     return ndjson(
       c,
       (async function* () {

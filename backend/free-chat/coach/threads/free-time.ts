@@ -13,7 +13,8 @@ export const freeTime: Thread = {
         lesson: "ing_verb",
       },
       coach: [
-        ["Before work! That needs a strong will.", "上班之前就去！这需要毅力。"],
+        ["Before work!", "上班之前就去！"],
+        ["That needs a strong will.", "这需要毅力。"],
         ["How far do you run?", "你跑多远？"],
       ],
     },

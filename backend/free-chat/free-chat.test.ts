@@ -1,0 +1,180 @@
+import { randomUUID } from "node:crypto";
+import { afterAll, expect, test, vi } from "vitest";
+import { ApiError } from "../../src/api/api-error";
+import { submitFreeChatText } from "../../src/learning/messages/submit-typed-turn";
+import { waitForFreeChatReview } from "../../src/learning/review/preparation-wait";
+import { createBackend } from "../backend";
+import { offerCards } from "./cards";
+import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixture";
+import type { FreeChatSessionState } from "./session-answer";
+
+const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
+afterAll(() => backend.close());
+
+const texts = ({ messages }: FreeChatSessionState) => messages.map(({ content }) => content);
+const day = 24 * 3_600_000;
+
+/** Sends words as the app does: once more after a review that has to be prepared first. */
+function submit(learner: ChattingLearner, user: string, requestId: string = randomUUID()) {
+  const { sessionId } = learner.state;
+  return submitFreeChatText<FreeChatSessionState, { requestId: string; user: string }>(
+    async (kind, payload) => {
+      if (kind === "turn") await learner.say(payload.user, payload.requestId);
+      return learner.ask("chat2/snapshot", { sessionId, ...payload });
+    },
+    { requestId, user },
+    {
+      prepare: () =>
+        waitForFreeChatReview(() => learner.ask("chat2/review-context", { sessionId, requestId }), {
+          wait: async () => {},
+        }),
+    },
+  );
+}
+
+test("the coach opens a visit once, and picks an old conversation up again", async () => {
+  const learner = await chattingLearner(backend);
+  expect(texts(learner.state)).toHaveLength(1);
+  expect(texts(await learner.visit())).toHaveLength(1);
+  await learner.say("I like trains.");
+  backend.clock.advance(3_600_000);
+  const state = await learner.visit();
+  expect(texts(state)).toHaveLength(4);
+  expect(texts(state).at(-1)).toContain("Let's go on");
+});
+
+test("typed words are answered once, however the request ends", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  const requestId = randomUUID();
+  const turn = { sessionId, requestId, user: "I like trains." };
+  const snapshot = () => learner.ask("chat2/snapshot", { sessionId, requestId });
+
+  const release = backend.faults.hold("chat2/turn/reply");
+  const first = learner.request("chat2/turn", turn).then((answer) => answer.text());
+  await vi.waitFor(async () => expect((await snapshot()).replyRequest).toEqual({ id: requestId, status: "pending" }));
+  release();
+  expect(await first).toContain('"type":"state"');
+
+  const again = await learner.say(turn.user, requestId);
+  expect(texts(learner.state).slice(1)).toEqual([turn.user, again]);
+  await expect(learner.say("I like cars.", requestId)).rejects.toThrow("belongs to another message");
+  expect(texts(await snapshot()).slice(1)).toEqual([turn.user, again]);
+});
+
+test("a reply that fails leaves the words, and the next try answers them", async () => {
+  const learner = await chattingLearner(backend);
+  backend.faults.fail("chat2/turn/reply", new ApiError("There is a little too much context.", 429, "input_budget"));
+  const failed = await submit(learner, "I like trains.");
+  expect(failed).toMatchObject({ ok: false });
+  const waiting = failed.state?.messages.at(-1);
+  expect(waiting).toMatchObject({ content: "I like trains.", unansweredRequestId: expect.any(String) });
+  expect((await submit(learner, "I like trains.", waiting?.unansweredRequestId)).ok).toBe(true);
+  expect(texts(learner.state)).toHaveLength(3);
+});
+
+test("what the learner said wrong is prepared, practised and remembered", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My sister work in a hospital.");
+  const asked = await submit(learner, "Can we review my sentences?");
+  expect(asked.state?.speakingReview).toMatchObject({ status: "practice", index: 0, total: 1 });
+  expect(await learner.say("My sister work in hospital.")).toContain("Almost");
+  expect(await learner.say("My sister works in a hospital.")).toContain("Exactly right!");
+  expect(await learner.say("My father lives in Rome.")).toContain("well done");
+  expect(learner.state.outcome?.review).toMatchObject({ total: 1, attempts: 3, independent: 1 });
+
+  const { available } = await learner.ask("chat2/learning-due");
+  expect(available).toBe(false);
+  backend.clock.advance(40 * day);
+  expect((await learner.ask("chat2/learning-due")).available).toBe(true);
+});
+
+test("a practice can be left in the middle and taken up again", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  await learner.say("I have two brother. My sister work in a hospital.");
+  const requestId = randomUUID();
+  const started = await learner.ask("chat2/start-review", { sessionId, requestId });
+  expect(await learner.ask("chat2/start-review", { sessionId, requestId })).toEqual(started);
+  expect(started.speakingReview).toMatchObject({ index: 0, total: 2 });
+
+  await learner.visit({ fresh: true });
+  const here = { sessionId: learner.state.sessionId };
+  const unfinished = await learner.ask("chat2/unfinished-review", here);
+  expect(unfinished).toEqual({ account: learner.email, sourceSessionId: sessionId, index: 0, total: 2 });
+  const resumed = await learner.ask("chat2/resume-review", { ...here, ...unfinished });
+  expect(resumed.speakingReview).toMatchObject({ status: "practice", total: 2 });
+  expect((await learner.ask("chat2/unfinished-review", here)).sourceSessionId).toBeUndefined();
+
+  const { token: reviewToken } = resumed.speakingReview;
+  const ended = await learner.ask("chat2/action", { ...here, action: "review-finish", reviewToken });
+  expect(ended.speakingReview).toBeUndefined();
+});
+
+test("words that were written for yesterday's conversation arrive in today's", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  backend.clock.advance(day);
+  const requestId = randomUUID();
+  await learner.say("Good morning!", requestId);
+  const today = learner.state.sessionId;
+  expect(today).not.toBe(sessionId);
+  expect(learner.state.textRequestRollover).toEqual({ fromSessionId: sessionId, toSessionId: today, requestId });
+  expect((await learner.visit()).sessionId).toBe(today);
+});
+
+test("an offered card stays until it is dismissed or opened", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  const card = { id: "topic:1", kind: "topic", title: "Trains", resourceId: "trains", alternative: false } as const;
+  const act = (action: string, more = {}) => learner.ask("chat2/action", { sessionId, action, ...more });
+  offerCards(backend, learner.email, [card]);
+  expect((await learner.visit()).offers).toEqual([card]);
+  expect((await act("dismiss")).offers).toEqual([]);
+
+  offerCards(backend, learner.email, [card]);
+  const open = await act("select", { cardId: card.id, resumeVoice: true });
+  expect(open).toMatchObject({ child: card, offers: [] });
+  const back = await act("return", { selectionId: open.selectionId });
+  expect(back.child).toBeUndefined();
+  expect(back.cardVoiceReturn).toEqual({ id: open.selectionId, enabled: true });
+});
+
+test("older messages come page by page, none missing and none twice", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  const said = Array.from({ length: 70 }, (_, place) => `Line ${place}.`);
+  for (const [place, user] of said.entries()) {
+    const payload = { sessionId, requestId: randomUUID(), voiceTurnIndex: place + 1, user, assistant: "I see." };
+    await learner.ask("chat2/realtime-log", payload);
+  }
+  let { messages, historyCursor } = await learner.visit();
+  while (historyCursor) {
+    const older = await learner.ask("chat2/history", { sessionId, before: historyCursor });
+    messages = [...older.messages, ...messages];
+    historyCursor = older.historyCursor;
+  }
+  expect(messages.filter(({ role }) => role === "user").map(({ content }) => content)).toEqual(said);
+});
+
+test("the coach's words can be read in the learner's language", async () => {
+  const learner = await chattingLearner(backend);
+  const [opening] = learner.state.messages;
+  const named = { sessionId: learner.state.sessionId, messageId: opening?.id };
+  const caption = await learner.ask("chat2/caption", named);
+  expect(caption).toMatchObject({ source: opening?.content, nativeLanguage: "zh" });
+  expect(caption.lines[0].translation).toBe("你好，我是你的英语教练！");
+  const { captions } = await learner.ask("chat2/captions-cached", { ...named, messageIds: [opening?.id, "a_none"] });
+  expect(captions).toEqual({ [String(opening?.id)]: caption });
+});
+
+test("nobody reads or writes another learner's conversation", async () => {
+  const [one, other] = [await chattingLearner(backend), await chattingLearner(backend)];
+  const { sessionId } = one.state;
+  const turn = { sessionId, requestId: randomUUID(), user: "Hello!" };
+  for (const path of ["chat2/snapshot", "chat2/turn", "chat2/realtime-log", "chat2/action"]) {
+    expect((await other.request(path, turn)).status).toBe(404);
+    expect((await one.request(path, { ...turn, expectedAccount: other.email })).status).toBe(409);
+  }
+  expect(texts(await one.visit())).toHaveLength(1);
+});
