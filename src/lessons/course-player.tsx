@@ -3,7 +3,6 @@ import { StyleSheet, TextInput, View } from "react-native";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
 import { Text } from "../ui/text";
-import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { CourseFlow, type CourseState, mayContinue } from "./course-flow";
@@ -23,11 +22,12 @@ export function CoursePlayer({ course, onBack, onDone }: CoursePlayerProps) {
   const { node, completed } = course;
   return (
     <View style={lessonStyles.stack}>
-      <TextButton
+      <Button
+        quiet
+        compact
         title="← Language points"
         disabled={state.saving}
         onPress={() => (completed ? onBack() : flow.leave({ onBack }))}
-        style={styles.leave}
       />
       <View>
         <Text role="heading" style={typography.title}>
@@ -70,10 +70,11 @@ function Introduction({ course: { lesson }, onBegin }: { course: KnowledgeCourse
       <View style={lessonStyles.card}>
         <Text style={typography.heading}>Try it together</Text>
         <Text style={typography.body}>{prompt}</Text>
-        <TextButton
+        <Button
+          quiet
+          compact
           title={hintShown ? "Hide hint" : "Show hint and example"}
           onPress={() => setHintShown(!hintShown)}
-          style={styles.leave}
         />
         {hintShown && (
           <>
@@ -157,7 +158,6 @@ function Feedback({ course: { lesson, assessment }, answers, onBack }: FeedbackP
 }
 
 const styles = StyleSheet.create({
-  leave: { alignSelf: "flex-start" },
   example: { paddingLeft: 12, borderLeftWidth: 2, borderLeftColor: colors.accent },
   answer: {
     minHeight: 112,

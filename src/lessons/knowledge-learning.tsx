@@ -4,7 +4,6 @@ import { useStore } from "../common/store";
 import { Button } from "../ui/button";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
-import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
@@ -38,7 +37,7 @@ export function KnowledgeLearning({ interfaceLanguage = "en", embedded = false, 
     <Page embedded={embedded}>
       <View style={styles.top}>
         <Text style={[typography.eyebrow, styles.heading]}>LANGUAGE POINTS · LEARN IT, USE IT</Text>
-        {embedded && <TextButton title="Hide" onPress={() => flow.hide()} />}
+        {embedded && <Button quiet compact title="Hide" onPress={() => flow.hide()} />}
       </View>
       {view.course ? (
         <CoursePlayer

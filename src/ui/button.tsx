@@ -8,9 +8,11 @@ type ButtonProps = {
   disabled?: boolean;
   /** For what stands beside the main action. */
   quiet?: boolean;
+  /** As wide as its title, for a place beside or between texts. */
+  compact?: boolean;
 };
 
-export function Button({ title, onPress, disabled = false, quiet = false }: ButtonProps) {
+export function Button({ title, onPress, disabled = false, quiet = false, compact = false }: ButtonProps) {
   return (
     <Pressable
       role="button"
@@ -18,10 +20,13 @@ export function Button({ title, onPress, disabled = false, quiet = false }: Butt
       onPress={onPress}
       style={({ pressed }) => [
         styles.button,
+        compact && styles.compact,
         { backgroundColor: quiet ? colors.tint : colors.button, opacity: disabled ? 0.45 : pressed ? 0.75 : 1 },
       ]}
     >
-      <Text style={[styles.title, { color: quiet ? colors.ink : colors.onButton }]}>{title}</Text>
+      <Text style={[styles.title, compact && styles.compactTitle, { color: quiet ? colors.ink : colors.onButton }]}>
+        {title}
+      </Text>
     </Pressable>
   );
 }
@@ -35,5 +40,7 @@ const styles = StyleSheet.create({
     justifyContent: "center",
     borderRadius: mobileUi.controlRadius,
   },
+  compact: { minHeight: 44, alignSelf: "flex-start", paddingHorizontal: 14, paddingVertical: 10 },
   title: { fontSize: 16, lineHeight: 22, fontWeight: "600", textAlign: "center" },
+  compactTitle: { fontSize: 14, lineHeight: 20 },
 });

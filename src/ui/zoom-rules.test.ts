@@ -1,7 +1,5 @@
-import { expect, test, vi } from "vitest";
-import { dragged, fitted, pinched, settled, unzoomed } from "./picture-zoom";
-
-vi.mock("react-native", () => ({ Animated: {} }));
+import { expect, test } from "vitest";
+import { dragged, fitted, pinched, settled, unzoomed } from "./zoom-rules";
 
 const area = { width: 400, height: 800 };
 const wide = { width: 1600, height: 800 };
