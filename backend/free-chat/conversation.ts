@@ -1,32 +1,18 @@
 import { freeChatReviewReadyText } from "../../src/learning/backend-rules/review-texts";
 import { freeChatReviewPracticeContext } from "../../src/learning/review/practice-attempts";
-import {
-  FREE_CHAT_CARD_REVIEW_REQUEST,
-  FREE_CHAT_DUE_REVIEW_REQUEST,
-  type FreeChatReviewEvent,
-} from "../../src/learning/review/review-records";
-import { freeChatReviewSpokenTurn } from "../../src/learning/review/spoken-review-plan";
+import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/preferences";
 import { type Answer, answer, nextLine } from "./coach/coach";
 import { mistakesIn } from "./coach/corrections/mistakes";
 import { lessonOf } from "./coach/lessons";
 import { type Speech, spoken } from "./coach/phrase";
-import { sentences } from "./coach/sentences";
-import { assessedTry } from "./reviews/assess-try";
-import { choosePoints, freshPoints } from "./reviews/choose-points";
-import { type Preparation, preparationOf, prepared } from "./reviews/preparation";
-import { reviewWords } from "./reviews/review-speech";
+import { closed, sentences } from "./coach/sentences";
+import { freshPoints } from "./reviews/choose-points";
 import { decided, reviewContext } from "./reviews/session-review";
+import { declineReview, type Preparing, practised, type Reply, startReview } from "./reviews/typed-review";
 import type { Session, SessionNotes } from "./sessions";
 import { changeSpokenSettings } from "./spoken-settings";
-import { reviewSources } from "./turns";
-
-/** What the coach answers, and what the session remembers of it. */
-export type Reply = { coach: string; notes: Partial<SessionNotes>; practice?: boolean };
-
-/** The review has to be prepared before the coach can answer. */
-export type Preparing = { preparation: Preparation };
 
 /** Answers typed words. Nothing is kept yet, except for settings that the learner asked for. */
 export function replyTo(context: BackendContext, session: Session, request: string, words: string): Reply | Preparing {
@@ -70,49 +56,6 @@ export function refuses(words: string): boolean {
   return /^(no|not now|not today|later|maybe later)\b|^不/i.test(words.trim());
 }
 
-/** Starts the review once it is prepared for this request; before that, it says what has to be prepared. */
-function startReview(context: BackendContext, session: Session, request: string, words: string): Reply | Preparing {
-  const { preparation } = session.notes;
-  if (preparation?.requestId !== request) return { preparation: preparationFor(context, session, request) };
-  const ready = prepared(preparation, context.clock.now());
-  return ready ? firstSentence(context, session, request, words) : { preparation };
-}
-
-export function preparationFor(context: BackendContext, session: Session, request: string, live = false): Preparation {
-  return preparationOf(request, reviewSources(context, session, 1000).length, live, context.clock.now());
-}
-
-/** Begins to practise with the sentences that are worth it. */
-export function firstSentence(context: BackendContext, session: Session, request: string, words = ""): Reply {
-  const event: FreeChatReviewEvent = { action: "accept", requested: true, points: choosePoints(context, session) };
-  return { ...reviewReply(context, session, event, request, words), practice: true };
-}
-
-function declineReview(context: BackendContext, session: Session, request: string, words: string): Reply {
-  return reviewReply(context, session, { action: "decline", requested: true, points: [] }, request, words);
-}
-
-function practised(context: BackendContext, session: Session, request: string, words: string): Reply {
-  const event = assessedTry(reviewContext(context, session), words);
-  return { ...reviewReply(context, session, event, request, words), practice: true };
-}
-
-/** The coach's words follow from the plan that the rules make of a decision. */
-function reviewReply(
-  context: BackendContext,
-  session: Session,
-  event: FreeChatReviewEvent | undefined,
-  request: string,
-  learner: string,
-): Reply {
-  const review = reviewContext(context, session);
-  const sources = reviewSources(context, session);
-  const plan = freeChatReviewSpokenTurn({ ...review, sources, practiceSources: [] }, event);
-  const coach = plan.phase === "none" || plan.phase === "invite" ? spoken(againPlease) : reviewWords(plan);
-  const notes = decided(context, session, event, { request, learner, coach });
-  return { coach, notes: { ...notes, preparation: undefined } };
-}
-
 type Exchange = { request: string; learner: string; coach: string };
 
 /** At a natural pause the coach invites to practise, in place of its next question. */
@@ -139,8 +82,7 @@ function immediateCorrection(context: BackendContext, { learner }: Session, word
   if (preferencesOf(context, learner).correctionMode !== "immediate_and_review") return [];
   return mistakesIn(words)
     .slice(0, 1)
-    .map(({ better }) => spoken(betterAtOnce, { better }));
+    .map(({ better }) => spoken(betterAtOnce, { better: closed(better) }));
 }
 
 export const betterAtOnce: Speech = [['You could say: "{better}"', "你可以说：“{better}”"]];
-export const againPlease: Speech = [["Could you say that once more?", "你能再说一遍吗？"]];

@@ -1,5 +1,6 @@
-import { againPlease, betterAtOnce } from "../conversation";
+import { betterAtOnce } from "../conversation";
 import { reviewSpeech } from "../reviews/review-speech";
+import { againPlease } from "../reviews/typed-review";
 import { articlePhrases } from "./article-talk";
 import { encouragements, gladly, inEnglish, onlyEnglish } from "./coach";
 import { backAgain, welcomes } from "./greetings";

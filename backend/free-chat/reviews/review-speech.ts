@@ -2,6 +2,7 @@ import type { FreeChatReviewPoint } from "../../../src/learning/review/review-po
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
 import { lessonOf } from "../coach/lessons";
 import { type Speech, spoken } from "../coach/phrase";
+import { closed } from "../coach/sentences";
 
 export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }>;
 
@@ -75,9 +76,6 @@ function taught(point: FreeChatReviewPoint): string {
   const rule: Speech = lesson ? [lesson.rule] : [];
   return spoken([...reviewSpeech.quoted, ...reviewSpeech.model, ...rule, ...reviewSpeech.yourTurn], { said, better });
 }
-
-/** Learners often leave out the last full stop; a quotation has to end like a sentence. */
-const closed = (sentence: string) => (/[.!?]$/.test(sentence) ? sentence : `${sentence}.`);
 
 function ending({ ending: how }: Extract<Plan, { phase: "resume_chat" }>): string {
   switch (how) {

@@ -1,0 +1,67 @@
+import type { FreeChatReviewEvent } from "../../../src/learning/review/review-records";
+import { freeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
+import type { BackendContext } from "../../context";
+import { type Speech, spoken } from "../coach/phrase";
+import type { Session, SessionNotes } from "../sessions";
+import { reviewSources } from "../turns";
+import { assessedTry } from "./assess-try";
+import { choosePoints } from "./choose-points";
+import { type Preparation, preparationOf, prepared } from "./preparation";
+import { reviewWords } from "./review-speech";
+import { decided, reviewContext } from "./session-review";
+
+/** What the coach answers, and what the session remembers of it. */
+export type Reply = { coach: string; notes: Partial<SessionNotes>; practice?: boolean };
+
+/** The review has to be prepared before the coach can answer. */
+export type Preparing = { preparation: Preparation };
+
+/** Starts the review once it is prepared for this request; before that, it says what has to be prepared. */
+export function startReview(
+  context: BackendContext,
+  session: Session,
+  request: string,
+  words: string,
+): Reply | Preparing {
+  const { preparation } = session.notes;
+  if (preparation?.requestId !== request) return { preparation: preparationFor(context, session, request) };
+  const ready = prepared(preparation, context.clock.now());
+  return ready ? firstSentence(context, session, request, words) : { preparation };
+}
+
+export function preparationFor(context: BackendContext, session: Session, request: string, live = false): Preparation {
+  return preparationOf(request, reviewSources(context, session, 1000).length, live, context.clock.now());
+}
+
+/** Begins to practise with the sentences that are worth it. */
+export function firstSentence(context: BackendContext, session: Session, request: string, words = ""): Reply {
+  const event: FreeChatReviewEvent = { action: "accept", requested: true, points: choosePoints(context, session) };
+  return { ...reviewReply(context, session, event, request, words), practice: true };
+}
+
+export function declineReview(context: BackendContext, session: Session, request: string, words: string): Reply {
+  return reviewReply(context, session, { action: "decline", requested: true, points: [] }, request, words);
+}
+
+export function practised(context: BackendContext, session: Session, request: string, words: string): Reply {
+  const event = assessedTry(reviewContext(context, session), words);
+  return { ...reviewReply(context, session, event, request, words), practice: true };
+}
+
+/** The coach's words follow from the plan that the rules make of a decision. */
+function reviewReply(
+  context: BackendContext,
+  session: Session,
+  event: FreeChatReviewEvent | undefined,
+  request: string,
+  learner: string,
+): Reply {
+  const review = reviewContext(context, session);
+  const sources = reviewSources(context, session);
+  const plan = freeChatReviewSpokenTurn({ ...review, sources, practiceSources: [] }, event);
+  const coach = plan.phase === "none" || plan.phase === "invite" ? spoken(againPlease) : reviewWords(plan);
+  const notes = decided(context, session, event, { request, learner, coach });
+  return { coach, notes: { ...notes, preparation: undefined } };
+}
+
+export const againPlease: Speech = [["Could you say that once more?", "你能再说一遍吗？"]];
