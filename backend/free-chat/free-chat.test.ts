@@ -43,6 +43,19 @@ test("the coach opens a visit once, and picks an old conversation up again", asy
   expect(texts(state).at(-1)).toContain("Let's go on");
 });
 
+test("whoever comes back with something to practise is soon invited, and may say no", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My sister work in a hospital.");
+  backend.clock.advance(3_600_000);
+  await learner.visit();
+  await learner.say("I like trains.");
+  await learner.say("They are fast.");
+  expect(await learner.say("They are quiet.")).toContain("“My sister work in a hospital”");
+  expect(learner.state.speakingReview).toMatchObject({ status: "offered" });
+  expect(await learner.say("Not now.")).toBe("Of course, let's just talk.");
+  expect(learner.state.speakingReview).toBeUndefined();
+});
+
 test("typed words are answered once, however the request ends", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

@@ -1,9 +1,10 @@
 import { randomUUID } from "node:crypto";
+import { INITIAL_REVIEW_STATE } from "../../src/learning/review/review-transitions";
 import type { BackendContext } from "../context";
 import { greeting, resumption } from "./coach/greetings";
 import { lastTurn, visitOf } from "./current-session";
 import { noted, type Session } from "./sessions";
-import { keepTurn } from "./turns";
+import { completedTurns, keepTurn } from "./turns";
 
 /** After such a break the coach picks the conversation up again. */
 const longBreak = 30 * 60_000;
@@ -16,12 +17,14 @@ export function visited(context: BackendContext, session: Session, entry: string
 
 /** Writes the opening that a visit waits for, once. */
 export function opened(context: BackendContext, session: Session): Session {
-  if (!session.notes.openingPending) return session;
-  const { coach } = session.notes;
+  const { openingPending, coach, review = INITIAL_REVIEW_STATE } = session.notes;
+  if (!openingPending) return session;
   const begun = lastTurn(context, session) !== undefined;
   const text = begun ? resumption(coach) : greeting(coach, visitOf(context, session));
   keepTurn(context, { session: session.id, request: randomUUID(), coach: text });
-  return noted(context, session, { openingPending: false });
+  // Whoever comes back may be invited to practise soon.
+  const returnOpportunity = begun ? { baseline: completedTurns(context, session) } : undefined;
+  return noted(context, session, { openingPending: false, review: { ...review, returnOpportunity } });
 }
 
 export function deservesOpening(context: BackendContext, session: Session): boolean {
