@@ -1,4 +1,4 @@
-import { useId } from "react";
+import { useEffect, useId } from "react";
 import { Pressable, StyleSheet, Text, View } from "react-native";
 import { Store, useStore } from "../common/store";
 import { colors, mobileUi } from "../ui/theme";
@@ -14,31 +14,44 @@ export function showAlert(title: string, message?: string, buttons: AlertButton[
 
 export function AlertHost() {
   const alerts = useStore(open);
+  useEffect(() => {
+    addEventListener("keyup", dismissNewest, true);
+    return () => removeEventListener("keyup", dismissNewest, true);
+  }, []);
   return alerts.map((alert, position) => <AlertDialog key={position} alert={alert} />);
+}
+
+/** Escape presses the button that changes nothing, and reaches no screen beneath an alert. */
+function dismissNewest(event: KeyboardEvent): void {
+  const alert = open.get().at(-1);
+  if (!alert || event.key !== "Escape") return;
+  event.stopPropagation();
+  const { buttons } = alert;
+  const harmless = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === "cancel");
+  if (harmless) answer(alert, harmless);
+}
+
+function answer(alert: OpenAlert, { onPress }: AlertButton): void {
+  open.set(open.get().filter((other) => other !== alert));
+  onPress?.();
+}
+
+/** Keeps the keyboard in the dialog while it is open, and then gives it back. */
+function holdFocus(dialog: HTMLDialogElement) {
+  dialog.showModal();
+  return () => dialog.close();
 }
 
 function AlertDialog({ alert }: { alert: OpenAlert }) {
   const { title, message, buttons } = alert;
   const id = useId();
-  const answer = ({ onPress }: AlertButton) => {
-    open.set(open.get().filter((other) => other !== alert));
-    onPress?.();
-  };
-  // Escape stays in the dialog, or it would close what lies beneath as well.
-  const dismiss = (event: React.KeyboardEvent) => {
-    if (event.key !== "Escape") return;
-    event.stopPropagation();
-    const quiet = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === "cancel");
-    if (quiet) answer(quiet);
-  };
   return (
     <dialog
-      ref={(dialog) => dialog?.showModal()}
+      ref={holdFocus}
       role="alertdialog"
       aria-labelledby={`${id}title`}
       aria-describedby={message && `${id}message`}
       closedby="none"
-      onKeyUp={dismiss}
       style={dialogStyle}
     >
       <View style={styles.content}>
@@ -52,7 +65,7 @@ function AlertDialog({ alert }: { alert: OpenAlert }) {
         )}
         <View style={styles.buttons}>
           {buttons.map((button) => (
-            <Pressable key={button.text} role="button" onPress={() => answer(button)} style={styles.button}>
+            <Pressable key={button.text} role="button" onPress={() => answer(alert, button)} style={styles.button}>
               <Text style={[styles.action, button.style === "destructive" && styles.destructive]}>{button.text}</Text>
             </Pressable>
           ))}

@@ -33,7 +33,8 @@ function messageOf(popup: Window): Promise<string | undefined> {
     const hear = ({ source, origin, data }: MessageEvent) => {
       if (source === popup && origin === location.origin && typeof data === "string") settle(data);
     };
-    const watch = setInterval(() => popup.closed && settle(), 500);
+    // The last word of a window may arrive after its end.
+    const watch = setInterval(() => popup.closed && setTimeout(settle, 100), 500);
     addEventListener("message", hear);
   });
 }

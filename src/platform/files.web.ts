@@ -92,7 +92,9 @@ function findFolder(address: string): Promise<FileSystemDirectoryHandle | undefi
 
 async function folderOf(names: readonly string[], create = false): Promise<FileSystemDirectoryHandle> {
   let folder = await navigator.storage.getDirectory();
-  for (const name of names) folder = await folder.getDirectoryHandle(name, { create });
+  // The outermost ones are always there, as on a phone.
+  for (const [depth, name] of names.entries())
+    folder = await folder.getDirectoryHandle(name, { create: create || depth === 0 });
   return folder;
 }
 

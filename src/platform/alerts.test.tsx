@@ -1,0 +1,85 @@
+import axe from "axe-core";
+import { Modal, Text } from "react-native";
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { render } from "vitest-browser-react";
+import { AlertHost, showAlert } from "./alerts";
+import { useBackButton } from "./back-button";
+
+function Screen({ name, back }: { name: string; back: (name: string) => boolean }) {
+  useBackButton(() => back(name));
+  return <Text>{name}</Text>;
+}
+
+const dialog = (name: string) => page.getByRole("alertdialog", { name });
+
+test("an alert says what it is about and calls what the learner presses", async () => {
+  await page.viewport(360, 640);
+  await render(<AlertHost />);
+  const remove = vi.fn();
+  showAlert(
+    "确认永久注销账户？",
+    "This permanently deletes ann@example.com, including your profile photo, settings, learning records, AI memories and recordings. This cannot be undone.",
+    [
+      { text: "Cancel", style: "cancel" },
+      { text: "Delete permanently", style: "destructive", onPress: remove },
+    ],
+  );
+  await expect.element(dialog("确认永久注销账户？")).toHaveAccessibleDescription(/cannot be undone/);
+  const { violations } = await axe.run(document.body);
+  expect(violations.filter(({ impact }) => impact === "serious" || impact === "critical")).toEqual([]);
+  await page.screenshot();
+  await page.getByRole("button", { name: "Delete permanently" }).click();
+  expect(remove).toHaveBeenCalledOnce();
+  await expect.element(dialog("确认永久注销账户？")).not.toBeInTheDocument();
+});
+
+test("Escape answers with the harmless button, one alert at a time, and reaches nothing beneath", async () => {
+  const [later, closeOverlay, goBack] = [vi.fn(), vi.fn(), vi.fn(() => true)];
+  await render(
+    <>
+      <Screen name="home" back={goBack} />
+      <Modal visible onRequestClose={closeOverlay}>
+        <Text>overlay</Text>
+      </Modal>
+      <AlertHost />
+    </>,
+  );
+  showAlert("First", undefined, [{ text: "Later", style: "cancel", onPress: later }, { text: "Restart" }]);
+  showAlert("Second");
+  await expect.element(dialog("Second")).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(dialog("Second")).not.toBeInTheDocument();
+  expect(later).not.toHaveBeenCalled();
+  await userEvent.keyboard("{Escape}");
+  await expect.element(dialog("First")).not.toBeInTheDocument();
+  expect(later).toHaveBeenCalledOnce();
+  expect([closeOverlay, goBack].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
+});
+
+test("going back asks the newest screen first, with what it says now", async () => {
+  const asked: string[] = [];
+  const back = (answer: boolean) => (name: string) => {
+    asked.push(`${name} ${answer}`);
+    return answer;
+  };
+  const screens = (card: boolean, answer: boolean) => (
+    <>
+      <Screen name="home" back={back(true)} />
+      {card && <Screen name="card" back={back(answer)} />}
+    </>
+  );
+  const { rerender } = await render(screens(false, true));
+  await rerender(screens(true, false));
+  await rerender(screens(true, true));
+  await userEvent.keyboard("{Escape}");
+  expect(asked.splice(0)).toEqual(["card true"]);
+  await rerender(screens(true, false));
+  for (let step = 0; step < 2; step++) {
+    history.back();
+    await expect.poll(() => asked.splice(0)).toEqual(["card false", "home true"]);
+  }
+  await rerender(screens(false, true));
+  await userEvent.keyboard("{Escape}");
+  expect(asked).toEqual(["home true"]);
+});

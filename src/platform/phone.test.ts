@@ -1,0 +1,132 @@
+import { createHash } from "node:crypto";
+import { beforeEach, expect, test, vi } from "vitest";
+import { ListenerSet } from "../common/listener-set";
+
+// What the phone's own files ask of its libraries. They are named in full here, because tests get a browser's twins.
+
+const phone = vi.hoisted(() => ({
+  apk: undefined as string | undefined,
+  served: "",
+  downloads: 0,
+  intents: [] as unknown[],
+  store: { startUpdate: async (_type: number) => {}, setStatusUpdateSubscription() {}, installUpdate() {} },
+  sinks: [] as unknown[],
+}));
+const deviceEvents = new Map<string, ListenerSet<[unknown]>>();
+
+vi.mock("expo-application", () => ({ applicationId: "com.quorvel.chat" }));
+vi.mock("expo-intent-launcher", () => ({
+  ActivityAction: { MANAGE_UNKNOWN_APP_SOURCES: "sources" },
+  startActivityAsync: async (...intent: unknown[]) => phone.intents.push(intent),
+}));
+vi.mock("expo-file-system", () => ({
+  Paths: { cache: "cache" },
+  File: class {
+    uri = "file:///cache/update.apk";
+    contentUri = "content://update.apk";
+    get exists() {
+      return phone.apk !== undefined;
+    }
+    get size() {
+      return phone.apk?.length ?? 0;
+    }
+    async digest() {
+      return sha256(phone.apk ?? "");
+    }
+    delete() {
+      phone.apk = undefined;
+    }
+  },
+}));
+vi.mock("./files", () => ({
+  files: {
+    download: async () => {
+      phone.downloads++;
+      phone.apk = phone.served;
+    },
+  },
+}));
+vi.mock("react-native", () => ({
+  TurboModuleRegistry: { get: () => phone.store },
+  DeviceEventEmitter: {
+    addListener(name: string, listener: (event: unknown) => void) {
+      const listeners = deviceEvents.get(name) ?? new ListenerSet<[unknown]>();
+      deviceEvents.set(name, listeners);
+      return { remove: listeners.add(listener) };
+    },
+  },
+  NativeModules: {
+    LivekitReactNativeModule: {
+      createAudioSinkListener: (...track: unknown[]) => `sink ${phone.sinks.push(track)}`,
+      deleteAudioSinkListener: (...sink: unknown[]) => phone.sinks.push(sink),
+    },
+  },
+}));
+
+function sha256(text: string): string {
+  return createHash("sha256").update(text).digest("hex");
+}
+
+beforeEach(() => Object.assign(phone, { apk: undefined, downloads: 0, intents: [] }));
+
+test("only the announced APK reaches the installer, and is downloaded once", async () => {
+  const { websiteUpdates } = await vi.importActual<typeof import("./website-updates")>("./website-updates.native");
+  const announced = [8, sha256("good apk").toUpperCase()] as const;
+  const download = () => websiteUpdates!.downloadApk("https://downloads.quorvel.com/2.apk", ...announced, () => {});
+
+  phone.served = "evil apk";
+  await expect(download()).rejects.toThrow("not the announced update");
+  expect(phone.apk).toBeUndefined();
+  phone.served = "good apk";
+  await download();
+  await download();
+  expect(phone.downloads).toBe(2);
+  phone.apk = "evil apk";
+  await expect(websiteUpdates!.installApk(...announced)).rejects.toThrow("gone");
+  expect(phone.intents).toEqual([]);
+  phone.apk = "good apk";
+  expect(await websiteUpdates!.installApk(...announced)).toBe("started");
+  expect(phone.intents).toEqual([
+    [
+      "android.intent.action.VIEW",
+      { data: "content://update.apk", type: "application/vnd.android.package-archive", flags: 1 },
+    ],
+  ]);
+});
+
+test("a store update that has come waits to be completed", async () => {
+  const { storeUpdates } = await vi.importActual<typeof import("./store-updates")>("./store-updates.native");
+  const start = vi.spyOn(phone.store, "startUpdate");
+  const arrived = vi.fn();
+  storeUpdates!.onDownloaded(arrived);
+  expect([await storeUpdates!.startUpdate(false), await storeUpdates!.startUpdate(true)]).toEqual([
+    "started",
+    "started",
+  ]);
+  expect(start.mock.calls).toEqual([[0], [1]]);
+  const tell = (status: number) => deviceEvents.get("in_app_update_status")!.emit({ status });
+  tell(2);
+  expect([await storeUpdates!.isDownloaded(), arrived.mock.calls.length]).toEqual([false, 0]);
+  tell(11);
+  expect([await storeUpdates!.isDownloaded(), arrived.mock.calls.length]).toEqual([true, 1]);
+  expect(await storeUpdates!.startUpdate(false)).toBe("downloaded");
+});
+
+test("a remote track is recorded from its first piece to its last", async () => {
+  const { createTrackRecorder } = await vi.importActual<typeof import("./track-recorder")>("./track-recorder.native");
+  const stream = { getAudioTracks: () => [{ id: "voice", _peerConnectionId: 3 }] } as unknown as MediaStream;
+  const recorder = createTrackRecorder(stream);
+  recorder.start();
+  const hear = (id: string, ...bytes: number[]) =>
+    deviceEvents.get("LK_AUDIO_DATA")!.emit({ id, data: btoa(String.fromCharCode(...bytes)) });
+  hear("sink 1", 1, 2, 3, 4);
+  hear("another", 9, 9);
+  hear("sink 1", 255, 0);
+  const recorded = recorder.stop();
+  hear("sink 1", 7, 7);
+  expect(await recorded).toEqual(new Uint8Array([1, 2, 3, 4, 255, 0]));
+  expect(phone.sinks).toEqual([
+    [3, "voice"],
+    ["sink 1", 3, "voice"],
+  ]);
+});

@@ -1,0 +1,197 @@
+import { afterEach, beforeAll, expect, test, vi } from "vitest";
+import { userEvent } from "vitest/browser";
+import ding from "../../assets/sounds/achievement-ding.wav";
+import { wavFile } from "../common/wav-file";
+import { createAudioPlayer } from "./audio-player";
+import type { AudioPlayerStatus } from "./audio-player-type";
+import { createClipRecorder } from "./audio-recorder";
+import { documentFolder, files } from "./files";
+import { type PcmEvent, pcmStreamPlayer } from "./pcm-stream-player";
+import { playSound } from "./sound";
+import { createTrackRecorder } from "./track-recorder";
+import { createPeerConnection, openMicrophone, setMicrophoneRecording } from "./webrtc";
+
+const backend = vi.hoisted(() => ({ answer: (_url: string, _request?: RequestInit): Response => new Response() }));
+vi.mock("./http", () => ({ httpFetch: async (url: string, request?: RequestInit) => backend.answer(url, request) }));
+// A page makes no sound before someone has touched it.
+beforeAll(() => userEvent.click(document.body));
+const stops: (() => void)[] = [];
+afterEach(() => {
+  for (const stop of stops.splice(0)) stop();
+});
+
+/** A tone of 440 Hz as 16-bit mono PCM. */
+function tone(seconds: number, sampleRate: number): Uint8Array<ArrayBuffer> {
+  const samples = Int16Array.from({ length: seconds * sampleRate }, (_, index) => {
+    return 8000 * Math.sin((2 * Math.PI * 440 * index) / sampleRate);
+  });
+  return new Uint8Array(samples.buffer);
+}
+
+function loudness(pcm: Uint8Array): number {
+  const samples = new Int16Array(pcm.slice().buffer);
+  return Math.sqrt(samples.reduce((sum, sample) => sum + sample ** 2, 0) / samples.length);
+}
+
+/** Everything that a player reports until its sound has ended or failed. */
+function listen(player: ReturnType<typeof createAudioPlayer>): Promise<AudioPlayerStatus[]> {
+  const reports: AudioPlayerStatus[] = [];
+  stops.push(player.release);
+  return new Promise((resolve) =>
+    player.onStatus((status) => {
+      reports.push(status);
+      if (status.justFinished || status.error) resolve(reports);
+    }),
+  );
+}
+
+test("a saved recording plays from its file and tells where it is", async () => {
+  const file = `${documentFolder()}take.wav`;
+  await files.writeBytes(file, wavFile(tone(0.6, 48_000), 48_000)!);
+  const player = createAudioPlayer(file, { updateInterval: 40 });
+  const reports = listen(player);
+  player.play();
+  const playing = (await reports).filter(({ playing }) => playing);
+  expect(playing.length).toBeGreaterThan(4);
+  expect(playing.map(({ position }) => position)).toEqual(playing.map(({ position }) => position).sort());
+  expect((await reports).at(-1)).toMatchObject({ playing: false, justFinished: true });
+  expect(player.status().duration).toBeCloseTo(0.6, 1);
+  await player.seekTo(0.25);
+  expect(player.status().position).toBe(0.25);
+});
+
+test("a sound behind a sign-in is fetched with its headers; another one can take its place", async () => {
+  const asked: unknown[] = [];
+  backend.answer = (url, request) => {
+    asked.push([url, request?.headers]);
+    return url === "/refused" ? new Response("", { status: 401 }) : new Response(wavFile(tone(0.1, 48_000), 48_000));
+  };
+  const headers = { Authorization: "Bearer t" };
+  const player = createAudioPlayer({ uri: "/refused", headers });
+  const refused = listen(player);
+  player.play();
+  expect((await refused).at(-1)).toMatchObject({ playing: false, error: expect.stringContaining("401") });
+  const played = listen(player);
+  player.replace({ uri: "/speech", headers });
+  player.play();
+  expect((await played).at(-1)?.justFinished).toBe(true);
+  expect(asked).toEqual([
+    ["/refused", headers],
+    ["/speech", headers],
+  ]);
+});
+
+test("the app's own sounds play, and can be cut off", async () => {
+  const plays = vi.spyOn(HTMLMediaElement.prototype, "play");
+  const cut = playSound(ding);
+  await vi.waitFor(() => expect((plays.mock.instances[0] as HTMLAudioElement).currentTime).toBeGreaterThan(0));
+  cut();
+  expect((plays.mock.instances[0] as HTMLAudioElement).paused).toBe(true);
+});
+
+/** What the stream player tells until it has finished or failed. */
+function streamed(): Promise<PcmEvent[]> {
+  const told: PcmEvent[] = [];
+  return new Promise((resolve) => {
+    const stop = pcmStreamPlayer.onEvent((event) => {
+      told.push(event);
+      if (event.type === "pcmFinished" || event.type === "pcmError") resolve(told);
+    });
+    stops.push(stop, pcmStreamPlayer.stop);
+  });
+}
+
+test("a stream is heard while it arrives, whole, and tells how it goes", async () => {
+  const speech = tone(0.5, 24_000);
+  const body = new ReadableStream<Uint8Array>({
+    async start(stream) {
+      for (const [from, to] of [
+        [0, 4801],
+        [4801, 9000],
+        [9000, speech.length],
+      ])
+        stream.enqueue(speech.slice(from, to));
+      stream.close();
+    },
+  });
+  backend.answer = () => new Response(body);
+  const buffers = vi.spyOn(AudioContext.prototype, "createBuffer");
+  const told = streamed();
+  const start = performance.now();
+  pcmStreamPlayer.play("/speech", {});
+  const types = (await told).map(({ type }) => type);
+  expect(types).toEqual(["pcmStarted", "pcmProgressStarted", "pcmPlaybackEnded", "pcmFinished"]);
+  expect(performance.now() - start).toBeGreaterThan(500);
+  expect(buffers.mock.calls.reduce((sum, [, length]) => sum + length, 0)).toBe(12_000);
+});
+
+test("a refused stream names its status, and a stopped one says nothing more", async () => {
+  backend.answer = () => new Response("", { status: 401 });
+  const refused = streamed();
+  pcmStreamPlayer.play("/speech", {});
+  expect(await refused).toEqual([{ type: "pcmError", message: "Speech request failed (401)" }]);
+
+  backend.answer = () => new Response(tone(5, 24_000));
+  const told: string[] = [];
+  stops.push(pcmStreamPlayer.onEvent(({ type }) => told.push(type)));
+  pcmStreamPlayer.play("/speech", {});
+  await vi.waitFor(() => expect(told).toEqual(["pcmStarted", "pcmProgressStarted"]));
+  pcmStreamPlayer.stop();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(told).toHaveLength(2);
+});
+
+test("a remote voice is recorded as PCM while the microphone's recording is on", async () => {
+  const [here, there] = [createPeerConnection(), new RTCPeerConnection()];
+  stops.push(
+    () => here.close(),
+    () => there.close(),
+  );
+  const sender = here.addTransceiver("audio", { direction: "sendrecv" }).sender;
+  const arrived = new Promise<MediaStream>((resolve) => {
+    there.ontrack = ({ track }) => resolve(new MediaStream([track]));
+  });
+  await here.setLocalDescription(await here.createOffer());
+  await there.setRemoteDescription(here.localDescription!);
+  await there.setLocalDescription();
+  await gathered(there);
+  await here.setRemoteDescription(there.localDescription!);
+  const heard = await arrived;
+  const loudspeaker = new Audio();
+  loudspeaker.srcObject = heard;
+  await loudspeaker.play();
+
+  const microphone = await openMicrophone();
+  await sender.replaceTrack(microphone.getAudioTracks()[0]!);
+  const record = async () => {
+    const recorder = createTrackRecorder(heard);
+    recorder.start();
+    await new Promise((resolve) => setTimeout(resolve, 1500));
+    return recorder.stop();
+  };
+  expect(setMicrophoneRecording?.(true)).toBe(true);
+  const voice = await record();
+  expect(voice.length / 96_000).toBeCloseTo(1.5, 0);
+  expect(loudness(voice)).toBeGreaterThan(100);
+  expect(setMicrophoneRecording?.(false)).toBe(true);
+  await new Promise((resolve) => setTimeout(resolve, 300));
+  expect(loudness(await record())).toBeLessThan(10);
+}, 20_000);
+
+async function gathered(peer: RTCPeerConnection): Promise<void> {
+  while (peer.iceGatheringState !== "complete")
+    await new Promise((resolve) => peer.addEventListener("icegatheringstatechange", resolve, { once: true }));
+}
+
+test("a clip of the learner's voice becomes a small file", async () => {
+  const recorder = createClipRecorder();
+  await recorder.prepare();
+  recorder.record();
+  expect(recorder.state().recording).toBe(true);
+  await vi.waitFor(() => expect(recorder.state().level).toBeGreaterThan(-60), 3000);
+  const address = await recorder.stop();
+  expect(recorder.state().recording).toBe(false);
+  const { exists, size } = await files.info(address!);
+  expect(exists && size > 500 && size < 100_000).toBe(true);
+  expect((await files.readBase64(address!)).length).toBeGreaterThan(600);
+});
