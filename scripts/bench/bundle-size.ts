@@ -5,20 +5,27 @@ import { buildApp } from "../build-app";
 export const title = "Bundles, and the ten modules that weigh most in the browser's";
 
 export async function run(): Promise<string[]> {
-  const phone = bundleIn(buildApp("phone"), "hbc");
-  const web = bundleIn(buildApp("web"), "js");
-  const script = readFileSync(web, "utf8");
+  const [phone, ...phoneLater] = bundlesIn(buildApp("phone"), "hbc");
+  const [browser, ...browserLater] = bundlesIn(buildApp("web"), "js");
+  if (!phone || !browser) throw new Error("A build has no bundle");
+  const script = readFileSync(browser.file, "utf8");
   return [
-    `phone    ${kilobytes(statSync(phone).size)} of bytecode`,
-    `browser  ${kilobytes(script.length)}, ${kilobytes(gzipSync(script).length)} compressed`,
-    ...heaviest(script, JSON.parse(readFileSync(`${web}.map`, "utf8"))),
+    `phone    ${kilobytes(phone.size)} of bytecode, ${later(phoneLater)}`,
+    `browser  ${kilobytes(browser.size)} (${kilobytes(gzipSync(script).length)} compressed), ${later(browserLater)}`,
+    ...heaviest(script, JSON.parse(readFileSync(`${browser.file}.map`, "utf8"))),
   ];
 }
 
-function bundleIn(folder: string, extension: string): string {
-  const [bundle] = globSync(`${folder}/_expo/static/js/*/index-*.${extension}`);
-  if (!bundle) throw new Error(`No bundle in ${folder}`);
-  return bundle;
+type Bundle = { file: string; size: number };
+
+/** The app's own bundle first; the others hold what is loaded when it is needed. */
+function bundlesIn(folder: string, extension: string): Bundle[] {
+  const files = globSync(`${folder}/_expo/static/js/*/*.${extension}`);
+  return files.map((file) => ({ file, size: statSync(file).size })).sort((one, other) => other.size - one.size);
+}
+
+function later(bundles: Bundle[]): string {
+  return `${kilobytes(bundles.reduce((sum, { size }) => sum + size, 0))} loaded later`;
 }
 
 type SectionedMap = { sections: { offset: { line: number }; map: { sources: string[] } }[] };
