@@ -4,6 +4,7 @@ import { currentAccountId } from "../../api/learner";
 import { KeyedOutbox } from "../../common/keyed-outbox";
 import { PerAccount } from "../../common/per-account";
 import { keyValueStore } from "../../platform/key-value-store";
+import { articlePath } from "./article-path";
 import { saveFailure } from "./save-failure";
 
 /** One turn about a daily article or a story. All but `itemId` is the body of its request. */
@@ -33,7 +34,7 @@ export class ReadingOutbox {
       prefix: `quorvel.reading-save.v1:${accountId}:`,
       keyOf: ({ itemId, sessionId, requestId }) => `${article(itemId)}${sessionId}:${requestId}`,
       canSend: () => currentAccountId() === accountId,
-      send: ({ itemId, ...body }) => apiForAccount(accountId, readingLogPath(itemId), body),
+      send: ({ itemId, ...body }) => apiForAccount(accountId, articlePath(itemId, "realtime-log"), body),
       failure: saveFailure,
     });
   }
@@ -59,10 +60,6 @@ export class ReadingOutbox {
   forget(): Promise<void> {
     return this.#turns.forget();
   }
-}
-
-export function readingLogPath(itemId: string): string {
-  return `daily/articles/${encodeURIComponent(itemId)}/realtime-log`;
 }
 
 function article(itemId: string): string {
