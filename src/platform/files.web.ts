@@ -1,3 +1,4 @@
+import { bytesOfBase64 } from "../common/base64";
 import type { FileInfo, Files } from "./files-type";
 
 /**
@@ -32,7 +33,7 @@ export const files: Files = {
   readBase64: async (address) => base64Of(await read(address)),
   readBytes: async (address) => new Uint8Array(await (await read(address)).arrayBuffer()),
   writeText: write,
-  writeBase64: (address, base64) => write(address, bytesOf(base64)),
+  writeBase64: (address, base64) => write(address, bytesOfBase64(base64)),
   writeBytes: (address, bytes) => write(address, bytes as Uint8Array<ArrayBuffer>),
   async remove(address) {
     const { folder, name } = place(address);
@@ -128,8 +129,4 @@ async function base64Of(file: Blob): Promise<string> {
     reader.readAsDataURL(file);
   });
   return String(reader.result).replace(/^[^,]*,/, "");
-}
-
-function bytesOf(base64: string): Uint8Array<ArrayBuffer> {
-  return Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
 }

@@ -1,4 +1,5 @@
 import { DeviceEventEmitter, type EmitterSubscription } from "react-native";
+import { bytesOfBase64 } from "../common/base64";
 import type { TrackRecording } from "./track-recorder-type";
 import { voiceAudio } from "./voice-audio.native";
 
@@ -8,26 +9,22 @@ type RemoteTrack = MediaStreamTrack & { _peerConnectionId: number };
 export function createTrackRecorder(stream: MediaStream): TrackRecording {
   const [track] = stream.getAudioTracks() as RemoteTrack[];
   if (!track) throw new Error("There is no sound to record");
-  const chunks: string[] = [];
+  const chunks: Uint8Array[] = [];
   let sink = "";
   let sound: EmitterSubscription | undefined;
   return {
     start() {
       sound = DeviceEventEmitter.addListener("LK_AUDIO_DATA", ({ id, data }: { id: string; data: string }) => {
-        if (id === sink) chunks.push(data);
+        if (id === sink) chunks.push(bytesOfBase64(data));
       });
       sink = voiceAudio().createAudioSinkListener(track._peerConnectionId, track.id);
     },
     async stop() {
       sound?.remove();
       if (sink) voiceAudio().deleteAudioSinkListener(sink, track._peerConnectionId, track.id);
-      return joined(chunks.map(bytesOf));
+      return joined(chunks);
     },
   };
-}
-
-function bytesOf(base64: string): Uint8Array {
-  return Uint8Array.from(atob(base64), (letter) => letter.charCodeAt(0));
 }
 
 function joined(parts: readonly Uint8Array[]): Uint8Array {
