@@ -1,6 +1,6 @@
 import { createAdaptorServer, type ServerType } from "@hono/node-server";
 import { serveStatic } from "@hono/node-server/serve-static";
-import { Hono } from "hono";
+import { type Context, Hono } from "hono";
 import type { ContentfulStatusCode } from "hono/utils/http-status";
 import { ApiError } from "../src/api/api-error";
 import { authorizationPage } from "./accounts/authorization-page";
@@ -73,7 +73,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
   site.all("/api/*", () => {
     throw new ApiError("This backend doesn't offer that yet.", 404);
   });
-  if (options.app) site.use(serveStatic({ root: options.app }));
+  if (options.app) site.use(serveStatic({ root: options.app, onFound: cacheByName }));
   site.onError((error, c) => {
     const { message, status, code, maxSeconds } =
       error instanceof ApiError ? error : new ApiError("Something went wrong. Please try again.", 500);
@@ -100,4 +100,9 @@ export function createBackend(options: BackendOptions = {}): Backend {
       database.close();
     },
   };
+}
+
+/** Files of the bundler carry a digest in their names; the page that names them is asked for again every time. */
+function cacheByName(file: string, c: Context): void {
+  c.header("Cache-Control", /[.-][0-9a-f]{32}\./.test(file) ? "public, max-age=31536000, immutable" : "no-cache");
 }

@@ -1,38 +1,42 @@
 import { execFileSync } from "node:child_process";
 import { createHash } from "node:crypto";
-import { globSync, readFileSync, rmSync, statSync, writeFileSync } from "node:fs";
+import { existsSync, globSync, mkdirSync, readFileSync, renameSync, rmSync, statSync } from "node:fs";
 
 const inputs = ["{src,assets,public}/**/*", "*.{ts,js,cjs,json}"];
+const day = 24 * 3_600_000;
 
-/** Builds the app for the browser or the phone into its folder, unless nothing has changed since the last time. */
+/**
+ * Builds the app for the browser or the phone and gives its folder. The folder is named for the sources, so a build is
+ * made once, never changes, and several may be made and used side by side.
+ */
 export function buildApp(platform: "web" | "phone"): string {
-  const folder = `dist/${platform}`;
-  const stampFile = `${folder}.stamp`;
-  const stamp = fingerprint();
-  if (readStamp(stampFile) === stamp) return folder;
-  rmSync(folder, { recursive: true, force: true });
+  const builds = `dist/${platform}`;
+  const folder = `${builds}/${fingerprint()}`;
+  if (existsSync(folder)) return folder;
+  console.log(`Building the app for the ${platform === "web" ? "browser" : "phone"}…`);
+  mkdirSync(builds, { recursive: true });
+  for (const old of globSync(`${builds}/*`))
+    if (Date.now() - statSync(old).mtimeMs > day) rmSync(old, { recursive: true });
+  const unfinished = `${folder}-${process.pid}`;
   const target = platform === "web" ? "web" : "android";
-  execFileSync("expo", ["export", "--platform", target, "--output-dir", folder, "--source-maps"], {
-    stdio: "inherit",
-    env: { ...process.env, NODE_ENV: "production" },
-  });
-  writeFileSync(stampFile, stamp);
+  try {
+    execFileSync("expo", ["export", "--platform", target, "--output-dir", unfinished, "--source-maps"], {
+      stdio: ["ignore", "ignore", "inherit"],
+      env: { ...process.env, NODE_ENV: "production" },
+    });
+    if (!existsSync(folder)) renameSync(unfinished, folder);
+  } finally {
+    rmSync(unfinished, { recursive: true, force: true });
+  }
   return folder;
 }
 
+/** Changes with everything that a build depends on: the sources, the installed packages and the build settings. */
 function fingerprint(): string {
   const hash = createHash("sha256");
   for (const [name, value] of Object.entries(process.env).sort())
     if (/^(QUORVEL|EXPO_PUBLIC|NEXT_PUBLIC)_/.test(name)) hash.update(`${name}=${value}\n`);
   for (const file of globSync(inputs).sort())
     if (statSync(file).isFile()) hash.update(`${file}\n`).update(readFileSync(file));
-  return hash.digest("hex");
-}
-
-function readStamp(file: string): string | undefined {
-  try {
-    return readFileSync(file, "utf8");
-  } catch {
-    return undefined;
-  }
+  return hash.digest("hex").slice(0, 12);
 }

@@ -100,7 +100,11 @@ test("an answer that breaks off is a failure, never an empty success", async () 
 
 function streamOf(...chunks: (string | Uint8Array)[]) {
   const bytes = chunks.map((chunk) => (typeof chunk === "string" ? new TextEncoder().encode(chunk) : chunk));
-  network.answer = () => new Response(ReadableStream.from(bytes) as ReadableStream<Uint8Array>);
+  const start = (body: ReadableStreamDefaultController<Uint8Array>) => {
+    for (const chunk of bytes) body.enqueue(chunk);
+    body.close();
+  };
+  network.answer = () => new Response(new ReadableStream({ start }));
 }
 
 test("a stream delivers whole objects, wherever its chunks were cut", async () => {
