@@ -10,8 +10,8 @@ export function keepNewest<Entry extends Kept>(
 ): Entry[] {
   const oldest = Date.now() - maxAgeMs;
   let total = 0;
-  return entries
-    .toSorted((a, b) => b.createdAt - a.createdAt)
+  return [...entries]
+    .sort((a, b) => b.createdAt - a.createdAt)
     .filter(({ createdAt, bytes }) => {
       const fits = createdAt >= oldest && total + bytes <= maxBytes;
       if (fits) total += bytes;
