@@ -24,3 +24,12 @@ export function stopReplay(): void {
   players.emit();
   publishReplay(idle);
 }
+
+let liveVoice = false;
+
+/** A live conversation has the phone's sound: players leave it on, and let the microphone be. */
+export const voicePlaybackActive = (): boolean => liveVoice;
+
+export function setVoicePlaybackActive(active: boolean): void {
+  liveVoice = active;
+}

@@ -1,0 +1,115 @@
+import { vi } from "vitest";
+import type { Script } from "../../../backend/speech-model/script";
+import { ScriptedModel } from "../../../backend/speech-model/scripted-model";
+import { backend } from "../../../backend/test-device";
+import type { RealtimeEvent, RealtimeSession } from "../protocol/turn-client-types";
+
+/**
+ * Takes the place of `platform/webrtc`: connections without sound, on which the backend's speech model plays its script
+ * in this process. Every event takes 20 ms, and a reply sounds for two seconds.
+ */
+const EVENT_MS = 20;
+const REPLY_MS = 2000;
+
+/** What a test can see and spoil of the newest connection. */
+export const line = {
+  model: undefined as ScriptedModel | undefined,
+  peer: undefined as PlayedPeer | undefined,
+  /** What the app sent to the model. */
+  sent: [] as RealtimeEvent[],
+  microphones: new Set<object>(),
+  microphoneRefusal: undefined as Error | undefined,
+  /** The model's end never opens its channel. */
+  opens: true,
+};
+
+vi.spyOn(backend.voices, "answer").mockImplementation(async (_id, offer, options) => {
+  models.set(offer, options as { script: Script; session: RealtimeSession });
+  return offer;
+});
+const models = new Map<string, { script: Script; session: RealtimeSession }>();
+let offers = 0;
+
+class PlayedChannel extends EventTarget {
+  readyState = "connecting";
+  #replies = Promise.resolve();
+
+  open(model: ScriptedModel): void {
+    if (this.readyState !== "connecting") return;
+    this.readyState = "open";
+    this.dispatchEvent(new Event("open"));
+    void this.#play(model.open());
+  }
+
+  send(text: string): void {
+    if (this.readyState !== "open") throw new Error("The channel is closed");
+    const event: RealtimeEvent = JSON.parse(text);
+    line.sent.push(event);
+    const answers = line.model?.receive(event) ?? [];
+    this.#replies = this.#replies.then(() => this.#play(answers));
+  }
+
+  close(): void {
+    if (this.readyState === "closed") return;
+    this.readyState = "closed";
+    setTimeout(() => this.dispatchEvent(new Event("close")));
+  }
+
+  async #play(events: RealtimeEvent[]): Promise<void> {
+    for (const event of events) {
+      const pause = event.type === "output_audio_buffer.stopped" ? REPLY_MS : EVENT_MS;
+      await new Promise((resolve) => setTimeout(resolve, pause));
+      if (this.readyState !== "open") return;
+      this.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
+    }
+  }
+}
+
+export class PlayedPeer extends EventTarget {
+  connectionState = "new";
+  readonly channel = new PlayedChannel();
+  readonly #offer = `offer ${++offers}`;
+
+  addTransceiver() {
+    return { sender: { replaceTrack: async () => {} } };
+  }
+  createDataChannel = () => this.channel;
+  createOffer = async () => ({ type: "offer", sdp: this.#offer });
+  setLocalDescription = async () => {};
+
+  async setRemoteDescription({ sdp }: { sdp: string }): Promise<void> {
+    const order = models.get(sdp);
+    if (!order) throw new Error("Nobody answered this offer");
+    const model = new ScriptedModel(order.script, order.session);
+    line.model = model;
+    setTimeout(() => {
+      if (!line.opens) return;
+      this.change("connected");
+      this.channel.open(model);
+    }, EVENT_MS);
+  }
+
+  change(state: string): void {
+    this.connectionState = state;
+    this.dispatchEvent(new Event("connectionstatechange"));
+  }
+
+  close(): void {
+    this.connectionState = "closed";
+    this.channel.close();
+  }
+}
+
+export function createPeerConnection(): PlayedPeer {
+  line.peer = new PlayedPeer();
+  return line.peer;
+}
+
+export async function openMicrophone() {
+  if (line.microphoneRefusal) throw line.microphoneRefusal;
+  const track = { enabled: true, stop: () => void line.microphones.delete(track) };
+  line.microphones.add(track);
+  return { getTracks: () => [track], getAudioTracks: () => [track] };
+}
+
+export const setMicrophoneRecording = () => true;
