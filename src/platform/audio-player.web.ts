@@ -82,6 +82,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     },
     replace(next) {
       rest();
+      media.pause();
       loading = load(next);
     },
     release() {
