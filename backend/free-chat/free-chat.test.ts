@@ -52,7 +52,7 @@ test("whoever comes back with something to practise is soon invited, and may say
   await learner.say("They are fast.");
   expect(await learner.say("They are quiet.")).toContain("“My sister work in a hospital”");
   expect(learner.state.speakingReview).toMatchObject({ status: "offered" });
-  expect(await learner.say("Not now.")).toBe("Of course, let's just talk.");
+  expect(await learner.say("Not now.")).toContain("Of course, let's just talk.");
   expect(learner.state.speakingReview).toBeUndefined();
 });
 

@@ -25,7 +25,7 @@ export function freeChatScript(context: BackendContext, learner: string, session
               ? assessedTry(reviewContext(context, session), words)
               : { recognition: recognised(wishOf(context, session, words)) },
         }),
-        coach: (request) => taughtWords(request) ?? talk(context, session, words),
+        coach: (request) => taughtWords(session, request) ?? talk(context, session, words),
       };
     },
   };
@@ -57,9 +57,9 @@ function talk(context: BackendContext, session: Session, words: string): string 
 }
 
 /** What the request tells the coach to say for the review. */
-function taughtWords({ instructions = "", metadata }: RealtimeResponse): string | undefined {
+function taughtWords({ notes }: Session, { instructions = "", metadata }: RealtimeResponse): string | undefined {
   if (metadata?.review_phase !== "teaching") return undefined;
   const [, data] = /APPLICATION REVIEW TURN DATA:\n(.*)/.exec(instructions) ?? [];
   const plan = record(parseJson(data ?? ""))?.spoken;
-  return plan ? reviewWords(plan as Plan) : undefined;
+  return plan ? reviewWords(plan as Plan, notes.coach) : undefined;
 }

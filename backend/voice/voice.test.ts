@@ -61,7 +61,7 @@ test("between two turns the coach invites to practise, and a no is respected", a
   expect(state.speakingReview).toMatchObject({ status: "offered" });
   expect(state.messages.at(-1)).toMatchObject({ id, content: text });
   expect((await invitation()).text).toBeUndefined();
-  expect((await type("No, thank you.")).assistant).toBe("Of course, let's just talk.");
+  expect((await type("No, thank you.")).assistant).toContain("Of course, let's just talk.");
   expect((await learner.visit()).speakingReview).toBeUndefined();
 });
 

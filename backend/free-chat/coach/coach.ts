@@ -145,9 +145,9 @@ function fromTheOtherSide(words: string): string {
 }
 
 /** After an aside the coach comes back to its question, unless they have talked about other things since. */
-function question(memory: CoachMemory): Phrase {
+export function question(memory: CoachMemory): Phrase {
   const [open] = openQuestion(memory).slice(-1);
-  return memory.asides === 1 && open ? open : anotherQuestion(memory);
+  return memory.asides < 2 && open ? open : anotherQuestion(memory);
 }
 
 function anotherQuestion(memory: CoachMemory): Phrase {

@@ -27,7 +27,7 @@ export const lessons = {
   third_person: {
     label: "The -s after he, she and it",
     types: ["agreement"],
-    own: "My sister works in a hospital.",
+    own: "My neighbour walks his dog every evening.",
     rule: ["After he, she or it, the verb takes an -s.", "主语是 he、she 或 it 时，动词要加 -s。"],
   },
   agreement: {

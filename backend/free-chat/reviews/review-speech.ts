@@ -1,5 +1,6 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
+import { type CoachMemory, question } from "../coach/coach";
 import { lessonOf } from "../coach/lessons";
 import { type Speech, spoken } from "../coach/phrase";
 import { closed } from "../coach/sentences";
@@ -37,8 +38,10 @@ export const reviewSpeech = {
   ],
 } satisfies Record<string, Speech>;
 
-export function reviewWords(plan: Plan): string {
-  return [...feedback(plan), ...(plan.phase === "coach" ? coaching(plan) : [ending(plan)])].join(" ");
+/** What the coach says for a plan. Back in the chat it asks the next question at once. */
+export function reviewWords(plan: Plan, chat: CoachMemory): string {
+  const next = plan.phase === "coach" ? coaching(plan) : [ending(plan), spoken([question(chat)])];
+  return [...feedback(plan), ...next].join(" ");
 }
 
 /** How the last try went; a needed correction is the model that comes next. */

@@ -59,7 +59,8 @@ function reviewReply(
   const review = reviewContext(context, session);
   const sources = reviewSources(context, session);
   const plan = freeChatReviewSpokenTurn({ ...review, sources, practiceSources: [] }, event);
-  const coach = plan.phase === "none" || plan.phase === "invite" ? spoken(againPlease) : reviewWords(plan);
+  const coach =
+    plan.phase === "none" || plan.phase === "invite" ? spoken(againPlease) : reviewWords(plan, session.notes.coach);
   const notes = decided(context, session, event, { request, learner, coach });
   return { coach, notes: { ...notes, preparation: undefined } };
 }
