@@ -1,7 +1,7 @@
 import { spawn } from "node:child_process";
 import { createServer, request } from "node:http";
 import { connect } from "node:net";
-import { localBackend, port } from "./local-backend";
+import { explainPort, localBackend, port } from "./local-backend";
 
 /** The bundler's own server, which draws the app afresh after every change. */
 const bundler = port + 1;
@@ -35,4 +35,5 @@ front.on("upgrade", ({ url, rawHeaders }, socket, head) => {
   socket.pipe(tunnel).pipe(socket);
 });
 
+front.on("error", explainPort);
 front.listen(port, "localhost", () => console.log(`Quorvel runs on http://localhost:${port}\n`));

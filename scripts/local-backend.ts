@@ -11,3 +11,9 @@ export function localBackend(app?: string): Backend {
 }
 
 export const port = Number(process.env.PORT ?? 4173);
+
+export function explainPort(error: NodeJS.ErrnoException): never {
+  if (error.code !== "EADDRINUSE") throw error;
+  console.error(`Port ${port} is in use. Choose another one: PORT=${port + 10} npm start`);
+  process.exit(1);
+}

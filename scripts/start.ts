@@ -1,5 +1,5 @@
 import { buildApp } from "./build-app";
-import { localBackend, port } from "./local-backend";
+import { explainPort, localBackend, port } from "./local-backend";
 
-const origin = await localBackend(buildApp("web")).listen(port);
+const origin = await localBackend(buildApp("web")).listen(port).catch(explainPort);
 console.log(`\nQuorvel runs on ${origin}\nOne-time codes appear here.\n`);

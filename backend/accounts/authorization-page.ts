@@ -1,9 +1,9 @@
 import { type Context, Hono } from "hono";
-import { html } from "hono/html";
 import { ApiError } from "../../src/api/api-error";
 import { mobileOAuthRedirect } from "../../src/api/oauth-redirect";
 import type { BackendContext } from "../context";
 import { readEmail } from "./account-fields";
+import { codeForm, emailForm } from "./authorization-forms";
 import { sendCode, takeCode } from "./codes";
 import { digest, newSecret } from "./secrets";
 
@@ -65,34 +65,3 @@ function readRequest(c: Context): { challenge: string; state: string; redirectUr
 function allowedRedirect(redirectUri: string, requestUrl: string): boolean {
   return Boolean(mobileOAuthRedirect(redirectUri)) || redirectUri === new URL("/signed-in.html", requestUrl).href;
 }
-
-const emailForm = (error?: string) =>
-  layout(
-    html`<label>Email <input name="email" type="email" autocomplete="email" required autofocus /></label>
-      <button>Continue</button>`,
-    error,
-  );
-
-const codeForm = (email: string, error?: string) =>
-  layout(
-    html`<p>Enter the 6-digit code for ${email}. The terminal of this backend shows it.</p>
-      <input type="hidden" name="email" value="${email}" />
-      <label>Code <input name="code" inputmode="numeric" autocomplete="one-time-code" required autofocus /></label>
-      <button>Sign in</button>`,
-    error,
-  );
-
-const layout = (fields: unknown, error?: string) => html`<!doctype html>
-  <html lang="en">
-    <meta charset="utf-8" />
-    <meta name="viewport" content="width=device-width" />
-    <title>Sign in to Quorvel</title>
-    <style>
-      body { margin: 0 auto; max-width: 22rem; padding: 3rem 1.5rem; background: #101418; color: #eef2f0; font: 1rem/1.5 system-ui; }
-      input, button { box-sizing: border-box; width: 100%; min-height: 3rem; margin: 0.5rem 0 1rem; padding: 0 1rem; border: 1px solid #59645f; border-radius: 1rem; background: #1a2024; color: inherit; font: inherit; }
-      button { border: 0; background: #dce8e1; color: #101418; font-weight: 600; cursor: pointer; }
-    </style>
-    <h1>Sign in to Quorvel</h1>
-    ${error ? html`<p role="alert">${error}</p>` : ""}
-    <form method="post">${fields}</form>
-  </html>`;
