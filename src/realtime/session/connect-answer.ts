@@ -1,4 +1,5 @@
 import { finite, type JsonRecord, recordOf, text } from "../../common/read-json";
+import type { FreeChatSessionState } from "../../free-chat/session-state";
 import type { ExpressionHelpState } from "../../learning/expression-help";
 import type { FreeChatReviewContext } from "../../learning/review/review-records";
 import type { ReviewTaskPolicy } from "../protocol/turn-client-types";
@@ -64,7 +65,24 @@ export function connectionTerms(answer: JsonRecord) {
   };
 }
 
-/** Whether instructions that know of `incoming` turns may replace those that know of `current` ones. */
+/**
+ * Takes over what the backend says of a free chat after it saved a turn, unless a later turn's answer came first. Gives
+ * the instructions that the speech model has to follow from now on, if they came along.
+ */
+export function renewTerms(terms: ConnectionTerms, state: FreeChatSessionState): string | undefined {
+  const { nativeContextThrough, goalEvidenceEnabled, sessionInstructions } = state;
+  if (!acceptNativeContext(terms.nativeContextThrough, nativeContextThrough)) return undefined;
+  terms.nativeContextThrough = nativeContextThrough;
+  if (typeof goalEvidenceEnabled === "boolean") terms.goalEvidenceEnabled = goalEvidenceEnabled;
+  terms.reviewTaskPolicy = state.reviewTaskPolicy ?? terms.reviewTaskPolicy;
+  terms.recognitionInstructions = state.recognitionInstructions ?? terms.recognitionInstructions;
+  terms.learningReview = state.learningReview ?? terms.learningReview;
+  terms.conversationInstructions = state.conversationInstructions ?? terms.conversationInstructions;
+  terms.sessionInstructions = sessionInstructions ?? terms.sessionInstructions;
+  return sessionInstructions;
+}
+
+/** Whether what knows of `incoming` turns may replace what knows of `current` ones. */
 export function acceptNativeContext(current: number | undefined, incoming: unknown): boolean {
   if (incoming === undefined) return current === undefined;
   return Number.isSafeInteger(incoming) && Number(incoming) >= Math.max(0, current ?? 0);

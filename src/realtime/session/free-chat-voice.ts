@@ -2,13 +2,13 @@ import type { JsonRecord } from "../../common/read-json";
 import type { FreeChatSessionState } from "../../free-chat/session-state";
 import { randomUuid } from "../../platform/ids";
 import type { ReadingTurn, RealtimeEvent } from "../protocol/turn-client-types";
-import { acceptNativeContext } from "./connect-answer";
+import { renewTerms } from "./connect-answer";
 import { ConnectionHealth } from "./connection-reports";
 import type { Conversation } from "./conversation";
 import { FreeChatRollover } from "./day-rollover";
 import { endVoice, pauseVoice } from "./end-voice";
 import { FreeChatGreeting } from "./free-chat-greeting";
-import { type FreeChatSaveAcknowledgement, freeChatOutbox } from "./free-chat-outbox";
+import { type FreeChatSaveAcknowledgement, type FreeChatSavePayload, freeChatOutbox } from "./free-chat-outbox";
 import { freeChatTools } from "./free-chat-tools";
 import { saveLocalAudio } from "./local-voice-files";
 import { moveToNewDay } from "./new-day";
@@ -144,27 +144,8 @@ export class FreeChatVoice implements Conversation {
   }
 
   async save(turn: ReadingTurn): Promise<void> {
-    const { sessionId, terms } = this.#connection;
     const outbox = freeChatOutbox(this.#accountId);
-    await outbox.stage({
-      sessionId,
-      requestId: turn.id,
-      user: turn.user,
-      assistant: turn.assistant,
-      unassessed: turn.unassessed,
-      partialReply: turn.partialReply,
-      cardOpening: turn.cardOpening,
-      extensions: turn.extensions,
-      profile: turn.profile,
-      expressionHelp: turn.expressionHelp,
-      onboarding: turn.onboarding,
-      interestUpdates: turn.interestUpdates,
-      review: turn.review,
-      requested: turn.requestedContent === true,
-      unseenOnly: turn.unseenOnly === true,
-      connectionId: terms.connectionId,
-      voiceTurnIndex: turn.voiceTurnIndex,
-    });
+    await outbox.stage(savedTurn(this.#connection, turn));
     await outbox.flush();
   }
 
@@ -182,7 +163,8 @@ export class FreeChatVoice implements Conversation {
       pauseVoice(connection, "Another voice connection is open. Reconnect before continuing.");
       return;
     }
-    this.#learn(state);
+    const instructions = renewTerms(terms, state);
+    if (instructions) connection.send({ type: "session.update", session: { type: "realtime", instructions } });
     if (payload.unassessed) {
       session.showError(
         "Your words were saved without an assessment. Your review is unchanged; you can keep speaking.",
@@ -191,22 +173,6 @@ export class FreeChatVoice implements Conversation {
     connection.client.acknowledgeReview(payload.requestId);
     this.#rollover?.acknowledged(payload.requestId);
     session.handOver(connection, state);
-  }
-
-  /** Takes over what the backend now says of the conversation, unless a later turn's answer came first. */
-  #learn(state: FreeChatSessionState): void {
-    const { terms, send } = this.#connection;
-    if (!acceptNativeContext(terms.nativeContextThrough, state.nativeContextThrough)) return;
-    terms.nativeContextThrough = state.nativeContextThrough ?? terms.nativeContextThrough;
-    if (typeof state.goalEvidenceEnabled === "boolean") terms.goalEvidenceEnabled = state.goalEvidenceEnabled;
-    terms.reviewTaskPolicy = state.reviewTaskPolicy ?? terms.reviewTaskPolicy;
-    terms.recognitionInstructions = state.recognitionInstructions ?? terms.recognitionInstructions;
-    terms.learningReview = state.learningReview ?? terms.learningReview;
-    terms.conversationInstructions = state.conversationInstructions ?? terms.conversationInstructions;
-    if (state.sessionInstructions) {
-      terms.sessionInstructions = state.sessionInstructions;
-      send({ type: "session.update", session: { type: "realtime", instructions: state.sessionInstructions } });
-    }
   }
 
   close(lost: boolean): void {
@@ -226,6 +192,28 @@ export class FreeChatVoice implements Conversation {
       session.showError(connectionStopNotice(error, now));
     });
   }
+}
+
+function savedTurn({ sessionId, terms }: VoiceConnection, turn: ReadingTurn): FreeChatSavePayload {
+  return {
+    sessionId,
+    requestId: turn.id,
+    user: turn.user,
+    assistant: turn.assistant,
+    unassessed: turn.unassessed,
+    partialReply: turn.partialReply,
+    cardOpening: turn.cardOpening,
+    extensions: turn.extensions,
+    profile: turn.profile,
+    expressionHelp: turn.expressionHelp,
+    onboarding: turn.onboarding,
+    interestUpdates: turn.interestUpdates,
+    review: turn.review,
+    requested: turn.requestedContent === true,
+    unseenOnly: turn.unseenOnly === true,
+    connectionId: terms.connectionId,
+    voiceTurnIndex: turn.voiceTurnIndex,
+  };
 }
 
 /** Records the coach's voice. */

@@ -101,6 +101,7 @@ export class PlayedPeer extends EventTarget {
 }
 
 export function createPeerConnection(): PlayedPeer {
+  line.sent = [];
   line.peer = new PlayedPeer();
   return line.peer;
 }

@@ -1,0 +1,97 @@
+import { expect, vi } from "vitest";
+import { backend } from "../../../backend/test-device";
+import { api } from "../../api/client";
+import { register, sendSignupCode } from "../../api/sign-in";
+import type { FreeChatSessionState } from "../../free-chat/session-state";
+import { followFreeChatSaves, followReadingSaves } from "./turn-saving";
+import { voiceOperations } from "./voice-operations";
+import { type ReadingRealtimeStatus, type VoiceOptions, VoiceSessionContext } from "./voice-session-context";
+
+const DAY_MS = 86_400_000;
+
+// No test is surprised by midnight: the backend's day is at noon.
+backend.clock.advance((1.5 * DAY_MS - (Date.now() % DAY_MS)) % DAY_MS);
+
+let learners = 0;
+
+/** Signs a new learner in; gives the account. */
+export async function newLearner(): Promise<string> {
+  vi.useRealTimers();
+  const email = `talker${++learners}@example.com`;
+  await sendSignupCode(email);
+  await register(email, backend.codes.get(email) ?? "", "correct horse");
+  return email;
+}
+
+/** The learner's free chat as a screen has it, with its voice. Time stands still from here on. */
+export async function freeChatVoice() {
+  const accountId = await newLearner();
+  const states = [(await api("chat2/session", { timeZone: "UTC" })) as FreeChatSessionState];
+  const onSaved = (state: FreeChatSessionState) => void states.push(state);
+  const { sessionId } = states[0];
+  const voice = playedVoice({ itemId: "", freeChat: { accountId, sessionId, onSaved } });
+  followFreeChatSaves(voice.session, accountId);
+  return { ...voice, accountId, states };
+}
+
+export async function articleVoice(story?: Partial<VoiceOptions["story"]>) {
+  const accountId = await newLearner();
+  const actions: string[] = [];
+  const options = {
+    accountId,
+    segmentIndex: 0,
+    style: "contextual",
+    discussionBreak: false,
+    onCheckpoint: () => void actions.push("checkpoint"),
+    onAction: (action: string) => void actions.push(action),
+  };
+  const itemId = "news/1";
+  const voice = playedVoice({ itemId, ...(story && { story: { ...options, ...story } }) });
+  followReadingSaves(voice.session, accountId, itemId);
+  return { ...voice, accountId, actions };
+}
+
+function playedVoice(options: Omit<VoiceOptions, "maxVoiceSeconds">) {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date", "performance"] });
+  const session = new VoiceSessionContext({ ...options, maxVoiceSeconds: 60 });
+  const voice = voiceOperations(session);
+  const seen: ReadingRealtimeStatus[] = [];
+  session.state.subscribe(() => {
+    const { status } = session.state.get();
+    if (seen.at(-1) !== status) seen.push(status);
+  });
+
+  /** Lets time pass until the session is in this state and everything is saved. */
+  const reach = (status: ReadingRealtimeStatus, error = "") =>
+    until(() => expect(session.state.get()).toMatchObject({ status, error, saving: false }));
+
+  return {
+    session,
+    ...voice,
+    seen,
+    state: session.state.get,
+    reach,
+    async hold(seconds: number): Promise<void> {
+      voice.startTalk();
+      await pass(seconds);
+      voice.stopTalk();
+      // The tail.
+      await pass(0.35);
+    },
+  };
+}
+
+export const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
+
+/** Lets time pass, in small steps, until nothing fails any more. */
+export async function until(check: () => void, seconds = 120): Promise<void> {
+  for (let waited = 0; ; waited += 0.05) {
+    try {
+      check();
+      return;
+    } catch (error) {
+      if (waited >= seconds) throw error;
+    }
+    await pass(0.05);
+  }
+}

@@ -1,0 +1,273 @@
+import { afterAll, afterEach, expect, test, vi } from "vitest";
+import { backend, network, requests } from "../../../backend/test-device";
+import { ApiError } from "../../api/api-error";
+import { api } from "../../api/client";
+import { remember } from "../../api/session";
+import { REALTIME_IDLE_NOTICE } from "./idle-timer";
+import { line } from "./played-line.fixture";
+import { freeChatVoice, newLearner, pass, until } from "./played-voice.fixture";
+
+vi.mock("../../platform/http", () => import("../../../backend/test-device"));
+vi.mock("../../platform/secure-store", () => import("../../../backend/test-device"));
+vi.mock("../../platform/key-value-store", () => import("../../../backend/test-device"));
+vi.mock("../../platform/app-info", () => import("../../../backend/test-device"));
+vi.mock("../../platform/content-updates", () => import("../../../backend/test-device"));
+vi.mock("../../platform/browser", () => ({}));
+vi.mock("../../platform/webrtc", () => import("./played-line.fixture"));
+vi.spyOn(console, "debug").mockImplementation(() => {});
+
+afterEach(() => {
+  network.answer = undefined;
+  requests.length = 0;
+});
+afterAll(() => backend.close());
+
+const bodies = async (path: string) =>
+  Promise.all(requests.filter(({ url }) => url.endsWith(path)).map((request) => request.clone().json()));
+
+test("learner and coach talk in turns, and every turn is saved, measured and journaled", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect(false, true);
+  await chat.reach("speaking");
+  await chat.reach("ready");
+  await chat.hold(3);
+  await chat.reach("ready");
+  expect(chat.sendText("And you?")).toBe(true);
+  await chat.reach("ready");
+  expect(chat.seen).toEqual([
+    ...["idle", "connecting", "ready", "thinking", "speaking", "ready"],
+    ...["talking", "ready", "thinking", "speaking", "ready"],
+    ...["thinking", "speaking", "ready"],
+  ]);
+
+  const [spoken, typed] = chat.state().turns;
+  expect(typed?.user).toBe("And you?");
+  const said = [spoken, typed].flatMap((turn) => [turn?.user, turn?.assistant]);
+  expect(
+    chat.states
+      .at(-1)
+      ?.messages.slice(1)
+      .map(({ content }: { content: string }) => content),
+  ).toEqual(said);
+
+  const meters = await bodies("voice/meter");
+  expect(meters.map(({ turnId }) => turnId)).toEqual(["1", "2"]);
+  expect(meters[0].utteranceSeconds).toBeCloseTo(3.32, 1);
+  expect(meters[0].seconds).toBeGreaterThan(5);
+  expect(meters[1].utteranceSeconds).toBeUndefined();
+
+  const audit = await bodies("voice/prompt-audit");
+  expect(audit.map(({ sequence }) => sequence)).toEqual(audit.map((_, index) => index + 1));
+  const journaled = audit.filter(({ direction }) => direction === "outgoing").flatMap(({ events }) => events);
+  expect(journaled).toEqual(line.sent);
+  await chat.disconnect();
+  expect((await bodies("chat2/connection-health")).map(({ event }) => event)).toEqual(["ready", "closed"]);
+
+  void chat.connect(false, true);
+  await chat.reach("ready");
+  await pass(1);
+  expect(chat.state().status).toBe("ready");
+  const [, again] = await bodies("chat2/realtime");
+  expect(again.conversationHistory.map(({ content }: { content: string }) => content)).toEqual(said);
+  await chat.disconnect();
+});
+
+test.each([
+  ["the learner lets go too soon", 0.2, false, "Too short. Hold the button while you say a full sentence."],
+  ["the learner slides away", 2, true, ""],
+])("no turn begins when %s", async (_when, seconds, cancel, notice) => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  chat.startTalk();
+  await pass(seconds);
+  expect(chat.state().status).toBe("talking");
+  expect(line.microphones.size).toBe(1);
+  chat.stopTalk();
+  chat.stopTalk(cancel);
+  await pass(1);
+  expect(chat.state()).toMatchObject({ status: "ready", error: notice, turns: [] });
+  expect(line.microphones.size).toBe(0);
+  expect(line.sent.map(({ type }) => type)).not.toContain("input_audio_buffer.commit");
+  await chat.disconnect();
+  expect(await bodies("voice/meter")).toEqual([]);
+});
+
+test("a take that reaches the limit is answered like any other", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  chat.startTalk();
+  await pass(60.5);
+  await chat.reach("ready");
+  expect(chat.state().turns).toMatchObject([{ done: true }]);
+  expect(await bodies("voice/meter")).toMatchObject([{ utteranceSeconds: 60 }]);
+  await chat.disconnect();
+});
+
+type Chat = Awaited<ReturnType<typeof freeChatVoice>>;
+const refuse = (path: string, message: string, status = 400, times = 1) =>
+  backend.faults.fail(path, new ApiError(message, status), times);
+
+/** How a conversation can end against the learner's will: when, and what they then see. */
+const ends: Record<string, [spoil: (chat: Chat) => unknown, status: "idle" | "error", notice: string]> = {
+  "the model stays silent": [
+    async (chat) => {
+      line.model?.misbehave("no_answer");
+      await chat.hold(1);
+      await pass(59.5);
+      expect(chat.state().status).toBe("thinking");
+    },
+    "error",
+    "No response. Please reconnect.",
+  ],
+  "the channel closes": [() => line.peer?.channel.close(), "error", "Connection lost. Please reconnect."],
+  "the network stays away": [
+    async (chat) => {
+      line.peer?.change("disconnected");
+      await pass(4.5);
+      expect(chat.state().status).toBe("ready");
+    },
+    "error",
+    "Connection lost. Please reconnect.",
+  ],
+  "nobody talks for half an hour": [() => pass(1800), "idle", REALTIME_IDLE_NOTICE],
+  "the journal can't be kept": [
+    async (chat) => {
+      refuse("voice/prompt-audit", "Busy", 429, 3);
+      await chat.hold(1);
+    },
+    "idle",
+    "Prompt history could not be saved. Please reconnect before continuing.",
+  ],
+  "another phone takes over": [
+    async (chat) => {
+      const { sessionId } = chat.session;
+      await api("chat2/realtime", { sessionId, sdp: "other phone", connectionId: "other" });
+      await chat.hold(1);
+    },
+    "idle",
+    "Another voice connection is open. Reconnect before continuing.",
+  ],
+  "no voice time is left": [
+    async (chat) => {
+      refuse("voice/meter", "No voice time is left.", 402);
+      await chat.hold(1);
+    },
+    "error",
+    "No voice time is left.（402）",
+  ],
+};
+
+test.each(Object.entries(ends))("when %s, the learner reads why and can start afresh", async (_when, end) => {
+  const [spoil, status, notice] = end;
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  await spoil(chat);
+  await chat.reach(status, notice);
+  expect(line.microphones.size).toBe(0);
+
+  void chat.connect();
+  await chat.reach("ready");
+  await chat.hold(2);
+  await chat.reach("ready");
+  expect(chat.state().turns.at(-1)).toMatchObject({ done: true });
+  await chat.disconnect();
+});
+
+test.each<[when: string, spoil: () => unknown, notice: string]>([
+  [
+    "the microphone is refused",
+    () => {
+      line.microphoneRefusal = new Error("NotAllowedError");
+    },
+    "Voice chat needs microphone access. Allow it and try again.",
+  ],
+  ["the backend refuses", () => refuse("chat2/realtime", "Voice is closed today."), "Voice is closed today."],
+  [
+    "the backend doesn't answer",
+    () => backend.faults.hold("chat2/realtime"),
+    "Connection timed out. Please reconnect.",
+  ],
+  [
+    "the channel never opens",
+    () => {
+      line.opens = false;
+    },
+    "Connection timed out. Please reconnect.",
+  ],
+])("when %s, the next attempt begins from nothing", async (_when, spoil, notice) => {
+  const chat = await freeChatVoice();
+  spoil();
+  void chat.connect();
+  await chat.reach("error", notice);
+  Object.assign(line, { microphoneRefusal: undefined, opens: true });
+  void chat.connect();
+  await chat.reach("ready");
+  const asked = (await bodies("chat2/realtime")).map(({ connectionId }) => connectionId);
+  const cancelled = (await bodies("chat2/realtime-cancel")).map(({ connectionId }) => connectionId);
+  expect(cancelled).toEqual(asked.slice(0, -1));
+  await chat.disconnect();
+});
+
+test("a turn that can't be saved ends the conversation after its reply, and waits for the next try", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  refuse("chat2/realtime-log", "Not now.");
+  await chat.hold(1);
+  const waits =
+    "The answer is waiting to be saved. Keep this page open and retry saving; no new AI reply will be generated.";
+  await until(() => expect(chat.state()).toMatchObject({ status: "speaking", saving: true, error: waits }));
+  await until(() => expect(chat.state()).toMatchObject({ status: "idle", saving: true, error: waits }));
+  const { messages } = chat.states.at(-1);
+  await chat.retrySaving();
+  await chat.reach("idle");
+  expect(chat.states.at(-1).messages).toHaveLength(messages.length + 2);
+});
+
+test("what the learner said is kept when the conversation ends before the answer does", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  await chat.hold(1);
+  await chat.reach("speaking");
+  await chat.disconnect();
+  await until(() => expect(requests.at(-1)?.url).toContain("chat2/realtime-log"));
+  const { sessionId } = chat.session;
+  const { messages } = await api("chat2/snapshot", { sessionId });
+  const [turn] = chat.state().turns;
+  expect(messages).toContainEqual(expect.objectContaining({ content: turn?.user, unassessed: true }));
+});
+
+test("a conversation ends when its learner signs out, and nobody else can take it up", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  await remember(undefined);
+  await chat.hold(1);
+  await until(() => expect(chat.state().status).toBe("idle"));
+
+  await newLearner();
+  requests.length = 0;
+  await chat.connect();
+  expect(chat.state()).toMatchObject({ status: "idle", error: "" });
+  expect(requests).toEqual([]);
+});
+
+test("at midnight the conversation moves on to the new day, once the last turn is saved", async () => {
+  const chat = await freeChatVoice();
+  backend.clock.advance(12 * 3_600_000 - 5000);
+  void chat.connect();
+  await chat.reach("ready");
+  await chat.hold(6);
+  await chat.reach("speaking");
+  expect(chat.states).toHaveLength(1);
+  await until(() => expect(chat.states).toHaveLength(3));
+  const [yesterday, saved, today] = chat.states;
+  expect(saved.sessionId).toBe(yesterday.sessionId);
+  expect(today).toMatchObject({ resumeVoice: true });
+  expect(today.sessionId).not.toBe(yesterday.sessionId);
+  expect(chat.state().status).toBe("idle");
+});
