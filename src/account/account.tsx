@@ -51,7 +51,7 @@ export function Account(props: AccountProps) {
         </Text>
         <LeaveButton
           title={signingOut ? t("Signing out…", "正在退出…") : t("Sign out", "退出登录")}
-          name={t("Sign out of Quorvel", "退出 Quorvel")}
+          name={signingOut ? undefined : t("Sign out of Quorvel", "退出登录 Quorvel")}
           disabled={leaving}
           onPress={signOut}
         />
@@ -70,7 +70,7 @@ export function Account(props: AccountProps) {
           onPress={() => confirmDeletion(user.email, language, onDelete)}
         />
       </Section>
-      <Section heading={t("About", "关于")}>
+      <Section last heading={t("About", "关于")}>
         <AboutLinks language={language} />
       </Section>
     </ScrollView>
@@ -92,9 +92,11 @@ function confirmDeletion(email: string, language: InterfaceLanguage, onDelete: (
   );
 }
 
-function Section({ heading, children }: { heading: string; children: ReactNode }) {
+type SectionProps = { heading: string; last?: boolean; children: ReactNode };
+
+function Section({ heading, last = false, children }: SectionProps) {
   return (
-    <View style={styles.section}>
+    <View style={[styles.section, !last && styles.divided]}>
       <Text role="heading" style={typography.heading}>
         {heading}
       </Text>
@@ -126,7 +128,8 @@ function LeaveButton({ title, name, danger = false, disabled, onPress }: LeaveBu
 
 const styles = StyleSheet.create({
   page: { padding: mobileUi.pagePadding, gap: 20 },
-  section: { gap: 10, paddingBottom: 20, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.line },
+  section: { gap: 10 },
+  divided: { paddingBottom: 20, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.line },
   leave: {
     minHeight: mobileUi.controlMinHeight,
     paddingHorizontal: 20,

@@ -21,9 +21,16 @@ export function ProfileSettings({ user, onChange, interfaceLanguage: language }:
   return (
     <View style={styles.section}>
       <View style={styles.row}>
-        <Pressable role="button" aria-label={uploadLabel} disabled={busy} onPress={upload}>
+        <View>
           <Avatar user={user} size={64} />
-        </Pressable>
+          <Pressable
+            role="button"
+            aria-label={uploadLabel}
+            disabled={busy}
+            onPress={upload}
+            style={StyleSheet.absoluteFill}
+          />
+        </View>
         <View style={styles.names}>
           <Text style={typography.heading}>{user.name || uiText(language, "My account", "我的账户")}</Text>
           <Text style={typography.muted}>{user.email}</Text>

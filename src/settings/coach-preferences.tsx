@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import { Children, type ReactNode, useState } from "react";
 import { Pressable, StyleSheet, Switch, View } from "react-native";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
@@ -117,7 +117,12 @@ function Group({ heading, children }: { heading: string; children: ReactNode }) 
       <Text role="heading" style={typography.heading}>
         {heading}
       </Text>
-      {children}
+      {Children.map(children, (row, position) => (
+        <>
+          {position > 0 && <View style={settingsStyles.divider} />}
+          {row}
+        </>
+      ))}
     </View>
   );
 }

@@ -23,6 +23,7 @@ export function LanguageSetup({ compact = false, initial, saving, error, onSave 
   const [picked, setPicked] = useState<string>();
   const [open, setOpen] = useState(false);
   const chosen = picked ?? initial?.nativeLanguage ?? deviceLanguage();
+  const label = NATIVE_LANGUAGES.find(({ code }) => code === chosen)?.label ?? "Choose your native language";
   const save = (nativeLanguage: string) => onSave({ nativeLanguage, targetLanguage: "en" });
   const pick = (code: string) => {
     setPicked(code);
@@ -36,14 +37,13 @@ export function LanguageSetup({ compact = false, initial, saving, error, onSave 
       </Text>
       <Pressable
         role="button"
+        aria-label={`Native language: ${label}`}
         aria-expanded={open}
         disabled={saving}
         onPress={() => setOpen(!open)}
-        style={({ pressed }) => [styles.toggle, pressed && settingsStyles.pressed]}
+        style={({ pressed }) => [settingsStyles.opener, pressed && settingsStyles.pressed]}
       >
-        <Text style={[typography.body, styles.chosen]}>
-          {NATIVE_LANGUAGES.find(({ code }) => code === chosen)?.label ?? "Choose your native language"}
-        </Text>
+        <Text style={[typography.body, styles.chosen]}>{label}</Text>
         {saving ? <Spinner /> : <Text aria-hidden>{open ? "▴" : "▾"}</Text>}
       </Pressable>
       {open && <LanguageList chosen={chosen} disabled={saving} onPick={pick} />}
@@ -88,7 +88,7 @@ function NextButton({ saving, onPress }: { saving: boolean; onPress: (() => void
   return (
     <Pressable
       role="button"
-      aria-label="Continue with this native language"
+      aria-label="Next: Continue with this native language"
       aria-busy={saving}
       disabled={disabled}
       onPress={onPress}
@@ -103,24 +103,23 @@ function deviceLanguage(): string | undefined {
   return nativeLanguageFromLocales([Intl.DateTimeFormat().resolvedOptions().locale]);
 }
 
-const row = {
-  minHeight: mobileUi.controlMinHeight,
-  paddingHorizontal: 16,
-  paddingVertical: 10,
-  borderRadius: 12,
-  backgroundColor: colors.tint,
-} as const;
-
 const styles = StyleSheet.create({
   compact: { gap: 8 },
-  toggle: { ...row, flexDirection: "row", alignItems: "center", gap: 12 },
   chosen: { flex: 1 },
   list: { gap: 6 },
-  language: { ...row, justifyContent: "center" },
+  language: {
+    minHeight: mobileUi.controlMinHeight,
+    justifyContent: "center",
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderRadius: 12,
+    backgroundColor: colors.tint,
+  },
   chosenLanguage: { backgroundColor: colors.button },
   chosenLabel: { color: colors.onButton, fontWeight: "600" },
   next: {
     minHeight: mobileUi.controlMinHeight,
+    paddingVertical: 12,
     alignItems: "center",
     justifyContent: "center",
     borderRadius: mobileUi.controlRadius,

@@ -30,6 +30,7 @@ export const preferenceChoices: { [Field in ChoiceField]: ChoiceTexts<NonNullabl
       ["more", "More", "多"],
       ["adaptive", "Auto", "自动"],
     ],
+    perLine: 3,
   },
   correctionMode: {
     title: ["Corrections", "纠错时机"],

@@ -44,12 +44,7 @@ export function SettingRow({ title, language, note, children }: SettingRowProps)
 }
 
 const styles = StyleSheet.create({
-  row: {
-    gap: 8,
-    paddingTop: 12,
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: colors.line,
-  },
+  row: { gap: 8 },
   header: { flexDirection: "row", alignItems: "center", minHeight: 28 },
   title: { flexShrink: 1 },
   info: { width: 44, height: 44, marginVertical: -8, alignItems: "center", justifyContent: "center" },

@@ -27,7 +27,9 @@ export function SettingsDisclosure({ title, children, open, onOpenChange }: Sett
         style={styles.header}
       >
         <Text style={[typography.heading, styles.title]}>{title}</Text>
-        <Text style={styles.sign}>{expanded ? "−" : "+"}</Text>
+        <Text aria-hidden style={styles.sign}>
+          {expanded ? "−" : "+"}
+        </Text>
       </Pressable>
       {expanded && (
         <>

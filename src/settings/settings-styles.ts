@@ -9,6 +9,17 @@ export const settingsStyles = StyleSheet.create({
     borderRadius: mobileUi.cardRadius,
     backgroundColor: colors.surface,
   },
+  /** Shows a choice and opens the others. */
+  opener: {
+    minHeight: mobileUi.controlMinHeight,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    paddingHorizontal: 16,
+    paddingVertical: 10,
+    borderRadius: 12,
+    backgroundColor: colors.tint,
+  },
   divider: { height: StyleSheet.hairlineWidth, backgroundColor: colors.line },
   pressed: { opacity: 0.75 },
   disabled: { opacity: 0.55 },

@@ -8,6 +8,7 @@ import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { VoiceOption } from "./preferences";
+import { SettingRow } from "./setting-row";
 import { settingsStyles } from "./settings-styles";
 
 type VoiceChoiceProps = {
@@ -22,26 +23,26 @@ type VoiceChoiceProps = {
 export function VoiceChoice({ language, voices, chosen, disabled, onChoose }: VoiceChoiceProps) {
   const [open, setOpen] = useState(false);
   const title = uiText(language, "AI voice", "AI 音色");
+  const voice = voices.find(({ id }) => id === chosen)?.label || chosen;
   const close = () => setOpen(false);
   return (
-    <>
+    <SettingRow title={title} language={language}>
       <Pressable
         role="button"
-        aria-label={uiText(language, "Choose AI voice", "选择 AI 音色")}
+        aria-label={`${uiText(language, "Choose AI voice", "选择 AI 音色")}: ${voice}`}
         aria-expanded={open}
         disabled={disabled}
         onPress={() => setOpen(true)}
         style={({ pressed }) => [
-          styles.summary,
+          settingsStyles.opener,
           pressed && settingsStyles.pressed,
           disabled && settingsStyles.disabled,
         ]}
       >
-        <View style={styles.text}>
-          <Text style={typography.body}>{title}</Text>
-          <Text style={typography.muted}>{voices.find(({ id }) => id === chosen)?.label || chosen}</Text>
-        </View>
-        <Text style={styles.chevron}>›</Text>
+        <Text style={[typography.body, styles.text]}>{voice}</Text>
+        <Text aria-hidden style={styles.chevron}>
+          ›
+        </Text>
       </Pressable>
       <Overlay visible={open} label={title} onRequestClose={close}>
         <View style={styles.page}>
@@ -77,7 +78,7 @@ export function VoiceChoice({ language, voices, chosen, disabled, onChoose }: Vo
           />
         </View>
       </Overlay>
-    </>
+    </SettingRow>
   );
 }
 
@@ -110,7 +111,6 @@ function Voice({ voice, language, checked, disabled, onPress }: VoiceProps) {
 }
 
 const styles = StyleSheet.create({
-  summary: { minHeight: 56, flexDirection: "row", alignItems: "center", gap: 12 },
   text: { flex: 1, gap: 2 },
   chevron: { color: colors.accent, fontSize: 26, lineHeight: 30 },
   page: { flex: 1, justifyContent: "flex-end" },

@@ -29,6 +29,7 @@ vi.mock("../../platform/device-events", () => ({
 const chinese = { nativeLanguage: "zh", targetLanguage: "en" } as const;
 const spoken = new ListenerSet<[unknown]>();
 events.listen = spoken.add;
+const closed = new ApiError("Closed for a moment.", 403);
 const onLogout = vi.fn();
 let accountId = "";
 let learners = 0;
@@ -72,16 +73,16 @@ test("a saved native language stays, although an older answer says that there is
 });
 
 test("languages that can't be loaded or saved leave the profile as it was", async () => {
-  backend.faults.fail("languages", new ApiError("Languages are closed.", 503), 2);
+  backend.faults.fail("languages", closed, 2);
   await home.languages.load();
   expect(home.languages.state.get()).toMatchObject({ profile: null, error: expect.stringContaining("Choose again") });
   await home.languages.save(chinese);
-  expect(home.languages.state.get()).toMatchObject({ profile: null, saving: false, error: "Languages are closed." });
+  expect(home.languages.state.get()).toMatchObject({ profile: null, saving: false, error: "Closed for a moment." });
 });
 
 test("no preference is sent before the learner's own record is known", async () => {
   await api("preferences", { ...defaultPreferences, freeChatLevel: "B2" });
-  backend.faults.fail("preferences");
+  backend.faults.fail("preferences", closed);
   await loaded();
   expect(settings()).toMatchObject({ ready: false, error: "Couldn't load settings" });
   requests.length = 0;
@@ -90,7 +91,7 @@ test("no preference is sent before the learner's own record is known", async () 
   await home.preferences.load();
   await home.preferences.update({ ...settings().preferences, speed: 1 });
   expect(settings()).toMatchObject({ error: "", preferences: { freeChatLevel: "B2", speed: 1, playbackSpeed: 1 } });
-  backend.faults.fail("preferences");
+  backend.faults.fail("preferences", closed);
   await home.preferences.update({ ...settings().preferences, speed: 0.5 });
   expect(settings()).toMatchObject({ error: "Settings not saved. Please try again.", preferences: { speed: 1 } });
 });

@@ -47,7 +47,7 @@ test.for<[name: string, tab: CoachTab, TopicState, NewChat, expected: object]>([
   ["free chat at work", "chat2", topic(), working, { busy: true, showNew: true }],
   ["free chat at rest", "chat2", topic(), free, { busy: false, showNew: true, newLabel: "New chat" }],
   ["another tab while free chat worked", "history", topic(), working, { busy: false, showNew: false }],
-  ["a choice of topics", "coach", topic(), free, { showNew: false, screenTitle: undefined }],
+  ["a choice of topics", "coach", topic(), free, { showNew: false, backTab: "chat2" }],
   ["a topic", "coach", topic("accepted"), free, { showNew: true, newLabel: "Restart this Topic" }],
   [
     "a card's topic",

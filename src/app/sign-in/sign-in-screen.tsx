@@ -177,7 +177,7 @@ type SwitchLineProps = Pick<ModeTexts, "question" | "link"> & { disabled: boolea
 
 function SwitchLine({ question, link, disabled, onPress }: SwitchLineProps) {
   return (
-    <Pressable role="button" aria-label={link} disabled={disabled} onPress={onPress} style={styles.switch}>
+    <Pressable role="button" disabled={disabled} onPress={onPress} style={styles.switch}>
       <Text style={[typography.muted, styles.centred]}>
         {question}
         <Text style={styles.link}>{link}</Text>
@@ -200,6 +200,8 @@ const styles = StyleSheet.create({
   headline: { fontSize: 28, lineHeight: 36, fontWeight: "700", letterSpacing: -0.5, marginTop: 12, marginBottom: 8 },
   google: {
     minHeight: 52,
+    paddingHorizontal: 16,
+    paddingVertical: 12,
     flexDirection: "row",
     alignItems: "center",
     justifyContent: "center",

@@ -1,0 +1,60 @@
+import type { Page } from "playwright";
+import { expect, test } from "vitest";
+import { accessFaults, openStage, signIn, takePicture } from "../stage";
+
+const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
+
+test("the tabs, the menu and the back arrow lead where they say", async () => {
+  await using stage = await openStage();
+  const page = await stage.open();
+  await signIn(page, await stage.register({ nativeLanguage: "zh" }));
+  const title = (name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
+  const choose = async (name: string) => {
+    await button(page, /^More/).click();
+    await button(page, name).click();
+  };
+  await title("Chat");
+  await choose("History");
+  await title("History");
+  await button(page, "Back to Chat").click();
+  await choose("Daily");
+  await page.getByRole("tab", { name: "Daily", selected: true }).waitFor();
+  await choose("Growth");
+  await choose("Account");
+  await button(page, "Back to Daily").click();
+  await page.getByRole("tab", { name: "Topic" }).click();
+  await page.getByRole("tab", { name: "Topic", selected: true }).waitFor();
+  await page.getByRole("tab", { name: "Chat", exact: true }).click();
+  await title("Chat");
+});
+
+test("the settings are kept, in both languages", async () => {
+  await using stage = await openStage();
+  const page = await stage.open();
+  await signIn(page, await stage.register({ nativeLanguage: "zh" }));
+  await button(page, /^More/).click();
+  await button(page, "Setting").click();
+  await page.getByText("Settings synced").waitFor();
+
+  await page.getByRole("radio", { name: "B1" }).click();
+  await page.getByRole("radio", { name: "B1", checked: true }).waitFor();
+  await page.getByRole("slider", { name: "AI speaking speed" }).fill("1.2");
+  await page.getByText("1.20×").waitFor();
+  await button(page, /^Choose AI voice/).click();
+  await page.getByRole("radio", { name: /^Echo/ }).click();
+  await button(page, "Done").click();
+  await page.getByRole("switch", { name: "Show voice text by default" }).click();
+  await page.getByRole("radio", { name: "中文" }).click();
+  await page.getByText("设置已同步").waitFor();
+  expect(await accessFaults(page)).toEqual([]);
+
+  await page.reload();
+  await button(page, /^更多/).click();
+  await button(page, "设置").click();
+  await page.getByText("设置已同步").waitFor();
+  await page.getByRole("radio", { name: "B1", checked: true }).waitFor();
+  await page.getByText("1.20×").waitFor();
+  await page.getByText(/^Echo/).waitFor();
+  await page.getByRole("switch", { name: "默认显示语音文字", checked: true }).waitFor();
+  await takePicture(page, "settings-zh");
+});

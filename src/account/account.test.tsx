@@ -1,0 +1,54 @@
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import type { User } from "../api/learner";
+import { drawing, show, testPieces } from "../ui/test-stage";
+import { Account } from "./account";
+
+vi.mock("../api/client", () => ({ api: async () => ({ enabled: false }) }));
+
+const mei: User = {
+  email: "a.remarkably.long.address.that.somebody.really.uses@mail.department.university.example.com",
+  name: "",
+  role: "user",
+};
+const actions = {
+  onUserChange() {},
+  onSignOut: async () => {},
+  onDelete() {},
+  deletingAccount: false,
+  interfaceLanguage: "en",
+} as const;
+
+testPieces([
+  { name: "account", piece: <Account {...actions} user={mei} /> },
+  {
+    name: "account in Chinese, being deleted",
+    piece: (
+      <Account
+        {...actions}
+        user={{ ...mei, name: "王小明", image: drawing(512, 512), avatarSource: "custom" }}
+        interfaceLanguage="zh"
+        deletingAccount
+      />
+    ),
+  },
+]);
+
+test("nobody can delete the account while they are being signed out", async () => {
+  let finish = () => {};
+  const onSignOut = vi.fn(() => new Promise<void>((resolve) => (finish = resolve)));
+  await show(<Account {...actions} user={mei} onSignOut={onSignOut} />);
+  await userEvent.click(page.getByRole("button", { name: "Sign out of Quorvel" }));
+  const remove = page.getByRole("button", { name: "Delete my account" });
+  await expect.element(remove).toBeDisabled();
+  finish();
+  await expect.element(remove).toBeEnabled();
+});
+
+test("a picture that doesn't load gives way to the initials, until there is another one", async () => {
+  const account = (image: string) => <Account {...actions} user={{ ...mei, image }} />;
+  const { rerender } = await show(account("/missing.jpg"));
+  await expect.element(page.getByLabelText("My initials")).toHaveTextContent("A.");
+  await rerender(account(drawing(64, 64)));
+  await expect.element(page.getByLabelText("My avatar")).toBeVisible();
+});

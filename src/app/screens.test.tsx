@@ -1,0 +1,48 @@
+import { View } from "react-native";
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import * as signIn from "../api/sign-in";
+import { expectUsable, show, testPieces } from "../ui/test-stage";
+import { BusyLine } from "./busy-line";
+import { CoachPreparing } from "./coach/coach-preparing";
+import { SignInScreen } from "./sign-in/sign-in-screen";
+
+vi.mock("../api/sign-in", { spy: true });
+
+const onLogin = vi.fn(async () => {});
+
+testPieces([
+  { name: "sign-in", piece: <SignInScreen onLogin={onLogin} /> },
+  { name: "the start", piece: <BusyLine text="Getting your space ready…" /> },
+  {
+    name: "the coach's reply on its way",
+    piece: (
+      <View style={{ padding: 16, gap: 16 }}>
+        <CoachPreparing interfaceLanguage="en" stage="speech_prepare" />
+        <CoachPreparing interfaceLanguage="zh" stage="response_wait" />
+      </View>
+    ),
+  },
+]);
+
+test("a password reset tells what is missing and what went wrong", async () => {
+  vi.mocked(signIn.sendPasswordResetCode).mockResolvedValue();
+  vi.mocked(signIn.resetPassword).mockRejectedValue(new Error("This code has expired. Please ask for a new one."));
+  await show(<SignInScreen onLogin={onLogin} />, { width: 360, height: 640 });
+  await userEvent.click(page.getByRole("button", { name: "Forgot password?" }));
+  await userEvent.fill(page.getByRole("textbox", { name: "Email", exact: true }), "mei@example.com");
+  await userEvent.click(page.getByRole("button", { name: "Send code" }));
+  await expect.element(page.getByText(/^If this email has/)).toBeVisible();
+  await userEvent.fill(page.getByLabelText("Email verification code"), "123456");
+  await userEvent.fill(page.getByLabelText("Password", { exact: true }), "correct horse");
+  await userEvent.fill(page.getByLabelText("Confirm new password"), "correct house");
+  await expect.element(page.getByText("The two passwords do not match.")).toBeVisible();
+  await userEvent.click(page.getByRole("switch", { name: "Show password" }));
+  await page.screenshot();
+  await expectUsable();
+  await userEvent.fill(page.getByLabelText("Confirm new password"), "correct horse");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(page.getByRole("alert").getByText(/expired/)).toBeVisible();
+  await page.screenshot();
+  expect(onLogin).not.toHaveBeenCalled();
+});

@@ -1,0 +1,106 @@
+import type { ComponentProps } from "react";
+import { ScrollView, StyleSheet } from "react-native";
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { expectUsable, show, testPieces } from "../ui/test-stage";
+import { CoachPreferences } from "./coach-preferences";
+import { InterfaceLanguageSetting } from "./interface-language-setting";
+import { LanguageSetup } from "./language-setup";
+import { defaultPreferences } from "./preferences";
+import { SettingsDisclosure } from "./settings-disclosure";
+
+const nothing = () => {};
+const styles = StyleSheet.create({ page: { padding: 16, gap: 16 } });
+const voices = [
+  { id: "nova", label: "Nova · calm, female", recommended: true },
+  { id: "echo", label: "Echo · calm, male, with a remarkably long description", recommended: false },
+];
+
+function Panel(props: Partial<ComponentProps<typeof CoachPreferences>>) {
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <CoachPreferences
+        languageControls={<InterfaceLanguageSetting value={props.interfaceLanguage ?? "en"} onChange={nothing} />}
+        value={defaultPreferences}
+        busy={false}
+        ready
+        error=""
+        voiceOptions={voices}
+        onChange={nothing}
+        onRetry={nothing}
+        {...props}
+      />
+    </ScrollView>
+  );
+}
+
+testPieces([
+  { name: "settings", piece: <Panel /> },
+  { name: "settings in Chinese", piece: <Panel interfaceLanguage="zh" /> },
+  { name: "settings that can't be loaded", piece: <Panel ready={false} error="Couldn't load settings" /> },
+  { name: "settings that are being saved", piece: <Panel busy /> },
+  {
+    name: "a new learner's language",
+    piece: (
+      <ScrollView contentContainerStyle={styles.page}>
+        <LanguageSetup saving={false} error="Couldn't save. Please try again." onSave={nothing} />
+        <LanguageSetup saving error="" onSave={nothing} />
+        <SettingsDisclosure title="App updates" open>
+          <InterfaceLanguageSetting value="zh" onChange={nothing} />
+        </SettingsDisclosure>
+      </ScrollView>
+    ),
+  },
+]);
+
+const profile = { nativeLanguage: "ja", targetLanguage: "en" } as const;
+
+test("a new learner chooses first and goes on then; a known one changes the language at once", async () => {
+  const onSave = vi.fn();
+  const screen = await show(<LanguageSetup key="new" saving={false} error="" onSave={onSave} />);
+  await userEvent.click(page.getByRole("button", { name: /Native language/ }));
+  await userEvent.click(page.getByRole("radio", { name: "日本語" }));
+  expect(onSave).not.toHaveBeenCalled();
+  await userEvent.click(page.getByRole("button", { name: /Continue with this native language/ }));
+  expect(onSave.mock.calls).toEqual([[profile]]);
+
+  await screen.rerender(
+    <LanguageSetup key="known" compact initial={profile} saving={false} error="" onSave={onSave} />,
+  );
+  for (const language of ["日本語", "한국어"]) {
+    await userEvent.click(page.getByRole("button", { name: /Native language/ }));
+    await userEvent.click(page.getByRole("radio", { name: language }));
+  }
+  expect(onSave.mock.calls.slice(1)).toEqual([[{ ...profile, nativeLanguage: "ko" }]]);
+});
+
+test("every control hands back the whole record with its own field changed", async () => {
+  const onChange = vi.fn();
+  await show(<Panel onChange={onChange} />);
+  await userEvent.click(page.getByRole("radio", { name: "C1" }));
+  await userEvent.click(page.getByRole("radio", { name: "8 s" }));
+  await userEvent.click(page.getByRole("switch"));
+  await userEvent.fill(page.getByRole("slider"), "0.87");
+  await userEvent.click(page.getByRole("button", { name: /Choose AI voice/ }));
+  await userEvent.click(page.getByRole("radio", { name: /^Echo/ }));
+  const changes = [
+    { freeChatLevel: "C1" },
+    { storyPauseSeconds: 8 },
+    { captions: true },
+    { speed: 0.87 },
+    { ttsVoice: "echo" },
+  ];
+  expect(onChange.mock.calls).toEqual(changes.map((change) => [{ ...defaultPreferences, ...change }]));
+  await expect.element(page.getByRole("dialog", { name: "AI voice" })).toBeVisible();
+  await page.screenshot();
+  await expectUsable();
+});
+
+test("one note explains at a time", async () => {
+  await show(<Panel />);
+  await userEvent.click(page.getByRole("button", { name: "About Free Talk level" }));
+  await expect.element(page.getByText(/^Starts at A1/)).toBeVisible();
+  await userEvent.click(page.getByRole("button", { name: "About Corrections" }));
+  await expect.element(page.getByText(/^Keep speaking naturally/)).toBeVisible();
+  expect(page.getByText(/^Starts at A1/).query()).toBeNull();
+});
