@@ -2,6 +2,7 @@ import type { RealtimeResponse } from "../../../src/realtime/protocol/turn-clien
 import { afterSegment, articleExchange, storyIntroduction } from "../../free-chat/coach/article-talk";
 import { answer, freshMemory } from "../../free-chat/coach/coach";
 import { spoken } from "../../free-chat/coach/phrase";
+import { smallTalk } from "../../free-chat/coach/small-talk";
 import { quotedText, type Script } from "../../speech-model/script";
 import { recognised, speechRate } from "../recognised";
 
@@ -13,8 +14,13 @@ export function articleScript(): Script {
       const { learner, coach } = articleExchange(turns++);
       const words = typed ?? learner;
       const { wish } = answer(freshMemory, words);
-      const values = { recognition: recognised(speechRate(wish, words)) };
-      return { learner: words, call: () => ({ values }), coach: () => spoken(coach) };
+      const intent = speechRate(wish, words);
+      const promise = intent ? smallTalk.find((row) => row.wish === wish)?.say : undefined;
+      return {
+        learner: words,
+        call: () => ({ values: { recognition: recognised(intent) } }),
+        coach: () => spoken([...(promise ?? []), ...coach]),
+      };
     },
     unasked: openingOf,
   };
