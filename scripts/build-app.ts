@@ -3,6 +3,8 @@ import { createHash } from "node:crypto";
 import { existsSync, globSync, mkdirSync, readFileSync, renameSync, rmSync, statSync } from "node:fs";
 
 const inputs = ["{src,assets,public}/**/*", "*.{ts,js,cjs,json}"];
+/** Tests and the pictures that they take come and go without changing the app. */
+const exclude = ["**/__screenshots__", "**/*.test.*"];
 const day = 24 * 3_600_000;
 
 /**
@@ -36,7 +38,7 @@ function fingerprint(): string {
   const hash = createHash("sha256");
   for (const [name, value] of Object.entries(process.env).sort())
     if (/^(QUORVEL|EXPO_PUBLIC|NEXT_PUBLIC)_/.test(name)) hash.update(`${name}=${value}\n`);
-  for (const file of globSync(inputs).sort())
+  for (const file of globSync(inputs, { exclude }).sort())
     if (statSync(file).isFile()) hash.update(`${file}\n`).update(readFileSync(file));
   return hash.digest("hex").slice(0, 12);
 }
