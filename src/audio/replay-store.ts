@@ -1,18 +1,15 @@
-import { ListenerSet } from "../common/listener-set";
 import { Store } from "../common/store";
+import type { ChatMessage, ConversationStatus } from "../text-voice/conversation-session";
 
 /** What the app plays, of all sounds that are not a live voice. */
 export type ReplayState = { status: "idle"; id?: undefined } | { status: "loading" | "playing"; id: string };
 
 const idle: ReplayState = { status: "idle" };
 const state = new Store<ReplayState>(idle);
-const players = new ListenerSet();
+let silence = new AbortController();
 
 export const replayState = state.get;
 export const subscribeReplay = state.subscribe;
-
-/** A player's own way to fall silent, called by every `stopReplay` until it is taken back. */
-export const whenReplayStops = players.add;
 
 export function publishReplay(next: ReplayState): void {
   const { status, id } = replayState();
@@ -21,9 +18,14 @@ export function publishReplay(next: ReplayState): void {
 
 /** Silences whatever plays or loads. May be called at any time. */
 export function stopReplay(): void {
-  players.emit();
+  const playing = silence;
+  silence = new AbortController();
+  playing.abort();
   publishReplay(idle);
 }
+
+/** Aborts with the next `stopReplay`. */
+export const replaySignal = (): AbortSignal => silence.signal;
 
 let liveVoice = false;
 
@@ -32,4 +34,17 @@ export const voicePlaybackActive = (): boolean => liveVoice;
 
 export function setVoicePlaybackActive(active: boolean): void {
   liveVoice = active;
+}
+
+/** The live voice is about to speak or speaks: it must give way before another message is replayed. */
+export function realtimeReplyOwnsAudio(mode: string | undefined, status: ConversationStatus): boolean {
+  return mode === "realtime" && (status === "thinking" || status === "speaking");
+}
+
+/** A tap leaves the pieces of a reply alone while they are spoken one after another. */
+export function requiredSequenceOwnsPlayback(
+  message: Pick<ChatMessage, "mustFinishPlayback">,
+  status: ConversationStatus,
+): boolean {
+  return status === "speaking" && message.mustFinishPlayback === true;
 }

@@ -12,8 +12,10 @@ export function activateAudio(): Promise<void> {
 }
 
 /** Hands the sound back to other apps; silences every player. */
-export function deactivateAudio(): Promise<void> {
-  return setIsAudioActiveAsync(false);
+export async function deactivateAudio(): Promise<void> {
+  await setIsAudioActiveAsync(false);
+  // Left off, it would refuse every later player that doesn't switch it on first.
+  await setIsAudioActiveAsync(true);
 }
 
 /** Turns the phone's sound to a live conversation: loudspeaker or headset, with echo cancellation. */

@@ -1,0 +1,41 @@
+import { TimerSlot } from "../common/timer-slot";
+import type { AudioPlayerStatus } from "../platform/audio-player-type";
+
+const patience = {
+  firstSound: 120_000,
+  nextSound: 30_000,
+  /** A file of a text waits for no network. */
+  textPart: 9_000,
+};
+
+/** A file of a text that its player has, and doesn't play: another player may. */
+export class StuckPart extends Error {}
+
+type WatchedSound = {
+  textPart: boolean;
+  /** Its first player got stuck. */
+  again: boolean;
+};
+
+/** Gives a sound up when its position stands still for too long. */
+export function watchPosition({ textPart, again }: WatchedSound, giveUp: (error: Error) => void) {
+  const timer = new TimerSlot();
+  let position = 0;
+  let ready = again;
+  const wait = (milliseconds: number) => {
+    const Failure = ready ? StuckPart : Error;
+    timer.arm(milliseconds, () => giveUp(new Failure("Playback stopped responding. Please try again.")));
+  };
+  wait(ready ? patience.textPart : patience.firstSound);
+
+  return {
+    follow({ loaded, playing, position: reached }: AudioPlayerStatus): void {
+      const moved = reached > position;
+      const loadedNow = textPart && !ready && (loaded || playing);
+      if (moved) position = reached;
+      if (loadedNow) ready = true;
+      if (moved || loadedNow) wait(ready ? patience.textPart : patience.nextSound);
+    },
+    stop: () => timer.cancel(),
+  };
+}

@@ -1,0 +1,74 @@
+import { api, authenticatedAudioSource } from "../api/client";
+import { failureText } from "../common/failure-text";
+import type { JsonRecord } from "../common/read-json";
+import { wavFile } from "../common/wav-file";
+import { pcmStreamPlayer } from "../platform/pcm-stream-player";
+import type { ChatMessage } from "../text-voice/conversation-session";
+import { answeredSound, type Sound } from "./answered-sound";
+import { playUri } from "./file-player";
+import { playPcmStream } from "./pcm-stream";
+import type { Playback } from "./playback";
+import { replyStorageId, saveReplyManifest, saveReplyPart } from "./reply-cache";
+import { speechRequestTarget, spokenTexts } from "./speech-messages";
+
+const longestFile = 4 * 1024 * 1024;
+
+/** The speech that the backend makes for one reply: raw where the device can stream that, else MP3. */
+export class ReplySpeech {
+  /** What is spoken, piece by piece. */
+  readonly texts: readonly string[];
+  readonly #message: ChatMessage;
+  readonly #raw = (pcmStreamPlayer.implementationVersion ?? 0) >= 2;
+  readonly #fileFormat = this.#raw ? "wav" : "mp3";
+
+  constructor(message: ChatMessage) {
+    this.#message = message;
+    this.texts = spokenTexts(message);
+  }
+
+  /** Plays the first piece while it arrives. */
+  async stream(playback: Playback): Promise<void> {
+    const { index, ...target } = this.#request(0);
+    const attempt = () => {
+      const source = authenticatedAudioSource("text-voice/speech-stream", { ...target, index: String(index) });
+      return this.#raw ? playPcmStream(playback, source) : playUri(playback, source);
+    };
+    try {
+      await attempt();
+    } catch (error) {
+      if (!failureText(error, "").includes("Speech request failed (401)")) throw error;
+      // A player can't renew the token; any request of the client does.
+      await api("me", undefined, undefined, playback.signal);
+      await attempt();
+    }
+  }
+
+  fetch(index: number, signal?: AbortSignal): Promise<JsonRecord> {
+    return api("text-voice/speech", this.#request(index), undefined, signal);
+  }
+
+  /** Keeps a fetched piece and gives its address; nothing when it speaks another text. */
+  async keep(index: number, answer: JsonRecord, signal?: AbortSignal): Promise<string | undefined> {
+    if (answer.sourceText !== this.texts[index]) return undefined;
+    const { bytes } = answeredSound(answer, this.#fileFormat);
+    const sound: Sound = { bytes: this.#raw ? playable(bytes) : bytes, format: this.#fileFormat };
+    return saveReplyPart(replyStorageId(this.#message), index, sound, signal);
+  }
+
+  /** Lets the kept pieces stand for the whole reply. */
+  keepWhole(): Promise<void> {
+    const { texts } = this;
+    return saveReplyManifest(replyStorageId(this.#message), texts.length, this.#message.content, this.#fileFormat);
+  }
+
+  #request(index: number) {
+    const sessionId = this.#message.speechSessionId ?? "";
+    return { sessionId, ...speechRequestTarget(this.#message, index), format: this.#raw ? "pcm" : "mp3" };
+  }
+}
+
+function playable(pcm: Uint8Array): Uint8Array {
+  const wav = wavFile(pcm, 24_000);
+  if (!wav || wav.length > longestFile) throw new Error("Invalid or too-long recording");
+  return wav;
+}
