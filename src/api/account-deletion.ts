@@ -56,7 +56,7 @@ async function removeKeys(owner: string): Promise<void> {
 }
 
 /** Keys carry the account between colons or at their end, some of them trimmed and in lower case. */
-export function belongsTo(key: string, owner: string): boolean {
+function belongsTo(key: string, owner: string): boolean {
   return [owner, owner.trim().toLowerCase()].some((email) => `${key}:`.includes(`:${email}:`));
 }
 

@@ -2,6 +2,7 @@ import { SingleFlight } from "../common/single-flight";
 import { ApiError } from "./api-error";
 import { held, readSession, remember } from "./session-store";
 import { raw } from "./transport";
+import { unreadableAnswer } from "./unreadable-answer";
 
 let onExpired = () => {};
 const refreshes = new SingleFlight<void>();
@@ -25,7 +26,7 @@ async function refresh(): Promise<void> {
   });
   if (held.session !== session) throw new ApiError("Account changed. Please retry from the current account.", 409);
   const renewed = readSession(answer);
-  if (!renewed) throw new Error("The server's answer could not be read. Please try again.");
+  if (!renewed) throw unreadableAnswer();
   await remember(renewed, true);
 }
 

@@ -1,4 +1,4 @@
-import { parseJson, recordOf, text } from "../common/read-json";
+import { parseJson, type Reader, recordOf, text } from "../common/read-json";
 import { SerialChain } from "../common/serial-chain";
 import { secureStore } from "../platform/secure-store";
 import type { User } from "./learner";
@@ -16,16 +16,16 @@ export const held: { session?: Session; testRun?: CycleTestRun; generation: numb
 const writes = new SerialChain();
 
 const filled = text({ min: 1 });
-const wholeSession = recordOf("kept", {
+
+/** The value with all its fields, if it can serve as a user; the others are taken as the backend sends them. */
+export const readUser = recordOf("kept", { email: filled }) as Reader<User>;
+
+/** The same for a session. */
+export const readSession: Reader<Session> = recordOf("kept", {
   accessToken: filled,
   refreshToken: filled,
-  user: recordOf("kept", { email: filled }),
+  user: readUser,
 });
-
-/** The value with all its fields when it can serve as a session. */
-export function readSession(value: unknown): Session | undefined {
-  return wholeSession(value) as Session | undefined;
-}
 
 /** Replaces the session at once in memory, then in the store. Only a token refresh keeps the test run. */
 export function remember(session: Session | undefined, keepTestRun = false): Promise<void> {

@@ -126,11 +126,13 @@ test("objects of a stream stop with a change of account", async () => {
   expect(heard).toEqual([1]);
 });
 
-test("a start without a network fails and keeps the session for the next try", async () => {
+test("a start without a network or a sensible answer fails and keeps the session for the next try", async () => {
   const email = await signUp();
   restart();
   network.answer = () => Promise.reject(new TypeError("fetch failed"));
   await expect(restore()).rejects.toThrow("Can't connect. Check your network and try again.");
+  network.answer = () => new Response("");
+  await expect(restore()).rejects.toThrow("could not be read");
   network.answer = undefined;
   expect(await restore()).toMatchObject({ email });
 });

@@ -2,8 +2,9 @@ import { parseJson, record } from "../common/read-json";
 import { ApiError } from "./api-error";
 import { api } from "./client";
 import { learningUser, type User } from "./learner";
-import { held, readSession, remember, storedSession, storedTestRun } from "./session-store";
+import { held, readSession, readUser, remember, storedSession, storedTestRun } from "./session-store";
 import { parseCycleTestRun, switchTestRun } from "./test-run";
+import { unreadableAnswer } from "./unreadable-answer";
 
 export { setExpiredHandler } from "./refresh";
 export { remember, type Session } from "./session-store";
@@ -20,7 +21,9 @@ export async function restore(): Promise<User | undefined> {
     const status = await api("cycle-test/status");
     const confirmed = status.enabled === true && record(status.run)?.id === held.testRun?.id;
     if (held.testRun && !confirmed) await switchTestRun(undefined);
-    return learningUser((await api("me")).user as User);
+    const user = readUser((await api("me")).user);
+    if (!user) throw unreadableAnswer();
+    return learningUser(user);
   } catch (error) {
     if (error instanceof ApiError && error.status === 401) return undefined;
     throw error;

@@ -7,6 +7,7 @@ import type { User } from "./learner";
 import { mobileOAuthRedirectForSchemes } from "./oauth-redirect";
 import { held, readSession, remember } from "./session-store";
 import { raw } from "./transport";
+import { unreadableAnswer } from "./unreadable-answer";
 
 export async function login(email: string, password: string): Promise<User> {
   return signedIn(await raw("auth/login", { email, password }));
@@ -52,7 +53,7 @@ export async function logout(): Promise<void> {
 
 async function signedIn(answer: JsonRecord): Promise<User> {
   const session = readSession(answer);
-  if (!session) throw new Error("The server's answer could not be read. Please try again.");
+  if (!session) throw unreadableAnswer();
   await remember(session);
   return session.user;
 }

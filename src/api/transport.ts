@@ -5,6 +5,7 @@ import { productHeaders, requestAddress } from "./backend-address";
 import { withDeadline } from "./deadline";
 import { held } from "./session-store";
 import { timeLimit } from "./time-limit";
+import { unreadableAnswer } from "./unreadable-answer";
 
 /** One JSON exchange. A success with an empty body, or with one that isn't JSON, gives an empty record. */
 export function raw(
@@ -80,7 +81,7 @@ async function readLines(body: ReadableStream<Uint8Array>, signal: AbortSignal, 
 
 function streamObject(line: string): JsonRecord {
   const object = record(parseJson(line));
-  if (!object) throw new Error("The server's answer could not be read. Please try again.");
+  if (!object) throw unreadableAnswer();
   return object;
 }
 
