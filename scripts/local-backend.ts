@@ -1,13 +1,13 @@
+import { existsSync, renameSync } from "node:fs";
+import { DatabaseSync } from "node:sqlite";
 import { type Backend, createBackend } from "../backend/backend";
+
+const file = ".data/quorvel.sqlite";
 
 /** The backend of `npm start` and `npm run dev`: both keep the same learners. */
 export function localBackend(app?: string): Backend {
-  return createBackend({
-    database: ".data/quorvel.sqlite",
-    app,
-    administrators: ["admin@example.com"],
-    log: console.log,
-  });
+  if (existsSync(file)) setAsideOldData();
+  return createBackend({ database: file, app, administrators: ["admin@example.com"], log: console.log });
 }
 
 export const port = Number(process.env.PORT ?? 4173);
@@ -16,4 +16,23 @@ export function explainPort(error: NodeJS.ErrnoException): never {
   if (error.code !== "EADDRINUSE") throw error;
   console.error(`Port ${port} is in use. Choose another one: PORT=${port + 10} npm start`);
   process.exit(1);
+}
+
+/** A file whose tables have changed since can't be read any more; a new one takes its place. */
+function setAsideOldData(): void {
+  const database = new DatabaseSync(file);
+  const stored = tablesOf(database);
+  database.close();
+  const empty = createBackend();
+  const changed = [...tablesOf(empty.database)].some(([name, sql]) => (stored.get(name) ?? sql) !== sql);
+  empty.close();
+  if (!changed) return;
+  const aside = `${file}.${Date.now()}`;
+  renameSync(file, aside);
+  console.log(`The learners in ${file} are from an older version. They are now in ${aside}, and you begin afresh.`);
+}
+
+function tablesOf(database: DatabaseSync): Map<unknown, string> {
+  const tables = database.prepare("select name, sql from sqlite_schema where sql is not null").all();
+  return new Map(tables.map(({ name, sql }) => [name, String(sql).replace(/\s+/g, " ")]));
 }
