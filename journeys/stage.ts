@@ -18,9 +18,9 @@ export type Stage = AsyncDisposable & {
   complaints: string[];
 };
 
-/** The built app, its backend and a browser; `await using stage = await openStage()` closes them all at the end. */
-export async function openStage(): Promise<Stage> {
-  const backend = createBackend({ app: buildApp("web"), administrators: ["admin@example.com"] });
+/** A built app, its backend and a browser; `await using stage = await openStage()` closes them all at the end. */
+export async function openStage(app = buildApp("web")): Promise<Stage> {
+  const backend = createBackend({ app, administrators: ["admin@example.com"] });
   const origin = await backend.listen();
   const browser = await chromium.launch({
     executablePath: chromiumPath(),

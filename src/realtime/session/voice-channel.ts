@@ -10,8 +10,8 @@ export function followChannel(connection: VoiceConnection): void {
   channel.addEventListener("message", ({ data }) => receive(connection, data));
   channel.addEventListener("close", transportLoss.channelClosed);
   channel.addEventListener("error", transportLoss.channelError);
-  peer.addEventListener("track", ({ streams }) => {
-    connection.coach = streams[0];
+  peer.addEventListener("track", ({ streams, track }) => {
+    connection.coach = streams[0] ?? new MediaStream([track]);
   });
   peer.addEventListener("connectionstatechange", () => {
     diagnostics.observe(peer.connectionState, appState());
