@@ -4,10 +4,20 @@ import { accessFaults, openStage, signIn, takePicture } from "../stage";
 
 const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 
-test("the tabs, the menu and the back arrow lead where they say", async () => {
+test("the tabs, the menu and the back arrow lead where they say, and everybody can use them", async () => {
   await using stage = await openStage();
-  const page = await stage.open();
-  await signIn(page, await stage.register({ nativeLanguage: "zh" }));
+  const page = await stage.open({ width: 360, height: 640 });
+  await page.getByLabel("Quorvel speaking topics").waitFor({ state: "detached" });
+  const faults = await accessFaults(page);
+  const check = async () => {
+    await page.locator("[aria-modal]").waitFor({ state: "detached" });
+    faults.push(...(await accessFaults(page)));
+  };
+  await signIn(page, await stage.register());
+  await button(page, /^Native language/).click();
+  await check();
+  await button(page, /Continue with this native language/).click();
+
   const title = (name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
   const choose = async (name: string) => {
     await button(page, /^More/).click();
@@ -16,16 +26,21 @@ test("the tabs, the menu and the back arrow lead where they say", async () => {
   await title("Chat");
   await choose("History");
   await title("History");
+  await check();
   await button(page, "Back to Chat").click();
   await choose("Daily");
   await page.getByRole("tab", { name: "Daily", selected: true }).waitFor();
+  await check();
   await choose("Growth");
   await choose("Account");
+  await check();
   await button(page, "Back to Daily").click();
   await page.getByRole("tab", { name: "Topic" }).click();
   await page.getByRole("tab", { name: "Topic", selected: true }).waitFor();
   await page.getByRole("tab", { name: "Chat", exact: true }).click();
   await title("Chat");
+  await check();
+  expect(faults).toEqual([]);
 });
 
 test("the settings are kept, in both languages", async () => {
@@ -42,6 +57,9 @@ test("the settings are kept, in both languages", async () => {
   await page.getByText("1.20×").waitFor();
   await button(page, /^Choose AI voice/).click();
   await page.getByRole("radio", { name: /^Echo/ }).click();
+  await button(page, /^Preview Nova/).click();
+  await button(page, /^Stop Nova/).waitFor();
+  await page.getByText("Stop", { exact: true }).waitFor();
   await button(page, "Done").click();
   await page.getByRole("switch", { name: "Show voice text by default" }).click();
   await page.getByRole("radio", { name: "中文" }).click();
@@ -56,5 +74,6 @@ test("the settings are kept, in both languages", async () => {
   await page.getByText("1.20×").waitFor();
   await page.getByText(/^Echo/).waitFor();
   await page.getByRole("switch", { name: "默认显示语音文字", checked: true }).waitFor();
+  await page.getByLabel("Quorvel speaking topics").waitFor({ state: "detached" });
   await takePicture(page, "settings-zh");
 });

@@ -17,7 +17,7 @@ test("an expired token is renewed once for all who need it; a closed session lea
   backend.clock.advance(24 * 3_600_000);
   release();
   await page.getByRole("button", { name: /Continue with this native language/ }).click();
-  const home = page.getByRole("heading", { name: "Chat" });
+  const home = page.getByRole("heading", { name: "Chat", exact: true });
   await home.waitFor();
   await expect.poll(() => times("preferences")).toBe(2);
   expect(times("auth/refresh")).toBe(1);

@@ -25,9 +25,9 @@ test("a learner registers, comes back, signs out and gets in again with a new pa
   await page.getByRole("button", { name: /English/, expanded: false }).click();
   await page.getByRole("radio", { name: "日本語" }).click();
   await button(page, /Continue with this native language/).click();
-  await page.getByRole("heading", { name: "Chat" }).waitFor();
+  await page.getByRole("heading", { name: "Chat", exact: true }).waitFor();
   await page.reload();
-  await page.getByRole("heading", { name: "Chat" }).waitFor();
+  await page.getByRole("heading", { name: "Chat", exact: true }).waitFor();
 
   await page.getByRole("button", { name: /^More/ }).click();
   await button(page, "Account").click();
@@ -38,13 +38,13 @@ test("a learner registers, comes back, signs out and gets in again with a new pa
   await page.getByLabel("Password", { exact: true }).fill("battery staple");
   await page.getByLabel("Confirm new password").fill("battery staple");
   await button(page, "Reset password").click();
-  await page.getByRole("heading", { name: "Chat" }).waitFor();
+  await page.getByRole("heading", { name: "Chat", exact: true }).waitFor();
 
   const elsewhere = await stage.open();
   await signIn(elsewhere, { email, password: "correct horse" });
   await elsewhere.getByRole("alert").getByText("isn't right").waitFor();
   await signIn(elsewhere, { email, password: "battery staple" });
-  await elsewhere.getByRole("heading", { name: "Chat" }).waitFor();
+  await elsewhere.getByRole("heading", { name: "Chat", exact: true }).waitFor();
   expect(stage.complaints.filter((text) => !text.includes("401"))).toEqual([]);
 });
 

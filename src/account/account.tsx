@@ -38,7 +38,7 @@ export function Account(props: AccountProps) {
   };
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-      <CycleTestTools user={user} onChange={onUserChange} />
+      <CycleTestTools user={user} onChange={onUserChange} style={[styles.section, styles.divided]} />
       <Section heading={t("Personal information", "个人资料")}>
         <ProfileSettings user={user} onChange={onUserChange} interfaceLanguage={language} />
       </Section>

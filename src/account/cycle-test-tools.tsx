@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { type StyleProp, View, type ViewStyle } from "react-native";
 import type { User } from "../api/learner";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
@@ -9,10 +9,10 @@ import { TextButton } from "../ui/text-button";
 import { typography } from "../ui/typography";
 import { type CycleTestStatus, TestRunTools } from "./test-run-tools";
 
-type CycleTestToolsProps = { user: User; onChange: (user: User) => void };
+type CycleTestToolsProps = { user: User; onChange: (user: User) => void; style: StyleProp<ViewStyle> };
 
 /** For testers, who all read Chinese: learn as somebody new and come back. Draws nothing for anybody else. */
-export function CycleTestTools({ user, onChange }: CycleTestToolsProps) {
+export function CycleTestTools({ user, onChange, style }: CycleTestToolsProps) {
   const { testRun, email } = user;
   const [tools] = useState(() => new TestRunTools(testRun, onChange));
   const { status, error, busy, visible } = useStore(tools.state);
@@ -22,7 +22,7 @@ export function CycleTestTools({ user, onChange }: CycleTestToolsProps) {
   }, [tools]);
   if (!visible) return null;
   return (
-    <View style={styles.section}>
+    <View style={style}>
       <Text role="heading" style={typography.heading}>
         全流程测试 · 独立学习上下文
       </Text>
@@ -57,5 +57,3 @@ export function CycleTestTools({ user, onChange }: CycleTestToolsProps) {
 function runLine({ run, progress: { savedExchanges = 0, stage = "", review = "" } = {} }: CycleTestStatus): string {
   return `周期 ${run?.id.slice(0, 8)} · 已保存交流 ${savedExchanges} 轮 · 阶段 ${stage} · 复盘 ${review}`;
 }
-
-const styles = StyleSheet.create({ section: { gap: 10 } });

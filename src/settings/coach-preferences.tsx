@@ -2,7 +2,7 @@ import { Children, type ReactNode, useState } from "react";
 import { Pressable, StyleSheet, Switch, View } from "react-native";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
-import { mobileUi } from "../ui/theme";
+import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ChoiceSetting } from "./choice-setting";
@@ -54,7 +54,7 @@ export function CoachPreferences(props: CoachPreferencesProps) {
   return (
     <View style={styles.panel}>
       {busy && (
-        <View role="progressbar" aria-label={t("Saving or loading settings", "正在保存或加载设置")}>
+        <View role="progressbar" aria-label={t("Saving or loading settings", "正在保存或加载设置")} style={styles.busy}>
           <Spinner />
         </View>
       )}
@@ -97,16 +97,16 @@ export function CoachPreferences(props: CoachPreferencesProps) {
               aria-label={t("Show voice text by default", "默认显示语音文字")}
               value={value.captions}
               disabled={disabled}
+              trackColor={{ false: colors.line, true: colors.button }}
+              thumbColor={colors.ink}
               onValueChange={(captions) => change({ captions })}
             />
           </View>
         </SettingRow>
       </Group>
-      {ready && !busy && !error && (
-        <Text aria-live="polite" style={[typography.muted, styles.synced]}>
-          {t("Settings synced", "设置已同步")}
-        </Text>
-      )}
+      <Text aria-live="polite" style={[typography.muted, styles.synced]}>
+        {ready && !busy && !error ? t("Settings synced", "设置已同步") : ""}
+      </Text>
     </View>
   );
 }
@@ -132,5 +132,7 @@ const styles = StyleSheet.create({
   retry: { minHeight: 44, justifyContent: "center" },
   switch: { minHeight: 44, flexDirection: "row", alignItems: "center", gap: 12 },
   switchLabel: { flex: 1 },
-  synced: { textAlign: "center" },
+  /** Over the first heading's free end, so that a save moves nothing. */
+  busy: { position: "absolute", top: mobileUi.cardPadding, right: mobileUi.cardPadding, zIndex: 1 },
+  synced: { minHeight: 20, textAlign: "center" },
 });

@@ -75,7 +75,7 @@ function LanguageList({ chosen, disabled, onPick }: LanguageListProps) {
             pressed && settingsStyles.pressed,
           ]}
         >
-          <Text style={[typography.body, code === chosen && styles.chosenLabel]}>{label}</Text>
+          <Text style={[typography.body, styles.label, code === chosen && styles.chosenLabel]}>{label}</Text>
         </Pressable>
       ))}
     </View>
@@ -116,6 +116,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.tint,
   },
   chosenLanguage: { backgroundColor: colors.button },
+  /** Arabic would else stand at the other end. */
+  label: { textAlign: "left" },
   chosenLabel: { color: colors.onButton, fontWeight: "600" },
   next: {
     minHeight: mobileUi.controlMinHeight,

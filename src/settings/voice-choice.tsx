@@ -1,6 +1,11 @@
 import { useState } from "react";
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { playVoicePreview, voicePreviewId } from "../audio/message-replay";
+import { replayState, stopReplay, subscribeReplay } from "../audio/replay-store";
+import { failureText } from "../common/failure-text";
+import { useStore } from "../common/store";
+import { showAlert } from "../platform/alerts";
 import { Overlay } from "../ui/overlay";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
@@ -24,7 +29,10 @@ export function VoiceChoice({ language, voices, chosen, disabled, onChoose }: Vo
   const [open, setOpen] = useState(false);
   const title = uiText(language, "AI voice", "AI 音色");
   const voice = voices.find(({ id }) => id === chosen)?.label || chosen;
-  const close = () => setOpen(false);
+  const close = () => {
+    stopReplay();
+    setOpen(false);
+  };
   return (
     <SettingRow title={title} language={language}>
       <Pressable
@@ -52,7 +60,9 @@ export function VoiceChoice({ language, voices, chosen, disabled, onChoose }: Vo
                 <Text role="heading" style={typography.heading}>
                   {title}
                 </Text>
-                <Text style={typography.muted}>{uiText(language, "AI-generated voice", "AI 合成声音")}</Text>
+                <Text style={typography.muted}>
+                  {uiText(language, "AI-generated voice · tap Preview to listen", "AI 合成声音，点“试听”即可收听")}
+                </Text>
               </View>
               <TextButton title={uiText(language, "Done", "完成")} onPress={close} style={styles.done} />
             </View>
@@ -92,22 +102,51 @@ type VoiceProps = {
 
 function Voice({ voice, language, checked, disabled, onPress }: VoiceProps) {
   return (
+    <View style={[styles.voice, checked && styles.checked]}>
+      <Pressable
+        role="radio"
+        aria-checked={checked}
+        disabled={disabled}
+        onPress={onPress}
+        style={({ pressed }) => [styles.choice, pressed && settingsStyles.pressed, disabled && settingsStyles.disabled]}
+      >
+        <Text style={typography.body}>{voice.label}</Text>
+        {voice.recommended && <Text style={typography.eyebrow}>{uiText(language, "Recommended", "推荐")}</Text>}
+      </Pressable>
+      <PreviewButton voice={voice} language={language} />
+    </View>
+  );
+}
+
+const replay = { get: replayState, subscribe: subscribeReplay };
+
+/** Plays a sample of the voice, or stops it. */
+function PreviewButton({ voice, language }: { voice: VoiceOption; language: InterfaceLanguage }) {
+  const { id, status } = useStore(replay);
+  const heard = id === voicePreviewId(voice.id);
+  const action = heard ? uiText(language, "Stop", "停止") : uiText(language, "Preview", "试听");
+  const loading = heard && status === "loading";
+  return (
     <Pressable
-      role="radio"
-      aria-checked={checked}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.voice,
-        checked && styles.checked,
-        pressed && settingsStyles.pressed,
-        disabled && settingsStyles.disabled,
-      ]}
+      role="button"
+      aria-label={`${action} ${voice.label}`}
+      onPress={() => preview(voice.id, language)}
+      style={({ pressed }) => [styles.preview, pressed && settingsStyles.pressed]}
     >
-      <Text style={[typography.body, styles.text]}>{voice.label}</Text>
-      {voice.recommended && <Text style={typography.eyebrow}>{uiText(language, "Recommended", "推荐")}</Text>}
+      <Text style={styles.previewTitle}>
+        {loading ? uiText(language, "Loading…", "加载中…") : heard ? action : `▷ ${action}`}
+      </Text>
     </Pressable>
   );
+}
+
+async function preview(voice: string, language: InterfaceLanguage): Promise<void> {
+  try {
+    await playVoicePreview(voice);
+  } catch (error) {
+    const fallback = uiText(language, "Couldn't play this voice.", "暂时无法播放。");
+    showAlert(uiText(language, "Voice preview", "语音试听"), failureText(error, fallback));
+  }
 }
 
 const styles = StyleSheet.create({
@@ -126,14 +165,9 @@ const styles = StyleSheet.create({
   header: { flexDirection: "row", alignItems: "center", gap: 12, paddingHorizontal: mobileUi.pagePadding },
   done: { paddingHorizontal: 8 },
   list: { padding: 12, gap: 4 },
-  voice: {
-    minHeight: 52,
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 12,
-    paddingHorizontal: 12,
-    paddingVertical: 10,
-    borderRadius: 12,
-  },
+  voice: { minHeight: 52, flexDirection: "row", alignItems: "center", borderRadius: 12 },
   checked: { backgroundColor: colors.tint },
+  choice: { flex: 1, minHeight: 52, justifyContent: "center", gap: 2, paddingHorizontal: 12, paddingVertical: 8 },
+  preview: { minHeight: 44, minWidth: 92, paddingHorizontal: 12, alignItems: "center", justifyContent: "center" },
+  previewTitle: { color: colors.accent, fontSize: 15, lineHeight: 21, fontWeight: "600" },
 });

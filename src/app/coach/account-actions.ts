@@ -5,6 +5,7 @@ import { stopReplay } from "../../audio/replay-store";
 import { failureText } from "../../common/failure-text";
 import { Store } from "../../common/store";
 import { showAlert } from "../../platform/alerts";
+import "./kept-for-accounts";
 import type { ConversationSession } from "../../text-voice/conversation-session";
 
 type AccountPorts = {
