@@ -9,7 +9,7 @@ const notes = {
   zh: "新版本就是这样提示的。",
 };
 
-/** Asked without a token. There is nothing to update unless a test, or `STORE_UPDATE`, says so. */
+/** Asked without a token. There is nothing to update unless a test says so. */
 export function appVersion({ storeUpdate, clock }: BackendContext): Hono {
   return new Hono().get("app-version", (c) => {
     const currentVersion = c.req.header("X-Quorvel-App-Version") ?? "0.0.0";

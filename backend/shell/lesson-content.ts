@@ -640,7 +640,7 @@ export const lessons: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "English is spoken with little change of word order, so it splits a sentence to stress one part. What at the front builds up to the point: What I need is a break. It was … that picks one thing out against others: It was the sound that woke me, not the light.",
+        "English words keep their order, so to stress one part you split the sentence. A What at the front builds up to the point: What I need is a break. It was … that sets one thing against others: It was the sound that woke me, not the light.",
       examples: [
         "What surprised me was the silence.",
         "It was Anna who found the mistake.",
