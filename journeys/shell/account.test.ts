@@ -51,3 +51,20 @@ test("a tester learns as somebody new and comes back to their own records", asyn
   await page.getByText("admin@example.com", { exact: true }).waitFor();
   await button(page, "继续当前测试周期").waitFor();
 });
+
+test("a learner shows a picture, and goes back to the initials", async () => {
+  await using stage = await openStage();
+  const page = await stage.open();
+  await signIn(page, await stage.register({ nativeLanguage: "zh" }));
+  await openAccount(page);
+  const chooser = page.waitForEvent("filechooser");
+  await page.getByText("Upload avatar").click();
+  await (await chooser).setFiles("assets/icon.png");
+  const picture = page.getByRole("img", { name: "My avatar" });
+  await picture.waitFor();
+  await page.reload();
+  await openAccount(page);
+  await picture.waitFor();
+  await button(page, "Use default avatar").click();
+  await page.getByRole("img", { name: "My initials" }).waitFor();
+});

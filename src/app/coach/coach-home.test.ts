@@ -78,6 +78,13 @@ test("languages that can't be loaded or saved leave the profile as it was", asyn
   expect(home.languages.state.get()).toMatchObject({ profile: null, error: expect.stringContaining("Choose again") });
   await home.languages.save(chinese);
   expect(home.languages.state.get()).toMatchObject({ profile: null, saving: false, error: "Closed for a moment." });
+  await home.languages.save(chinese);
+  network.answer = () => Response.json({});
+  await home.languages.load();
+  expect(home.languages.state.get()).toMatchObject({
+    profile: chinese,
+    error: expect.stringContaining("Choose again"),
+  });
 });
 
 test("no preference is sent before the learner's own record is known", async () => {

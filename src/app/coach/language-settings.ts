@@ -1,6 +1,7 @@
 import { api } from "../../api/client";
 import { failureText } from "../../common/failure-text";
 import { LatestOnly } from "../../common/latest-only";
+import { type JsonRecord, record } from "../../common/read-json";
 import { Store } from "../../common/store";
 import { type LanguageProfile, saveCachedLanguageProfile } from "../../settings/language-profile";
 import type { ConversationSession } from "../../text-voice/conversation-session";
@@ -78,6 +79,8 @@ export class LanguageSettings {
   }
 }
 
-function readProfile(answer: { profile?: unknown }): LanguageProfile | null {
-  return (answer.profile as LanguageProfile | null | undefined) ?? null;
+/** An answer without a profile must not pass for a learner without one. */
+function readProfile({ profile }: JsonRecord): LanguageProfile | null {
+  if (profile !== null && !record(profile)) throw new Error("The server's answer could not be read. Please try again.");
+  return profile as LanguageProfile | null;
 }
