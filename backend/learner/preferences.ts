@@ -3,11 +3,11 @@ import { boolean, finite, integer, type JsonRecord, oneOf, recordOf } from "../.
 import { defaultPreferences, type Preferences, playbackSpeed, type VoiceOption } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
 
+/** One for each speaker of the stand-in's synthesiser. */
 export const voiceOptions: VoiceOption[] = [
-  { id: "nova", label: "Nova · calm, female", recommended: true },
-  { id: "alloy", label: "Alloy · bright, female", recommended: false },
-  { id: "echo", label: "Echo · calm, male", recommended: false },
-  { id: "onyx", label: "Onyx · deep, male", recommended: false },
+  { id: "nova", label: "Nova · American, female", recommended: true },
+  { id: "echo", label: "Echo · American, male", recommended: false },
+  { id: "fable", label: "Fable · Scottish, male", recommended: false },
 ];
 
 /** How fast the coach speaks to each level while the learner leaves the speed to it. */
