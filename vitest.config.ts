@@ -51,6 +51,10 @@ export default defineConfig({
                 );
                 return answerVoiceOffer(...order);
               },
+              async speechOf({ project }, text: string) {
+                const { speechOf } = await project.import<Commands>("/backend/speech-model/browser-commands.ts");
+                return speechOf(text);
+              },
             },
           },
         },

@@ -1,5 +1,6 @@
 import { scriptOf } from "./script";
 import { freeChatTools } from "./session-tools";
+import { speechFile } from "./speech";
 import { VoiceConnection } from "./voice-connection";
 
 type SpokenTurn = { learner: string; coach: string };
@@ -9,4 +10,9 @@ export function answerVoiceOffer(offer: string, turns: SpokenTurn[]): Promise<st
   const script = scriptOf(turns.map(({ learner, coach }) => ({ learner, coach: () => coach })));
   const session = { instructions: "Be kind.", tools: freeChatTools(), audio: { output: { speed: 1 } } };
   return new VoiceConnection({ script, session }).answer(offer);
+}
+
+/** Lets a test in a browser play real speech: the text as a WAV file in base64. */
+export async function speechOf(text: string): Promise<string> {
+  return Buffer.from(await speechFile(text)).toString("base64");
 }

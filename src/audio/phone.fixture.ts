@@ -17,6 +17,8 @@ const untouched = () => ({
   streamStops: 0,
   session: [] as (AudioMode | string)[],
   files: new Map<string, string>(),
+  /** Those of them that were written long ago. */
+  oldFiles: new Set<string>(),
   /** Runs while a file is being written. */
   onWrite: (_address: string) => {},
   requests: [] as { path: string; body?: JsonRecord; signal?: AbortSignal }[],
@@ -75,8 +77,13 @@ export const documentFolder = () => "file:///documents/";
 export const cacheFolder = () => "file:///cache/";
 export const files = {
   makeFolder: async () => {},
-  list: async () => [],
-  info: async (address: string) => ({ exists: phone.files.has(address) }),
+  list: async (folder: string) =>
+    [...phone.files.keys()].filter((file) => file.startsWith(folder)).map((file) => file.slice(folder.length)),
+  info: async (address: string) => ({
+    exists: phone.files.has(address),
+    size: phone.files.get(address)?.length ?? 0,
+    modifiedAt: phone.oldFiles.has(address) ? 0 : Date.now(),
+  }),
   async readText(address: string) {
     const content = phone.files.get(address);
     if (content === undefined) throw new Error("no such file");

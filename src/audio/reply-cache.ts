@@ -18,7 +18,7 @@ const readManifest = recordOf("dropped", {
 });
 
 const changes = new SerialChain();
-let folderReady = false;
+let cleared = false;
 
 /** The files that speak this text, in order; nothing unless all of it is there. */
 export function savedReplyParts(id: string, words: string): Promise<string[] | undefined> {
@@ -40,8 +40,8 @@ export async function saveReplyPart(id: string, index: number, sound: Sound, sig
   if (!fileFormat(sound.format)) throw new Error("Invalid audio format");
   const part = partOf(id, index, sound.format);
   return changes.run(async () => {
-    await ensureReplyFolder();
     signal?.throwIfAborted();
+    await files.makeFolder(replyFolder());
     // It may tell of another text, whose parts are replaced now.
     await files.remove(manifestOf(id));
     await files.writeBytes(part, sound.bytes);
@@ -54,9 +54,9 @@ export async function saveReplyPart(id: string, index: number, sound: Sound, sig
 /** Says that all parts are there, and what they speak. */
 export function saveReplyManifest(id: string, count: number, words: string, format: string, signal?: AbortSignal) {
   return changes.run(async () => {
-    await ensureReplyFolder();
     signal?.throwIfAborted();
     await files.writeText(manifestOf(id), JSON.stringify({ count, textKey: replyTextKey(words), format }));
+    clearOldReplies();
   });
 }
 
@@ -73,26 +73,25 @@ export function replyTextKey(words: string): string {
 }
 
 // They may repeat what the learner said, and anyone else's can be fetched again.
-registerAccountCleanup(() =>
-  changes.run(async () => {
-    folderReady = false;
-    await files.remove(replyFolder());
-  }),
-);
+registerAccountCleanup(() => changes.run(() => files.remove(replyFolder())));
 
-/** Makes the folder and clears out what is old, once in a run of the app. */
-async function ensureReplyFolder(): Promise<void> {
-  if (folderReady) return;
-  const folder = replyFolder();
-  await files.makeFolder(folder);
-  const addresses = (await files.list(folder)).map((name) => folder + name);
+/** Once in a run of the app, and after the first text: no learner waits for it. */
+function clearOldReplies(): void {
+  if (cleared) return;
+  cleared = true;
+  changes.run(removeOldFiles).catch(() => {
+    cleared = false;
+  });
+}
+
+async function removeOldFiles(): Promise<void> {
+  const addresses = (await files.list(replyFolder())).map((name) => replyFolder() + name);
   const found = await Promise.all(addresses.map(files.info));
-  const entries = found.flatMap(({ isFile, size, modifiedAt }, index) =>
-    isFile ? [{ address: addresses[index] ?? "", bytes: size, createdAt: modifiedAt }] : [],
-  );
+  const entries = found.map(({ size, modifiedAt }, index) => {
+    return { address: addresses[index] ?? "", bytes: size, createdAt: modifiedAt };
+  });
   const kept = new Set(keepNewest(entries, budget));
   for (const entry of entries) if (!kept.has(entry)) await files.remove(entry.address);
-  folderReady = true;
 }
 
 const replyFolder = () => `${documentFolder()}voice-replies/`;

@@ -20,6 +20,9 @@ const asked = () => phone.requests.map(({ body }) => body?.text);
 const manifest = "file:///documents/voice-replies/review.json";
 
 test("a text is spoken piece by piece, and from the device the next time", async () => {
+  const old = "file:///documents/voice-replies/old-0.mp3";
+  phone.files.set(old, "Old.");
+  phone.oldFiles.add(old);
   const pieces = ["One. ", "Two. Three."];
   await speakLocalText("review", pieces.join(""));
   expect([phone.heard, asked()]).toEqual([pieces, pieces]);
@@ -27,6 +30,7 @@ test("a text is spoken piece by piece, and from the device the next time", async
   await speakLocalText("review", "One. Two. Three.");
   expect([phone.heard, asked()]).toEqual([[...pieces, ...pieces], pieces]);
   expect(replyTextKey("abc")).toBe("3-1a47e90b");
+  expect(phone.files.has(old)).toBe(false);
 
   await runAccountCleanups("ann@example.com");
   await speakLocalText("review", "One. Two. Three.");
@@ -35,11 +39,12 @@ test("a text is spoken piece by piece, and from the device the next time", async
 
 test("speech of one text is never heard in another", async () => {
   await speakLocalText("review", "Old one. Old two.");
+  phone.held = true;
   const second = speakLocalText("review", "New one. New two.");
   await vi.waitUntil(() => phone.heard.includes("New one. "));
   stopReplay();
   await second;
-  phone.heard = [];
+  Object.assign(phone, { heard: [], held: false });
   await speakLocalText("review", "Old one. Old two.");
   expect(phone.heard).toEqual(["Old one. ", "Old two."]);
 });

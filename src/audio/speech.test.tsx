@@ -1,0 +1,114 @@
+import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { commands, userEvent } from "vitest/browser";
+import { bytesOfBase64 } from "../common/base64";
+import { createClipRecorder } from "../platform/audio-recorder";
+import type { ChatMessage } from "../text-voice/conversation-session";
+import { listenToPage } from "./loudness.fixture";
+import { replayMessage } from "./message-replay";
+import { replayState, stopReplay } from "./replay-store";
+import { playTextReply } from "./text-reply";
+import { speakLocalText } from "./text-to-speech";
+
+declare module "vitest/browser" {
+  interface BrowserCommands {
+    speechOf(text: string): Promise<string>;
+  }
+}
+
+// Real speech, real files and real players; only the way to the backend is short.
+
+const reply: ChatMessage = {
+  id: "reply",
+  role: "assistant",
+  content: "You hear me while I am still arriving, and you can stop me whenever you like to.",
+  createdAt: "",
+  speechSessionId: "session",
+};
+const requests = vi.hoisted(() => [] as string[]);
+vi.mock("../api/client", () => ({
+  async api(path: string, { text: sourceText = reply.content } = {}) {
+    requests.push(path);
+    return { audio: await commands.speechOf(sourceText), format: "wav", sourceText };
+  },
+  authenticatedAudioSource: () => ({ uri: "/speech", headers: {} }),
+}));
+vi.mock("../platform/http", () => ({
+  httpFetch: async () => new Response(bytesOfBase64(await commands.speechOf(reply.content)).slice(44)),
+}));
+
+let sounding: () => number;
+beforeAll(async () => {
+  // A page makes no sound before someone has touched it.
+  await userEvent.click(document.body);
+  sounding = listenToPage();
+});
+beforeEach(() => void vi.spyOn(console, "info").mockReturnValue());
+afterEach(stopReplay);
+
+const heard = () => vi.waitFor(() => expect(sounding()).toBe(1), { timeout: 10_000, interval: 5 });
+const silent = () => vi.waitFor(() => expect(sounding()).toBe(0), { timeout: 200, interval: 5 });
+
+/** The most sounds at once during this time. */
+async function mostSounds(milliseconds: number): Promise<number> {
+  let most = 0;
+  for (const end = performance.now() + milliseconds; performance.now() < end; ) {
+    most = Math.max(most, sounding());
+    await new Promise((resolve) => setTimeout(resolve, 5));
+  }
+  return most;
+}
+
+test("a text is heard to its end, the next time from the device, and is silent as soon as it is stopped", async () => {
+  const text = "Hello. How are you?";
+  const spoken = speakLocalText("text", text);
+  await heard();
+  await spoken;
+  expect([replayState().status, requests.length]).toEqual(["idle", 2]);
+
+  const again = speakLocalText("text", text);
+  await heard();
+  stopReplay();
+  await silent();
+  await again;
+  expect([await mostSounds(300), requests.length]).toEqual([0, 2]);
+});
+
+test("a reply is heard as it arrives, and gives way to the next sound", async () => {
+  const first = playTextReply(reply);
+  await heard();
+  const second = speakLocalText("other", "Now it is my turn.");
+  expect(await first).toBe(false);
+  expect(await mostSounds(1000)).toBe(1);
+  expect(replayState()).toEqual({ status: "playing", id: "other" });
+  await second;
+});
+
+test("what was overtaken while it loaded is never heard", async () => {
+  const overtaken = [
+    playTextReply(reply),
+    speakLocalText("late", "Too late."),
+    playTextReply({ ...reply, id: "last" }),
+  ];
+  stopReplay();
+  await Promise.all(overtaken);
+  expect(await mostSounds(1000)).toBe(0);
+});
+
+test("learners hear their own take as often as they like, and the backend's copy once theirs is gone", async () => {
+  const recorder = createClipRecorder();
+  await recorder.prepare();
+  recorder.record();
+  await new Promise((resolve) => setTimeout(resolve, 500));
+  const audioUri = await recorder.stop();
+  const take: ChatMessage = { id: "take", role: "user", content: "Hi.", createdAt: "", audioUri };
+  requests.length = 0;
+  await replayMessage(take);
+  await replayMessage(take);
+  expect(requests).toEqual([]);
+  URL.revokeObjectURL(audioUri ?? "");
+  const again = replayMessage({ ...take, audio: { id: "copy", durationMs: 500 } });
+  await heard();
+  stopReplay();
+  await again;
+  expect(requests).toEqual(["voice/audio/copy"]);
+});
