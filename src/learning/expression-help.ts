@@ -37,10 +37,10 @@ export type ExpressionItem = {
   example: string;
 };
 
-/** What one connection remembers of the expressions it taught. Keys come from the model. */
+/** What one connection remembers of the expressions it taught, first as the backend sends it. Keys come from the model. */
 export type ExpressionHelpState = {
-  emptyCorrections?: number;
-  items?: Record<string, ExpressionItem>;
+  emptyCorrections?: number | null;
+  items?: Record<string, ExpressionItem> | null;
   latestKey?: string | null;
 };
 
@@ -100,13 +100,13 @@ export type ExpressionContext = {
 };
 
 export function expressionHelpContext(state: ExpressionHelpState | undefined, learnerText: string): ExpressionContext {
-  const { items = {}, latestKey } = state ?? {};
-  const example = expressionItem(state, latestKey)?.example;
+  const key = state?.latestKey ?? null;
+  const example = expressionItem(state, key)?.example;
   const literalReuse = !!example && sameExpression(learnerText, example);
   return {
-    items,
+    items: state?.items ?? {},
     literalReuse,
-    key: latestKey ?? null,
+    key,
     instruction: literalReuse ? promptPolicyUnit("IN-1823") : null,
   };
 }
@@ -115,7 +115,7 @@ export function expressionItem(
   state: ExpressionHelpState | undefined,
   key: string | null | undefined,
 ): ExpressionItem | undefined {
-  const { items = {} } = state ?? {};
+  const items = state?.items ?? {};
   return key != null && Object.hasOwn(items, key) ? items[key] : undefined;
 }
 

@@ -61,6 +61,11 @@ describe("the memory of taught expressions", () => {
     expect(recordExpressionHelp(once, help, "so what", said)).toEqual(once);
   });
 
+  test("may come empty from the backend", () => {
+    const empty = { emptyCorrections: null, items: null, latestKey: null };
+    expect(recordExpressionHelp(empty, taught("bus"), "bus gone", reply)).toEqual(once);
+  });
+
   test("a correction to the learner's own words is none", () => {
     const empty = recordExpressionHelp(undefined, taught("bus"), "I missed the bus", reply);
     expect(empty).toMatchObject({

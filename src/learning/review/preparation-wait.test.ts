@@ -1,5 +1,5 @@
 import { getEventListeners } from "node:events";
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { waitForFreeChatReview } from "./preparation-wait";
 
 type Answer = Record<string, unknown>;
@@ -64,4 +64,16 @@ test("an abort ends a running poll or pause at once, and nothing stays on the si
   await waitForFreeChatReview(async () => ({ done: true }), { signal });
   expect(getEventListeners(signal, "abort")).toEqual([]);
   await expect(waitForFreeChatReview(async () => at(0), { current: () => false })).rejects.toThrow(cancelled);
+});
+
+test("an abort leaves no timer of a pause behind", async () => {
+  vi.useFakeTimers();
+  const controller = new AbortController();
+  const waiting = waitForFreeChatReview(async () => at(0), { signal: controller.signal }).catch(String);
+  await vi.advanceTimersByTimeAsync(0);
+  expect(vi.getTimerCount()).toBe(1);
+  controller.abort();
+  await waiting;
+  expect(vi.getTimerCount()).toBe(0);
+  vi.useRealTimers();
 });

@@ -35,7 +35,13 @@ const PAUSE = 1_000;
  */
 export async function waitForFreeChatReview<Answer>(
   poll: () => Promise<Answer>,
-  { signal, current = () => true, now = Date.now, wait = pause, progress }: ReviewWaitOptions = {},
+  {
+    signal,
+    current = () => true,
+    now = Date.now,
+    wait = (milliseconds) => pause(milliseconds, signal),
+    progress,
+  }: ReviewWaitOptions = {},
 ): Promise<Exclude<Answer, { pending: unknown }>> {
   const stillWanted = () => {
     if (signal?.aborted || !current()) throw new Error(REVIEW_WAIT_CANCELLED);
