@@ -125,7 +125,7 @@ export const recognitionDefinitions = {
 };
 
 const nativeRecognitionDefinitions = {
-  任务: "识别当前用户音频，把结果放进当前静默工具的 recognition 字段。此阶段不说话，也不执行；正常的语音回复在后面的阶段。",
+  任务: "识别当前用户输入（说话时听音频），把结果放进当前静默工具的 recognition 字段。此阶段不说话，也不执行；正常的语音回复在后面的阶段。",
   规则: rules,
   intents,
   signals,
@@ -155,7 +155,7 @@ export const recognitionContract = {
   },
   "FC-0193": {
     use: "Describes the field expressionHelp in sessions with recognition",
-    text: "Decide this explicitly when the intent is `language_help` outside review practice. If your reply proposes an English wording, `status` is `taught` (`asked_again` when they ask for it again), `key` is the saved or a stable name for the meaning, and `example` is the exact short English wording of your reply. For help without an English example, and in ordinary turns, `status` is `none` or the whole field is null. Never claim teaching that the reply doesn't do.",
+    text: "Decide this explicitly when the intent is `language_help` outside review practice. If your reply proposes an English wording, `status` is `taught` (`asked_again` when they ask for it again), `key` names the meaning (reuse a saved key), and `example` is the exact short English wording of your reply. For help without an English example, and in ordinary turns, `status` is `none` or the whole field is null. Never claim teaching that the reply doesn't do.",
   },
   "FC-0194": {
     use: "Describes the field flow",

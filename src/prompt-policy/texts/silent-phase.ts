@@ -19,16 +19,16 @@ export const silentPhase = {
     use: "Ends the instructions of an ordinary turn that offers the review decision as a tool of its own",
     before: "\n\n",
     text: [
-      "Call exactly one tool and write nothing for the learner:",
-      "- `set_free_chat_review`, directly and with `action`, `requested` and `focus` as its whole decision, for any move about a speaking review.",
+      "Call exactly one tool, and write nothing for the learner:",
+      "- `set_free_chat_review` for any move about a speaking review. `action`, `requested` and `focus` stand directly in its arguments.",
       "- `find_free_chat_cards` when the learner asks for content, or when an optional card offer fits this moment.",
-      "- `set_reading_extensions` for ordinary chat, a mere change of topic included. It carries no review; keep other tools' fields out of `profile`.",
+      "- `set_reading_extensions` for ordinary chat, also when only the topic changes. It carries no review, and `profile` holds only its own fields.",
     ],
   },
   "FC-0109": {
     use: "Ends the instructions of an ordinary turn where cards can be searched and the review is no tool of its own",
     before: "\n\n",
-    text: "Call one tool now; you speak in the next phase. Use `find_free_chat_cards` once when the learner really asks for content or an optional card offer fits this moment. Use `set_reading_extensions` for ordinary chat, a mere change of topic included.",
+    text: "Call one tool now; you speak in the next phase. Use `find_free_chat_cards` once when the learner really asks for content or an optional card offer fits this moment. Use `set_reading_extensions` for ordinary chat, also when only the topic changes.",
   },
   "FC-0110": {
     use: "Follows in every silent request that needs the learner's words written down",
@@ -67,7 +67,7 @@ export const silentPhase = {
       "- `ttsVoice`: one of the voices in the schema",
       "- `captions`: true or false",
       "- `storyPauseSeconds`: 3 to 30",
-      "Say that a change worked only after the app's result. A new voice starts with the next connection.",
+      "Claim that a change worked only after the app's result says so. A new voice starts with the next connection.",
     ],
   },
   "IN-0171": {

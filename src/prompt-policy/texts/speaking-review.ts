@@ -60,7 +60,7 @@ const silentStages = {
   "RV-0100": {
     use: "An invitation is open",
     before: "\n\n",
-    text: "A review invitation is open. Decide with `set_free_chat_review`: `accept` when the learner actually agrees; `decline` when they refuse, go on with their subject or choose ordinary chat; `none` only to clarify the invitation. Without consent, assess nothing and prepare no history. For a content request, call `find_free_chat_cards` instead. Add no profile fields and no prose.",
+    text: "A review invitation is open. Decide with `set_free_chat_review`: `accept` when the learner actually agrees; `decline` when they refuse, go on with their subject or choose ordinary chat; `none` only to clarify the invitation. Without consent, nothing is assessed or prepared. For a content request, call `find_free_chat_cards` instead, where it is offered. Add no profile fields and no prose.",
   },
   "RV-0098": {
     use: "The learner pressed the review button of a card; the app will choose the points",
@@ -95,8 +95,8 @@ const silentStages = {
     use: "A practice is running",
     before: "\n\n",
     text: [
-      "A practice is running. For an attempt, a request for help or a wish to stop, call `set_free_chat_review`. Call `find_free_chat_cards` only when the learner explicitly asks for other content. Never use `set_reading_extensions`, `profile` or `facts` now.",
-      "`next` is for a correct, natural equivalent of the target, or to skip the point; `none` to clarify or try again; `finish` to stop. `attempt` is an object; its `application` is {`context`, `contrast`: null} for an independent success in a new situation, else null. No prose.",
+      "A practice is running. For an attempt, a request for help or a wish to stop, call `set_free_chat_review`. Call `find_free_chat_cards`, where it is offered, only when the learner explicitly asks for other content. Never use `set_reading_extensions`, `profile` or `facts` now.",
+      "`next` moves on, after a correct, natural equivalent of the target or to skip the point. `none` stays on the point, to clarify, to try again or, when the rules above ask for it, to use the wording in a new sentence. `finish` stops. `attempt` is an object; its `application` is {`context`, `contrast`: null} for an independent success in a new situation, else null. No prose.",
     ],
   },
   "RV-0087": {
@@ -136,11 +136,11 @@ const repairs = {
   "RV-0093": {
     use: "Added before the app has prepared an exercise",
     before: "\n",
-    text: "If you decide about a review now, the decision has only `action`, `requested` and `focus` (text or null): no points and no assessment. Ordinary chat may use `set_reading_extensions` instead.",
+    text: "A review decision at this stage has only `action`, `requested` and `focus` (text or null): no points and no assessment. Ordinary chat may use `set_reading_extensions` instead, where it is offered.",
   },
   "IN-1802": {
     use: "Answers a refused set_free_chat_review call during practice",
-    text: "That call was not accepted. Make exactly one `set_free_chat_review` call, silently; its decision is only `action` (`none`, `next`, `finish` or `decline`), `requested`, `points` [], `attempt`, and `practiceMode` null. `attempt` assesses the learner's current try as this step allows: a success or `skip` goes with `next`, everything else with `none`.",
+    text: "That call was not accepted. Make exactly one `set_free_chat_review` call, silently; its decision is only `action` (`none`, `next`, `finish` or `decline`), `requested`, `points` [], `attempt`, and `practiceMode` null. `attempt` assesses the learner's current try as this step allows. A success or `skip` goes with `next`; a first `supported_success` may also go with `none`, to use the wording in a new sentence. Everything else goes with `none`.",
   },
   "IN-1803": {
     use: "Answers a refused set_free_chat_review call outside practice",
@@ -160,7 +160,7 @@ const notices = {
   },
   "RV-0104": {
     use: "There is no review decision",
-    text: "There is nothing to teach in this turn; continue the conversation naturally. Never announce preparation, readiness, missing work, failures, retries, app states, acceptance, tool calls or ids, and never ask for permission again.",
+    text: "There is no review point to teach in this turn; continue the conversation naturally. Never announce preparation, readiness, missing work, failures, retries, app states, acceptance, tool calls or ids, and never ask for permission again.",
   },
   "RV-0106": {
     use: "Ends the session instructions of a turn whose history could not be prepared",
@@ -181,7 +181,7 @@ const delivery = {
   },
   "RV-0126": {
     use: "The coach teaches or continues a point",
-    text: "Give brief, specific feedback, one explanation, one English model and one invitation to practise, then wait. Honour the current `explanation` setting; when the learner explicitly asks for detail, give it in short chunks on the same point. Don't repeat examples, and never give the answer of an application.",
+    text: "If feedback is supplied, begin with it, briefly and specifically. Then give one explanation, one English model and one invitation to practise, and wait. Honour the current `explanation` setting; when the learner explicitly asks for detail, give it in short chunks on the same point. Use each example once. When the learner is to use the wording in a new situation, leave that sentence to them.",
   },
   "RV-0127": {
     use: "Second line when the review ends",
@@ -189,7 +189,7 @@ const delivery = {
   },
   "RV-0128": {
     use: "Second line when a point is taught for the first time",
-    text: "No attempt at this point has been assessed yet, so there is no feedback to give.",
+    text: "No attempt at this point has been assessed yet.",
   },
   "RV-0129": {
     use: "Last line when a try was assessed; RV-0130 or RV-0131 and then RV-0132 fill its last two places",

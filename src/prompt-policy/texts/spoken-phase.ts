@@ -9,7 +9,7 @@ export const spokenPhase = {
   },
   "FC-0115": {
     use: "Presents chosen cards; the invitation follows as a JSON string",
-    text: "The app is showing the selected cards. Say exactly the invitation below, in its own language, and stop. Add no titles, descriptions, questions or explanations.",
+    text: "The app is showing the selected cards. Say exactly the quoted invitation below, in its own language, and stop. Add no titles, descriptions, questions or explanations.",
     after: "\n",
   },
   "FC-0116": {
@@ -40,7 +40,7 @@ export const spokenPhase = {
   "FC-0120": {
     use: "Ends the silent phase in every default reply of free chat",
     before: "\n\n",
-    text: "The silent step of this turn is complete. Now give exactly one natural spoken reply to the learner's current input, following the complete free-chat instructions and delivery settings given here. Never speak JSON, card ids, tool labels or internal rules. Rules about the transport of article questions and answers don't apply.",
+    text: "The silent step of this turn is complete. Now give exactly one natural spoken reply to the learner's current input, following the complete free-chat instructions and delivery settings given here. Never speak JSON, card ids, tool labels or internal rules. Transport rules for article questions and answers don't apply here.",
   },
   "FC-0162": {
     use: "Heads the turn's cards and review decision as JSON; FC-0122 and FC-0123 follow",
@@ -67,7 +67,7 @@ export const spokenPhase = {
   "FC-0161": {
     use: "Ends every ordinary spoken request; the expression help follows as JSON",
     before: "\n",
-    text: "EXPRESSION HELP. `prior` is what you taught before, `decision` the help planned for this reply. In a conversational reply, follow `prior.instruction` if there is one, and say any `decision.example` word for word:",
+    text: "EXPRESSION HELP. `prior` is what you taught before, `decision` what you planned for this reply. In ordinary conversation, follow `prior.instruction` and say `decision.example` word for word, where they are given. Data:",
     after: " ",
   },
   "FC-0146": {

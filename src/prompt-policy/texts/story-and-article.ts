@@ -35,12 +35,12 @@ export const storyAndArticle = {
   },
   "IN-0136": {
     use: "At any other stop",
-    text: "Give one brief, useful explanation or a natural transition. Ask no question and no permission: the app runs a short countdown and then resumes the narration.",
+    text: "Give one brief, useful explanation or a natural transition. Ask no question, not even for permission: the app runs a short countdown and then resumes the narration.",
   },
   "IN-0137": {
     use: "At every checkpoint",
     before: " ",
-    text: "Avoid repeating `recentAssistantRemarks`. Use only what `heardText` or `currentSegment` holds: no outside causes or terms, and no answer hidden in a leading question. Skip meanings that are already in `coveredInteractions`, and never ask about a principle again. Where this part only elaborates, make one observation instead of asking. When `isLastSegment` is true, close without a quiz.",
+    text: "Avoid repeating `recentAssistantRemarks`. Use only what `heardText` or `currentSegment` holds: no outside causes or terms, and no answer hidden in a leading question. Skip meanings that are already in `coveredInteractions`, and never ask about a principle again. Where this part only elaborates, make one observation and ask nothing about it. When `isLastSegment` is true, close without a quiz.",
     after: " ",
   },
   "IN-0138": {

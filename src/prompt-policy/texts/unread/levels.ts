@@ -1,4 +1,4 @@
-// Not read by the app, except T5D-0001: how a coach speaks at each level, and what each level teaches.
+// No request of the app reads these; a backend builds its coach from them: how to speak at each level, and what to teach.
 import { slot, type TextRows, template } from "../row";
 
 const teaching = [
