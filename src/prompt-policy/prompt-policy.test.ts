@@ -68,6 +68,14 @@ test("a disabled manifest refuses every reviewed unit and no other", () => {
   }
 });
 
+test("what was approved can't change while it is served", () => {
+  const [records, manifest] = [structuredClone(reviewedUnits), structuredClone(activation)];
+  createPromptPolicy(units, records, manifest);
+  expect(() => Object.assign(records.records["IN-1400"], { text: "unapproved" })).toThrow(TypeError);
+  expect(() => Object.assign(records.records, { "IN-1400": record("unapproved") })).toThrow(TypeError);
+  expect(() => Object.assign(manifest, { enabled: false })).toThrow(TypeError);
+});
+
 describe("the manifest", () => {
   const [first, ...rest] = activation.sources;
   const withFirst = (change: object) => ({ sources: [{ ...first, ...change }, ...rest] });

@@ -1,6 +1,6 @@
 // Every text that the app sends to the model, by unit id. This folder imports nothing from other folders: many units
 // are read while modules load, and one import cycle would stop the start.
-import { hasOnlyKeys, isDigest, isMap, type PromptUnitRecord, type PromptUnitRecords } from "./records";
+import { freezeDeep, hasOnlyKeys, isDigest, isMap, type PromptUnitRecord, type PromptUnitRecords } from "./records";
 import {
   isReviewedId,
   productionReviewedRecords,
@@ -43,25 +43,23 @@ function checkRecord(unitId: string, record: unknown) {
   if ("slots" in record) parsePromptPolicyTemplateRecord({ text: record.text, slots: record.slots });
 }
 
-/** The lookups over one set of tables. Throws when the reviewed records don't match their manifest. */
+/**
+ * The lookups over one set of tables. Throws when the reviewed records don't match their manifest. Both are frozen, with
+ * all that they hold: what this one check finds stays true at every lookup.
+ */
 export function createPromptPolicy<UnitId extends string = string>(
   clientUnits: PromptUnitRecords,
   overrides: ReviewedUnitOverrides,
   activation: ReviewedUnitActivation,
 ) {
-  const reviewedUnitRecords = () => productionReviewedRecords(overrides, activation) ?? {};
-
-  const records = new Map<string, PromptUnitRecord>(Object.entries({ ...clientUnits, ...reviewedUnitRecords() }));
-
-  function requireReviewedUnitRecord(unitId: string) {
-    const approved = reviewedUnitRecords();
-    if (isReviewedId(unitId) && !Object.hasOwn(approved, unitId)) {
-      throw new Error(`Reviewed source unit is not currently approved: ${unitId}`);
-    }
-  }
+  freezeDeep([overrides, activation]);
+  const approved = productionReviewedRecords(overrides, activation);
+  const records = new Map<string, PromptUnitRecord>(Object.entries({ ...clientUnits, ...approved }));
 
   function find(unitId: string): PromptUnitRecord | undefined {
-    requireReviewedUnitRecord(unitId);
+    if (!approved && isReviewedId(unitId)) {
+      throw new Error(`Reviewed source unit is not currently approved: ${unitId}`);
+    }
     if (!records.has(unitId)) return undefined;
     const record = records.get(unitId);
     checkRecord(unitId, record);

@@ -35,3 +35,10 @@ export function isDigest(value: unknown): value is string {
 export function isWholeNumber(value: unknown, least: number): value is number {
   return Number.isSafeInteger(value) && (value as number) >= least;
 }
+
+/** Freezes a value of JSON and everything in it. */
+export function freezeDeep(value: unknown): void {
+  if (typeof value !== "object" || value === null) return;
+  Object.freeze(value);
+  for (const member of Object.values(value)) freezeDeep(member);
+}
