@@ -4,6 +4,8 @@ import { colors } from "./theme";
 
 type TextButtonProps = {
   title: string;
+  /** Tells assistive technology more than the title does. */
+  name?: string;
   onPress: () => void;
   disabled?: boolean;
   role?: "button" | "link";
@@ -11,10 +13,11 @@ type TextButtonProps = {
 };
 
 /** An action without a surface of its own, in the accent colour. */
-export function TextButton({ title, onPress, disabled = false, role = "button", style }: TextButtonProps) {
+export function TextButton({ title, name, onPress, disabled = false, role = "button", style }: TextButtonProps) {
   return (
     <Pressable
       role={role}
+      aria-label={name}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [styles.button, { opacity: disabled ? 0.45 : pressed ? 0.7 : 1 }, style]}

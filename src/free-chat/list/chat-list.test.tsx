@@ -1,0 +1,130 @@
+import { Text, View } from "react-native";
+import { describe, expect, test } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { show } from "../../ui/test-stage";
+import { ChatList } from "./chat-list";
+import { ChatScroll } from "./chat-scroll";
+
+type Line = { id: string; height: number };
+
+const lines = (from: number, to: number): Line[] =>
+  Array.from({ length: to - from }, (_, index) => ({
+    id: `${from + index}`,
+    height: 40 + (((from + index) * 37) % 90),
+  }));
+
+function Chat({ scroll, rows }: { scroll: ChatScroll; rows: readonly Line[] }) {
+  return (
+    <ChatList
+      scroll={scroll}
+      label="Chat"
+      rows={rows}
+      drawRow={({ id, height }) => (
+        <View style={{ height }}>
+          <Text>{`Line ${id}`}</Text>
+        </View>
+      )}
+      head={<View style={{ height: 60 }} />}
+      foot={<View style={{ height: 50 }} />}
+    />
+  );
+}
+
+async function chat(rows: Line[]) {
+  const scroll = new ChatScroll(() => {});
+  const screen = await show(<Chat scroll={scroll} rows={rows} />, { width: 412, height: 600 });
+  const list = page.getByLabelText("Chat").element() as HTMLElement;
+  await painted();
+  return {
+    scroll,
+    list,
+    draw: (next: Line[]) => screen.rerender(<Chat scroll={scroll} rows={next} />),
+    fromEnd: () => Math.round(list.scrollHeight - list.scrollTop - list.clientHeight),
+    /** How far below the top of the list a line stands. */
+    placeOf: (id: string) => Math.round(line(id).getBoundingClientRect().top - list.getBoundingClientRect().top),
+    mounted: () => page.getByText(/^Line /).elements().length,
+    async wheel(y: number) {
+      await userEvent.wheel(list, { delta: { y } });
+      await frames(15);
+    },
+  };
+}
+
+const line = (id: string) => page.getByText(`Line ${id}`, { exact: true }).element();
+
+/** Resolves right after a frame was painted. */
+function painted(): Promise<void> {
+  return new Promise((resolve) => requestAnimationFrame(() => setTimeout(resolve)));
+}
+
+async function frames(count: number) {
+  for (let frame = 0; frame < count; frame++) await painted();
+}
+
+describe("a list of 5,000 lines", () => {
+  test("shows its end at once, with few lines mounted", async () => {
+    const { fromEnd, mounted, placeOf } = await chat(lines(0, 5000));
+    expect(fromEnd()).toBe(0);
+    expect(placeOf("4999")).toBeGreaterThan(400);
+    expect(mounted()).toBeLessThan(50);
+  });
+
+  test("follows new lines for whoever is at the end, and stays put for whoever reads further up", async () => {
+    const { scroll, fromEnd, draw, wheel, placeOf } = await chat(lines(0, 5000));
+    await draw(lines(0, 5001));
+    await frames(3);
+    expect(fromEnd()).toBe(0);
+    expect(scroll.atEnd.get()).toBe(true);
+
+    await wheel(-700);
+    expect(scroll.atEnd.get()).toBe(false);
+    const before = placeOf("4990");
+    await draw(lines(0, 5010));
+    await frames(3);
+    expect(placeOf("4990")).toBe(before);
+
+    scroll.followLatest(false);
+    await frames(3);
+    expect(fromEnd()).toBe(0);
+    await draw(lines(0, 5012));
+    await frames(3);
+    expect(fromEnd()).toBe(0);
+  });
+
+  test("holds what the learner reads while lines arrive and grow above it", async () => {
+    const { draw, wheel, placeOf, scroll, list } = await chat(lines(100, 160));
+    await wheel(-100_000);
+    expect(list.scrollTop).toBe(0);
+    scroll.holdReading();
+    const place = placeOf("100");
+    const places = new Set<number>();
+    const watch = async () => {
+      for (let frame = 0; frame < 8; frame++) {
+        await painted();
+        places.add(placeOf("100"));
+      }
+    };
+    await Promise.all([draw(lines(40, 160)), watch()]);
+    const grown = lines(40, 160).map((line) => (Number(line.id) < 99 ? { ...line, height: line.height + 13 } : line));
+    await Promise.all([draw(grown), watch()]);
+    expect([...places]).toEqual([place]);
+  });
+
+  test("moves exactly as far as the learner scrolls, also through lines that were never seen", async () => {
+    const { list, wheel, placeOf } = await chat(lines(0, 5000));
+    for (let step = 0; step < 8; step++) {
+      const id = topLine(list);
+      const before = placeOf(id);
+      await wheel(-300);
+      expect(placeOf(id) - before, `step ${step}`).toBe(300);
+    }
+  });
+});
+
+/** The first line that is wholly in sight. */
+function topLine(list: HTMLElement): string {
+  const { top } = list.getBoundingClientRect();
+  const shown = page.getByText(/^Line /).elements();
+  const first = shown.find((element) => element.getBoundingClientRect().top >= top)!;
+  return first.textContent.replace("Line ", "");
+}

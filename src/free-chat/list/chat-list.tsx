@@ -1,0 +1,69 @@
+import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { type HostInstance, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
+import { useStore } from "../../common/store";
+import type { ChatScroll } from "./chat-scroll";
+import { useScrollEvents } from "./scroll-events";
+
+type ChatListProps<Row> = {
+  scroll: ChatScroll;
+  label: string;
+  rows: readonly Row[];
+  drawRow: (row: Row) => ReactNode;
+  /** Above the first and below the last row. */
+  head: ReactNode;
+  foot: ReactNode;
+};
+
+/** Head and the space above the mounted rows come before them. */
+const firstMessage = 2;
+
+/** A scroll view of which only the rows near the learner's eyes are mounted. */
+export function ChatList<Row extends { id: string }>({ scroll, label, rows, drawRow, head, foot }: ChatListProps<Row>) {
+  const list = useRef<ScrollViewInstance>(null);
+  const top = useRef<HostInstance>(null);
+  const span = useStore(scroll.window.span);
+  const { before, near, between, end } = scroll.window.cut(rows, span);
+  useLayoutEffect(() => scroll.drawn(rows), [scroll, rows]);
+  useLayoutEffect(
+    () =>
+      scroll.attach({
+        scrollTo: (place) => list.current?.scrollTo(place),
+        scrollToEnd: (options) => list.current?.scrollToEnd(options),
+        head: () => top.current!.getBoundingClientRect(),
+      }),
+    [scroll],
+  );
+  const mounted = (row: Row) => (
+    <ListRow key={row.id} id={row.id} scroll={scroll}>
+      {drawRow(row)}
+    </ListRow>
+  );
+  const space = (key: string, height: number) => <View key={key} collapsable={false} style={{ height }} />;
+  return (
+    <ScrollView
+      ref={list}
+      aria-label={label}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={styles.content}
+      {...useScrollEvents(scroll, firstMessage, list)}
+    >
+      <View ref={top} collapsable={false}>
+        {head}
+      </View>
+      {[space("before", before), ...near.map(mounted), space("between", between), ...end.map(mounted)]}
+      {foot}
+    </ScrollView>
+  );
+}
+
+function ListRow({ id, scroll, children }: { id: string; scroll: ChatScroll; children: ReactNode }) {
+  const row = useRef<HostInstance>(null);
+  useLayoutEffect(() => scroll.mountRow(id, row.current!), [scroll, id]);
+  return (
+    <View ref={row} collapsable={false}>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ content: { paddingHorizontal: 16 } });

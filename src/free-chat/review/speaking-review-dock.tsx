@@ -1,0 +1,128 @@
+import { useState } from "react";
+import { Pressable, StyleSheet, View } from "react-native";
+import { Text } from "../../ui/text";
+import { colors, mobileUi } from "../../ui/theme";
+import { typography } from "../../ui/typography";
+import { uiText } from "../../ui/ui-text";
+
+type SpeakingReviewDockProps = {
+  /** "practice" while expressions are practised, else the review is only offered. */
+  phase: string;
+  /** The expression in hand, counted from 0. */
+  index: number;
+  total: number;
+  zh: boolean;
+  busy: boolean;
+  /** The coach can't take anything from the learner now. */
+  inputBusy: boolean;
+  canReplay: boolean;
+  onReplay: () => void;
+  onSkip: () => void;
+  onFinish: () => void;
+  onStart: () => void;
+};
+
+/** The controls of a speaking review. */
+export function SpeakingReviewDock(props: SpeakingReviewDockProps) {
+  const { phase, index, total, zh, busy, inputBusy, canReplay, onReplay, onSkip, onFinish, onStart } = props;
+  const [collapsed, setCollapsed] = useState(true);
+  const locale = zh ? "zh" : "en";
+  const practising = phase === "practice";
+  const blocked = busy || inputBusy;
+  return (
+    <View role="group" aria-label={uiText(locale, "Speaking review controls", "口语复盘控制")} style={styles.dock}>
+      <Pressable
+        role="button"
+        aria-label={
+          collapsed
+            ? uiText(locale, "Expand speaking review controls", "展开口语复盘控制")
+            : uiText(locale, "Collapse speaking review controls", "收起口语复盘控制")
+        }
+        aria-expanded={!collapsed}
+        onPress={() => setCollapsed(!collapsed)}
+        style={({ pressed }) => [styles.heading, pressed && styles.pressed]}
+      >
+        <Text style={[typography.small, styles.title]}>{uiText(locale, "Practice", "练习进度")}</Text>
+        <Text style={[typography.muted, styles.progress]}>
+          {practising ? `${index + 1}/${total}` : uiText(locale, "Invitation", "邀请")}
+        </Text>
+        <Text aria-hidden style={typography.muted}>
+          {collapsed ? "⌄" : "⌃"}
+        </Text>
+      </Pressable>
+      {!collapsed && (
+        <View style={styles.actions}>
+          {practising ? (
+            <>
+              <Action
+                title={uiText(locale, "Replay", "重听")}
+                name={uiText(locale, "Replay review reply", "重听复盘回复")}
+                disabled={blocked || !canReplay}
+                onPress={onReplay}
+              />
+              <Action
+                title={uiText(locale, "Skip", "跳过")}
+                name={uiText(locale, "Skip current expression", "跳过当前表达")}
+                disabled={blocked}
+                onPress={onSkip}
+              />
+              <Action
+                title={uiText(locale, "End", "结束")}
+                name={uiText(locale, "Finish review · Keep chatting", "结束回顾，继续聊天")}
+                disabled={busy}
+                onPress={onFinish}
+              />
+            </>
+          ) : (
+            <>
+              <Action title={uiText(locale, "Start review", "开始复盘")} disabled={blocked} onPress={onStart} />
+              <Action title={uiText(locale, "Keep chatting", "继续聊天")} disabled={busy} onPress={onFinish} />
+            </>
+          )}
+        </View>
+      )}
+    </View>
+  );
+}
+
+type ActionProps = { title: string; name?: string; disabled: boolean; onPress: () => void };
+
+function Action({ title, name = title, disabled, onPress }: ActionProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.action, { opacity: disabled ? 0.45 : pressed ? 0.75 : 1 }]}
+    >
+      <Text style={[typography.small, styles.title]}>{title}</Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  dock: { borderRadius: mobileUi.cardRadius, backgroundColor: colors.tint, overflow: "hidden" },
+  heading: {
+    minHeight: mobileUi.controlMinHeight,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 10,
+    paddingHorizontal: mobileUi.cardPadding,
+  },
+  pressed: { opacity: 0.75 },
+  title: { fontWeight: "600" },
+  progress: { flex: 1, textAlign: "right", fontVariant: ["tabular-nums"] },
+  actions: { flexDirection: "row", flexWrap: "wrap", gap: 8, padding: 12, paddingTop: 0 },
+  action: {
+    flexGrow: 1,
+    flexBasis: 80,
+    minHeight: 44,
+    alignItems: "center",
+    justifyContent: "center",
+    paddingHorizontal: 10,
+    paddingVertical: 8,
+    borderRadius: 12,
+    backgroundColor: colors.button,
+  },
+});
