@@ -33,5 +33,5 @@ export function expandSpeechMessages(messages: readonly ChatMessage[]): ChatMess
 
 /** Whose speech to ask the backend for: a piece belongs to the reply from which it came. */
 export function speechRequestTarget(message: ChatMessage, index = 0): { itemId: string; index: number } {
-  return { itemId: message.speechSourceItemId || message.id, index: message.speechSegmentIndex ?? index };
+  return { itemId: message.speechSourceItemId ?? message.id, index: message.speechSegmentIndex ?? index };
 }

@@ -33,7 +33,10 @@ vi.mock("../api/client", () => ({
   authenticatedAudioSource: () => ({ uri: "/speech", headers: {} }),
 }));
 vi.mock("../platform/http", () => ({
-  httpFetch: async () => new Response(bytesOfBase64(await commands.speechOf(reply.content)).slice(44)),
+  async httpFetch(uri: string) {
+    requests.push(uri);
+    return new Response(bytesOfBase64(await commands.speechOf(reply.content)).slice(44));
+  },
 }));
 
 let sounding: () => number;
@@ -84,13 +87,12 @@ test("a reply is heard as it arrives, and gives way to the next sound", async ()
 });
 
 test("what was overtaken while it loaded is never heard", async () => {
-  const overtaken = [
-    playTextReply(reply),
-    speakLocalText("late", "Too late."),
-    playTextReply({ ...reply, id: "last" }),
-  ];
+  requests.length = 0;
+  const overtaken = [playTextReply({ ...reply, id: "late" })];
+  await vi.waitUntil(() => requests.includes("/speech"), { interval: 1 });
+  overtaken.push(playTextReply({ ...reply, id: "later" }), playTextReply({ ...reply, id: "last" }));
   stopReplay();
-  await Promise.all(overtaken);
+  expect(await Promise.all(overtaken)).toEqual([false, false, false]);
   expect(await mostSounds(1000)).toBe(0);
 });
 

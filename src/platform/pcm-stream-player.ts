@@ -55,6 +55,8 @@ async function playStream(
   const queue = new SoundQueue(await openAudioContext(sampleRate));
   signal.addEventListener("abort", queue.close);
   try {
+    // It may have been stopped while it was on its way.
+    signal.throwIfAborted();
     const pieces = new PcmSamples(shortestPiece);
     const reader = response.body.getReader();
     const add = (samples: Float32Array<ArrayBuffer> | undefined) => {
