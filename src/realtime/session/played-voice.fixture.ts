@@ -75,8 +75,8 @@ function playedVoice(options: Omit<VoiceOptions, "maxVoiceSeconds">) {
       voice.startTalk();
       await pass(seconds);
       voice.stopTalk();
-      // The tail.
-      await pass(0.35);
+      // The tail; the model hasn't answered yet.
+      await pass(0.325);
     },
   };
 }

@@ -31,6 +31,7 @@ test("learner and coach talk in turns, and every turn is saved, measured and jou
   await chat.reach("speaking");
   await chat.reach("ready");
   await chat.hold(3);
+  chat.startTalk();
   await chat.reach("ready");
   expect(chat.sendText("And you?")).toBe(true);
   await chat.reach("ready");
@@ -208,6 +209,21 @@ test.each<[when: string, spoil: () => unknown, notice: string]>([
   const asked = (await bodies("chat2/realtime")).map(({ connectionId }) => connectionId);
   const cancelled = (await bodies("chat2/realtime-cancel")).map(({ connectionId }) => connectionId);
   expect(cancelled).toEqual(asked.slice(0, -1));
+  await chat.disconnect();
+});
+
+test("an attempt that the learner gives up is cancelled before the next one begins", async () => {
+  const chat = await freeChatVoice();
+  backend.faults.hold("chat2/realtime");
+  void chat.connect();
+  await until(() => expect(requests.at(-1)?.url).toContain("chat2/realtime"));
+  refuse("chat2/realtime-cancel", "Not now.");
+  void chat.disconnect();
+  await chat.reach("idle", "Could not confirm the connection stopped. Reconnect to retry.");
+  void chat.connect();
+  await chat.reach("ready");
+  const paths = requests.map(({ url }) => url.replace(/.*chat2./, "")).filter((path) => /^realtime/.test(path));
+  expect(paths).toEqual(["realtime", "realtime-cancel", "realtime-cancel", "realtime"]);
   await chat.disconnect();
 });
 
