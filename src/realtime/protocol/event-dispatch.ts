@@ -1,17 +1,16 @@
 import type { Connection } from "./connection";
 import { benignAudioRace, realtimeErrorNotice } from "./realtime-errors";
 import { endReply, hearReply } from "./reply";
-import { belongsToTurn } from "./response-ownership";
+import { answersRequest, belongsToTurn } from "./response-ownership";
 import { endSilentResponse } from "./silent-phase";
 import { startResponse } from "./start-response";
 import { settleStory } from "./story-turn";
-import type { RealtimeError, RealtimeEvent } from "./turn-client-types";
+import type { RealtimeError, RealtimeEvent, RealtimeResponse } from "./turn-client-types";
 import type { TurnWork } from "./turn-work";
 
 /** Everything that arrives on the data channel, in the order of arrival. */
 export function dispatchEvent(connection: Connection, event: RealtimeEvent): void {
-  const settled = connection.livePreferences.handle(event);
-  if (settled && event.type === "error") return;
+  if (connection.livePreferences.handle(event)) return;
   if (event.type === "session.created" || event.type === "session.updated") {
     if (Array.isArray(event.session?.tools)) connection.sessionTools = event.session.tools;
   }
@@ -27,11 +26,17 @@ export function dispatchEvent(connection: Connection, event: RealtimeEvent): voi
       reportError(connection, event.error);
       break;
     case "response.done":
-      if (work) (work.silent ? endSilentResponse : endReply)(connection, work, event.response ?? {});
+      if (work) endResponse(connection, work, event.response ?? {});
       break;
     default:
       if (work && !work.silent) followReply(connection, work, event);
   }
+}
+
+function endResponse(connection: Connection, work: TurnWork, response: RealtimeResponse): void {
+  if (!answersRequest(connection, work, response)) return;
+  if (work.silent) endSilentResponse(connection, work, response);
+  else endReply(connection, work, response);
 }
 
 function followReply(connection: Connection, work: TurnWork, event: RealtimeEvent): void {

@@ -1,6 +1,7 @@
 import type { Connection } from "./connection";
 import { hearAcknowledgement } from "./operation-acknowledgement";
-import type { RealtimeEvent } from "./turn-client-types";
+import type { RealtimeEvent, RealtimeResponse } from "./turn-client-types";
+import type { TurnWork } from "./turn-work";
 
 /**
  * Free chat acts only on the responses of its current turn, known by the metadata that their requests carried. Silent
@@ -29,4 +30,23 @@ export function belongsToTurn(connection: Connection, event: RealtimeEvent): boo
     return false;
   }
   return !work.turn.failed;
+}
+
+/**
+ * Whether the response that has ended is the one that the turn waits for. Compiled connections name the turn and its
+ * phase in every response, and a practice names its stage: the end of an earlier one is ignored.
+ */
+export function answersRequest(connection: Connection, work: TurnWork, response: RealtimeResponse): boolean {
+  const { turn, index, silent, practiceStage } = work;
+  const { daily, story } = connection.session;
+  const metadata = response.metadata ?? {};
+  const named = (protocol: "daily" | "story", connectionId: string | undefined) =>
+    metadata[`${protocol}_turn`] === turn.id &&
+    metadata[`${protocol}_connection`] === connectionId &&
+    (metadata[`${protocol}_phase`] === "recognition") === silent;
+  if (connection.compiledStory) return named("story", story?.connection());
+  if (connection.compiledDaily) {
+    return named("daily", daily?.connection()) && (metadata.daily_turn_index ?? String(index)) === String(index);
+  }
+  return !practiceStage || (metadata.review_turn === turn.id && metadata.review_phase === practiceStage.phase);
 }

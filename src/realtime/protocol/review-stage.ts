@@ -10,7 +10,7 @@ export function separateReviewTools(connection: Connection, work: TurnWork): boo
 
 /** The model states only the intent and its focus; the app selects the points. */
 export function reviewFocusEnabled({ review }: TurnWork): boolean {
-  return review?.history === undefined && review?.status !== "practice";
+  return !review?.history && review?.status !== "practice";
 }
 
 /** The learner pressed the start of the review of the card that they just finished. */

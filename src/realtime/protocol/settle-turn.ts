@@ -54,7 +54,7 @@ function withoutAssessment({ turn, acknowledgement }: TurnWork): ReadingTurn {
 }
 
 /** Saves the learner's words without an assessment. False when they never became known. */
-export function preserveWords(connection: Connection, work: TurnWork): boolean {
+function preserveWords(connection: Connection, work: TurnWork): boolean {
   const { turn } = work;
   commitCaption(connection, work);
   turn.unassessed = "assessment_unavailable";

@@ -38,7 +38,7 @@ const STEPS: readonly SilentStep[] = [
 /** A response of the silent phase has ended. */
 export function endSilentResponse(connection: Connection, work: TurnWork, response: RealtimeResponse): void {
   work.mark("metadata_completed");
-  if (work.dispatching || !answersTurn(connection, work, response)) return;
+  if (work.dispatching) return;
   if (work.captionRepair) {
     resumeWithCaption(connection, work, work.captionRepair, response);
   } else if (response.status === "completed") {
@@ -90,24 +90,4 @@ function resumeWithCaption(
   work.heard = repairedCaption(connection, response);
   if (work.heard) silentAnswer(connection, work, new ToolCall(call.item), {}).again();
   else refuseCalls(connection, work, [call], { incomplete: true });
-}
-
-/** Compiled connections name the turn, and the stage of a practice, in every response: late ones are ignored. */
-function answersTurn(connection: Connection, work: TurnWork, { metadata = {} }: RealtimeResponse): boolean {
-  const { daily, story } = connection.session;
-  const expected: Record<string, string | undefined> = {
-    ...(connection.compiledStory && {
-      story_turn: work.turn.id,
-      story_connection: story?.connection(),
-      story_phase: "recognition",
-    }),
-    ...(connection.compiledDaily && {
-      daily_turn: work.turn.id,
-      daily_connection: daily?.connection(),
-      daily_phase: "recognition",
-      ...("daily_turn_index" in metadata && { daily_turn_index: String(work.index) }),
-    }),
-    ...(work.practiceStage && { review_turn: work.turn.id, review_phase: work.practiceStage.phase }),
-  };
-  return Object.entries(expected).every(([key, value]) => metadata[key] === value);
 }

@@ -9,7 +9,7 @@ export function startResponse(connection: Connection, work: TurnWork): void {
   const { session, freeChat } = connection;
   if (!connection.isCurrent(work) || work.started) return;
   work.started = true;
-  work.review = freeChat ? deepCopy(session.learningReview?.()) : undefined;
+  work.review = freeChat ? copyOf(session.learningReview?.()) : undefined;
   work.reviewTaskPolicy = session.reviewTaskPolicy?.();
   work.asksProfile = freeChat && session.profileGuidance?.() === true;
   work.learnsInterests = freeChat && session.interestLearning?.() === true;
@@ -23,6 +23,7 @@ export function startResponse(connection: Connection, work: TurnWork): void {
   }
 }
 
-function deepCopy<T>(value: T): T {
-  return value && JSON.parse(JSON.stringify(value));
+/** A copy of a record, as far as there is one. */
+function copyOf<T>(value: T | null | undefined): T | undefined {
+  return value ? JSON.parse(JSON.stringify(value)) : undefined;
 }

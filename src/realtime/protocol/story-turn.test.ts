@@ -71,14 +71,19 @@ test("a compiled story does what the learner asks for once the reply has ended a
 });
 
 test("an answer to an earlier turn of a compiled story is ignored", () => {
-  const { client, end, request, requests, outputs } = listening({ compiled: true });
+  const { client, end, request, requests, reports, speak, actions } = listening({ compiled: true });
   client.sendText("First");
-  const { metadata } = request();
+  const late = { id: "late", status: "cancelled", output: [], metadata: request().metadata };
   client.sendText("Second");
-  client.handle({ type: "response.done", response: { id: "late", status: "completed", output: [], metadata } });
-  expect([requests().length, outputs()]).toEqual([2, []]);
+  client.handle({ type: "response.done", response: late });
+  expect(requests()).toHaveLength(2);
   end([]);
   expect(requests()).toHaveLength(3);
+  client.startCheckpoint();
+  client.handle({ type: "response.done", response: late });
+  speak("What happened?");
+  expect(reports.join()).not.toContain("error");
+  expect(actions).toEqual(["checkpoint: What happened?", "wait"]);
 });
 
 test("a wish to leave a compiled story, which the screen can't fulfil, ends the connection after the reply", () => {

@@ -126,7 +126,7 @@ export type FreeChatCardSearchResult = {
   sessionInstructions: string;
   cards: FreeChatCard[];
   spokenCardInvitation?: string;
-  cardInvitationContext?: CardInvitationContext;
+  cardInvitationContext?: CardInvitationContext | null;
 };
 
 export type PreparedFreeChatReview = {
@@ -234,7 +234,7 @@ export type ReadingRealtimeDependencies = {
   cardSearchEnabled?(): boolean;
   cardSearchVersion?(): number;
   expressionHelpState?(): ExpressionHelpState | undefined;
-  learningReview?(): FreeChatReviewContext | undefined;
+  learningReview?(): FreeChatReviewContext | null | undefined;
   reviewTaskPolicy?(): ReviewTaskPolicy | undefined;
   profileGuidance?(): boolean;
   interestLearning?(): boolean;

@@ -59,6 +59,7 @@ export class RealtimeTurnTimings {
     }
   }
 }
+
 export const REALTIME_REASONING_REVEAL_DELAY_MS = 1000;
 
 /** Runs `reveal` once after the delay; the handle can be cancelled with `clearTimeout`. */

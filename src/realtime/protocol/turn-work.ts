@@ -88,7 +88,7 @@ export class TurnWork {
   /** The session instructions that a search or a prepared review brought for the rest of the turn. */
   instructions: string | undefined;
   spokenCardInvitation: string | undefined;
-  cardInvitationContext: CardInvitationContext | undefined;
+  cardInvitationContext: CardInvitationContext | null | undefined;
   profileAsked = false;
 
   // Story.

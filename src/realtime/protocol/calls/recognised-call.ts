@@ -15,7 +15,7 @@ import { failTurn } from "../settle-turn";
 import { dispatchRecognition } from "../steps/recognition-dispatch";
 import type { TurnWork } from "../turn-work";
 import { repairCall } from "./tool-call-repair";
-import type { SilentAnswer } from "./tool-calls";
+import { type SilentAnswer, wasOffered } from "./tool-calls";
 
 /** Requests that control the app rather than the conversation: they interrupt a practice without an assessment. */
 const APP_CONTROL_INTENTS: ReadonlySet<string> = new Set([
@@ -56,7 +56,7 @@ export function followRecognition(answer: SilentAnswer, heard: Recognition, rece
   const practising = review?.status === "practice";
 
   if (practising && call.name === REVIEW_TOOL && interruptsPractice(recognition)) {
-    if (!work.offered.has(REVIEW_TOOL) || !work.words) return false;
+    if (!wasOffered(work, call) || !work.words) return false;
     work.withoutAssessment = true;
     call.recognition = recognition;
     call.arguments = {};

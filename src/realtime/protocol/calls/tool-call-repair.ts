@@ -10,7 +10,7 @@ import { separateReviewTools } from "../review-stage";
 import { giveUpTurn } from "../settle-turn";
 import type { RealtimeResponse } from "../turn-client-types";
 import type { TurnWork } from "../turn-work";
-import { answerCall, deleteStrayMessages, type SilentAnswer, type ToolCall, toolCalls } from "./tool-calls";
+import { answerCall, deleteStrayMessages, type SilentAnswer, type ToolCall, toolCalls, wasOffered } from "./tool-calls";
 
 const CAPTION_TOOL = "repair_learner_caption";
 
@@ -58,8 +58,7 @@ function repairedTool(connection: Connection, work: TurnWork): "root" | "review"
  */
 export function rejectUnusableCall(answer: SilentAnswer): boolean {
   const { connection, work, call } = answer;
-  const offered = call.derived || work.offered.has(call.name);
-  if (!call.arguments || !offered) return repairCall(answer);
+  if (!call.arguments || !wasOffered(work, call)) return repairCall(answer);
   if (!connection.freeChat || work.words) return false;
   return work.repairUsed ? repairCall(answer) : requestCaption(answer);
 }

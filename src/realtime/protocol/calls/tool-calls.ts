@@ -57,6 +57,11 @@ export function toolCalls(response: RealtimeResponse): ToolCall[] {
   return (response.output ?? []).filter((item) => item.type === "function_call").map((item) => new ToolCall(item));
 }
 
+/** The model was offered the tool, or the app chose it. */
+export function wasOffered({ offered }: TurnWork, { name, derived }: ToolCall): boolean {
+  return derived || offered.has(name);
+}
+
 export function answerCall(connection: Connection, call: ToolCall, output: JsonRecord): void {
   if (!call.item.call_id) return;
   connection.send({

@@ -26,7 +26,7 @@ export function planSilentRequest(connection: Connection, work: TurnWork, reques
   const separateReview = separateReviewTools(connection, work);
   const cardReviewStart = startsCardReview(connection, work);
   const reviewOnly =
-    separateReview && (work.review?.history !== undefined || cardReviewStart || request.repair === "review");
+    separateReview && (Boolean(work.review?.history) || cardReviewStart || request.repair === "review");
   const unified =
     connection.freeChat &&
     connection.recognises &&

@@ -47,6 +47,13 @@ test.each<[string, Partial<ReadingRealtimeDependencies>, RealtimeTool[], string[
     "required",
   ],
   [
+    "the session's own tools without a review",
+    { ...legacy, learningReview: () => null },
+    [plain],
+    [READING],
+    "required",
+  ],
+  [
     "the session's own tools before reviews had one",
     { ...legacy, cardSearchVersion: () => 2 },
     [plain],

@@ -89,10 +89,11 @@ function cardInvitation(
 ): RealtimeResponse | string {
   const { turn, cardInvitationContext: context } = work;
   const selected = (work.cards ?? []).filter((card) => turn.extensions.includes(card.id));
-  const grounded = context !== undefined && turn.extensions.every((id) => selected.some((card) => card.id === id));
-  const invitation = grounded
-    ? freeChatGroundedCardOffer(selected, context.query, context.nativeLanguage, context.usage, turn.id)
-    : searched;
+  const found = turn.extensions.every((id) => selected.some((card) => card.id === id));
+  const invitation =
+    context && found
+      ? freeChatGroundedCardOffer(selected, context.query, context.nativeLanguage, context.usage, turn.id)
+      : searched;
   if (!connection.minimalPolicy) {
     return { input: [], instructions: promptPolicyUnit("FC-0115") + JSON.stringify(invitation) };
   }

@@ -115,6 +115,27 @@ test("a pick that wasn't offered is asked for again, then the turn is given up",
   expect(chat.saved).toMatchObject([{ user: WORDS, extensions: [] }]);
 });
 
+test("where a review is part of the pick, it counts for nothing beside found cards", async () => {
+  const plain = { type: "function", parameters: { type: "object", properties: {} } };
+  const chat = freeChat(
+    {
+      cardSearchVersion: () => 2,
+      searchCards: async () => ({ ...found, cardInvitationContext: null }),
+      freeChatPolicyMode: () => undefined,
+      dispatchRecognition: undefined,
+    },
+    ["set_reading_extensions", "find_free_chat_cards"].map((name) => ({ ...plain, name })),
+  );
+  chat.client.sendText("A train trip, please.");
+  const query = { query: "train", mode: "any", requested: true, unseenOnly: false, subjects: [], excludedSubjects: [] };
+  chat.call("find_free_chat_cards", query);
+  await settled();
+  const review = { action: "none", requested: false, points: [], attempt: null, practiceMode: null };
+  chat.call("set_reading_extensions", { extensions: ["C1"], requested: true, unseenOnly: false, review });
+  expect(chat.client.turns).toMatchObject([{ extensions: ["topic:42"] }]);
+  expect(chat.request().instructions).toContain("We can try a role play.");
+});
+
 test("without a recognition the model asks for the search itself, and may correct its query once", async () => {
   const plain = { type: "function", name: "set_reading_extensions", parameters: { type: "object", properties: {} } };
   const searchCards = vi.fn(async () => found);

@@ -71,7 +71,10 @@ function readTurnFields(connection: Connection, work: TurnWork, args: JsonRecord
   };
 }
 
-/** The decision that came within the call. A request for content ends a review that was offered or running. */
+/**
+ * The decision that came within the call, or follows from a search: a request for content ends a review that was offered
+ * or running, and beside found cards no other decision counts.
+ */
 function reviewDecision(
   { review, turn, searched, words }: TurnWork,
   value: unknown,
@@ -79,9 +82,8 @@ function reviewDecision(
   if (!review) return undefined;
   const ended = review.status !== "chat" && searched && turn.requestedContent === true;
   if (ended) return allowedFreeChatReviewEvent(review, { action: "finish", requested: false, points: [] });
-  const event = searched
-    ? undefined
-    : gateRealtimeFreeChatReview(resolveFreeChatReviewSources(review, value), words).event;
+  if (searched) return undefined;
+  const { event } = gateRealtimeFreeChatReview(resolveFreeChatReviewSources(review, value), words);
   const allowed = event && allowedFreeChatReviewEvent(review, event);
   return value != null && !allowed ? "refused" : allowed;
 }

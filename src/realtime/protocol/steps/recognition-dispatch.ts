@@ -114,7 +114,8 @@ function keepReceipt(
   recognition: Recognition,
   receipt: SpokenPreferenceReceipt,
 ): void {
-  const { preferences, recognitionExecution: execution, persisted = false } = receipt;
+  const { preferences, recognitionExecution: execution, livePreferences } = receipt;
+  const persisted = receipt.persisted === true;
   if (persisted) connection.persistentDelivery = receipt.deliveryInstructions ?? "";
   work.receiptText = receipt.instructions;
   work.recognition = recognition;
@@ -123,7 +124,7 @@ function keepReceipt(
     execution: execution ?? null,
     persisted,
     appliedPreferences: preferences ? { level: preferences.freeChatLevel, balance: preferences.chinese } : null,
-    livePreferenceAcknowledged: persisted && receipt.livePreferences !== undefined,
+    livePreferenceAcknowledged: persisted && Boolean(livePreferences),
   };
 }
 

@@ -190,11 +190,14 @@ test.each([
   expect(played.saved).toMatchObject([{ user: POINT.improved, unassessed: "assessment_unavailable" }]);
 });
 
-test("a request to the app interrupts the practice without an assessment", async () => {
+test.each([
+  ["a request to the app", { id: "set_mute", parameters: { muted: true, target: "app_audio" } }, false],
+  ["an unclear wish to stop", { id: "decline_review", parameters: { action: "finish" } }, true],
+])("%s interrupts the practice without an assessment", async (_case, wish, needsClarification) => {
   const played = reviewing({ learningReview: () => practice });
   played.take();
-  const intent = { id: "set_mute", parameters: { muted: true, target: "app_audio" }, evidence: "Mute." };
-  played.call("set_reading_extensions", recognise({ ...NO_RECOGNITION, intent }));
+  const intent = { ...wish, evidence: "Enough." };
+  played.call("set_reading_extensions", recognise({ ...NO_RECOGNITION, intent, needsClarification }));
   await settled();
   expect(played.outputs()).toEqual([{ ok: true }]);
   expect(played.request()).toMatchObject({ output_modalities: ["audio"] });
