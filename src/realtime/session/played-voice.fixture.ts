@@ -26,9 +26,10 @@ export async function newLearner(): Promise<string> {
 /** The learner's free chat as a screen has it, with its voice. Time stands still from here on. */
 export async function freeChatVoice() {
   const accountId = await newLearner();
-  const states = [(await api("chat2/session", { timeZone: "UTC" })) as FreeChatSessionState];
+  const entered = (await api("chat2/session", { timeZone: "UTC" })) as FreeChatSessionState;
+  const states = [entered];
   const onSaved = (state: FreeChatSessionState) => void states.push(state);
-  const { sessionId } = states[0];
+  const { sessionId } = entered;
   const voice = playedVoice({ itemId: "", freeChat: { accountId, sessionId, onSaved } });
   followFreeChatSaves(voice.session, accountId);
   return { ...voice, accountId, states };

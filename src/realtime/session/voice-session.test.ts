@@ -237,10 +237,10 @@ test("a turn that can't be saved ends the conversation after its reply, and wait
     "The answer is waiting to be saved. Keep this page open and retry saving; no new AI reply will be generated.";
   await until(() => expect(chat.state()).toMatchObject({ status: "speaking", saving: true, error: waits }));
   await until(() => expect(chat.state()).toMatchObject({ status: "idle", saving: true, error: waits }));
-  const { messages } = chat.states.at(-1);
+  const messages = chat.states.at(-1)?.messages ?? [];
   await chat.retrySaving();
   await chat.reach("idle");
-  expect(chat.states.at(-1).messages).toHaveLength(messages.length + 2);
+  expect(chat.states.at(-1)?.messages).toHaveLength(messages.length + 2);
 });
 
 test("what the learner said is kept when the conversation ends before the answer does", async () => {
@@ -282,8 +282,8 @@ test("at midnight the conversation moves on to the new day, once the last turn i
   expect(chat.states).toHaveLength(1);
   await until(() => expect(chat.states).toHaveLength(3));
   const [yesterday, saved, today] = chat.states;
-  expect(saved.sessionId).toBe(yesterday.sessionId);
+  expect(saved?.sessionId).toBe(yesterday?.sessionId);
   expect(today).toMatchObject({ resumeVoice: true });
-  expect(today.sessionId).not.toBe(yesterday.sessionId);
+  expect(today?.sessionId).not.toBe(yesterday?.sessionId);
   expect(chat.state().status).toBe("idle");
 });
