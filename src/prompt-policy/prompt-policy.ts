@@ -56,10 +56,14 @@ export function createPromptPolicy<UnitId extends string = string>(
   const approved = productionReviewedRecords(overrides, activation);
   const records = new Map<string, PromptUnitRecord>(Object.entries({ ...clientUnits, ...approved }));
 
-  function find(unitId: string): PromptUnitRecord | undefined {
+  function requireReviewedUnitRecord(unitId: string) {
     if (!approved && isReviewedId(unitId)) {
       throw new Error(`Reviewed source unit is not currently approved: ${unitId}`);
     }
+  }
+
+  function find(unitId: string): PromptUnitRecord | undefined {
+    requireReviewedUnitRecord(unitId);
     if (!records.has(unitId)) return undefined;
     const record = records.get(unitId);
     checkRecord(unitId, record);

@@ -61,7 +61,7 @@ export class TurnWork {
   // The silent request, its one repair and the missing caption.
   offered: OfferedTools = new Map();
   repairUsed = false;
-  captionRetried = false;
+  captionMissed = false;
   captionRepair: { call: ToolCall; offered: OfferedTools } | undefined;
 
   // What the backend answered to the accepted recognition.

@@ -58,14 +58,15 @@ function repairedTool(connection: Connection, work: TurnWork): "root" | "review"
  */
 export function rejectUnusableCall(answer: SilentAnswer): boolean {
   const { connection, work, call } = answer;
+  const wordless = connection.freeChat && !work.words;
+  work.captionMissed ||= wordless;
   if (!call.arguments || !wasOffered(work, call)) return repairCall(answer);
-  if (!connection.freeChat || work.words) return false;
+  if (!wordless) return false;
   return work.repairUsed ? repairCall(answer) : requestCaption(answer);
 }
 
 function requestCaption({ connection, work, call }: SilentAnswer): true {
   work.captionRepair = { call, offered: work.offered };
-  work.captionRetried = true;
   work.repairUsed = true;
   const caption = { type: "string", minLength: 1, maxLength: connection.captionLength };
   sendResponse(connection, work, {
@@ -98,7 +99,7 @@ export function repairedCaption(connection: Connection, response: RealtimeRespon
 export function retryMissingCaption(answer: SilentAnswer): boolean {
   const { connection, work, call } = answer;
   if (connection.freeChat || work.words) return false;
-  if (work.captionRetried) {
+  if (work.captionMissed) {
     work.turn.inputCaptionUnavailable = true;
     work.turn.user = "[Voice question: transcription unavailable]";
     connection.session.recoverableError?.(
@@ -106,7 +107,7 @@ export function retryMissingCaption(answer: SilentAnswer): boolean {
     );
     return false;
   }
-  work.captionRetried = true;
+  work.captionMissed = true;
   answerCall(connection, call, { ok: false, error: promptPolicyUnit("FC-0102") });
   deleteStrayMessages(answer);
   requestSilentAnswer(connection, work);

@@ -9,7 +9,7 @@ import type { SilentPlan } from "./silent-plan";
 export function silentGuidance(connection: Connection, work: TurnWork, plan: SilentPlan): string {
   const settings = connection.recognises ? "" : `\n${SPOKEN_PREFERENCE_INSTRUCTIONS}`;
   const decision = plan.unified ? "" : repairGuidance(work, plan) + phaseGuidance(connection, work, plan);
-  const caption = work.captionFinal ? "" : promptTexts("FC-0110", work.captionRetried && "FC-0111");
+  const caption = work.captionFinal ? "" : promptTexts("FC-0110", work.captionMissed && "FC-0111");
   return settings + decision + caption;
 }
 
