@@ -9,11 +9,11 @@ import { chromiumPath } from "./chromium";
 
 // Draws every picture and makes every sound of the app: `tsx scripts/make-assets.ts`.
 
-type Picture = { file: string; width: number; height: number; field?: string; drawing: string };
+type Picture = { file: `${string}.${"png" | "jpg"}`; width: number; height: number; field?: string; drawing: string };
 
 const tile = (corner: number) => `<rect width="100" height="100" rx="${corner}" fill="url(#leaf)"/>`;
-const square = (file: string, size: number, drawing: string): Picture => ({
-  file,
+const square = (name: string, size: number, drawing: string): Picture => ({
+  file: `${name}.png`,
   width: size,
   height: size,
   field: "0 0 100 100",
@@ -26,8 +26,8 @@ const pictures: Picture[] = [
   square("icon-foreground", 512, centredMark(43)),
   square("icon-monochrome", 512, centredMark(43, "#fff", "#fff")),
   square("logo", 128, tile(0) + centredMark(74)),
-  { file: "splash-cover", width: 900, height: 2000, drawing: cover },
-  { file: "product/personalized-review-cover", width: 960, height: 540, drawing: reviewCover },
+  { file: "splash-cover.jpg", width: 900, height: 2000, drawing: cover },
+  { file: "product/personalized-review-cover.jpg", width: 960, height: 540, drawing: reviewCover },
 ];
 
 function save(file: string, content: Uint8Array): void {
@@ -45,7 +45,8 @@ for (const { file, width, height, field = `0 0 ${width} ${height}`, drawing } of
     `<style>body { margin: 0 } svg { display: block }</style>
     <svg width="${width}" height="${height}" viewBox="${field}"><defs>${definitions}</defs>${drawing}</svg>`,
   );
-  save(`${file}.png`, await page.screenshot({ omitBackground: true }));
+  const form = file.endsWith(".jpg") ? ({ type: "jpeg", quality: 90 } as const) : { omitBackground: true };
+  save(file, await page.screenshot(form));
 }
 await browser.close();
 

@@ -1,6 +1,6 @@
 import { createContext, type ReactNode, use, useEffect, useState } from "react";
 import { Animated, Image, Platform, StyleSheet, View } from "react-native";
-import picture from "../../assets/splash-cover.png";
+import picture from "../../assets/splash-cover.jpg";
 import { keepSplash } from "../platform/splash";
 import { CoverSequence } from "./cover-sequence";
 import { colors } from "./theme";
