@@ -1,0 +1,163 @@
+import type { ReviewPreparationProgress } from "../../learning/review/preparation-wait";
+import type { VoiceState } from "../../realtime/session/voice-session-context";
+import { learnerId, replyId } from "../messages-of-turns";
+import type { FreeChatMessage, FreeChatSessionState } from "../session-state";
+import { freeChatDisplayMessages, withConnectionGreeting } from "./display-messages";
+import { keepUnchanged } from "./kept-messages";
+import { type FreeChatLoopEntry, freeChatLoopChoices } from "./loop-entry";
+import { type ActivityAvailability, showsPractice } from "./practice-launch";
+import { remembered } from "./remembered";
+import { backgroundReviewView, preparedReviewAction } from "./review-preparation";
+import type { PendingFreeChatText } from "./typed-text-staging";
+
+/** A typed text on its way; a retry keeps its request id. */
+export type TypedText = { text: string; requestId: string; preserveDraft: boolean };
+
+export type CaptionPreferences = { enabled: boolean; nativeLanguage: string };
+
+/** What is known of one conversation while its screen lives. */
+export type ChatState = {
+  accountId: string;
+  /** The conversation as the backend holds it. */
+  state: FreeChatSessionState;
+  /** Its stored messages in order, with all earlier ones that were loaded. */
+  messages: readonly FreeChatMessage[];
+  /** Leads to the messages before them. */
+  historyCursor?: string | null;
+  loadingEarlier: boolean;
+  historyError: string;
+  voiceEnabled: boolean;
+  foreground: boolean;
+
+  /** A step that the learner started is under way. */
+  working: boolean;
+  /** The line about what went wrong; empty for none. */
+  screenError: string;
+  settingsVisible: boolean;
+
+  draft: string;
+  /** The learner chose the keyboard. */
+  keyboardMode: boolean;
+  /** The typed text that was sent last, until the backend is known to have it. */
+  sendingText?: TypedText;
+  /** Texts of this conversation that wait on the device. */
+  stagedTexts: readonly PendingFreeChatText[];
+  /** The coach's answer to the typed text, as far as it has come; empty for none. */
+  replyPreview: string;
+  /** A typed turn waits for its review. */
+  preparingReview: boolean;
+  typedReviewProgress?: ReviewPreparationProgress;
+  /** The learner stopped that wait. */
+  preparationPaused: boolean;
+
+  captionPreferences?: CaptionPreferences;
+  captionToggling: boolean;
+  captionSaveFailed: boolean;
+
+  loopEntry?: FreeChatLoopEntry;
+  activityAvailability?: ActivityAvailability;
+  /** A review of an earlier conversation; `index` counts from 0. */
+  unfinishedReview?: { sourceSessionId: string; index: number; total: number };
+  /** Points to review are due. */
+  reviewDue: boolean;
+  /** The learner asked for their review, which waits until the coach can take it up. */
+  dueReviewRequested: boolean;
+  /** The same for the review of the card just finished. */
+  cardReviewRequested: boolean;
+
+  /** The last reply is heard again. */
+  replaying: boolean;
+  /** Voice is back after it had been lost. */
+  reconnectedNotice: boolean;
+};
+
+/** Everything that the screen draws. What didn't change stays the same object. */
+export type FreeChatView = ReturnType<ReturnType<typeof chatViewer>>;
+
+const audible: readonly string[] = ["thinking", "speaking", "talking", "connecting"];
+
+/** Names every condition of a conversation once. */
+export function chatViewer() {
+  const idsOf = remembered((messages: readonly FreeChatMessage[]) => new Set(messages.map(({ id }) => id)));
+  const liveTurnsOf = remembered((turns: VoiceState["turns"], stored: ReadonlySet<string>) =>
+    turns.filter(({ id }) => !stored.has(replyId(id))),
+  );
+  const uncaptioned = remembered(
+    (turns: VoiceState["turns"]) =>
+      new Set(turns.filter((turn) => turn.inputCaptionUnavailable).map(({ id }) => learnerId(id))),
+  );
+  const finished = remembered(
+    (turns: VoiceState["turns"]) => new Set(turns.filter(({ done }) => done).map(({ id }) => replyId(id))),
+  );
+  let rows: readonly FreeChatMessage[] = [];
+  const rowsOf = remembered(
+    (messages: readonly FreeChatMessage[], greeting: string, turns: VoiceState["turns"], typed?: TypedText) => {
+      rows = keepUnchanged(rows, freeChatDisplayMessages(withConnectionGreeting(messages, greeting), turns, typed));
+      return rows;
+    },
+  );
+  const offersOf = remembered((offers: FreeChatSessionState["offers"], availability?: ActivityAvailability) =>
+    offers.filter(({ practiceMode }) => showsPractice(practiceMode, availability)),
+  );
+  const unconfirmed = remembered(
+    (staged: readonly PendingFreeChatText[], shown: ReadonlySet<string>, typed?: TypedText) =>
+      staged.filter(({ requestId }) => requestId !== typed?.requestId && !shown.has(learnerId(requestId))),
+  );
+  const shownIdsOf = remembered((messages: readonly FreeChatMessage[]) => new Set(messages.map(({ id }) => id)));
+  const loopChoicesOf = remembered(freeChatLoopChoices);
+  const backgroundReviewOf = remembered(backgroundReviewView);
+
+  return (chat: ChatState, voice: VoiceState) => {
+    const { state, messages, sendingText } = chat;
+    const { child, closed, speakingReview, cardReview, cardVoiceReturn } = state;
+    const { status, saving, reviewPending } = voice;
+    const busy = chat.working || state.replyRequest?.status === "pending";
+    const inChat = !child && !closed && !speakingReview;
+    const storedIds = idsOf(messages);
+    const liveTurns = liveTurnsOf(voice.turns, storedIds);
+    const displayMessages = rowsOf(messages, voice.greetingText, liveTurns, sendingText);
+    const backgroundReview = backgroundReviewOf(state);
+    return {
+      ...chat,
+      voice,
+
+      /** The chat takes nothing new: a step is under way, or a reply is being made. */
+      busy,
+      /** Somebody talks or listens, or what was said is being saved. */
+      voiceBusy: chat.replaying || reviewPending || saving || audible.includes(status),
+      /** The learner is here, and nothing is under way: a moment for what the chat does by itself. */
+      quiet: chat.foreground && !busy && !saving && !reviewPending,
+      /** The learner types, by choice or because there is no voice. */
+      keyboardActive: chat.keyboardMode || !chat.voiceEnabled,
+      /** An open conversation without a card or a review. */
+      inChat,
+      /** The first picture of the screen is complete. */
+      settled:
+        (status !== "idle" && status !== "connecting") || Boolean(closed || child || cardReview || cardVoiceReturn),
+      /** Nothing would be lost if the app restarted now. */
+      atRest:
+        (closed || !state.messages.some(({ role }) => role === "user")) &&
+        !(busy || child || cardReview || saving || reviewPending),
+
+      storedIds,
+      liveTurns,
+      /** The rows of the list: stored messages, the spoken greeting, live turns and the text on its way. */
+      displayMessages,
+      /** The learner's words of live turns that nobody wrote down. */
+      uncaptionedVoiceIds: uncaptioned(liveTurns),
+      /** Replies of live turns that won't change any more. */
+      finishedReplyIds: finished(liveTurns),
+      lastAnswerId: displayMessages.findLast(({ role }) => role === "assistant")?.id,
+      /** Staged texts that have no row in the list. */
+      unconfirmedTexts: unconfirmed(chat.stagedTexts, shownIdsOf(displayMessages), sendingText),
+      /** A reply is stored whose recording could be heard again. */
+      canReplay: messages.some(({ id, role }) => role === "assistant" && id.startsWith("a_")),
+
+      visibleOffers: offersOf(state.offers, chat.activityAvailability),
+      loopChoices: loopChoicesOf(chat.loopEntry),
+      backgroundReview,
+      preparedAction: preparedReviewAction(backgroundReview),
+      reviewDueOffered: chat.reviewDue && inChat && !cardReview,
+    };
+  };
+}

@@ -1,0 +1,109 @@
+import { apiForAccount } from "../../api/client";
+import { failureText } from "../../common/failure-text";
+import { Store } from "../../common/store";
+import { randomUuid } from "../../platform/ids";
+import { freeChatOutbox } from "../../realtime/session/free-chat-outbox";
+import type { FreeChatProps } from "../free-chat-props";
+import type { FreeChatSessionState } from "../session-state";
+import type { ChatStage } from "./claim";
+import { type FreeChatConversation, openConversation } from "./conversation";
+import { waitForFreeChatOpening } from "./opening-wait";
+import { FreeChatViewGate, type FreeChatViewOwner } from "./view-gate";
+
+/** Neither a conversation nor an error: it is being loaded. */
+export type FreeChatTabState = { conversation?: FreeChatConversation; loadError: string };
+
+/** The free-chat tab of one learner: loads their conversation, and follows them when they move on to another one. */
+export class FreeChatTab {
+  readonly state = new Store<FreeChatTabState>({ loadError: "" });
+  readonly #gate = new FreeChatViewGate();
+  readonly #stage: ChatStage = {
+    owner: (accountId, sessionId) => this.#gate.session(accountId, sessionId),
+    isCurrent: (owner) => this.#gate.current(owner),
+    show: (owner, state, forced) => this.#show(owner, state, forced),
+  };
+  #props: FreeChatProps;
+  /** This visit of the tab: the backend decides by it whether the coach begins. */
+  #entryId = randomUuid();
+  #stopReporting = () => {};
+  #reported = { visible: false, enabled: false };
+
+  constructor(props: FreeChatProps) {
+    this.#props = props;
+  }
+
+  /** Loads the conversation; the result leaves the tab. */
+  readonly open = (): (() => void) => {
+    this.#entryId = randomUuid();
+    this.#gate.setAccount(this.#props.accountId);
+    void this.load();
+    return () => {
+      this.#gate.close();
+      this.#close();
+    };
+  };
+
+  /** Takes what the tab is given now. */
+  follow(props: FreeChatProps): void {
+    const before = this.#props;
+    this.#props = props;
+    const { conversation } = this.state.get();
+    conversation?.followProps(props);
+    if (props.newRequest !== before.newRequest) conversation?.requestNewChat();
+    if (props.optionsRequest !== before.optionsRequest) conversation?.openSettings();
+  }
+
+  readonly load = async (): Promise<void> => {
+    const { accountId, resumeFromMaterial } = this.#props;
+    const owner = this.#gate.beginLoad(accountId);
+    if (!owner) return;
+    const current = () => this.#gate.current(owner);
+    const entryId = this.#entryId;
+    const ask = async (kind: string, body: object) =>
+      (await apiForAccount(accountId, `chat2/${kind}`, body)) as FreeChatSessionState;
+    this.state.patch({ loadError: "" });
+    try {
+      // What was said earlier belongs into the conversation before it is read.
+      await freeChatOutbox(accountId).flush();
+      if (!current()) return;
+      const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
+      let state = await ask("session", { timeZone, entryId, opening: !resumeFromMaterial });
+      if (!resumeFromMaterial && state.openingStatus === "pending" && current()) {
+        const { sessionId } = state;
+        state = await waitForFreeChatOpening(() => ask("opening", { sessionId, entryId }), { current });
+      }
+      this.#show(owner, state, false);
+    } catch (error) {
+      if (current()) this.state.patch({ loadError: failureText(error, "Could not load chat") });
+    }
+  };
+
+  #show(owner: FreeChatViewOwner | undefined, state: FreeChatSessionState, forced: boolean): boolean {
+    if (!this.#gate.accept(owner, state.sessionId, forced)) return false;
+    const { conversation } = this.state.get();
+    if (conversation?.sessionId === state.sessionId) {
+      conversation.follow(state);
+      return true;
+    }
+    this.#close();
+    const next = openConversation(state, () => this.#props, this.#stage);
+    this.#stopReporting = next.view.subscribe(() => this.#report(next.newChatAvailability()));
+    this.state.set({ conversation: next, loadError: "" });
+    this.#report(next.newChatAvailability());
+    return true;
+  }
+
+  #close(): void {
+    this.#stopReporting();
+    this.state.get().conversation?.close();
+    this.state.patch({ conversation: undefined });
+    this.#report({ visible: false, enabled: false });
+  }
+
+  #report(state: { visible: boolean; enabled: boolean }): void {
+    const { visible, enabled } = this.#reported;
+    if (state.visible === visible && state.enabled === enabled) return;
+    this.#reported = state;
+    this.#props.onNewStateChange(state);
+  }
+}

@@ -1,0 +1,49 @@
+import { replayMessage } from "../../audio/message-replay";
+import { stopReplay } from "../../audio/replay-store";
+import { failureText } from "../../common/failure-text";
+import { LatestOnly } from "../../common/latest-only";
+import { restoreLocalAudio, waitForLocalAudio } from "../../realtime/session/local-voice-files";
+import type { ChatContext } from "./chat-context";
+import { replayFreeChatAudio } from "./stored-turn-replay";
+
+/** Lets the learner hear the coach's last reply again. */
+export class LastReply {
+  readonly #chat: ChatContext;
+  readonly #replays = new LatestOnly();
+
+  constructor(chat: ChatContext) {
+    this.#chat = chat;
+  }
+
+  async replay(): Promise<void> {
+    const chat = this.#chat;
+    const { accountId, sessionId } = chat;
+    const { messages, voiceBusy } = chat.view.get();
+    const claim = chat.claim();
+    const last = messages.findLast(
+      ({ id, role, content }) => role === "assistant" && id.startsWith("a_") && content.trim() !== "",
+    );
+    if (!claim.current() || voiceBusy || !last) return;
+    const replay = this.#replays.begin();
+    const current = () => replay.current() && claim.current();
+    const turnId = last.id.slice("a_".length);
+    chat.know({ replaying: true, screenError: "" });
+    try {
+      await replayFreeChatAudio(
+        { accountId, sessionId, turnId, text: last.content, current },
+        { wait: waitForLocalAudio, restore: restoreLocalAudio, play: replayMessage },
+      );
+    } catch (error) {
+      if (current()) chat.know({ screenError: failureText(error, "Original recording is unavailable.") });
+    } finally {
+      if (replay.current()) chat.know({ replaying: false });
+    }
+  }
+
+  /** Ends the replay, and with it every other sound of the app. */
+  stop(): void {
+    this.#replays.cancel();
+    this.#chat.know({ replaying: false });
+    stopReplay();
+  }
+}

@@ -1,0 +1,51 @@
+import { boolean, integer, matching, oneOf, optional, recordOf, text, uuid } from "../../common/read-json";
+
+const packageStates = ["queued", "running", "ready", "no_additions", "needs_policy", "failed", "pending"] as const;
+const underWay: readonly string[] = ["queued", "running", "pending"];
+
+const card = recordOf("dropped", { id: uuid, title: text({ min: 1 }), round: integer({ min: 1 }) });
+
+const loopPackage = recordOf("dropped", {
+  status: oneOf(packageStates),
+  reason: optional(text()),
+  manualRetries: optional(integer({ min: 0 })),
+  card: optional(card),
+});
+
+const loopEntry = recordOf("dropped", {
+  enabled: boolean,
+  sessionId: uuid,
+  firstVisit: optional(boolean),
+  sourceSessionId: optional(uuid),
+  sourceIdentity: optional(matching(/^[0-9a-f]{64}$/)),
+  packages: optional(
+    recordOf("dropped", { speakingReview: loopPackage, nextChat: loopPackage, freeTalk: loopPackage }),
+  ),
+});
+
+/** What the backend prepares for the learner to go on with. */
+export type FreeChatLoopEntry = NonNullable<ReturnType<typeof loopEntry>>;
+export type FreeChatLoopCard = NonNullable<ReturnType<typeof card>>;
+
+/** What of it can start now. */
+export type FreeChatLoopChoices = { review: boolean; nextChat?: FreeChatLoopCard };
+
+export function readFreeChatLoopEntry(answer: unknown, sessionId: string): FreeChatLoopEntry {
+  const entry = loopEntry(answer);
+  if (!entry) throw new Error("The prepared choices can't be read.");
+  if (entry.sessionId !== sessionId) throw new Error("Conversation changed. Reopen free chat.");
+  return entry;
+}
+
+export function freeChatLoopChoices(entry: FreeChatLoopEntry | undefined): FreeChatLoopChoices {
+  if (!entry?.enabled || entry.firstVisit || !entry.packages) return { review: false };
+  const { speakingReview, nextChat } = entry.packages;
+  return {
+    review: speakingReview.status === "ready",
+    nextChat: nextChat.status === "ready" ? nextChat.card : undefined,
+  };
+}
+
+export function freeChatLoopPreparing(entry: FreeChatLoopEntry | undefined): boolean {
+  return entry?.enabled === true && Object.values(entry.packages ?? {}).some(({ status }) => underWay.includes(status));
+}
