@@ -18,7 +18,7 @@ export type AudioPlayerStatus = {
   error?: string;
   loaded: boolean;
   playing: boolean;
-  /** Wants to play, and waits for data. */
+  /** Waits for data: before the first sound, or in the middle. */
   buffering: boolean;
   /** Seconds. */
   position: number;

@@ -32,7 +32,7 @@ export function createClipRecorder(): ClipRecorder {
     record: (longestSeconds) => recorder.record(longestSeconds ? { forDuration: longestSeconds } : undefined),
     async stop() {
       await recorder.stop();
-      return recorder.uri ?? undefined;
+      return recorder.uri || undefined;
     },
     state() {
       const { isRecording, metering } = recorder.getStatus();

@@ -1,14 +1,17 @@
+import { withDeadline } from "../common/deadline";
 import { failureText } from "../common/failure-text";
 import { ListenerSet } from "../common/listener-set";
 import { pause } from "../common/pause";
 import { httpFetch } from "./http";
 import { PcmSamples } from "./pcm-samples";
-import { openAudioContext } from "./web-audio";
+import { openSoundOutput } from "./web-audio";
 
 const sampleRate = 24_000;
 const shortestPiece = sampleRate / 10;
 /** The first sound is planned this far ahead, so that a late piece of the stream leaves no gap. */
 const leadSeconds = 0.15;
+/** The speech may have to be made first; then it comes faster than it is heard. */
+const patience = { firstSound: 120_000, nextSound: 30_000, standstill: 10_000 };
 
 export type PcmEvent =
   /** In this order: sound has come; it is heard; it has ended; the stream is done with. */
@@ -30,9 +33,10 @@ export const pcmStreamPlayer = {
     const report = (event: PcmEvent) => {
       if (!run.signal.aborted) events.emit(event);
     };
-    playStream(uri, headers, run.signal, report).catch((error) =>
-      report({ type: "pcmError", message: failureText(error, "") }),
-    );
+    playStream(uri, headers, run.signal, report)
+      .catch((error) => report({ type: "pcmError", message: failureText(error, "") }))
+      // A stream that failed may still be coming in.
+      .finally(() => run.abort());
   },
 
   /** Silence at once, and no further event. */
@@ -50,9 +54,9 @@ async function playStream(
   signal: AbortSignal,
   report: (event: PcmEvent) => void,
 ): Promise<void> {
-  const response = await httpFetch(uri, { headers, signal });
+  const response = await withDeadline(patience.firstSound, () => httpFetch(uri, { headers, signal }), signal);
   if (!response.ok || !response.body) throw new Error(`Speech request failed (${response.status})`);
-  const queue = new SoundQueue(await openAudioContext(sampleRate));
+  const queue = new SoundQueue(await openSoundOutput(sampleRate));
   signal.addEventListener("abort", queue.close);
   try {
     // It may have been stopped while it was on its way.
@@ -65,9 +69,14 @@ async function playStream(
       const start = queue.add(samples);
       if (!first) return;
       report({ type: "pcmStarted" });
-      queue.reached(start).then(() => report({ type: "pcmProgressStarted" }));
+      queue.reached(start).then(
+        () => report({ type: "pcmProgressStarted" }),
+        () => {},
+      );
     };
-    for (let read = await reader.read(); !read.done; read = await reader.read()) add(pieces.push(read.value));
+    const next = () =>
+      withDeadline(queue.end === 0 ? patience.firstSound : patience.nextSound, () => reader.read(), signal);
+    for (let read = await next(); !read.done; read = await next()) add(pieces.push(read.value));
     add(pieces.rest());
     await queue.reached(queue.end);
     report({ type: "pcmPlaybackEnded" });
@@ -80,17 +89,18 @@ async function playStream(
 
 /** Sounds that follow each other without a gap, on the clock of their own audio context. */
 class SoundQueue {
-  readonly #context: Awaited<ReturnType<typeof openAudioContext>>;
+  readonly #output: Awaited<ReturnType<typeof openSoundOutput>>;
   /** When the last sound ends; 0 before there is one. */
   end = 0;
+  #closed = false;
 
-  constructor(context: Awaited<ReturnType<typeof openAudioContext>>) {
-    this.#context = context;
+  constructor(output: Awaited<ReturnType<typeof openSoundOutput>>) {
+    this.#output = output;
   }
 
   /** Gives the time when the sound will start. */
   add(samples: Float32Array<ArrayBuffer>): number {
-    const context = this.#context;
+    const { context } = this.#output;
     const start = Math.max(this.end, context.currentTime + (this.end === 0 ? leadSeconds : 0));
     const buffer = context.createBuffer(1, samples.length, sampleRate);
     buffer.copyToChannel(samples, 0);
@@ -102,13 +112,22 @@ class SoundQueue {
     return start;
   }
 
-  /** Resolves when the clock has come there, or the queue is closed. */
+  /** Resolves when the clock has come there, or the queue is closed; fails when the clock stands still. */
   async reached(time: number): Promise<void> {
-    const left = () => (this.#context.state === "closed" ? 0 : time - this.#context.currentTime);
-    while (left() > 0) await pause(Math.max(10, left() * 1000));
+    const { context } = this.#output;
+    let moved = performance.now();
+    while (!this.#closed && context.currentTime < time) {
+      const before = context.currentTime;
+      await pause(Math.min(1000, Math.max(10, (time - before) * 1000)));
+      if (context.currentTime > before) moved = performance.now();
+      else if (performance.now() - moved > patience.standstill)
+        throw new Error("Playback stopped responding. Please try again.");
+    }
   }
 
   readonly close = (): void => {
-    if (this.#context.state !== "closed") void this.#context.close();
+    if (this.#closed) return;
+    this.#closed = true;
+    this.#output.close().catch(() => {});
   };
 }

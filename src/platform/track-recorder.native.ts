@@ -14,10 +14,10 @@ export function createTrackRecorder(stream: MediaStream): TrackRecording {
   let sound: EmitterSubscription | undefined;
   return {
     start() {
+      sink = voiceAudio().createAudioSinkListener(track._peerConnectionId, track.id);
       sound = DeviceEventEmitter.addListener("LK_AUDIO_DATA", ({ id, data }: { id: string; data: string }) => {
         if (id === sink) chunks.push(bytesOfBase64(data));
       });
-      sink = voiceAudio().createAudioSinkListener(track._peerConnectionId, track.id);
     },
     async stop() {
       sound?.remove();

@@ -1,3 +1,4 @@
-export async function openAudioContext(sampleRate: number): Promise<AudioContext> {
-  return new AudioContext({ sampleRate });
+export async function openSoundOutput(sampleRate: number) {
+  const context = new AudioContext({ sampleRate });
+  return { context, close: () => context.close() };
 }

@@ -1,5 +1,5 @@
 import { productHeaders, requestAddress } from "../api/backend-address";
-import { withDeadline } from "../api/deadline";
+import { withDeadline } from "../common/deadline";
 import { httpFetch } from "../platform/http";
 import { distributionChannel } from "./distribution-channel";
 import { parseStorePolicy, type StorePolicy } from "./store-policy";

@@ -1,4 +1,4 @@
-import { abortable } from "../common/pause";
+import { abortable } from "./pause";
 
 /**
  * Runs one whole exchange under a time limit. The caller's abort wins with its own reason; either end aborts the
