@@ -2,9 +2,12 @@ import { setAudioModeAsync, setIsAudioActiveAsync } from "expo-audio";
 import type { AudioMode } from "./audio-session-type";
 import { voiceAudio } from "./voice-audio.native";
 
+let inConversation = false;
+
 /** How the player's sound behaves beside other apps and the microphone. */
-export function setAudioMode(mode: AudioMode): Promise<void> {
-  return setAudioModeAsync(mode);
+export async function setAudioMode(mode: AudioMode): Promise<void> {
+  // The library would move the coach's voice from a headset to the loudspeaker, where it would stay.
+  if (!inConversation) await setAudioModeAsync(mode);
 }
 
 export function activateAudio(): Promise<void> {
@@ -20,9 +23,11 @@ export async function deactivateAudio(): Promise<void> {
 
 /** Turns the phone's sound to a live conversation: loudspeaker or headset, with echo cancellation. */
 export async function startVoiceAudio(): Promise<void> {
+  inConversation = true;
   voiceAudio().startAudioSession();
 }
 
 export async function stopVoiceAudio(): Promise<void> {
+  inConversation = false;
   voiceAudio().stopAudioSession();
 }

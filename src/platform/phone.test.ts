@@ -1,5 +1,5 @@
 import { createHash } from "node:crypto";
-import { beforeEach, expect, test, vi } from "vitest";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { ListenerSet } from "../common/listener-set";
 
 // What the phone's own files ask of its libraries. They are named in full here, because tests get a browser's twins.
@@ -9,12 +9,19 @@ const phone = vi.hoisted(() => ({
   served: "",
   downloads: 0,
   intents: [] as unknown[],
-  store: { startUpdate: async (_type: number) => {}, setStatusUpdateSubscription() {}, installUpdate() {} },
+  store: {
+    checkNeedsUpdate: async () => ({ updateAvailability: 2 }),
+    startUpdate: async (_type: number) => {},
+    setStatusUpdateSubscription() {},
+    installUpdate() {},
+  },
+  audioModes: [] as unknown[],
   sinks: [] as unknown[],
 }));
 const deviceEvents = new Map<string, ListenerSet<[unknown]>>();
 
 vi.mock("expo-application", () => ({ applicationId: "com.quorvel.chat" }));
+vi.mock("expo-audio", () => ({ setAudioModeAsync: async (mode: unknown) => phone.audioModes.push(mode) }));
 vi.mock("expo-intent-launcher", () => ({
   ActivityAction: { MANAGE_UNKNOWN_APP_SOURCES: "sources" },
   startActivityAsync: async (...intent: unknown[]) => phone.intents.push(intent),
@@ -57,6 +64,8 @@ vi.mock("react-native", () => ({
   },
   NativeModules: {
     LivekitReactNativeModule: {
+      startAudioSession() {},
+      stopAudioSession() {},
       createAudioSinkListener: (...track: unknown[]) => `sink ${phone.sinks.push(track)}`,
       deleteAudioSinkListener: (...sink: unknown[]) => phone.sinks.push(sink),
     },
@@ -68,6 +77,10 @@ function sha256(text: string): string {
 }
 
 beforeEach(() => Object.assign(phone, { apk: undefined, downloads: 0, intents: [] }));
+afterEach(() => {
+  vi.useRealTimers();
+  vi.resetModules();
+});
 
 test("only the announced APK reaches the installer, and is downloaded once", async () => {
   const { websiteUpdates } = await vi.importActual<typeof import("./website-updates")>("./website-updates.native");
@@ -110,6 +123,34 @@ test("a store update that has come waits to be completed", async () => {
   tell(11);
   expect([await storeUpdates!.isDownloaded(), arrived.mock.calls.length]).toEqual([true, 1]);
   expect(await storeUpdates!.startUpdate(false)).toBe("downloaded");
+});
+
+test("an update that an earlier run of the app downloaded can still be completed", async () => {
+  vi.useFakeTimers();
+  const { storeUpdates } = await vi.importActual<typeof import("./store-updates")>("./store-updates.native");
+  vi.spyOn(phone.store, "checkNeedsUpdate").mockResolvedValue({ updateAvailability: 3 });
+  vi.spyOn(phone.store, "startUpdate").mockRejectedValue(new Error("Update unavailable"));
+  const started = storeUpdates!.startUpdate(false);
+  const downloading = storeUpdates!.isDownloaded();
+  await vi.advanceTimersByTimeAsync(1500);
+  expect([await started, await downloading]).toEqual(["downloaded", true]);
+
+  const late = storeUpdates!.isDownloaded();
+  await vi.advanceTimersByTimeAsync(1000);
+  deviceEvents.get("in_app_update_status")!.emit({ status: 2 });
+  await vi.advanceTimersByTimeAsync(500);
+  expect(await late).toBe(false);
+});
+
+test("a replay leaves the sound of a live conversation where it is", async () => {
+  const { setAudioMode, startVoiceAudio, stopVoiceAudio } =
+    await vi.importActual<typeof import("./audio-session")>("./audio-session.native");
+  await startVoiceAudio();
+  await setAudioMode({ interruptionMode: "doNotMix" });
+  expect(phone.audioModes).toEqual([]);
+  await stopVoiceAudio();
+  await setAudioMode({ interruptionMode: "doNotMix" });
+  expect(phone.audioModes).toHaveLength(1);
 });
 
 test("a remote track is recorded from its first piece to its last", async () => {
