@@ -47,11 +47,11 @@ export function backgroundChecks(chat: ChatContext): Upkeep<FreeChatView>[] {
         foreground && inChat ? [state.messages.length, freeChatLoopPreparing(loopEntry)] : undefined,
       every: ({ loopEntry }) => (freeChatLoopPreparing(loopEntry) ? 8000 : undefined),
       async run(_view, wanted) {
-        let loopEntry: FreeChatView["loopEntry"];
         try {
-          loopEntry = readFreeChatLoopEntry(await ask("loop-entry", own), sessionId);
-        } finally {
-          if (wanted()) chat.know({ loopEntry });
+          const loopEntry = readFreeChatLoopEntry(await ask("loop-entry", own), sessionId);
+          if (wanted()) chat.know({ loopEntry, loopEntryFailed: false });
+        } catch {
+          if (wanted()) chat.know({ loopEntryFailed: true });
         }
       },
     },

@@ -2,9 +2,8 @@ import type { ReviewPreparationProgress } from "../../learning/review/preparatio
 import type { VoiceState } from "../../realtime/session/voice-session-context";
 import { learnerId, replyId } from "../messages-of-turns";
 import type { FreeChatMessage, FreeChatSessionState } from "../session-state";
-import { freeChatDisplayMessages, withConnectionGreeting } from "./display-messages";
-import { keepUnchanged } from "./kept-messages";
 import { type FreeChatLoopEntry, freeChatLoopChoices } from "./loop-entry";
+import { messageRows } from "./message-rows";
 import { type ActivityAvailability, showsPractice } from "./practice-launch";
 import { remembered } from "./remembered";
 import { backgroundReviewView, preparedReviewAction } from "./review-preparation";
@@ -54,7 +53,10 @@ export type ChatState = {
   captionToggling: boolean;
   captionSaveFailed: boolean;
 
+  /** What the backend prepares to follow, as it was read last. */
   loopEntry?: FreeChatLoopEntry;
+  /** Nobody knows whether that still holds. */
+  loopEntryFailed?: boolean;
   activityAvailability?: ActivityAvailability;
   /** A review of an earlier conversation; `index` counts from 0. */
   unfinishedReview?: { sourceSessionId: string; index: number; total: number };
@@ -74,6 +76,12 @@ export type ChatState = {
 /** Everything that the screen draws. What didn't change stays the same object. */
 export type FreeChatView = ReturnType<ReturnType<typeof chatViewer>>;
 
+/** Which part of the way a live voice has to go; the last one says nothing once it has gone it. */
+function onItsWay(voice: VoiceState): VoiceState {
+  const waits = voice.status === "connecting" || voice.status === "thinking";
+  return waits || !voice.waitingStage ? voice : { ...voice, waitingStage: undefined };
+}
+
 const audible: readonly string[] = ["thinking", "speaking", "talking", "connecting"];
 
 /** Names every condition of a conversation once. */
@@ -89,21 +97,17 @@ export function chatViewer() {
   const finished = remembered(
     (turns: VoiceState["turns"]) => new Set(turns.filter(({ done }) => done).map(({ id }) => replyId(id))),
   );
-  let rows: readonly FreeChatMessage[] = [];
-  const rowsOf = remembered(
-    (messages: readonly FreeChatMessage[], greeting: string, turns: VoiceState["turns"], typed?: TypedText) => {
-      rows = keepUnchanged(rows, freeChatDisplayMessages(withConnectionGreeting(messages, greeting), turns, typed));
-      return rows;
-    },
-  );
+  const rowsOf = messageRows();
   const offersOf = remembered((offers: FreeChatSessionState["offers"], availability?: ActivityAvailability) =>
     offers.filter(({ practiceMode }) => showsPractice(practiceMode, availability)),
   );
   const unconfirmed = remembered(
-    (staged: readonly PendingFreeChatText[], shown: ReadonlySet<string>, typed?: TypedText) =>
-      staged.filter(({ requestId }) => requestId !== typed?.requestId && !shown.has(learnerId(requestId))),
+    (staged: readonly PendingFreeChatText[], rows: readonly FreeChatMessage[], typed?: TypedText) =>
+      staged.filter(
+        ({ requestId }) => requestId !== typed?.requestId && !rows.some(({ id }) => id === learnerId(requestId)),
+      ),
   );
-  const shownIdsOf = remembered((messages: readonly FreeChatMessage[]) => new Set(messages.map(({ id }) => id)));
+  const voiceOf = remembered(onItsWay);
   const loopChoicesOf = remembered(freeChatLoopChoices);
   const backgroundReviewOf = remembered(backgroundReviewView);
 
@@ -119,7 +123,7 @@ export function chatViewer() {
     const backgroundReview = backgroundReviewOf(state);
     return {
       ...chat,
-      voice,
+      voice: voiceOf(voice),
 
       /** The chat takes nothing new: a step is under way, or a reply is being made. */
       busy,
@@ -149,12 +153,12 @@ export function chatViewer() {
       finishedReplyIds: finished(liveTurns),
       lastAnswerId: displayMessages.findLast(({ role }) => role === "assistant")?.id,
       /** Staged texts that have no row in the list. */
-      unconfirmedTexts: unconfirmed(chat.stagedTexts, shownIdsOf(displayMessages), sendingText),
+      unconfirmedTexts: unconfirmed(chat.stagedTexts, displayMessages, sendingText),
       /** A reply is stored whose recording could be heard again. */
       canReplay: messages.some(({ id, role }) => role === "assistant" && id.startsWith("a_")),
 
       visibleOffers: offersOf(state.offers, chat.activityAvailability),
-      loopChoices: loopChoicesOf(chat.loopEntry),
+      loopChoices: loopChoicesOf(chat.loopEntryFailed ? undefined : chat.loopEntry),
       backgroundReview,
       preparedAction: preparedReviewAction(backgroundReview),
       reviewDueOffered: chat.reviewDue && inChat && !cardReview,

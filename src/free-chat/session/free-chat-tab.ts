@@ -13,6 +13,9 @@ import { FreeChatViewGate, type FreeChatViewOwner } from "./view-gate";
 /** Neither a conversation nor an error: it is being loaded. */
 export type FreeChatTabState = { conversation?: FreeChatConversation; loadError: string };
 
+/** Whether a new chat can be asked for. */
+type NewChatState = { visible: boolean; enabled: boolean };
+
 /** The free-chat tab of one learner: loads their conversation, and follows them when they move on to another one. */
 export class FreeChatTab {
   readonly state = new Store<FreeChatTabState>({ loadError: "" });
@@ -24,9 +27,9 @@ export class FreeChatTab {
   };
   #props: FreeChatProps;
   /** This visit of the tab: the backend decides by it whether the coach begins. */
-  #entryId = randomUuid();
+  #entryId = "";
   #stopReporting = () => {};
-  #reported = { visible: false, enabled: false };
+  #reported: NewChatState | undefined;
 
   constructor(props: FreeChatProps) {
     this.#props = props;
@@ -35,11 +38,12 @@ export class FreeChatTab {
   /** Loads the conversation; the result leaves the tab. */
   readonly open = (): (() => void) => {
     this.#entryId = randomUuid();
+    this.#replace(undefined);
     this.#gate.setAccount(this.#props.accountId);
     void this.load();
     return () => {
       this.#gate.close();
-      this.#close();
+      this.#replace(undefined);
     };
   };
 
@@ -85,23 +89,23 @@ export class FreeChatTab {
       conversation.follow(state);
       return true;
     }
-    this.#close();
     const next = openConversation(state, () => this.#props, this.#stage);
-    this.#stopReporting = next.view.subscribe(() => this.#report(next.newChatAvailability()));
-    this.state.set({ conversation: next, loadError: "" });
-    this.#report(next.newChatAvailability());
+    this.#replace(next);
     return true;
   }
 
-  #close(): void {
+  #replace(next: FreeChatConversation | undefined): void {
+    const { conversation } = this.state.get();
     this.#stopReporting();
-    this.state.get().conversation?.close();
-    this.state.patch({ conversation: undefined });
-    this.#report({ visible: false, enabled: false });
+    conversation?.close();
+    this.state.set({ conversation: next, loadError: "" });
+    const report = () => this.#report(next?.newChatAvailability() ?? { visible: false, enabled: false });
+    report();
+    this.#stopReporting = next?.view.subscribe(report) ?? (() => {});
   }
 
-  #report(state: { visible: boolean; enabled: boolean }): void {
-    const { visible, enabled } = this.#reported;
+  #report(state: NewChatState): void {
+    const { visible, enabled } = this.#reported ?? {};
     if (state.visible === visible && state.enabled === enabled) return;
     this.#reported = state;
     this.#props.onNewStateChange(state);

@@ -1,0 +1,167 @@
+import { afterAll, afterEach, expect, test, vi } from "vitest";
+import { offerCards } from "../../../backend/free-chat/cards";
+import { backend, keyValueStore, network, requests } from "../../../backend/test-device";
+import { pass, until } from "../../realtime/session/played-voice.fixture";
+import { playedChat } from "./played-chat.fixture";
+
+vi.mock("../../platform/http", () => import("../../../backend/test-device"));
+vi.mock("../../platform/secure-store", () => import("../../../backend/test-device"));
+vi.mock("../../platform/key-value-store", () => import("../../../backend/test-device"));
+vi.mock("../../platform/app-info", () => import("../../../backend/test-device"));
+vi.mock("../../platform/content-updates", () => import("../../../backend/test-device"));
+vi.mock("../../platform/browser", () => ({}));
+vi.mock("../../platform/webrtc", () => import("../../realtime/session/played-line.fixture"));
+vi.mock("../../platform/app-state", () => phone);
+vi.spyOn(console, "debug").mockImplementation(() => {});
+
+/** The app in front of the learner, or behind something else. */
+const phone = vi.hoisted(() => {
+  const listeners = new Set<(state: string) => void>();
+  let state = "active";
+  return {
+    appState: () => state,
+    onAppState(listener: (state: string) => void) {
+      listeners.add(listener);
+      return () => listeners.delete(listener);
+    },
+    show(next: string) {
+      state = next;
+      for (const listener of listeners) listener(next);
+    },
+  };
+});
+
+afterEach(() => {
+  network.answer = undefined;
+  requests.length = 0;
+});
+afterAll(() => backend.close());
+
+const asked = (path: string) => requests.filter(({ url }) => url.endsWith(`/chat2/${path}`));
+const bodies = (path: string) => Promise.all(asked(path).map((request) => request.clone().json()));
+const stagedOnDevice = () => [...keyValueStore.entries.keys()].filter((key) => key.includes("free-chat-text.v1"));
+
+/** No request of these paths gets through. */
+function cutOff(...paths: string[]) {
+  network.answer = (request) => {
+    if (paths.some((path) => request.url.endsWith(path))) throw new Error("offline");
+    return backend.fetch(request);
+  };
+}
+const offline = "Can't connect. Check your network and try again.";
+
+test("talking and typing are one conversation: nothing twice, nothing out of order", async () => {
+  const chat = await playedChat();
+  await chat.settled();
+  await chat.say();
+  await chat.settled();
+  expect(await chat.type("  What shall we do tomorrow? ")).toBe(true);
+  await chat.settled("idle");
+  chat.actions.connectVoice();
+  await chat.settled();
+  await chat.say();
+  expect(chat.lines()).toEqual([expect.any(String), "…", "What shall we do tomorrow?", "…", expect.any(String), "…"]);
+  await chat.settled();
+  expect(chat.lines()).toHaveLength(6);
+  expect(chat.view()).toMatchObject({ draft: "", screenError: "", sendingText: undefined, stagedTexts: [] });
+  expect(stagedOnDevice()).toEqual([]);
+  chat.leave();
+});
+
+test("typing waits until what was said is saved, and keeps the draft when that fails", async () => {
+  const chat = await playedChat();
+  await chat.settled();
+  cutOff("chat2/realtime-log");
+  await chat.say();
+  expect(await chat.type("And now in writing.")).toBe(false);
+  expect(chat.view()).toMatchObject({ draft: "And now in writing.", screenError: offline });
+  expect(asked("turn")).toHaveLength(0);
+  network.answer = undefined;
+  expect(await chat.type("And now in writing.")).toBe(true);
+  expect(chat.lines()).toEqual([expect.any(String), "…", "And now in writing.", "…"]);
+  chat.leave();
+});
+
+test("a text that doesn't get through stays in the field and in sight, and its retry can't arrive twice", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  cutOff("chat2/turn", "chat2/snapshot");
+  expect(await chat.type("Are you there?")).toBe(false);
+  expect(chat.view()).toMatchObject({ draft: "Are you there?", screenError: offline, unconfirmedTexts: [] });
+  expect(chat.lines()).toEqual(["Are you there?"]);
+
+  // The backend takes the words, but its answer and the news of it are lost.
+  let taken = false;
+  network.answer = async (request) => {
+    if (taken) throw new Error("offline");
+    taken = request.url.endsWith("chat2/turn");
+    const answer = await backend.fetch(request);
+    if (taken) await answer.text();
+    return answer;
+  };
+  expect(await chat.type("Are you there?")).toBe(false);
+  network.answer = undefined;
+  expect(await chat.type("Are you there?")).toBe(true);
+  expect(chat.lines()).toEqual(["Are you there?", "…"]);
+  const ids = (await bodies("turn")).map(({ requestId }) => requestId);
+  expect(new Set(ids).size).toBe(1);
+  expect(stagedOnDevice()).toEqual([]);
+
+  await chat.type("Are you there?");
+  expect(chat.lines()).toEqual(["Are you there?", "…", "Are you there?", "…"]);
+  chat.leave();
+});
+
+test("a text that the app was closed over is found again, and asked about before it is sent", async () => {
+  const before = await playedChat({ voiceEnabled: false });
+  const { accountId } = before;
+  cutOff("chat2/turn", "chat2/snapshot");
+  await before.type("Don't forget me");
+  before.leave();
+
+  network.answer = undefined;
+  const chat = await playedChat({ accountId, voiceEnabled: false });
+  await until(() => expect(chat.view().unconfirmedTexts).toHaveLength(1));
+  const [{ text, requestId, preserveDraft } = { text: "", requestId: "" }] = chat.view().unconfirmedTexts;
+  backend.faults.cut("chat2/turn");
+  void chat.actions.sendText(text, requestId, preserveDraft);
+  await chat.settled("idle");
+  expect(chat.lines()).toEqual(["Don't forget me", "…"]);
+  expect(stagedOnDevice()).toEqual([]);
+  chat.leave();
+});
+
+test("a text that was written yesterday arrives in today's conversation, and leaves the device", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  const yesterday = chat.conversation();
+  backend.clock.advance(86_400_000);
+  await chat.type("Good morning!");
+  expect(chat.conversation()).not.toBe(yesterday);
+  expect(chat.view().displayMessages.map(({ content }) => content)).toContain("Good morning!");
+  await until(() => expect(stagedOnDevice()).toEqual([]));
+  chat.leave();
+});
+
+test("an answer that comes late changes nothing", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  await chat.type("One");
+  offerCards(backend, chat.accountId, [
+    { id: "card", kind: "topic", resourceId: "tea", title: "Tea", alternative: false },
+  ]);
+  await chat.type("Two");
+  const release = backend.faults.hold("chat2/snapshot");
+  const late = chat.actions.activityReturned();
+  await chat.actions.act("dismiss");
+  const shown = chat.view();
+  expect(shown.visibleOffers).toEqual([]);
+  release();
+  await late;
+  await pass(1);
+  expect(chat.view().state).toBe(shown.state);
+
+  const releaseNew = backend.faults.hold("chat2/session");
+  chat.give({ newRequest: 1 });
+  chat.leave();
+  releaseNew();
+  await pass(1);
+  expect(chat.conversation()).toBeUndefined();
+});
