@@ -4,6 +4,7 @@ import { type Context, Hono } from "hono";
 import type { ContentfulStatusCode } from "hono/utils/http-status";
 import { ApiError } from "../src/api/api-error";
 import { authorizationPage } from "./accounts/authorization-page";
+import { OneTimeCodes } from "./accounts/codes";
 import { routes as accounts } from "./accounts/routes";
 import { signIn } from "./accounts/sign-in";
 import { signedIn } from "./accounts/signed-in";
@@ -42,17 +43,19 @@ const base = "/api/mobile/v1/";
 export function createBackend(options: BackendOptions = {}): Backend {
   const database = openDatabase(options.database ?? ":memory:");
   const sql = database.createTagStore();
+  const clock = new Clock();
+  const log = options.log ?? (() => {});
   const context: BackendContext = {
     database,
     sql,
     records: new Records(sql),
-    clock: new Clock(),
+    clock,
     faults: new Faults(),
     voices: new LiveConnections(),
-    codes: new Map(),
+    codes: new OneTimeCodes(clock, log),
     administrators: options.administrators ?? [],
     storeUpdate: { mode: "none" },
-    log: options.log ?? (() => {}),
+    log,
   };
 
   const api = new Hono<LearnerEnv>()

@@ -1,4 +1,5 @@
 import type { DatabaseSync, SQLTagStore } from "node:sqlite";
+import type { OneTimeCodes } from "./accounts/codes";
 import type { Clock } from "./clock";
 import type { Faults } from "./faults";
 import type { Records } from "./records";
@@ -15,8 +16,7 @@ export type BackendContext = {
   clock: Clock;
   faults: Faults;
   voices: LiveConnections;
-  /** The last one-time code sent to an address. */
-  codes: Map<string, string>;
+  codes: OneTimeCodes;
   /** Accounts that see the administrators' and testers' tools. */
   administrators: readonly string[];
   /** What the app hears when it asks for a newer version of itself. */

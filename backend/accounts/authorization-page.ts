@@ -4,7 +4,6 @@ import { mobileOAuthRedirect } from "../../src/api/oauth-redirect";
 import type { BackendContext } from "../context";
 import { readEmail } from "./account-fields";
 import { codeForm, emailForm } from "./authorization-forms";
-import { sendCode, takeCode } from "./codes";
 import { digest, newSecret } from "./secrets";
 
 const lifetime = 5 * 60_000;
@@ -14,7 +13,7 @@ const lifetime = 5 * 60_000;
  * code. It ends on the app's redirect address, with a code that only the holder of the PKCE verifier can use.
  */
 export function authorizationPage(context: BackendContext): Hono {
-  const { sql, clock } = context;
+  const { sql, codes, clock } = context;
   const page = new Hono();
 
   page.get("/", (c) => {
@@ -29,10 +28,10 @@ export function authorizationPage(context: BackendContext): Hono {
     try {
       email = readEmail(form);
       if (form.code === undefined) {
-        sendCode(context, email, "browser");
+        codes.send(email, "browser");
         return c.html(codeForm(email));
       }
-      takeCode(context, email, "browser", form.code);
+      codes.take(email, "browser", form.code);
     } catch (error) {
       if (!(error instanceof ApiError)) throw error;
       return c.html(form.code === undefined ? emailForm(error.message) : codeForm(email, error.message), 400);

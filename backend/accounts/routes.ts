@@ -14,7 +14,6 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const owner = c.get("owner");
     const testLearner = currentTestRun(context, owner)?.learnerEmail ?? null;
     sql.run`delete from learners where email in (${owner}, ${testLearner})`;
-    sql.run`delete from codes where email = ${owner}`;
     return c.json({ ok: true });
   });
 

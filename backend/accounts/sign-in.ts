@@ -5,13 +5,12 @@ import { userOf } from "../learner/user";
 import { requestBody } from "../request-body";
 import { readEmail, readNewPassword } from "./account-fields";
 import { takeAuthorization } from "./authorization-page";
-import { sendCode, takeCode } from "./codes";
 import { hashPassword, passwordMatches } from "./secrets";
 import { closeSession, closeSessionsOf, openSession, renewSession } from "./sessions";
 
 /** Everything that is asked without a token. */
 export function signIn(context: BackendContext): Hono {
-  const { sql, log } = context;
+  const { sql, codes, log } = context;
   const routes = new Hono();
 
   const passwordOf = (email: string) => sql.get`select password from learners where email = ${email}`;
@@ -29,7 +28,7 @@ export function signIn(context: BackendContext): Hono {
   routes.post("auth/register/code", async (c) => {
     const email = readEmail(await requestBody(c));
     refuseKnown(passwordOf(email));
-    sendCode(context, email, "register");
+    codes.send(email, "register");
     return c.json({});
   });
 
@@ -38,7 +37,7 @@ export function signIn(context: BackendContext): Hono {
     const email = readEmail(body);
     const password = await hashPassword(readNewPassword(body));
     refuseKnown(passwordOf(email));
-    takeCode(context, email, "register", body.code);
+    codes.take(email, "register", body.code);
     sql.run`insert into learners values (${email}, ${password})`;
     return session(c, email);
   });
@@ -46,7 +45,7 @@ export function signIn(context: BackendContext): Hono {
   // The answer doesn't tell whether the address has an account.
   routes.post("auth/password-reset/code", async (c) => {
     const email = readEmail(await requestBody(c));
-    if (passwordOf(email)?.password) sendCode(context, email, "reset");
+    if (passwordOf(email)?.password) codes.send(email, "reset");
     else log(`No code sent: ${email} has no account with a password.`);
     return c.json({});
   });
@@ -55,7 +54,7 @@ export function signIn(context: BackendContext): Hono {
     const body = await requestBody(c);
     const email = readEmail(body);
     const password = await hashPassword(readNewPassword(body));
-    takeCode(context, email, "reset", body.code);
+    codes.take(email, "reset", body.code);
     sql.run`update learners set password = ${password} where email = ${email}`;
     closeSessionsOf(context, email);
     return session(c, email);

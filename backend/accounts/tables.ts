@@ -17,15 +17,6 @@ export const accountTables = `
     expires integer not null
   ) strict;
 
-  create table if not exists codes (
-    email text not null,
-    purpose text not null,
-    hash text not null,
-    expires integer not null,
-    tries integer not null,
-    primary key (email, purpose)
-  ) strict;
-
   create table if not exists authorizations (
     code text primary key,
     email text not null references learners on delete cascade,

@@ -6,7 +6,6 @@ const button = (page: Page, name: string | RegExp) => page.getByRole("button", {
 
 /** The code appears at the backend once the request has arrived. */
 async function enterCode(stage: Stage, page: Page, email: string): Promise<void> {
-  stage.backend.codes.delete(email);
   await button(page, "Send code").click();
   await page.getByText(/code/i).and(page.locator("[aria-live]")).waitFor();
   await page.getByLabel("Email verification code").fill(stage.backend.codes.get(email) ?? "");
