@@ -18,7 +18,7 @@ export type LearningContext = { accountId: string | undefined; current(): boolea
 
 /** The account that learns: the test learner during a test run, else the signed-in user. */
 export function currentAccountId(): string | undefined {
-  return (activeTestRun() ?? { learnerEmail: held.session?.user.email }).learnerEmail;
+  return activeTestRun()?.learnerEmail ?? held.session?.user.email;
 }
 
 export function captureLearningContext(): LearningContext {

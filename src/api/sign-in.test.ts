@@ -54,17 +54,17 @@ test("an answer without a user signs nobody in", async () => {
   expect([held.session, secureStore.entries.size]).toEqual([undefined, 0]);
 });
 
-test("signing out succeeds without a network, and tells the backend even when the store fails", async () => {
+test("signing out waits for no network, and tells the backend even when the store fails", async () => {
   await signUp("out@example.com");
-  network.answer = () => Promise.reject(new TypeError("fetch failed"));
+  network.answer = () => new Promise(() => {});
   await logout();
   network.answer = undefined;
   await login("out@example.com", "correct horse");
   const token = held.session?.accessToken;
   vi.spyOn(secureStore, "remove").mockRejectedValueOnce(new Error("The store is locked"));
   await expect(logout()).rejects.toThrow("The store is locked");
-  const headers = { Authorization: `Bearer ${token}` };
-  expect((await backend.fetch(new Request("https://backend.test/api/mobile/v1/me", { headers }))).status).toBe(401);
+  const me = new Request("https://backend.test/api/mobile/v1/me", { headers: { Authorization: `Bearer ${token}` } });
+  await vi.waitFor(async () => expect((await backend.fetch(me)).status).toBe(401));
 });
 
 /** Plays the learner in the browser: proves the address with its code and follows the way back into the app. */

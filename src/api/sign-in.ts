@@ -41,14 +41,12 @@ export async function googleLogin(): Promise<User | undefined> {
   return signedIn(await raw("oauth/exchange", { code: returnedCode(returned, redirectUri, state), verifier }));
 }
 
-/** Signs out on the device first; the backend is told in any case, and its failure changes nothing. */
+/** Resolves once the device has signed out. The backend is told in any case; nobody waits for its answer. */
 export async function logout(): Promise<void> {
   const { session } = held;
-  try {
-    await remember(undefined);
-  } finally {
-    if (session) await raw("auth/logout", { refreshToken: session.refreshToken }).catch(() => {});
-  }
+  const forgotten = remember(undefined);
+  if (session) raw("auth/logout", { refreshToken: session.refreshToken }).catch(() => {});
+  await forgotten;
 }
 
 async function signedIn(answer: JsonRecord): Promise<User> {
