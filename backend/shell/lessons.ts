@@ -49,12 +49,14 @@ export function knowledge({ records }: BackendContext): Hono<LearnerEnv> {
   routes.get("knowledge/lessons/:id", (c) => c.json(course(lessonOf(progressOf(c.get("learner")), c.req.param("id")))));
 
   routes.post("knowledge/draft", async (c) => {
-    save(c.get("learner"), answered(progressOf(c.get("learner")), await requestBody(c)));
+    const body = await requestBody(c);
+    save(c.get("learner"), answered(progressOf(c.get("learner")), body));
     return c.json({});
   });
 
   routes.post("knowledge/complete", async (c) => {
-    const lesson = answered(progressOf(c.get("learner")), await requestBody(c));
+    const body = await requestBody(c);
+    const lesson = answered(progressOf(c.get("learner")), body);
     if (lesson.answers.some((answer) => !answer.trim())) throw new ApiError("Please answer all four exercises.", 400);
     const assessment = assess(contentOf(lesson.nodeId), lesson.answers);
     save(c.get("learner"), { ...lesson, assessment });
