@@ -10,8 +10,8 @@ export type OfferGroup = {
   /** Without one nothing is observed. */
   offerGroupId?: string | null;
   cardIds: readonly string[];
-  /** False while the learner can't see the chat, or it isn't theirs any more. */
-  enabled(): boolean;
+  /** The learner can see the chat. */
+  enabled: boolean;
 };
 
 export type OfferObservation = {
@@ -76,7 +76,7 @@ export class OfferObservationController {
 
   #observe(event: OfferObservation["event"], cardId: string): void {
     const group = this.#group;
-    if (!group?.offerGroupId || !group.cardIds.includes(cardId) || !group.enabled()) return;
+    if (!group?.offerGroupId || !group.cardIds.includes(cardId) || !group.enabled) return;
     const { sessionId, offerGroupId } = group;
     const key = `${offerGroupId} ${event} ${cardId}`;
     if (this.#told.has(key)) return;

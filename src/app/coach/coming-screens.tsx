@@ -5,7 +5,6 @@ import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 
 /** The tabs whose screens aren't built yet, with what stands there meanwhile. */
 const comingScreens = {
-  chat2: ["Free chat isn't part of the app yet.", "自由对话还没有做好。"],
   chat: ["Stories to listen to aren't part of the app yet.", "故事听读还没有做好。"],
   daily: ["Daily articles aren't part of the app yet.", "每日文章还没有做好。"],
   coach: ["Topics to talk about aren't part of the app yet.", "话题聊天还没有做好。"],

@@ -1,9 +1,9 @@
 import { Account } from "../../account/account";
 import type { User } from "../../api/learner";
 import { useStore } from "../../common/store";
+import { FreeChat } from "../../free-chat/free-chat";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
-import { FreeChat } from "./coming-free-chat";
 import { ComingScreen } from "./coming-screens";
 import { SettingsPage } from "./settings-page";
 
@@ -26,7 +26,6 @@ export function TabScreen({ home, user, language, onUserChange }: TabScreenProps
         <FreeChat
           accountId={user.email}
           interfaceLanguage={language}
-          settingsReady={ready}
           voiceEnabled={ready}
           speed={preferences.playbackSpeed ?? 1}
           pauseSeconds={preferences.storyPauseSeconds ?? 2}

@@ -1,0 +1,50 @@
+import { StyleSheet } from "react-native";
+import { Text } from "../../ui/text";
+import { TextButton } from "../../ui/text-button";
+import { typography } from "../../ui/typography";
+import { uiText } from "../../ui/ui-text";
+import { useLasting } from "../use-lasting";
+
+type CaptionStatusProps = {
+  /** How the translation of a live reply gets on; absent for every other message. */
+  progress?: { loading: boolean; error: boolean };
+  streaming: boolean;
+  /** The same for the caption of the whole message. */
+  loading: boolean;
+  error: boolean;
+  zh: boolean;
+  onLoad: () => void;
+};
+
+/** A translation that comes sooner needs no word. */
+const shortestMs = 500;
+
+/** Stands under a message for as long as translations are missing. */
+export function CaptionStatus({ progress, streaming, loading, error, zh, onLoad }: CaptionStatusProps) {
+  const language = zh ? "zh" : "en";
+  const lasts = useLasting(true, shortestMs);
+  const translating = uiText(language, "Translating…", "译文准备中…");
+  const retry = uiText(language, "Translation unavailable · Retry", "译文暂不可用 · 重试");
+  if (!lasts || (progress && !progress.loading && !progress.error)) return null;
+  if (progress && !progress.error) return <Text style={[typography.muted, styles.note]}>{translating}</Text>;
+  if (progress && streaming) {
+    return (
+      <Text style={[typography.muted, styles.note]}>
+        {uiText(language, "Translation is delayed; the original remains visible.", "译文稍后补齐，原文继续显示")}
+      </Text>
+    );
+  }
+  const title = progress
+    ? retry
+    : loading
+      ? translating
+      : error
+        ? retry
+        : uiText(language, "Show translation", "显示译文");
+  return <TextButton title={title} disabled={loading} onPress={onLoad} style={styles.link} />;
+}
+
+const styles = StyleSheet.create({
+  note: { paddingTop: 8 },
+  link: { alignSelf: "flex-start", marginBottom: -8 },
+});

@@ -1,0 +1,98 @@
+import { Pressable, StyleSheet, View } from "react-native";
+import { ChatIcon } from "../ui/chat-icon";
+import { TalkButton } from "../ui/talk-button";
+import { colors } from "../ui/theme";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { Composer } from "./controls/composer";
+import { PanelStatus } from "./controls/panel-status";
+import { StartVoiceButton } from "./controls/start-voice-button";
+import type { FreeChatActions } from "./session/chat-actions";
+import type { FreeChatView } from "./session/chat-view";
+import { talkBusyLabel, talkWaitingStage } from "./waiting";
+
+type ControlsPanelProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
+
+/** Where the learner talks or types, under what the chat has to say about it. */
+export function ControlsPanel(props: ControlsPanelProps) {
+  const { chat, actions, language } = props;
+  const { keyboardActive, voiceEnabled } = chat;
+  return (
+    <View style={styles.panel}>
+      <PanelStatus {...props} />
+      <View style={styles.row}>
+        <View style={styles.primary}>{keyboardActive ? <Typing {...props} /> : <Talking {...props} />}</View>
+        <Pressable
+          role="button"
+          aria-label={
+            keyboardActive
+              ? uiText(language, "Switch to voice", "切换语音")
+              : uiText(language, "Use keyboard", "使用键盘")
+          }
+          accessibilityState={{ selected: keyboardActive }}
+          disabled={!voiceEnabled}
+          onPress={actions.switchInput}
+          style={({ pressed }) => [styles.switch, { opacity: !voiceEnabled ? 0.4 : pressed ? 0.7 : 1 }]}
+        >
+          <ChatIcon name={keyboardActive ? "mic" : "keyboard"} size={24} />
+        </Pressable>
+      </View>
+    </View>
+  );
+}
+
+function Typing({ chat, actions, language }: ControlsPanelProps) {
+  const { draft, keyboardMode, busy, voiceBusy, state } = chat;
+  return (
+    <Composer
+      language={language}
+      draft={draft}
+      onDraft={actions.setDraft}
+      ready={!busy && !voiceBusy && !state.closed}
+      autoFocus={keyboardMode}
+      onSend={actions.sendDraft}
+    />
+  );
+}
+
+function Talking({ chat, actions, language }: ControlsPanelProps) {
+  const { voice, busy, replaying, state } = chat;
+  const { status, preparing, saving, reviewPending } = voice;
+  if (status === "idle" || status === "error") {
+    return (
+      <StartVoiceButton
+        language={language}
+        replaying={replaying}
+        disabled={busy || replaying || state.closed === true}
+        onPress={actions.connectVoice}
+      />
+    );
+  }
+  const talkable = status === "ready" || status === "talking";
+  return (
+    <TalkButton
+      interfaceLanguage={language}
+      label={uiText(language, "Hold to talk", "按住说话")}
+      recording={status === "talking"}
+      preparing={preparing}
+      connecting={replaying || busy || saving || reviewPending || !talkable}
+      waitingStage={talkWaitingStage(chat)}
+      busyLabel={talkBusyLabel(chat, language)}
+      onPressIn={actions.startTalk}
+      onPressOut={actions.stopTalk}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: 10, paddingHorizontal: 16, paddingTop: 10, paddingBottom: 12 },
+  row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", justifyContent: "flex-end", gap: 10 },
+  primary: { flexGrow: 1, flexBasis: 200, minWidth: 200 },
+  switch: {
+    width: 52,
+    height: 64,
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: 20,
+    backgroundColor: colors.surface,
+  },
+});

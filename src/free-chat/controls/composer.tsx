@@ -1,0 +1,81 @@
+import { Pressable, StyleSheet, TextInput, type TextStyle, View } from "react-native";
+import { Text } from "../../ui/text";
+import { colors } from "../../ui/theme";
+import { typography } from "../../ui/typography";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+
+type ComposerProps = {
+  language: InterfaceLanguage;
+  draft: string;
+  onDraft: (draft: string) => void;
+  /** The learner can write and send now. */
+  ready: boolean;
+  autoFocus: boolean;
+  /** Takes the text without the blanks around it; never an empty one. */
+  onSend: (text: string) => void;
+};
+
+export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }: ComposerProps) {
+  const text = draft.trim();
+  const sendable = ready && text !== "";
+  return (
+    <View style={styles.composer}>
+      <TextInput
+        multiline
+        autoFocus={autoFocus}
+        editable={ready}
+        aria-label={uiText(language, "Free chat message", "自由对话消息")}
+        placeholder={uiText(language, "Your message", "说点什么")}
+        placeholderTextColor={colors.placeholder}
+        value={draft}
+        onChangeText={onDraft}
+        style={[typography.body, styles.field, growing]}
+      />
+      <Pressable
+        role="button"
+        aria-label={uiText(language, "Send message", "发送消息")}
+        disabled={!sendable}
+        onPress={() => onSend(text)}
+        style={({ pressed }) => [styles.send, { opacity: sendable ? (pressed ? 0.75 : 1) : 0.4 }]}
+      >
+        <Text maxFontSizeMultiplier={1.3} style={styles.sendTitle}>
+          {uiText(language, "Send", "发送")}
+        </Text>
+      </Pressable>
+    </View>
+  );
+}
+
+/** Lets the field grow with its text in a browser, as it does on a phone by itself. */
+const growing = { fieldSizing: "content" } as TextStyle;
+
+const styles = StyleSheet.create({
+  composer: {
+    flexDirection: "row",
+    alignItems: "flex-end",
+    padding: 7,
+    borderRadius: 28,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.surface,
+  },
+  field: {
+    flex: 1,
+    minWidth: 0,
+    minHeight: 48,
+    maxHeight: 120,
+    paddingHorizontal: 14,
+    paddingVertical: 12,
+    color: colors.ink,
+  },
+  send: {
+    minWidth: 64,
+    minHeight: 48,
+    alignItems: "center",
+    justifyContent: "center",
+    paddingHorizontal: 14,
+    borderRadius: 21,
+    backgroundColor: colors.button,
+  },
+  sendTitle: { fontSize: 15, lineHeight: 21, fontWeight: "600", color: colors.onButton },
+});

@@ -1,0 +1,88 @@
+import { StyleSheet, View } from "react-native";
+import { Text } from "../../ui/text";
+import { TextButton } from "../../ui/text-button";
+import { typography } from "../../ui/typography";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { ReviewPreparationStatus } from "../review/review-preparation-status";
+import type { FreeChatActions } from "../session/chat-actions";
+import type { FreeChatView } from "../session/chat-view";
+import { freeChatVoiceLimitNotice, isFreeChatVoiceLimitFailure } from "../session/voice-limit-notice";
+import { useLasting } from "../use-lasting";
+import { preparesReview } from "../waiting";
+
+type PanelStatusProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
+
+/** Saving takes a blink after every turn; only a wait that is worth a word gets one. */
+const savingMs = 1000;
+
+/** What went wrong, and what is being prepared or saved. */
+export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
+  const { state, voice, busy, preparingReview, typedReviewProgress, preparationPaused } = chat;
+  const syncing = useLasting(voice.reviewPending, savingMs);
+  const saving = useLasting(voice.saving, savingMs);
+  const notes = [
+    preparationPaused &&
+      !state.closed &&
+      uiText(
+        language,
+        "Preparation paused. Your message and completed progress are saved; continue when you like.",
+        "已暂停准备。聊天和已完成的进度都已保存，想继续时点击消息下的「继续准备回顾」。",
+      ),
+    syncing && uiText(language, "Syncing speaking practice…", "正在同步口语练习进度…"),
+    state.cardReviewUnavailable &&
+      !state.closed &&
+      uiText(
+        language,
+        "This card has no usable learner sentences yet. Say a sentence and we can practice together.",
+        "这次卡片还没有可用的口语记录。你可以先说一句，我们再一起练。",
+      ),
+  ].filter((note) => typeof note === "string");
+  return (
+    <>
+      <FailureLine chat={chat} language={language} />
+      {preparesReview(chat) && (
+        <ReviewPreparationStatus
+          progress={preparingReview ? typedReviewProgress : voice.reviewProgress}
+          zh={language === "zh"}
+          onPause={actions.pausePreparation}
+        />
+      )}
+      {notes.map((note) => (
+        <Text key={note} style={typography.muted}>
+          {note}
+        </Text>
+      ))}
+      {saving && (
+        <View style={styles.saving}>
+          <Text style={typography.muted}>{uiText(language, "Saving conversation…", "正在保存对话…")}</Text>
+          <TextButton
+            title={uiText(language, "Retry saving", "重试保存")}
+            disabled={busy}
+            onPress={actions.retrySaving}
+          />
+        </View>
+      )}
+    </>
+  );
+}
+
+function FailureLine({ chat: { screenError, voice }, language }: Pick<PanelStatusProps, "chat" | "language">) {
+  const failure = screenError || voice.error;
+  if (isFreeChatVoiceLimitFailure(failure)) {
+    const notice = freeChatVoiceLimitNotice(failure, voice.status, language);
+    return notice ? (
+      <Text aria-live="polite" style={typography.muted}>
+        {notice}
+      </Text>
+    ) : null;
+  }
+  return failure ? (
+    <Text role="alert" style={typography.error}>
+      {failure}
+    </Text>
+  ) : null;
+}
+
+const styles = StyleSheet.create({
+  saving: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", gap: 8 },
+});

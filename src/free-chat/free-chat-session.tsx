@@ -1,0 +1,76 @@
+import { useEffect, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import { useStore } from "../common/store";
+import { TextButton } from "../ui/text-button";
+import { colors, mobileUi } from "../ui/theme";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { ChatSettings } from "./chat-settings";
+import { ControlsPanel } from "./controls-panel";
+import { ChatScroll } from "./list/chat-scroll";
+import { MessageList } from "./message-list";
+import { useMaterialOfferObservations } from "./offer-observations";
+import type { FreeChatActions } from "./session/chat-actions";
+import type { FreeChatView } from "./session/chat-view";
+import { SessionChild } from "./session-child";
+
+type FreeChatSessionProps = {
+  chat: FreeChatView;
+  actions: FreeChatActions;
+  language: InterfaceLanguage;
+};
+
+/** The screen of one conversation: the chat, or the activity that runs in its place. */
+export function FreeChatSession(props: FreeChatSessionProps) {
+  const { child } = props.chat.state;
+  return child && child.kind !== "topic" ? <SessionChild {...props} /> : <Conversation {...props} />;
+}
+
+function Conversation({ chat, actions, language }: FreeChatSessionProps) {
+  const { accountId, state, foreground } = chat;
+  const observations = useMaterialOfferObservations(accountId, {
+    sessionId: state.sessionId,
+    offerGroupId: state.offerGroupId,
+    cardIds: state.offers.map(({ id }) => id),
+    enabled: foreground && !state.child && !state.closed,
+  });
+  const [scroll] = useState(() => new ChatScroll(observations.check));
+  useEffect(() => actions.attachList(scroll), [actions, scroll]);
+  return (
+    <>
+      <ChatSettings chat={chat} actions={actions} language={language} />
+      <View style={styles.history}>
+        <MessageList chat={chat} actions={actions} language={language} scroll={scroll} observations={observations} />
+        {!state.child && <JumpToLatest scroll={scroll} language={language} />}
+      </View>
+      {!state.child && <ControlsPanel chat={chat} actions={actions} language={language} />}
+    </>
+  );
+}
+
+/** Floats over the end of the list, so that it moves nothing when it comes and goes. */
+function JumpToLatest({ scroll, language }: { scroll: ChatScroll; language: InterfaceLanguage }) {
+  const atEnd = useStore(scroll.atEnd);
+  if (atEnd) return null;
+  return (
+    <View style={styles.jump}>
+      <TextButton
+        title={uiText(language, "Latest messages ↓", "最新消息 ↓")}
+        name={uiText(language, "Jump to latest messages", "跳到最新消息")}
+        onPress={() => scroll.followLatest()}
+        style={styles.jumpButton}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  history: { flex: 1 },
+  jump: { position: "absolute", bottom: 8, left: 0, right: 0, alignItems: "center", pointerEvents: "box-none" },
+  jumpButton: {
+    paddingHorizontal: 18,
+    borderRadius: mobileUi.pillRadius,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.tint,
+  },
+});

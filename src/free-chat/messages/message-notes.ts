@@ -1,0 +1,34 @@
+import { learnerId } from "../messages-of-turns";
+import type { FreeChatView } from "../session/chat-view";
+import type { FreeChatMessage } from "../session-state";
+
+/** What the chat says under a message, beside its text. */
+export type MessageNotes = {
+  /** How the typed text in hand gets on. */
+  delivery?: "sending" | "unconfirmed";
+  /** Kept without an assessment. */
+  saved?: boolean;
+  /** The missing reply: being made, or to be asked for again, with or without the review that it waits for. */
+  reply?: "pending" | "continue-review" | "retry";
+};
+
+type NotedChat = Pick<FreeChatView, "state" | "working" | "sendingText" | "storedIds" | "backgroundReview">;
+
+export function messageNotes(message: FreeChatMessage, chat: NotedChat): MessageNotes {
+  return {
+    delivery: deliveryOf(message, chat),
+    saved: message.unassessed,
+    reply: replyOf(message, chat),
+  };
+}
+
+function deliveryOf({ id }: FreeChatMessage, { sendingText, storedIds, working }: NotedChat) {
+  if (!sendingText || id !== learnerId(sendingText.requestId) || storedIds.has(id)) return undefined;
+  return working ? "sending" : "unconfirmed";
+}
+
+function replyOf({ unansweredRequestId: request }: FreeChatMessage, { state, backgroundReview }: NotedChat) {
+  if (!request || state.closed || (backgroundReview?.empty && backgroundReview.requestId === request)) return undefined;
+  if (state.replyRequest?.id === request && state.replyRequest.status === "pending") return "pending";
+  return state.reviewPreparation?.requestId === request ? "continue-review" : "retry";
+}

@@ -1,0 +1,135 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-records";
+import { Text } from "../../ui/text";
+import { TextButton } from "../../ui/text-button";
+import { colors } from "../../ui/theme";
+import { typography } from "../../ui/typography";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { speakingReviewDisplayText } from "../review/skip-speaking-review";
+import type { FreeChatMessage } from "../session-state";
+import { ChatBubble, ChatText } from "./chat-bubble";
+import type { MessageNotes } from "./message-notes";
+
+type MessageRowProps = NotesProps & {
+  message: FreeChatMessage;
+  /** The coach's words, with their translation. */
+  caption: ReactNode;
+  /** The learner said something that nobody wrote down. */
+  uncaptioned: boolean;
+};
+
+/** One message of the chat, with what is to say about it. */
+export function MessageRow({ message: { role, content }, caption, uncaptioned, ...notes }: MessageRowProps) {
+  const learner = role === "user";
+  if (learner && (content === FREE_CHAT_DUE_REVIEW_REQUEST || content === FREE_CHAT_CARD_REVIEW_REQUEST))
+    return <ReviewDivider />;
+  return (
+    <View style={styles.row}>
+      <ChatBubble of={learner ? "learner" : "coach"}>
+        {!learner ? (
+          caption
+        ) : uncaptioned ? (
+          <ChatText
+            label={uiText(notes.language, "Voice message: transcription unavailable", "语音消息：暂时没有转写")}
+          >
+            {uiText(notes.language, "Transcription unavailable", "暂时没有转写")}
+          </ChatText>
+        ) : (
+          <ChatText>{speakingReviewDisplayText(content, notes.language)}</ChatText>
+        )}
+      </ChatBubble>
+      <View style={learner ? styles.learnerNotes : styles.coachNotes}>
+        <Notes {...notes} />
+      </View>
+    </View>
+  );
+}
+
+function ReviewDivider() {
+  return (
+    <View style={styles.divider}>
+      <View style={styles.line} />
+      <Text style={typography.muted}>Speaking review</Text>
+      <View style={styles.line} />
+    </View>
+  );
+}
+
+type NotesProps = {
+  notes: MessageNotes;
+  language: InterfaceLanguage;
+  /** Nothing can be sent now. */
+  blocked: boolean;
+  /** Sends the text in hand again. */
+  onSendAgain: () => void;
+  /** Asks again for the reply that is missing. */
+  onAskAgain: () => void;
+};
+
+function Notes({ notes: { delivery, saved, reply }, language, blocked, onSendAgain, onAskAgain }: NotesProps) {
+  return (
+    <>
+      {delivery === "sending" && <Text style={typography.muted}>{uiText(language, "Sending…", "发送中…")}</Text>}
+      {delivery === "unconfirmed" && (
+        <>
+          <Text style={typography.muted}>{unconfirmedText(language)}</Text>
+          <TextButton
+            title={uiText(language, "Retry", "重试")}
+            name={uiText(language, "Retry pending message", "重试待发送消息")}
+            disabled={blocked}
+            onPress={onSendAgain}
+          />
+        </>
+      )}
+      {saved && <Text style={typography.muted}>{uiText(language, "Saved", "已保存")}</Text>}
+      {reply === "pending" && (
+        <Text style={typography.muted}>{uiText(language, "Reply in progress…", "正在生成回答…")}</Text>
+      )}
+      {(reply === "retry" || reply === "continue-review") && (
+        <TextButton
+          title={
+            reply === "retry"
+              ? uiText(language, "Message saved · Retry reply", "消息已保存 · 重试回答")
+              : uiText(language, "Continue review preparation", "继续准备回顾")
+          }
+          disabled={blocked}
+          onPress={onAskAgain}
+        />
+      )}
+    </>
+  );
+}
+
+type StagedMessageProps = { text: string; language: InterfaceLanguage; blocked: boolean; onRetry: () => void };
+
+/** A text that waits on this device since an earlier visit. */
+export function StagedMessage({ text, language, blocked, onRetry }: StagedMessageProps) {
+  return (
+    <View style={styles.row}>
+      <ChatBubble of="learner">
+        <ChatText>{text}</ChatText>
+      </ChatBubble>
+      <View style={styles.learnerNotes}>
+        <TextButton
+          title={unconfirmedText(language)}
+          name={uiText(language, "Retry pending message", "重试待发送消息")}
+          disabled={blocked}
+          onPress={onRetry}
+        />
+      </View>
+    </View>
+  );
+}
+
+function unconfirmedText(language: InterfaceLanguage): string {
+  return uiText(language, "Delivery not confirmed. Retry to check and send.", "尚未确认送达，可重试检查并发送。");
+}
+
+const styles = StyleSheet.create({
+  row: { paddingBottom: 14, gap: 4 },
+  learnerNotes: { alignItems: "flex-end", marginLeft: 56, paddingHorizontal: 6 },
+  coachNotes: { alignItems: "flex-start", paddingHorizontal: 6 },
+  divider: { flexDirection: "row", alignItems: "center", gap: 14, paddingTop: 8, paddingBottom: 22 },
+  line: { flex: 1, height: 1, backgroundColor: colors.line },
+});

@@ -1,0 +1,41 @@
+import { StyleSheet, View } from "react-native";
+import { Button } from "../../ui/button";
+import { Text } from "../../ui/text";
+import { colors, mobileUi } from "../../ui/theme";
+import { typography } from "../../ui/typography";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+
+type TopicCardProps = {
+  title: string;
+  language: InterfaceLanguage;
+  disabled: boolean;
+  onResume: () => void;
+  onReturn: () => void;
+};
+
+/** A topic conversation that the learner left open: the chat waits for it. */
+export function TopicCard({ title, language, disabled, onResume, onReturn }: TopicCardProps) {
+  return (
+    <View style={styles.card}>
+      <Text style={typography.heading}>{title}</Text>
+      <Button title={uiText(language, "Resume topic", "继续话题")} disabled={disabled} onPress={onResume} />
+      <Button
+        quiet
+        title={uiText(language, "Back to free conversation", "回到自由对话")}
+        disabled={disabled}
+        onPress={onReturn}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 12,
+    padding: mobileUi.cardPadding,
+    borderRadius: mobileUi.cardRadius,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.surface,
+  },
+});

@@ -1,0 +1,53 @@
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import type { WaitingStage } from "../ui/waiting-stages";
+import type { FreeChatView } from "./session/chat-view";
+
+/** Everything in a chat that the learner can be waiting for. */
+export type ChatActivity = Pick<
+  FreeChatView,
+  "state" | "voice" | "busy" | "replaying" | "preparingReview" | "typedReviewProgress"
+>;
+
+export function preparesReview({ preparingReview, voice }: Pick<ChatActivity, "preparingReview" | "voice">): boolean {
+  return preparingReview || voice.preparingReview;
+}
+
+/** What the list says at its end; a review in preparation has a place of its own. */
+export function listWaitingStage(chat: ChatActivity): WaitingStage | undefined {
+  const { voice, busy } = chat;
+  if (preparesReview(chat) || !(busy || voice.status === "thinking" || voice.status === "connecting")) return undefined;
+  if (voice.waitingStage) return voice.waitingStage;
+  if (voice.status === "connecting") return "voice_connect";
+  return awaitsReply(chat) ? "response_wait" : "operation_wait";
+}
+
+/** What the talk button says while nobody can talk. */
+export function talkWaitingStage(chat: ChatActivity): WaitingStage | undefined {
+  const { voice, busy, typedReviewProgress } = chat;
+  if (preparesReview(chat))
+    return (typedReviewProgress ?? voice.reviewProgress)?.phase === "select" ? "review_select" : "review_scan";
+  if (voice.waitingStage) return voice.waitingStage;
+  if (awaitsReply(chat)) return "response_wait";
+  return busy ? "operation_wait" : undefined;
+}
+
+/** The talk button's label while it waits without a stage of its own. */
+export function talkBusyLabel(chat: ChatActivity, language: InterfaceLanguage): string {
+  const { voice, busy, replaying } = chat;
+  const { status, saving, reviewPending } = voice;
+  const labels: [boolean, string, string][] = [
+    [status === "connecting", "Connecting…", "正在连接…"],
+    [replaying, "Replaying…", "正在重播…"],
+    [preparesReview(chat), "Preparing review…", "正在准备复盘…"],
+    [status === "speaking", "Playing reply…", "正在播放回答…"],
+    [status === "thinking" || busy, "Preparing reply…", "正在准备回答…"],
+    [saving || reviewPending, "Saving reply…", "正在保存回答…"],
+    [true, "Please wait…", "请稍等…"],
+  ];
+  const [, english, chinese] = labels.find(([holds]) => holds)!;
+  return uiText(language, english, chinese);
+}
+
+function awaitsReply({ state, voice }: Pick<ChatActivity, "state" | "voice">): boolean {
+  return voice.status === "thinking" || state.replyRequest?.status === "pending";
+}
