@@ -11,25 +11,8 @@ vi.mock("../../platform/app-info", () => import("../../../backend/test-device"))
 vi.mock("../../platform/content-updates", () => import("../../../backend/test-device"));
 vi.mock("../../platform/browser", () => ({}));
 vi.mock("../../platform/webrtc", () => import("../../realtime/session/played-line.fixture"));
-vi.mock("../../platform/app-state", () => phone);
+vi.mock("../../platform/app-state", () => import("./app-state.fixture"));
 vi.spyOn(console, "debug").mockImplementation(() => {});
-
-/** The app in front of the learner, or behind something else. */
-const phone = vi.hoisted(() => {
-  const listeners = new Set<(state: string) => void>();
-  let state = "active";
-  return {
-    appState: () => state,
-    onAppState(listener: (state: string) => void) {
-      listeners.add(listener);
-      return () => listeners.delete(listener);
-    },
-    show(next: string) {
-      state = next;
-      for (const listener of listeners) listener(next);
-    },
-  };
-});
 
 afterEach(() => {
   network.answer = undefined;

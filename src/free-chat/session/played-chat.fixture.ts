@@ -30,6 +30,7 @@ export async function playedChat(given: Partial<FreeChatProps> = {}) {
   return {
     accountId,
     props,
+    tab,
     leave,
     conversation,
     view,

@@ -1,0 +1,224 @@
+import { afterAll, afterEach, expect, test, vi } from "vitest";
+import { offerCards } from "../../../backend/free-chat/cards";
+import { backend, network, requests } from "../../../backend/test-device";
+import { ApiError } from "../../api/api-error";
+import { api } from "../../api/client";
+import { FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-records";
+import { emitDeviceEvent } from "../../platform/device-events";
+import { line } from "../../realtime/session/played-line.fixture";
+import { pass, until } from "../../realtime/session/played-voice.fixture";
+import { SPOKEN_DISPLAY_EVENT } from "../../settings/spoken-display";
+import { moveApp } from "./app-state.fixture";
+import { isCycleTestLearner } from "./cycle-test-learner";
+import { playedChat } from "./played-chat.fixture";
+
+vi.mock("../../platform/http", () => import("../../../backend/test-device"));
+vi.mock("../../platform/secure-store", () => import("../../../backend/test-device"));
+vi.mock("../../platform/key-value-store", () => import("../../../backend/test-device"));
+vi.mock("../../platform/app-info", () => import("../../../backend/test-device"));
+vi.mock("../../platform/content-updates", () => import("../../../backend/test-device"));
+vi.mock("../../platform/browser", () => ({}));
+vi.mock("../../platform/webrtc", () => import("../../realtime/session/played-line.fixture"));
+vi.mock("../../platform/app-state", () => import("./app-state.fixture"));
+vi.spyOn(console, "debug").mockImplementation(() => {});
+
+afterEach(() => {
+  network.answer = undefined;
+  line.microphoneRefusal = undefined;
+  requests.length = 0;
+  moveApp("active");
+});
+afterAll(() => backend.close());
+
+const asked = (path: string) => requests.filter(({ url }) => url.endsWith(`/chat2/${path}`));
+const bodies = (path: string) => Promise.all(asked(path).map((request) => request.clone().json()));
+const tea = { id: "card", kind: "topic", resourceId: "tea", title: "Tea", alternative: false } as const;
+
+test("a review that the learner asks for in writing is prepared first, and can wait", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  await chat.type("My sister work in a hospital.");
+  chat.actions.setDraft("Can we review my sentences?");
+  backend.faults.hold("chat2/review-context");
+  const sent = chat.actions.sendDraft();
+  await until(() => expect(chat.view()).toMatchObject({ busy: true, preparingReview: true }));
+  chat.actions.pausePreparation();
+  expect(await sent).toBe(true);
+  expect(chat.view()).toMatchObject({ busy: false, preparingReview: false, preparationPaused: true, screenError: "" });
+
+  const { content, unansweredRequestId } = chat.view().displayMessages.at(-1)!;
+  void chat.actions.sendText(content, unansweredRequestId!);
+  await until(() => expect(chat.view().typedReviewProgress).toMatchObject({ phase: "select" }));
+  await chat.settled("idle");
+  expect(chat.view()).toMatchObject({ preparationPaused: false, state: { speakingReview: { status: "practice" } } });
+  expect(chat.lines()).toHaveLength(4);
+
+  void chat.actions.skipExpression();
+  await chat.settled("idle");
+  void chat.actions.act("review-finish");
+  await chat.settled("idle");
+  expect(chat.view()).toMatchObject({ screenError: "", inChat: true });
+  chat.leave();
+});
+
+test("a prepared review starts once, however often the learner has to ask", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  await chat.type("My sister work in a hospital.");
+  await until(() => expect(chat.view().loopChoices.review).toBe(true));
+  backend.faults.fail("chat2/start-review", new ApiError("Not now.", 429));
+  await chat.actions.startPreparedReview();
+  expect(chat.view().screenError).toBe("Not now.");
+  const followLatest = vi.fn();
+  chat.actions.attachList({ followLatest, holdReading() {} });
+  await chat.actions.startPreparedReview();
+  expect(chat.view().state.speakingReview).toMatchObject({ status: "practice" });
+  expect(followLatest).toHaveBeenCalled();
+  const [first, second] = await bodies("start-review");
+  expect(second).toEqual(first);
+  chat.leave();
+});
+
+test("a review that is due is asked for aloud as soon as voice is ready, and offered again if it never is", async () => {
+  const chat = await playedChat();
+  await chat.settled();
+  chat.actions.stopChatVoice();
+  line.microphoneRefusal = new Error("No microphone");
+  await chat.actions.startDueReview();
+  await until(() => expect(chat.view().voice.status).toBe("error"));
+  await pass(0.1);
+  expect(chat.view()).toMatchObject({ reviewDueOffered: true, dueReviewRequested: false });
+
+  line.microphoneRefusal = undefined;
+  await chat.actions.startDueReview();
+  await until(() => expect(chat.view().voice.turns.at(-1)?.user).toBe(FREE_CHAT_DUE_REVIEW_REQUEST));
+  expect(chat.view()).toMatchObject({ reviewDueOffered: false, screenError: "" });
+  await chat.settled();
+  chat.leave();
+});
+
+test("a card that the learner chooses leads on, and back to a conversation by voice", async () => {
+  const chat = await playedChat();
+  await chat.settled();
+  offerCards(backend, chat.accountId, [tea]);
+  await chat.say();
+  await chat.settled();
+  const [offer] = chat.view().visibleOffers;
+  await chat.actions.act("select", offer);
+  const { sessionId, selectionId } = chat.view().state;
+  expect(chat.props.onTopic).toHaveBeenCalledWith("tea", { sessionId, selectionId, resumeVoice: true });
+  expect(chat.view().voice.status).toBe("idle");
+  await chat.actions.act("return");
+  await chat.settled();
+  expect(chat.view().state.child).toBeUndefined();
+  chat.leave();
+});
+
+test("voice begins by itself once, and not again after the learner has ended it", async () => {
+  moveApp("background");
+  const chat = await playedChat();
+  await pass(5);
+  expect(chat.view().voice.status).toBe("idle");
+  moveApp("active");
+  await chat.settled();
+  chat.actions.stopChatVoice();
+  await pass(60);
+  expect(chat.view().voice.status).toBe("idle");
+
+  chat.actions.connectVoice();
+  await chat.settled();
+  expect(chat.view().reconnectedNotice).toBe(true);
+  await chat.say();
+  expect(chat.view().reconnectedNotice).toBe(false);
+  chat.actions.switchInput();
+  await chat.settled("idle");
+  expect(chat.view().keyboardActive).toBe(true);
+  chat.leave();
+});
+
+test("a new chat begins when the header asks for it, and says when it can", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  const { onNewStateChange } = chat.props;
+  await chat.type("One");
+  expect(vi.mocked(onNewStateChange).mock.calls.flat()).toEqual([
+    { visible: false, enabled: false },
+    { visible: true, enabled: true },
+    { visible: true, enabled: false },
+    { visible: true, enabled: true },
+  ]);
+  const before = chat.conversation();
+  chat.give({ newRequest: 1 });
+  await until(() => expect(chat.conversation()).not.toBe(before));
+  expect(chat.view()).toMatchObject({ draft: "", busy: false });
+  expect(chat.lines()).toEqual([]);
+  chat.leave();
+  expect(onNewStateChange).toHaveBeenLastCalledWith({ visible: false, enabled: false });
+});
+
+test("earlier messages come before the others, and a page for a chat that has changed doesn't", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  const { sessionId } = chat.view().state;
+  for (let turn = 0; turn < 40; turn++) {
+    void api("chat2/turn", { sessionId, requestId: crypto.randomUUID(), user: `Line ${turn}` }).catch(() => {});
+    await pass(1);
+  }
+  chat.leave();
+  const again = await playedChat({ accountId: chat.accountId, voiceEnabled: false });
+  const shown = again.view().messages;
+  await again.actions.loadEarlier();
+  expect(again.view().messages.length).toBeGreaterThan(shown.length);
+  expect(again.view().messages.slice(-shown.length)).toEqual(shown);
+  expect(again.view().messages.at(-1)).toBe(shown.at(-1));
+  expect(again.view()).toMatchObject({ historyCursor: undefined, loadingEarlier: false, historyError: "" });
+  again.leave();
+});
+
+test("captions follow the newest choice, by hand or by voice", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  await until(() => expect(chat.view().captionPreferences).toBeDefined());
+  const { enabled } = chat.view().captionPreferences!;
+  await chat.actions.toggleCaptions();
+  expect(chat.view().captionPreferences?.enabled).toBe(!enabled);
+  const release = backend.faults.hold("chat2/caption-preferences");
+  const toggling = chat.actions.toggleCaptions();
+  emitDeviceEvent(SPOKEN_DISPLAY_EVENT, { accountId: chat.accountId, captions: !enabled });
+  release();
+  await toggling;
+  expect(chat.view()).toMatchObject({ captionPreferences: { enabled: !enabled }, captionToggling: false });
+  backend.faults.fail("chat2/caption-preferences", new ApiError("Not now.", 429));
+  await chat.actions.toggleCaptions();
+  expect(chat.view()).toMatchObject({ captionPreferences: { enabled: !enabled }, captionSaveFailed: true });
+  chat.leave();
+});
+
+test("a chat that can't be loaded says why, and is tried again when the learner wants it", async () => {
+  const first = await playedChat({ voiceEnabled: false });
+  first.leave();
+  backend.faults.fail("chat2/session", new ApiError("We are moving house.", 429));
+  const chat = await playedChat({ accountId: first.accountId, voiceEnabled: false });
+  expect(chat.tab.state.get()).toEqual({ conversation: undefined, loadError: "We are moving house." });
+  await chat.tab.load();
+  expect(chat.lines()).toEqual([]);
+  chat.leave();
+});
+
+test("a reply without its recording isn't replaced by another voice", async () => {
+  const chat = await playedChat();
+  await chat.settled();
+  await chat.say();
+  await chat.settled();
+  void chat.actions.replayLastAnswer();
+  expect(chat.view()).toMatchObject({ replaying: true, voiceBusy: true });
+  await until(() => expect(chat.view().replaying).toBe(false));
+  expect(chat.view().screenError).toBe(
+    "Original recording is unavailable. Continue the conversation; no replacement audio was generated.",
+  );
+  chat.leave();
+});
+
+test.each([
+  ["0123456789abcdef-0123456789abcdef-01", true],
+  ["0123456789ABCDEF-0123456789abcdef-01", false],
+  ["0123456789abcdef-0123456789abcdef-0", false],
+])("only the learners of test runs get the testers' tools: %s %s", (name, tester) => {
+  expect(isCycleTestLearner(`${name}@cycle-test.invalid`)).toBe(tester);
+  expect(isCycleTestLearner(`${name}@example.com`)).toBe(false);
+});
