@@ -1,0 +1,42 @@
+import { StyleSheet, View } from "react-native";
+import { Button } from "../ui/button";
+import { Spinner } from "../ui/spinner";
+import { Text } from "../ui/text";
+import { typography } from "../ui/typography";
+import type { FreeChatProps } from "./free-chat-props";
+import { FreeChatSession } from "./free-chat-session";
+import type { FreeChatConversation } from "./session/conversation";
+import { useConversation, useFreeChat } from "./use-free-chat";
+
+/** The free-chat tab: the learner's one long conversation with the coach. */
+export function FreeChat(props: FreeChatProps) {
+  return <ChatOfAccount key={props.accountId} {...props} />;
+}
+
+function ChatOfAccount(props: FreeChatProps) {
+  const { interfaceLanguage } = props;
+  const { conversation, loadError, retry } = useFreeChat(props);
+  if (conversation) {
+    return <Conversation key={conversation.sessionId} conversation={conversation} language={interfaceLanguage} />;
+  }
+  if (!loadError) return <Spinner size="large" style={styles.page} />;
+  return (
+    <View style={styles.page}>
+      <Text role="alert" style={[typography.error, styles.error]}>
+        {loadError}
+      </Text>
+      <Button compact title="Retry / 重试" onPress={retry} />
+    </View>
+  );
+}
+
+type ConversationProps = { conversation: FreeChatConversation; language: FreeChatProps["interfaceLanguage"] };
+
+function Conversation({ conversation, language }: ConversationProps) {
+  return <FreeChatSession chat={useConversation(conversation)} actions={conversation.actions} language={language} />;
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, alignItems: "center", justifyContent: "center", gap: 16, padding: 32 },
+  error: { textAlign: "center" },
+});
