@@ -7,5 +7,6 @@ export function appState(): string {
 
 export function onAppState(listener: (state: string) => void): () => void {
   const subscription = AppState.addEventListener("change", listener);
-  return () => subscription.remove();
+  // Outside a page or a phone there is no such state to follow.
+  return () => subscription?.remove();
 }

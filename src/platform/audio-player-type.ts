@@ -17,6 +17,7 @@ export type AudioPlayerStatus = {
   /** Set when the sound can't be played. */
   error?: string;
   loaded: boolean;
+  /** From its first sound until it rests; a wait for data in between counts. */
   playing: boolean;
   /** Waits for data: before the first sound, or in the middle. */
   buffering: boolean;
@@ -29,6 +30,7 @@ export type AudioPlayerStatus = {
 };
 
 export type AudioPlayer = {
+  /** From the beginning again once it has ended. */
   play(): void;
   pause(): void;
   /** Exactly there. */

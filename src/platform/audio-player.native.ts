@@ -6,7 +6,10 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   const player = createExpoPlayer(source, { updateInterval, keepAudioSessionActive: keepSession });
   player.volume = volume;
   return {
-    play: () => player.play(),
+    play() {
+      if (player.currentStatus.playbackState === "ended") void player.seekTo(0);
+      player.play();
+    },
     pause: () => player.pause(),
     seekTo: (seconds) => player.seekTo(seconds, 0, 0),
     setRate(rate) {

@@ -11,11 +11,13 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   const listeners = new ListenerSet<[AudioPlayerStatus]>();
   const loads = new LatestOnly();
   let wanted = false;
+  /** From the first sound until it is stopped, pauses for data included: as a phone tells it. */
+  let sounding = false;
   let clock: ReturnType<typeof setInterval> | undefined;
 
   const status = (): AudioPlayerStatus => ({
     loaded: media.readyState >= media.HAVE_CURRENT_DATA,
-    playing: wanted && !media.ended,
+    playing: sounding,
     buffering: wanted && media.readyState < media.HAVE_FUTURE_DATA,
     position: media.currentTime,
     duration: Number.isFinite(media.duration) ? media.duration : 0,
@@ -23,7 +25,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   });
   const report = (change: Partial<AudioPlayerStatus> = {}) => listeners.emit({ ...status(), ...change });
   const rest = () => {
-    wanted = false;
+    wanted = sounding = false;
     clearInterval(clock);
   };
   const fail = (error: unknown) => {
@@ -52,6 +54,10 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
 
   media.onloadeddata = () => report();
   media.onseeked = () => report();
+  media.onplaying = () => {
+    sounding = wanted;
+    report();
+  };
   media.onerror = () => fail(media.error);
   media.onended = () => {
     rest();
@@ -88,7 +94,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     release() {
       rest();
       loads.cancel();
-      media.onloadeddata = media.onseeked = media.onerror = media.onended = null;
+      media.onloadeddata = media.onseeked = media.onplaying = media.onerror = media.onended = null;
       media.pause();
       URL.revokeObjectURL(media.src);
       media.removeAttribute("src");

@@ -16,12 +16,16 @@ const phone = vi.hoisted(() => ({
     installUpdate() {},
   },
   audioModes: [] as unknown[],
+  player: { currentStatus: { playbackState: "ready" }, play() {}, async seekTo(_seconds: number) {} },
   sinks: [] as unknown[],
 }));
 const deviceEvents = new Map<string, ListenerSet<[unknown]>>();
 
 vi.mock("expo-application", () => ({ applicationId: "com.quorvel.chat" }));
-vi.mock("expo-audio", () => ({ setAudioModeAsync: async (mode: unknown) => phone.audioModes.push(mode) }));
+vi.mock("expo-audio", () => ({
+  setAudioModeAsync: async (mode: unknown) => phone.audioModes.push(mode),
+  createAudioPlayer: () => phone.player,
+}));
 vi.mock("expo-intent-launcher", () => ({
   ActivityAction: { MANAGE_UNKNOWN_APP_SOURCES: "sources" },
   startActivityAsync: async (...intent: unknown[]) => phone.intents.push(intent),
@@ -140,6 +144,17 @@ test("an update that an earlier run of the app downloaded can still be completed
   deviceEvents.get("in_app_update_status")!.emit({ status: 2 });
   await vi.advanceTimersByTimeAsync(500);
   expect(await late).toBe(false);
+});
+
+test("a sound that has ended plays from its beginning again", async () => {
+  const { createAudioPlayer } = await vi.importActual<typeof import("./audio-player")>("./audio-player.native");
+  const seek = vi.spyOn(phone.player, "seekTo");
+  const player = createAudioPlayer("file:///take.wav");
+  player.play();
+  expect(seek).not.toHaveBeenCalled();
+  phone.player.currentStatus.playbackState = "ended";
+  player.play();
+  expect(seek).toHaveBeenCalledWith(0);
 });
 
 test("a replay leaves the sound of a live conversation where it is", async () => {

@@ -70,7 +70,8 @@ test("a sound behind a sign-in is fetched with its headers; another one can take
   const player = createAudioPlayer({ uri: "/refused", headers });
   const refused = listen(player);
   player.play();
-  expect((await refused).at(-1)).toMatchObject({ playing: false, error: expect.stringContaining("401") });
+  expect((await refused).at(-1)).toMatchObject({ error: expect.stringContaining("401") });
+  expect((await refused).some(({ playing }) => playing)).toBe(false);
   const played = listen(player);
   player.replace({ uri: "/speech", headers });
   player.play();
