@@ -15,11 +15,9 @@ const missing: FileInfo = { exists: false, isFile: false, size: 0, modifiedAt: 0
 
 export const files: Files = {
   async info(address) {
-    const { exists, isDirectory } = Paths.info(address);
-    if (!exists) return missing;
-    if (isDirectory) return { exists, isFile: false, size: 0, modifiedAt: 0 };
     const file = new File(address);
-    return { exists, isFile: true, size: file.size, modifiedAt: file.modificationTime ?? 0 };
+    if (!file.exists) return { ...missing, exists: new Directory(address).exists };
+    return { exists: true, isFile: true, size: file.size, modifiedAt: file.modificationTime ?? 0 };
   },
   async makeFolder(address) {
     new Directory(address).create({ intermediates: true, idempotent: true });
@@ -35,8 +33,7 @@ export const files: Files = {
   writeBase64: (address, base64) => new File(address).write(base64, { encoding: "base64" }),
   writeBytes: (address, bytes) => new File(address).write(bytes),
   async remove(address) {
-    const { exists, isDirectory } = Paths.info(address);
-    if (exists) (isDirectory ? new Directory(address) : new File(address)).delete();
+    for (const entry of [new File(address), new Directory(address)]) if (entry.exists) entry.delete();
   },
   move: (from, to) => new File(from).move(new File(to), { overwrite: true }),
   playable: async (address) => address,
