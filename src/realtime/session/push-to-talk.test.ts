@@ -1,8 +1,11 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { ListenerSet } from "../../common/listener-set";
 import { microphoneFailureNotice } from "./microphone";
 import { PushToTalk, type PushToTalkPort } from "./push-to-talk";
 
+const appStates = new ListenerSet<[string]>();
 vi.mock("../../platform/webrtc", () => ({}));
+vi.mock("../../platform/app-state", () => ({ onAppState: (listener: () => void) => appStates.add(listener) }));
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
@@ -70,6 +73,26 @@ test.each<[string, (talk: PushToTalk) => Promise<void>, string[], Partial<PushTo
     },
     [...committed, "submitted 1000"],
     { maxDurationMs: () => 1000 },
+  ],
+  [
+    "the app is left while the learner speaks",
+    async () => {
+      await wait(500);
+      appStates.emit("background");
+    },
+    [...committed, "submitted 500"],
+  ],
+  [
+    "the app is left in the tail",
+    async (talk) => {
+      await wait(500);
+      talk.release();
+      await wait(100);
+      appStates.emit("background");
+      appStates.emit("active");
+      await wait(1000);
+    },
+    [...committed, "submitted 600"],
   ],
   [
     "a limit that may not be reached",

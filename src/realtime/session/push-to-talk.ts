@@ -1,4 +1,5 @@
 import { TimerSlot } from "../../common/timer-slot";
+import { onAppState } from "../../platform/app-state";
 import { microphoneFailureNotice } from "./microphone";
 
 const SHORTEST_TAKE_MS = 250;
@@ -33,6 +34,7 @@ type Hold = {
   take?: { stop: StopTake; started: number };
   limit: TimerSlot;
   tail: TimerSlot;
+  stopFollowingApp(): void;
 };
 
 /** Takes what the learner says while the talk button is held. Every hold ends exactly once: committed or thrown away. */
@@ -50,7 +52,10 @@ export class PushToTalk {
   async press(): Promise<void> {
     if (this.#hold || this.#opening) return;
     const port = this.#port;
-    const hold: Hold = { released: false, limit: new TimerSlot(), tail: new TimerSlot() };
+    const stopFollowingApp = onAppState((state) => {
+      if (state !== "active") this.#leave();
+    });
+    const hold: Hold = { released: false, limit: new TimerSlot(), tail: new TimerSlot(), stopFollowingApp };
     this.#hold = hold;
     this.#opening = true;
     port.preparing?.(true);
@@ -64,14 +69,14 @@ export class PushToTalk {
         return;
       }
       if (!stop) throw new Error("Couldn't open the microphone. Please try again.");
-      hold.take = { stop, started: Date.now() };
+      hold.take = { stop, started: performance.now() };
       port.recording(true);
       this.#limit(hold);
     } catch (error) {
       hold.take?.stop(true);
       // Once the learner let go, the hold is over and its failure says nothing new.
       if (!hold.released) {
-        this.#hold = undefined;
+        this.#drop(hold);
         port.recording(false);
         port.failed(microphoneFailureNotice(error));
       }
@@ -91,7 +96,7 @@ export class PushToTalk {
     this.#letGo(hold);
     if (cancel || !hold.take) {
       this.#finish(hold, false);
-    } else if (Date.now() - hold.take.started < SHORTEST_TAKE_MS) {
+    } else if (performance.now() - hold.take.started < SHORTEST_TAKE_MS) {
       this.#finish(hold, false);
       this.#port.failed("Too short. Hold the button while you say a full sentence.");
     } else {
@@ -99,6 +104,12 @@ export class PushToTalk {
       if (tailDelayMs > 0) hold.tail.arm(tailDelayMs, () => this.#finish(hold, true));
       else this.#finish(hold, true);
     }
+  }
+
+  /** No timer runs while the app is away: a take that waited for one would keep the microphone open until then. */
+  #leave(): void {
+    this.release();
+    if (this.#hold) this.#finish(this.#hold, true);
   }
 
   #limit(hold: Hold): void {
@@ -120,17 +131,22 @@ export class PushToTalk {
 
   #finish(hold: Hold, commit: boolean): void {
     const port = this.#port;
-    this.#hold = undefined;
-    hold.limit.cancel();
-    hold.tail.cancel();
+    this.#drop(hold);
     hold.take?.stop(!commit);
     port.recording(false);
     if (commit) {
-      this.lastTakeMs = hold.take && Date.now() - hold.take.started;
+      this.lastTakeMs = hold.take && performance.now() - hold.take.started;
       port.send("input_audio_buffer.commit");
       port.submitted();
     } else {
       port.send("input_audio_buffer.clear");
     }
+  }
+
+  #drop(hold: Hold): void {
+    this.#hold = undefined;
+    hold.limit.cancel();
+    hold.tail.cancel();
+    hold.stopFollowingApp();
   }
 }

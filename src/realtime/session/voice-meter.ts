@@ -42,7 +42,7 @@ export function readingMeterError(error: unknown): string {
   return mark === undefined ? text : `${text}（${mark}）`;
 }
 
-/** Seconds between two times (epoch ms); a pause that still goes on doesn't count. */
+/** Seconds between two times in milliseconds; a pause that still goes on doesn't count. */
 export function realtimeVoiceElapsedSeconds(since: number, now: number, pausedSince = now): number {
   return Math.max(0, pausedSince - since) / 1000;
 }
@@ -84,7 +84,7 @@ export class VoiceMeter {
 
   /** Somebody begins to speak, or a typed turn goes out. */
   begin(): void {
-    this.#since = Date.now();
+    this.#since = performance.now();
     this.#takeSeconds = undefined;
   }
 
@@ -95,18 +95,18 @@ export class VoiceMeter {
 
   /** A take was submitted. Its timer may have ended it a moment after the limit: what is over doesn't count. */
   submitTake(milliseconds: number | undefined): void {
-    this.#since ??= Date.now();
+    this.#since ??= performance.now();
     this.#takeSeconds = milliseconds === undefined ? undefined : Math.min(milliseconds / 1000, this.#port.maxSeconds());
   }
 
   /** While a speaking review is prepared, no voice time passes. */
   pause(): void {
-    this.#pausedSince = Date.now();
+    this.#pausedSince = performance.now();
   }
 
   resume(): void {
     if (this.#since !== undefined && this.#pausedSince !== undefined) {
-      this.#since += Date.now() - Math.max(this.#since, this.#pausedSince);
+      this.#since += performance.now() - Math.max(this.#since, this.#pausedSince);
     }
     this.#pausedSince = undefined;
   }
@@ -116,7 +116,7 @@ export class VoiceMeter {
     const { maxSeconds, callId: call, owned, post } = this.#port;
     const callId = call();
     if (this.#since === undefined || !callId) return;
-    const elapsed = realtimeVoiceElapsedSeconds(this.#since, Date.now(), this.#pausedSince);
+    const elapsed = realtimeVoiceElapsedSeconds(this.#since, performance.now(), this.#pausedSince);
     const seconds = Math.min(MAX_REPORTED_SECONDS, elapsed);
     this.#since = undefined;
     const utteranceSeconds = readingMeterUtterance(this.#takeSeconds, maxSeconds());
