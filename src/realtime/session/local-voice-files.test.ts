@@ -90,10 +90,12 @@ test("waiting for a recording that never comes ends", async () => {
   expect(await waiting).toBeUndefined();
 });
 
-const reply = (id: string, turn?: string): RealtimeEvent => ({
-  type: "response.created",
-  response: { id, metadata: turn ? { free_chat_phase: "answer", free_chat_turn: turn } : {} },
-});
+const reply = (id: string, turn?: string) =>
+  ({
+    type: "response.created",
+    // The model says null where a request had none.
+    response: { id, metadata: turn ? { free_chat_phase: "answer", free_chat_turn: turn } : null },
+  }) as RealtimeEvent;
 const sound = (type: string, response_id?: string): RealtimeEvent => ({
   type: `output_audio_buffer.${type}`,
   response_id,

@@ -58,8 +58,8 @@ export class FreeChatAudioCapture {
     this.#discard();
   }
 
-  #follow(responseId: string, metadata: Record<string, string> = {}): void {
-    const turnId = metadata.free_chat_phase === "answer" ? metadata.free_chat_turn : undefined;
+  #follow(responseId: string, metadata: Record<string, string> | null | undefined): void {
+    const turnId = metadata?.free_chat_phase === "answer" ? metadata.free_chat_turn : undefined;
     if (turnId) this.#turns.set(responseId, turnId);
     this.#lastReply = turnId && responseId;
   }
