@@ -64,8 +64,8 @@ async function play(playback: Playback, source: AudioSource, sound: { textPart: 
       stopListening();
     };
     current.play();
-    // The player before has long ended. Had it gone then, other apps would have had the sound in between.
-    before?.release();
   });
+  // The player before has long ended. Had it gone then, other apps would have had the sound in between.
+  before?.release();
   await abortable(heard, signal).finally(rest);
 }

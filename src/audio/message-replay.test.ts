@@ -61,6 +61,25 @@ test("a reply is streamed, kept, and spoken from the device the next time", asyn
   expect(heard().slice(2)).toEqual([stream("long"), "Second", "Third.", "First.", "Second", "Third."]);
 });
 
+test("a copy that comes late leaves the file alone that the learner hears by then", async () => {
+  const copies: (() => void)[] = [];
+  const { answer } = phone;
+  phone.answer = async (path, body) => {
+    await new Promise<void>((resolve) => copies.push(resolve));
+    return answer(path, body);
+  };
+  const written: string[] = [];
+  phone.onWrite = (address) => written.push(address);
+  await playTextReply(short);
+  await playTextReply(short);
+  copies[0]?.();
+  await kept("pcm_v1__s__short.json");
+  await playTextReply(short);
+  copies[1]?.();
+  await new Promise((resolve) => setTimeout(resolve, 10));
+  expect([heard().at(-1), written.length]).toEqual(["Hi there", 2]);
+});
+
 test("without a player for raw speech a reply comes as MP3", async () => {
   pcmStreamPlayer.implementationVersion = 1;
   await playTextReply(short);

@@ -17,6 +17,7 @@ const untouched = () => ({
   streamStops: 0,
   session: [] as (AudioMode | string)[],
   files: new Map<string, string>(),
+  folders: new Set(["file:///cache/", "file:///documents/"]),
   /** Those of them that were written long ago. */
   oldFiles: new Set<string>(),
   /** Runs while a file is being written. */
@@ -76,7 +77,7 @@ export const deactivateAudio = async () => void phone.session.push("off");
 export const documentFolder = () => "file:///documents/";
 export const cacheFolder = () => "file:///cache/";
 export const files = {
-  makeFolder: async () => {},
+  makeFolder: async (address: string) => void phone.folders.add(address),
   list: async (folder: string) =>
     [...phone.files.keys()].filter((file) => file.startsWith(folder)).map((file) => file.slice(folder.length)),
   info: async (address: string) => ({
@@ -90,6 +91,7 @@ export const files = {
     return content;
   },
   async writeText(address: string, content: string) {
+    if (!phone.folders.has(address.replace(/[^/]*$/, ""))) throw new Error("no such folder");
     phone.onWrite(address);
     phone.files.set(address, content);
   },
@@ -97,6 +99,7 @@ export const files = {
   async remove(address: string) {
     const within = (file: string) => address.endsWith("/") && file.startsWith(address);
     for (const file of phone.files.keys()) if (file === address || within(file)) phone.files.delete(file);
+    phone.folders.delete(address);
   },
 };
 

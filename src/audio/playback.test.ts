@@ -61,6 +61,20 @@ test("a sound that never starts is given up after two minutes, one that stands s
   expect([replayState().status, phone.players.length]).toEqual(["idle", 2]);
 });
 
+test("a sound that rests while the app is away goes on afterwards", async () => {
+  const resting = await begin(sound);
+  newest().report({ playing: true, position: 1 });
+  const clock = vi.spyOn(performance, "now").mockReturnValue(performance.now() + 3_600_000);
+  // On a phone, the timers of that hour all come now.
+  await seconds(30);
+  clock.mockRestore();
+  newest().report({ playing: true, position: 2 });
+  await seconds(29);
+  newest().report({ justFinished: true });
+  await settle();
+  expect(resting.end).toBe(true);
+});
+
 test("a part of a text that stands still gets one new player", async () => {
   const reading = await begin(textPart);
   await seconds(20);

@@ -24,7 +24,12 @@ export function watchPosition({ textPart, again }: WatchedSound, giveUp: (error:
   let ready = again;
   const wait = (milliseconds: number) => {
     const Failure = ready ? StuckPart : Error;
-    timer.arm(milliseconds, () => giveUp(new Failure("Playback stopped responding. Please try again.")));
+    const due = performance.now() + milliseconds;
+    timer.arm(milliseconds, () => {
+      // While the app is away, player and timers rest: a timer that comes late says nothing of the player.
+      if (performance.now() > due + 1000) wait(milliseconds);
+      else giveUp(new Failure("Playback stopped responding. Please try again."));
+    });
   };
   wait(ready ? patience.textPart : patience.firstSound);
 

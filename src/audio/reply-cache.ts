@@ -39,24 +39,29 @@ export function savedReplyParts(id: string, words: string): Promise<string[] | u
 export async function saveReplyPart(id: string, index: number, sound: Sound, signal?: AbortSignal): Promise<string> {
   if (!fileFormat(sound.format)) throw new Error("Invalid audio format");
   const part = partOf(id, index, sound.format);
-  return changes.run(async () => {
-    signal?.throwIfAborted();
-    await files.makeFolder(replyFolder());
+  return write(signal, async () => {
     // It may tell of another text, whose parts are replaced now.
     await files.remove(manifestOf(id));
     await files.writeBytes(part, sound.bytes);
     if (signal?.aborted) await files.remove(part);
     signal?.throwIfAborted();
+    clearOldReplies();
     return part;
   });
 }
 
 /** Says that all parts are there, and what they speak. */
 export function saveReplyManifest(id: string, count: number, words: string, format: string, signal?: AbortSignal) {
+  const manifest = JSON.stringify({ count, textKey: replyTextKey(words), format });
+  return write(signal, () => files.writeText(manifestOf(id), manifest));
+}
+
+/** Runs a step that writes, in its turn; it fails when the signal has aborted by then. */
+function write<T>(signal: AbortSignal | undefined, step: () => Promise<T>): Promise<T> {
   return changes.run(async () => {
     signal?.throwIfAborted();
-    await files.writeText(manifestOf(id), JSON.stringify({ count, textKey: replyTextKey(words), format }));
-    clearOldReplies();
+    await files.makeFolder(replyFolder());
+    return step();
   });
 }
 
@@ -75,7 +80,7 @@ export function replyTextKey(words: string): string {
 // They may repeat what the learner said, and anyone else's can be fetched again.
 registerAccountCleanup(() => changes.run(() => files.remove(replyFolder())));
 
-/** Once in a run of the app, and after the first text: no learner waits for it. */
+/** Once in a run of the app, while its first new sound is heard: no learner waits for it. */
 function clearOldReplies(): void {
   if (cleared) return;
   cleared = true;

@@ -8,7 +8,7 @@ import { answeredSound, type Sound } from "./answered-sound";
 import { playUri } from "./file-player";
 import { playPcmStream } from "./pcm-stream";
 import type { Playback } from "./playback";
-import { replyStorageId, saveReplyManifest, saveReplyPart } from "./reply-cache";
+import { replyStorageId, savedReplyParts, saveReplyManifest, saveReplyPart } from "./reply-cache";
 import { speechRequestTarget, spokenTexts } from "./speech-messages";
 
 const longestFile = 4 * 1024 * 1024;
@@ -24,6 +24,11 @@ export class ReplySpeech {
   constructor(message: ChatMessage) {
     this.#message = message;
     this.texts = spokenTexts(message);
+  }
+
+  /** The files of the whole reply, once it was kept. */
+  kept(): Promise<string[] | undefined> {
+    return savedReplyParts(replyStorageId(this.#message), this.#message.content);
   }
 
   /** Plays the first piece while it arrives. */

@@ -1,8 +1,8 @@
 import type { ChatMessage } from "../text-voice/conversation-session";
 
 /** The pieces in which a reply is spoken, when the backend cut it into some. */
-function speechSegments({ speechSegments = [] }: ChatMessage): string[] {
-  return speechSegments.map((segment) => segment.trim()).filter(Boolean);
+function speechSegments({ speechSegments }: ChatMessage): string[] {
+  return (speechSegments ?? []).map((segment) => segment.trim()).filter(Boolean);
 }
 
 /** What is spoken for a message, piece by piece. */

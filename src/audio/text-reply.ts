@@ -2,7 +2,6 @@ import type { ChatMessage } from "../text-voice/conversation-session";
 import { playParts, playUri } from "./file-player";
 import { type Playback, playAlone } from "./playback";
 import type { PlaybackKind } from "./playback-timing";
-import { replyStorageId, savedReplyParts } from "./reply-cache";
 import { ReplySpeech } from "./reply-speech";
 
 /**
@@ -11,8 +10,9 @@ import { ReplySpeech } from "./reply-speech";
  */
 export function playTextReply(message: ChatMessage, kind: PlaybackKind = "reply"): Promise<boolean> {
   return playAlone(message.id, kind, async (playback) => {
-    const saved = await savedReplyParts(replyStorageId(message), message.content);
-    await (saved ? playParts(playback, saved) : speak(playback, new ReplySpeech(message)));
+    const speech = new ReplySpeech(message);
+    const kept = await speech.kept();
+    await (kept ? playParts(playback, kept) : speak(playback, speech));
   });
 }
 
@@ -28,12 +28,7 @@ async function speak(playback: Playback, speech: ReplySpeech): Promise<void> {
     // A reply of one piece is worth keeping even when the learner cut it short.
     if (!signal.aborted || texts.length > 1) throw error;
   });
-  // A stream leaves nothing behind. Nobody waits for its copy, or misses it.
-  const first = speech
-    .fetch(0)
-    .then((answer) => speech.keep(0, answer))
-    .catch(() => undefined);
-
+  const first = keepFirst(speech);
   for (let index = 1; index < texts.length; index++) {
     show("loading");
     const answer = await next;
@@ -44,4 +39,15 @@ async function speak(playback: Playback, speech: ReplySpeech): Promise<void> {
     await playUri(playback, part);
   }
   first.then((part) => (part ? speech.keepWhole() : undefined)).catch(() => {});
+}
+
+/** A stream leaves nothing behind. Nobody waits for its copy, or misses it. */
+async function keepFirst(speech: ReplySpeech): Promise<string | undefined> {
+  try {
+    const answer = await speech.fetch(0);
+    // The learner may be listening to an earlier copy by now.
+    return (await speech.kept()) ? undefined : await speech.keep(0, answer);
+  } catch {
+    return undefined;
+  }
 }

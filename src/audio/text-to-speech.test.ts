@@ -33,6 +33,7 @@ test("a text is spoken piece by piece, and from the device the next time", async
   expect(phone.files.has(old)).toBe(false);
 
   await runAccountCleanups("ann@example.com");
+  await speakLocalText("review", "");
   await speakLocalText("review", "One. Two. Three.");
   expect(asked()).toHaveLength(4);
 });
