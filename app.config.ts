@@ -58,7 +58,7 @@ const config: ExpoConfig = {
   plugins: [
     ["expo-splash-screen", { image: "./assets/icon-foreground.png", imageWidth: 240, backgroundColor: canvas }],
     ["expo-audio", { enableBackgroundPlayback: false }],
-    ["@livekit/react-native-expo-plugin", { android: { audioType: "communication" } }],
+    "@livekit/react-native-expo-plugin",
     ["react-native-audio-api", { androidPermissions: [], androidForegroundService: false, disableFFmpeg: true }],
     "expo-image-picker",
     "expo-secure-store",

@@ -2,12 +2,9 @@ import { setAudioModeAsync, setIsAudioActiveAsync } from "expo-audio";
 import type { AudioMode } from "./audio-session-type";
 import { voiceAudio } from "./voice-audio.native";
 
-let inConversation = false;
-
 /** How the player's sound behaves beside other apps and the microphone. */
-export async function setAudioMode(mode: AudioMode): Promise<void> {
-  // The library would move the coach's voice from a headset to the loudspeaker, where it would stay.
-  if (!inConversation) await setAudioModeAsync(mode);
+export function setAudioMode(mode: AudioMode): Promise<void> {
+  return setAudioModeAsync(mode);
 }
 
 export function activateAudio(): Promise<void> {
@@ -21,13 +18,19 @@ export async function deactivateAudio(): Promise<void> {
   await setIsAudioActiveAsync(true);
 }
 
-/** Turns the phone's sound to a live conversation: loudspeaker or headset, with echo cancellation. */
+/**
+ * The coach is heard as music is: in full quality, through headphones of every kind, as loud as the volume keys say.
+ * As a phone call it would need a permission for Bluetooth, and any other player would move it to the loudspeaker.
+ * Only the echo cancellation of a call is lost, and the microphone is closed while the coach speaks.
+ */
+const likeMusic = { audioMode: "normal", audioAttributesUsageType: "media", audioAttributesContentType: "speech" };
+
+/** Gives the phone's sound to a live conversation: other apps fall silent. */
 export async function startVoiceAudio(): Promise<void> {
-  inConversation = true;
+  voiceAudio().configureAudio({ android: { audioTypeOptions: likeMusic } });
   voiceAudio().startAudioSession();
 }
 
 export async function stopVoiceAudio(): Promise<void> {
-  inConversation = false;
   voiceAudio().stopAudioSession();
 }

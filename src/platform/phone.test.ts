@@ -15,17 +15,13 @@ const phone = vi.hoisted(() => ({
     setStatusUpdateSubscription() {},
     installUpdate() {},
   },
-  audioModes: [] as unknown[],
   player: { currentStatus: { playbackState: "ready" }, play() {}, async seekTo(_seconds: number) {} },
   sinks: [] as unknown[],
 }));
 const deviceEvents = new Map<string, ListenerSet<[unknown]>>();
 
 vi.mock("expo-application", () => ({ applicationId: "com.quorvel.chat" }));
-vi.mock("expo-audio", () => ({
-  setAudioModeAsync: async (mode: unknown) => phone.audioModes.push(mode),
-  createAudioPlayer: () => phone.player,
-}));
+vi.mock("expo-audio", () => ({ createAudioPlayer: () => phone.player }));
 vi.mock("expo-intent-launcher", () => ({
   ActivityAction: { MANAGE_UNKNOWN_APP_SOURCES: "sources" },
   startActivityAsync: async (...intent: unknown[]) => phone.intents.push(intent),
@@ -68,8 +64,6 @@ vi.mock("react-native", () => ({
   },
   NativeModules: {
     LivekitReactNativeModule: {
-      startAudioSession() {},
-      stopAudioSession() {},
       createAudioSinkListener: (...track: unknown[]) => `sink ${phone.sinks.push(track)}`,
       deleteAudioSinkListener: (...sink: unknown[]) => phone.sinks.push(sink),
     },
@@ -155,17 +149,6 @@ test("a sound that has ended plays from its beginning again", async () => {
   phone.player.currentStatus.playbackState = "ended";
   player.play();
   expect(seek).toHaveBeenCalledWith(0);
-});
-
-test("a replay leaves the sound of a live conversation where it is", async () => {
-  const { setAudioMode, startVoiceAudio, stopVoiceAudio } =
-    await vi.importActual<typeof import("./audio-session")>("./audio-session.native");
-  await startVoiceAudio();
-  await setAudioMode({ interruptionMode: "doNotMix" });
-  expect(phone.audioModes).toEqual([]);
-  await stopVoiceAudio();
-  await setAudioMode({ interruptionMode: "doNotMix" });
-  expect(phone.audioModes).toHaveLength(1);
 });
 
 test("a remote track is recorded from its first piece to its last", async () => {

@@ -5,6 +5,7 @@ import { NativeModules } from "react-native";
  * track. Its script half weighs 2 MB and serves rooms, video and encryption, which this app has no use for.
  */
 type VoiceAudio = {
+  configureAudio(configuration: { android: { audioTypeOptions: Record<string, string> } }): void;
   startAudioSession(): void;
   stopAudioSession(): void;
   /** From now on "LK_AUDIO_DATA" events with the returned id carry the track's PCM in base64. */
