@@ -88,6 +88,11 @@ test("a review that is due is asked for aloud as soon as voice is ready, and off
   expect(chat.view()).toMatchObject({ reviewDueOffered: true, dueReviewRequested: false });
 
   line.microphoneRefusal = undefined;
+  const starting = chat.actions.startDueReview();
+  chat.actions.stopChatVoice();
+  await starting;
+  expect(chat.view()).toMatchObject({ reviewDueOffered: true, dueReviewRequested: false });
+
   await chat.actions.startDueReview();
   await until(() => expect(chat.view().voice.turns.at(-1)?.user).toBe(FREE_CHAT_DUE_REVIEW_REQUEST));
   expect(chat.view()).toMatchObject({ reviewDueOffered: false, screenError: "" });
@@ -197,6 +202,27 @@ test("a chat that can't be loaded says why, and is tried again when the learner 
   expect(chat.tab.state.get()).toEqual({ conversation: undefined, loadError: "We are moving house." });
   await chat.tab.load();
   expect(chat.lines()).toEqual([]);
+  chat.leave();
+});
+
+test("what was said must be saved before the chat is read again", async () => {
+  const before = await playedChat();
+  await before.settled();
+  network.answer = (request) => {
+    if (request.url.endsWith("realtime-log")) throw new Error("offline");
+    return backend.fetch(request);
+  };
+  await before.say();
+  await pass(5);
+  before.leave();
+  await pass(1);
+  requests.length = 0;
+  const chat = await playedChat({ accountId: before.accountId, voiceEnabled: false });
+  expect(chat.tab.state.get().loadError).toBe("Can't connect. Check your network and try again.");
+  expect(asked("session")).toEqual([]);
+  network.answer = undefined;
+  await chat.tab.load();
+  expect(chat.lines()).toHaveLength(2);
   chat.leave();
 });
 

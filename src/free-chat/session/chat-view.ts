@@ -76,38 +76,16 @@ export type ChatState = {
 /** Everything that the screen draws. What didn't change stays the same object. */
 export type FreeChatView = ReturnType<ReturnType<typeof chatViewer>>;
 
-/** Which part of the way a live voice has to go; the last one says nothing once it has gone it. */
-function onItsWay(voice: VoiceState): VoiceState {
-  const waits = voice.status === "connecting" || voice.status === "thinking";
-  return waits || !voice.waitingStage ? voice : { ...voice, waitingStage: undefined };
-}
-
-const audible: readonly string[] = ["thinking", "speaking", "talking", "connecting"];
-
 /** Names every condition of a conversation once. */
 export function chatViewer() {
-  const idsOf = remembered((messages: readonly FreeChatMessage[]) => new Set(messages.map(({ id }) => id)));
-  const liveTurnsOf = remembered((turns: VoiceState["turns"], stored: ReadonlySet<string>) =>
-    turns.filter(({ id }) => !stored.has(replyId(id))),
-  );
-  const uncaptioned = remembered(
-    (turns: VoiceState["turns"]) =>
-      new Set(turns.filter((turn) => turn.inputCaptionUnavailable).map(({ id }) => learnerId(id))),
-  );
-  const finished = remembered(
-    (turns: VoiceState["turns"]) => new Set(turns.filter(({ done }) => done).map(({ id }) => replyId(id))),
-  );
+  const idsOf = remembered(messageIds);
+  const voiceOf = remembered(withoutOldStage);
+  const liveTurnsOf = remembered(turnsWithoutStoredReply);
+  const uncaptionedOf = remembered(uncaptionedIds);
+  const finishedOf = remembered(finishedIds);
   const rowsOf = messageRows();
-  const offersOf = remembered((offers: FreeChatSessionState["offers"], availability?: ActivityAvailability) =>
-    offers.filter(({ practiceMode }) => showsPractice(practiceMode, availability)),
-  );
-  const unconfirmed = remembered(
-    (staged: readonly PendingFreeChatText[], rows: readonly FreeChatMessage[], typed?: TypedText) =>
-      staged.filter(
-        ({ requestId }) => requestId !== typed?.requestId && !rows.some(({ id }) => id === learnerId(requestId)),
-      ),
-  );
-  const voiceOf = remembered(onItsWay);
+  const unconfirmedOf = remembered(withoutRow);
+  const offersOf = remembered(offersToShow);
   const loopChoicesOf = remembered(freeChatLoopChoices);
   const backgroundReviewOf = remembered(backgroundReviewView);
 
@@ -128,7 +106,8 @@ export function chatViewer() {
       /** The chat takes nothing new: a step is under way, or a reply is being made. */
       busy,
       /** Somebody talks or listens, or what was said is being saved. */
-      voiceBusy: chat.replaying || reviewPending || saving || audible.includes(status),
+      voiceBusy:
+        chat.replaying || reviewPending || saving || (status !== "ready" && status !== "idle" && status !== "error"),
       /** The learner is here, and nothing is under way: a moment for what the chat does by itself. */
       quiet: chat.foreground && !busy && !saving && !reviewPending,
       /** The learner types, by choice or because there is no voice. */
@@ -144,16 +123,15 @@ export function chatViewer() {
         !(busy || child || cardReview || saving || reviewPending),
 
       storedIds,
-      liveTurns,
       /** The rows of the list: stored messages, the spoken greeting, live turns and the text on its way. */
       displayMessages,
       /** The learner's words of live turns that nobody wrote down. */
-      uncaptionedVoiceIds: uncaptioned(liveTurns),
+      uncaptionedVoiceIds: uncaptionedOf(liveTurns),
       /** Replies of live turns that won't change any more. */
-      finishedReplyIds: finished(liveTurns),
+      finishedReplyIds: finishedOf(liveTurns),
       lastAnswerId: displayMessages.findLast(({ role }) => role === "assistant")?.id,
       /** Staged texts that have no row in the list. */
-      unconfirmedTexts: unconfirmed(chat.stagedTexts, displayMessages, sendingText),
+      unconfirmedTexts: unconfirmedOf(chat.stagedTexts, displayMessages, sendingText),
       /** A reply is stored whose recording could be heard again. */
       canReplay: messages.some(({ id, role }) => role === "assistant" && id.startsWith("a_")),
 
@@ -164,4 +142,36 @@ export function chatViewer() {
       reviewDueOffered: chat.reviewDue && inChat && !cardReview,
     };
   };
+}
+
+type Messages = readonly FreeChatMessage[];
+type Turns = VoiceState["turns"];
+
+const messageIds = (messages: Messages) => new Set(messages.map(({ id }) => id));
+
+/** The stage of a wait says nothing once the wait is over. */
+function withoutOldStage(voice: VoiceState): VoiceState {
+  const waits = voice.status === "connecting" || voice.status === "thinking";
+  return waits || !voice.waitingStage ? voice : { ...voice, waitingStage: undefined };
+}
+
+function turnsWithoutStoredReply(turns: Turns, storedIds: ReadonlySet<string>): Turns {
+  return turns.filter(({ id }) => !storedIds.has(replyId(id)));
+}
+
+function uncaptionedIds(turns: Turns): ReadonlySet<string> {
+  return new Set(turns.filter((turn) => turn.inputCaptionUnavailable).map(({ id }) => learnerId(id)));
+}
+
+function finishedIds(turns: Turns): ReadonlySet<string> {
+  return new Set(turns.filter(({ done }) => done).map(({ id }) => replyId(id)));
+}
+
+function withoutRow(staged: readonly PendingFreeChatText[], rows: Messages, typed: TypedText | undefined) {
+  const hasRow = (requestId: string) => rows.some(({ id }) => id === learnerId(requestId));
+  return staged.filter(({ requestId }) => requestId !== typed?.requestId && !hasRow(requestId));
+}
+
+function offersToShow(offers: FreeChatSessionState["offers"], availability: ActivityAvailability | undefined) {
+  return offers.filter(({ practiceMode }) => showsPractice(practiceMode, availability));
 }

@@ -55,7 +55,9 @@ export class ReviewStarts {
     chat.know({ reviewDue: false });
     chat.takeCharge();
     await this.#connect();
-    if (claim.current()) chat.know({ dueReviewRequested: true });
+    if (!claim.current()) return;
+    const endedMeanwhile = chat.voice.state().status === "idle";
+    chat.know(endedMeanwhile ? { reviewDue: true } : { dueReviewRequested: true });
   }
 
   async startOfCard(): Promise<void> {
