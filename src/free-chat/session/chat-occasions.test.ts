@@ -3,7 +3,7 @@ import { offerCards } from "../../../backend/free-chat/cards";
 import { backend, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
-import { FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-records";
+import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-records";
 import { emitDeviceEvent } from "../../platform/device-events";
 import { line } from "../../realtime/session/played-line.fixture";
 import { pass, until } from "../../realtime/session/played-voice.fixture";
@@ -97,6 +97,45 @@ test("a review that is due is asked for aloud as soon as voice is ready, and off
   await until(() => expect(chat.view().voice.turns.at(-1)?.user).toBe(FREE_CHAT_DUE_REVIEW_REQUEST));
   expect(chat.view()).toMatchObject({ reviewDueOffered: false, screenError: "" });
   await chat.settled();
+  chat.leave();
+});
+
+test("the review of a card begins by itself once voice is ready, and a card that was asked for aloud opens", async () => {
+  const chat = await playedChat();
+  await chat.settled();
+  /** The next snapshot says more than the backend knows itself. */
+  const learn = async (more: object) => {
+    network.answer = async (request) => {
+      if (request.url.endsWith("chat2/action")) {
+        const { action } = await request.clone().json();
+        if (action === "review-start") return Response.json({});
+      }
+      const answer = await backend.fetch(request);
+      if (!request.url.endsWith("chat2/snapshot")) return answer;
+      return Response.json({ ...((await answer.json()) as object), ...more });
+    };
+    await chat.actions.activityReturned();
+  };
+  const cardReview = { sessionId: "story", status: "offered", autoStart: true };
+  await learn({ cardReview });
+  await until(() => expect(chat.view().voice.turns.at(-1)?.user).toBe(FREE_CHAT_CARD_REVIEW_REQUEST));
+  await chat.settled();
+  await learn({ cardReview });
+  await pass(3);
+  expect(chat.view()).toMatchObject({ screenError: "", voice: { status: "ready", turns: { length: 1 } } });
+  const reviewStarts = (await bodies("action")).filter(({ action }) => action === "review-start");
+  expect(reviewStarts).toEqual([
+    expect.objectContaining({ childSessionId: "story", connectionId: expect.any(String) }),
+  ]);
+
+  offerCards(backend, chat.accountId, [tea]);
+  await learn({ cardOpening: { requestId: "aloud", cardId: tea.id } });
+  await until(() => expect(chat.props.onTopic).toHaveBeenCalledOnce());
+  await chat.actions.act("return");
+  offerCards(backend, chat.accountId, [tea]);
+  await learn({ cardOpening: { requestId: "aloud", cardId: tea.id } });
+  await pass(3);
+  expect(chat.props.onTopic).toHaveBeenCalledOnce();
   chat.leave();
 });
 

@@ -24,6 +24,13 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
   const { typing, lastReply, reviews, voiceStarts, captions } = flows;
   const { accountId, sessionId, voice } = chat;
 
+  const sendText: FreeChatActions["sendText"] = (text, ...more) =>
+    chat.work(async (claim) => {
+      await typing.send(claim, text, ...more);
+      // What got through leaves the field, also if it was sent by its retry.
+      if (claim.current() && chat.view.get().draft.trim() === text) chat.know({ draft: "" });
+    });
+
   const stopChatVoice = () => {
     if (!chat.isShown) return;
     chat.takeCharge();
@@ -42,16 +49,10 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
     setDraft: (draft) => chat.know({ draft }),
     async sendDraft() {
       const text = chat.view.get().draft.trim();
-      let sent = false;
-      if (!text) return sent;
-      await chat.work(async (claim) => {
-        await typing.send(claim, text);
-        sent = claim.current();
-        if (sent) chat.know({ draft: "" });
-      });
-      return sent;
+      if (text) await sendText(text);
+      return chat.view.get().draft === "";
     },
-    sendText: (...typed) => chat.work((claim) => typing.send(claim, ...typed)),
+    sendText,
     switchInput() {
       const { keyboardActive } = chat.view.get();
       if (!keyboardActive) stopChatVoice();

@@ -85,12 +85,32 @@ test("a text that doesn't get through stays in the field and in sight, and its r
   network.answer = undefined;
   expect(await chat.type("Are you there?")).toBe(true);
   expect(chat.lines()).toEqual(["Are you there?", "…"]);
+  expect(chat.view().draft).toBe("");
   const ids = (await bodies("turn")).map(({ requestId }) => requestId);
   expect(new Set(ids).size).toBe(1);
   expect(stagedOnDevice()).toEqual([]);
 
   await chat.type("Are you there?");
   expect(chat.lines()).toEqual(["Are you there?", "…", "Are you there?", "…"]);
+  chat.leave();
+});
+
+test("a reply that is still being made is waited for, though the learner lost the connection to it", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  const release = backend.faults.hold("chat2/turn/reply");
+  network.answer = (request) => {
+    const answer = Promise.resolve(backend.fetch(request));
+    if (!request.url.endsWith("chat2/turn")) return answer;
+    void answer.then((reply) => reply.text());
+    throw new Error("offline");
+  };
+  expect(await chat.type("Take your time")).toBe(false);
+  expect(chat.view()).toMatchObject({ busy: true, working: false, sendingText: undefined, stagedTexts: [] });
+  release();
+  await chat.settled("idle");
+  expect(chat.lines()).toEqual(["Take your time", "…"]);
+  expect(await chat.type("Take your time")).toBe(true);
+  expect(chat.lines()).toHaveLength(2);
   chat.leave();
 });
 
