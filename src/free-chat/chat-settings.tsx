@@ -2,6 +2,7 @@ import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { Button } from "../ui/button";
 import { Overlay } from "../ui/overlay";
 import { Text } from "../ui/text";
+import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
@@ -96,8 +97,7 @@ function ReconnectNotice({ chat, actions, language }: ChatSettingsProps) {
         disabled={chat.voiceBusy}
         onPress={actions.continueTalking}
       />
-      <Button
-        quiet
+      <TextButton
         title={uiText(language, "Replay last reply · original recording", "重播上一句 · 原声录音")}
         disabled={chat.voiceBusy || !chat.canReplay}
         onPress={actions.replayLastAnswer}

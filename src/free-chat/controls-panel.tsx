@@ -19,7 +19,7 @@ export function ControlsPanel(props: ControlsPanelProps) {
   return (
     <View style={styles.panel}>
       <PanelStatus {...props} />
-      <View style={styles.row}>
+      <View style={[styles.row, keyboardActive && styles.typingRow]}>
         <View style={styles.primary}>{keyboardActive ? <Typing {...props} /> : <Talking {...props} />}</View>
         <Pressable
           role="button"
@@ -86,6 +86,8 @@ function Talking({ chat, actions, language }: ControlsPanelProps) {
 const styles = StyleSheet.create({
   panel: { gap: 10, paddingHorizontal: 16, paddingTop: 10, paddingBottom: 12 },
   row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", justifyContent: "flex-end", gap: 10 },
+  /** The field grows upwards. */
+  typingRow: { alignItems: "flex-end" },
   primary: { flexGrow: 1, flexBasis: 200, minWidth: 200 },
   switch: {
     width: 52,

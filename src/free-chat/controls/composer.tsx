@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { Pressable, StyleSheet, TextInput, type TextStyle, View } from "react-native";
 import { Text } from "../../ui/text";
 import { colors } from "../../ui/theme";
@@ -18,8 +19,9 @@ type ComposerProps = {
 export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }: ComposerProps) {
   const text = draft.trim();
   const sendable = ready && text !== "";
+  const [focused, setFocused] = useState(false);
   return (
-    <View style={styles.composer}>
+    <View style={[styles.composer, focused && styles.focused]}>
       <TextInput
         multiline
         autoFocus={autoFocus}
@@ -29,7 +31,9 @@ export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }:
         placeholderTextColor={colors.placeholder}
         value={draft}
         onChangeText={onDraft}
-        style={[typography.body, styles.field, growing]}
+        onFocus={() => setFocused(true)}
+        onBlur={() => setFocused(false)}
+        style={[typography.body, styles.field, inBrowser]}
       />
       <Pressable
         role="button"
@@ -46,25 +50,27 @@ export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }:
   );
 }
 
-/** Lets the field grow with its text in a browser, as it does on a phone by itself. */
-const growing = { fieldSizing: "content" } as TextStyle;
+/** Lets the field grow with its text, as it does on a phone by itself; the composer around it shows the focus. */
+const inBrowser = { fieldSizing: "content", outlineStyle: "none" } as unknown as TextStyle;
 
 const styles = StyleSheet.create({
   composer: {
     flexDirection: "row",
     alignItems: "flex-end",
+    gap: 4,
     padding: 7,
     borderRadius: 28,
     borderWidth: 1,
     borderColor: colors.line,
     backgroundColor: colors.surface,
   },
+  focused: { borderColor: colors.accent },
   field: {
     flex: 1,
     minWidth: 0,
     minHeight: 48,
     maxHeight: 120,
-    paddingHorizontal: 14,
+    paddingHorizontal: 12,
     paddingVertical: 12,
     color: colors.ink,
   },

@@ -16,6 +16,7 @@ export function ChatOutcome({ chat, actions, language }: ChatOutcomeProps) {
   const closed = state.closed === true;
   const settled = !child && !preparesReview(chat) && !voice.reviewPending && !voice.saving;
   const turns = outcome?.completedTurns ?? 0;
+  if (!closed && !(outcome?.review && settled)) return null;
   return (
     <View style={styles.outcome}>
       {outcome && settled && closed && turns > 0 && (

@@ -1,38 +1,28 @@
 import { useState } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { ChatIcon } from "../../ui/chat-icon";
-import { Text } from "../../ui/text";
 import { colors, mobileUi } from "../../ui/theme";
-import { typography } from "../../ui/typography";
 import { uiText } from "../../ui/ui-text";
+import { FoldHeader } from "./fold-header";
 import { ReviewOutcomeCard, type ReviewOutcomeProps } from "./review-outcome-card";
 
 /** What the learner practised in a review, folded away while the chat goes on. */
 export function FreeChatPracticeSummary(outcome: ReviewOutcomeProps) {
   const { review, closed, zh } = outcome;
+  const { attempts } = review;
   const [expanded, setExpanded] = useState(closed);
   const locale = zh ? "zh" : "en";
-  const tries = review.attempts === 1 ? "try" : "tries";
-  const detail =
-    review.attempts > 0
-      ? uiText(locale, `${review.attempts} spoken ${tries}`, `${review.attempts} 次开口`)
-      : uiText(locale, "View summary", "查看小结");
+  const tries = uiText(locale, `${attempts} spoken ${attempts === 1 ? "try" : "tries"}`, `${attempts} 次开口`);
   return (
     <View style={styles.summary}>
-      <Pressable
-        role="button"
-        aria-label="Practice summary"
-        aria-expanded={expanded}
-        onPress={() => setExpanded(!expanded)}
-        style={({ pressed }) => [styles.header, pressed && styles.pressed]}
-      >
-        <ChatIcon name="practice" size={18} />
-        <Text style={[typography.small, styles.title]}>{uiText(locale, "Your practice", "本轮练习")}</Text>
-        <Text style={[typography.muted, styles.detail]}>{detail}</Text>
-        <Text aria-hidden style={typography.muted}>
-          {expanded ? "⌃" : "⌄"}
-        </Text>
-      </Pressable>
+      <FoldHeader
+        icon={<ChatIcon name="practice" size={18} />}
+        title={uiText(locale, "Your practice", "本轮练习")}
+        detail={attempts > 0 ? tries : uiText(locale, "View summary", "查看小结")}
+        label="Practice summary"
+        open={expanded}
+        onToggle={() => setExpanded(!expanded)}
+      />
       {expanded && <ReviewOutcomeCard {...outcome} />}
     </View>
   );
@@ -40,15 +30,4 @@ export function FreeChatPracticeSummary(outcome: ReviewOutcomeProps) {
 
 const styles = StyleSheet.create({
   summary: { borderRadius: mobileUi.cardRadius, backgroundColor: colors.surface, overflow: "hidden" },
-  header: {
-    minHeight: mobileUi.controlMinHeight,
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 10,
-    paddingHorizontal: mobileUi.cardPadding,
-    paddingVertical: 10,
-  },
-  pressed: { backgroundColor: colors.tint },
-  title: { fontWeight: "600" },
-  detail: { flex: 1, textAlign: "right" },
 });

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import type { FreeChatReviewOutcome } from "../../learning/review/practice-attempts";
 import { Button } from "../../ui/button";
 import { Text } from "../../ui/text";
@@ -26,6 +26,7 @@ const results = [
 ] as const;
 
 export function ReviewOutcomeCard({ review, closed, zh, onReview, reviewDisabled }: ReviewOutcomeProps) {
+  const { fontScale } = useWindowDimensions();
   const locale = zh ? "zh" : "en";
   const shown = results.filter(([key]) => review[key] > 0);
   const turns = review.attempts === 1 ? "turn" : "turns";
@@ -50,7 +51,7 @@ export function ReviewOutcomeCard({ review, closed, zh, onReview, reviewDisabled
                 key={key}
                 role="img"
                 aria-label={uiText(locale, `${review[key]} ${label}`, `${review[key]} 次，${label}`)}
-                style={styles.result}
+                style={[styles.result, { flexBasis: 130 * fontScale }]}
               >
                 <Text style={styles.count}>{review[key]}</Text>
                 <Text style={typography.muted}>{label}</Text>
@@ -85,7 +86,6 @@ const styles = StyleSheet.create({
   results: { flexDirection: "row", flexWrap: "wrap", gap: 10 },
   result: {
     flexGrow: 1,
-    flexBasis: 130,
     paddingHorizontal: 14,
     paddingVertical: 10,
     borderRadius: 12,

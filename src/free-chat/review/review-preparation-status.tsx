@@ -30,6 +30,7 @@ export function ReviewPreparationStatus({ progress, zh, onPause }: ReviewPrepara
           "This history is taking a little longer. You can keep chatting.",
           "历史较多，还在整理中。你可以先继续聊天。",
         );
+  const pause = uiText(locale, "Keep chatting for now", "先继续聊天");
   return (
     <View
       role="group"
@@ -48,12 +49,7 @@ export function ReviewPreparationStatus({ progress, zh, onPause }: ReviewPrepara
         <Text style={[typography.muted, styles.clock]}>{clock(seconds)}</Text>
       </View>
       <Text style={typography.muted}>{note}</Text>
-      <TextButton
-        title={uiText(locale, "Keep chatting for now", "先继续聊天")}
-        name="Pause review preparation"
-        onPress={onPause}
-        style={styles.pause}
-      />
+      <TextButton title={pause} name={`${pause} · Pause review preparation`} onPress={onPause} style={styles.pause} />
     </View>
   );
 }

@@ -4,6 +4,7 @@ import { Text } from "../../ui/text";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { uiText } from "../../ui/ui-text";
+import { FoldHeader } from "./fold-header";
 
 type SpeakingReviewDockProps = {
   /** "practice" while expressions are practised, else the review is only offered. */
@@ -31,25 +32,17 @@ export function SpeakingReviewDock(props: SpeakingReviewDockProps) {
   const blocked = busy || inputBusy;
   return (
     <View role="group" aria-label={uiText(locale, "Speaking review controls", "口语复盘控制")} style={styles.dock}>
-      <Pressable
-        role="button"
-        aria-label={
+      <FoldHeader
+        title={uiText(locale, "Practice", "练习进度")}
+        detail={practising ? `${index + 1}/${total}` : uiText(locale, "Invitation", "邀请")}
+        label={
           collapsed
             ? uiText(locale, "Expand speaking review controls", "展开口语复盘控制")
             : uiText(locale, "Collapse speaking review controls", "收起口语复盘控制")
         }
-        aria-expanded={!collapsed}
-        onPress={() => setCollapsed(!collapsed)}
-        style={({ pressed }) => [styles.heading, pressed && styles.pressed]}
-      >
-        <Text style={[typography.small, styles.title]}>{uiText(locale, "Practice", "练习进度")}</Text>
-        <Text style={[typography.muted, styles.progress]}>
-          {practising ? `${index + 1}/${total}` : uiText(locale, "Invitation", "邀请")}
-        </Text>
-        <Text aria-hidden style={typography.muted}>
-          {collapsed ? "⌄" : "⌃"}
-        </Text>
-      </Pressable>
+        open={!collapsed}
+        onToggle={() => setCollapsed(!collapsed)}
+      />
       {!collapsed && (
         <View style={styles.actions}>
           {practising ? (
@@ -68,7 +61,7 @@ export function SpeakingReviewDock(props: SpeakingReviewDockProps) {
               />
               <Action
                 title={uiText(locale, "End", "结束")}
-                name={uiText(locale, "Finish review · Keep chatting", "结束回顾，继续聊天")}
+                name={uiText(locale, "End · Finish review · Keep chatting", "结束回顾，继续聊天")}
                 disabled={busy}
                 onPress={onFinish}
               />
@@ -103,16 +96,7 @@ function Action({ title, name = title, disabled, onPress }: ActionProps) {
 
 const styles = StyleSheet.create({
   dock: { borderRadius: mobileUi.cardRadius, backgroundColor: colors.tint, overflow: "hidden" },
-  heading: {
-    minHeight: mobileUi.controlMinHeight,
-    flexDirection: "row",
-    alignItems: "center",
-    gap: 10,
-    paddingHorizontal: mobileUi.cardPadding,
-  },
-  pressed: { opacity: 0.75 },
   title: { fontWeight: "600" },
-  progress: { flex: 1, textAlign: "right", fontVariant: ["tabular-nums"] },
   actions: { flexDirection: "row", flexWrap: "wrap", gap: 8, padding: 12, paddingTop: 0 },
   action: {
     flexGrow: 1,
