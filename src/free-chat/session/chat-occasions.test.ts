@@ -143,8 +143,7 @@ test("a card that the learner chooses leads on, and back to a conversation by vo
   const chat = await playedChat();
   await chat.settled();
   offerCards(backend, chat.accountId, [tea]);
-  await chat.say();
-  await chat.settled();
+  await chat.actions.activityReturned();
   const [offer] = chat.view().visibleOffers;
   await chat.actions.act("select", offer);
   const { sessionId, selectionId } = chat.view().state;
