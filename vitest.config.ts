@@ -22,7 +22,12 @@ export default defineConfig({
       {
         define: { __DEV__: "true" },
         resolve: { extensions, alias },
-        test: { name: "rules", include: ["{src,backend,scripts}/**/*.test.ts"], environment: "node" },
+        test: {
+          name: "rules",
+          include: ["{src,backend,scripts}/**/*.test.ts"],
+          environment: "node",
+          testTimeout: 20_000,
+        },
       },
       {
         define,

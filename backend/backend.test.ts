@@ -52,6 +52,15 @@ test("a code works once, for ten minutes and five tries; asking for more brings 
   expect((await another()).status).toBe(200);
 });
 
+test("a code to set a new password ends with the account", async () => {
+  const email = "deleted@example.com";
+  const { accessToken } = await signUp(email);
+  await ask("auth/password-reset/code", { email });
+  await ask("account", { confirm: "DELETE" }, accessToken, { method: "DELETE" });
+  const reset = { email, code: backend.codes.get(email), password: "battery staple" };
+  expect((await ask("auth/password-reset", reset)).status).toBe(404);
+});
+
 test("nobody learns another learner's records, and secrets aren't kept in the clear", async () => {
   const one = await signUp("one@example.com");
   const other = await signUp("other@example.com");

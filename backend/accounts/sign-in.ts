@@ -35,10 +35,10 @@ export function signIn(context: BackendContext): Hono {
   routes.post("auth/register", async (c) => {
     const body = await requestBody(c);
     const email = readEmail(body);
-    const password = await hashPassword(readNewPassword(body));
+    const password = readNewPassword(body);
     refuseKnown(passwordOf(email));
     codes.take(email, "register", body.code);
-    sql.run`insert into learners values (${email}, ${password})`;
+    sql.run`insert into learners values (${email}, ${await hashPassword(password)})`;
     return session(c, email);
   });
 
@@ -53,9 +53,11 @@ export function signIn(context: BackendContext): Hono {
   routes.post("auth/password-reset", async (c) => {
     const body = await requestBody(c);
     const email = readEmail(body);
-    const password = await hashPassword(readNewPassword(body));
+    const password = readNewPassword(body);
     codes.take(email, "reset", body.code);
-    sql.run`update learners set password = ${password} where email = ${email}`;
+    // It may have been deleted since the code was sent.
+    if (!passwordOf(email)) throw new ApiError("This account is gone. Please sign up again.", 404);
+    sql.run`update learners set password = ${await hashPassword(password)} where email = ${email}`;
     closeSessionsOf(context, email);
     return session(c, email);
   });
