@@ -19,13 +19,6 @@ export function backgroundChecks(chat: ChatContext): Upkeep<FreeChatView>[] {
   const own = { sessionId, expectedAccount: accountId };
   const ask = (path: string, body?: object) => apiForAccount(accountId, `chat2/${path}`, body);
 
-  /** Reads the conversation again; an answer for an earlier moment is dropped. */
-  const refresh = async (requestId: string, wanted: () => boolean) => {
-    const claim = chat.claim();
-    const state = await claim.request("snapshot", { sessionId, requestId });
-    if (wanted()) claim.take(state);
-  };
-
   return [
     {
       // Tells the backend that the learner is here.
@@ -35,10 +28,13 @@ export function backgroundChecks(chat: ChatContext): Upkeep<FreeChatView>[] {
     {
       when: ({ foreground }) => (foreground ? [] : undefined),
       async run(_view, wanted) {
-        chat.know({ activityAvailability: undefined });
-        const { account, semantic } = await ask("activity-availability");
-        const activityAvailability = account === accountId ? semanticPracticesOf(semantic) : undefined;
-        if (wanted()) chat.know({ activityAvailability });
+        let activityAvailability: FreeChatView["activityAvailability"];
+        try {
+          const { account, semantic } = await ask("activity-availability");
+          if (account === accountId) activityAvailability = semanticPracticesOf(semantic);
+        } finally {
+          if (wanted()) chat.know({ activityAvailability });
+        }
       },
     },
     {
@@ -60,7 +56,7 @@ export function backgroundChecks(chat: ChatContext): Upkeep<FreeChatView>[] {
       when: ({ quiet, backgroundReview }) =>
         quiet && backgroundReview?.poll ? [backgroundReview.requestId, backgroundReview.status] : undefined,
       every: () => 30_000,
-      run: ({ backgroundReview }, wanted) => refresh(backgroundReview!.requestId, wanted),
+      run: ({ backgroundReview }) => readAgain(chat, backgroundReview!.requestId),
     },
     {
       // A review that the coach could offer aloud.
@@ -104,20 +100,21 @@ export function backgroundChecks(chat: ChatContext): Upkeep<FreeChatView>[] {
         foreground && !working && state.replyRequest?.status === "pending" ? [state] : undefined,
       every: () => 2000,
       later: true,
-      run: ({ state }, wanted) => refresh(state.replyRequest!.id, wanted),
+      run: ({ state }) => readAgain(chat, state.replyRequest!.id),
     },
   ];
 }
 
-/** Asks once more how far a review's preparation is, because the learner wants to know. */
+/** Asks once more how far a review's preparation is, because the learner wants to know. They can ask again. */
 export async function checkReviewPreparation(chat: ChatContext): Promise<void> {
   const { quiet, backgroundReview } = chat.view.get();
-  if (!quiet || !backgroundReview) return;
+  if (quiet && backgroundReview) await readAgain(chat, backgroundReview.requestId).catch(() => {});
+}
+
+/** Reads the conversation again. What another answer has brought meanwhile is newer, and stays. */
+async function readAgain(chat: ChatContext, requestId: string): Promise<void> {
+  const { sessionId, state } = chat;
   const claim = chat.claim();
-  const { sessionId } = chat;
-  try {
-    claim.take(await claim.request("snapshot", { sessionId, requestId: backgroundReview.requestId }));
-  } catch {
-    // The learner can ask again.
-  }
+  const answer = await claim.request("snapshot", { sessionId, requestId });
+  if (chat.state === state) claim.take(answer);
 }

@@ -15,6 +15,7 @@ export type FreeChatTabState = { conversation?: FreeChatConversation; loadError:
 
 /** Whether a new chat can be asked for. */
 type NewChatState = { visible: boolean; enabled: boolean };
+const unavailable: NewChatState = { visible: false, enabled: false };
 
 /** The free-chat tab of one learner: loads their conversation, and follows them when they move on to another one. */
 export class FreeChatTab {
@@ -38,7 +39,7 @@ export class FreeChatTab {
   /** Loads the conversation; the result leaves the tab. */
   readonly open = (): (() => void) => {
     this.#entryId = randomUuid();
-    this.#replace(undefined);
+    this.#report(unavailable);
     this.#gate.setAccount(this.#props.accountId);
     void this.load();
     return () => {
@@ -89,8 +90,7 @@ export class FreeChatTab {
       conversation.follow(state);
       return true;
     }
-    const next = openConversation(state, () => this.#props, this.#stage);
-    this.#replace(next);
+    this.#replace(openConversation(state, () => this.#props, this.#stage));
     return true;
   }
 
@@ -99,7 +99,7 @@ export class FreeChatTab {
     this.#stopReporting();
     conversation?.close();
     this.state.set({ conversation: next, loadError: "" });
-    const report = () => this.#report(next?.newChatAvailability() ?? { visible: false, enabled: false });
+    const report = () => this.#report(next?.newChatAvailability() ?? unavailable);
     report();
     this.#stopReporting = next?.view.subscribe(report) ?? (() => {});
   }
