@@ -23,7 +23,7 @@ const untouched = () => ({
   /** Runs while a file is being written. */
   onWrite: (_address: string) => {},
   requests: [] as { path: string; body?: JsonRecord; signal?: AbortSignal }[],
-  answer: (_path: string, _body?: JsonRecord): JsonRecord | Promise<JsonRecord> | undefined => undefined,
+  answer: (_path: string, _body?: JsonRecord): JsonRecord | undefined | Promise<JsonRecord | undefined> => undefined,
 });
 
 export const phone = { ...untouched(), reset: () => void Object.assign(phone, untouched()) };

@@ -2,7 +2,7 @@ import { createTrackRecorder } from "../../platform/track-recorder";
 
 type Recording = ReturnType<typeof createTrackRecorder>;
 
-/** Records a remote track, one recording at a time, as 16-bit little-endian mono PCM at 48,000 Hz. */
+/** Records the sound of a stream, one recording at a time, as 16-bit little-endian mono PCM at 48,000 Hz. */
 export class TrackRecorder {
   #recording: Recording | undefined;
   #taken: Promise<Uint8Array | undefined> = Promise.resolve(undefined);
