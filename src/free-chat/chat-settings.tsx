@@ -120,6 +120,9 @@ function CaptionSwitch({ chat: { captionPreferences, captionToggling }, actions,
       <Text style={typography.body}>
         {uiText(language, `Native captions · ${on ? "On" : "Off"}`, `母语对照 · ${on ? "开" : "关"}`)}
       </Text>
+      <View aria-hidden style={[styles.track, on && styles.trackOn]}>
+        <View style={styles.knob} />
+      </View>
     </Pressable>
   );
 }
@@ -154,9 +157,16 @@ const styles = StyleSheet.create({
   card: { gap: 10, padding: mobileUi.cardPadding, borderRadius: mobileUi.cardRadius, backgroundColor: colors.tint },
   switch: {
     minHeight: mobileUi.controlMinHeight,
-    justifyContent: "center",
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "space-between",
+    gap: 12,
     paddingHorizontal: 16,
+    paddingVertical: 10,
     borderRadius: mobileUi.controlRadius,
     backgroundColor: colors.tint,
   },
+  track: { width: 44, padding: 3, borderRadius: 13, backgroundColor: colors.line },
+  trackOn: { alignItems: "flex-end", backgroundColor: colors.button },
+  knob: { width: 20, height: 20, borderRadius: 10, backgroundColor: colors.onButton },
 });

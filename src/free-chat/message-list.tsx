@@ -4,6 +4,8 @@ import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { CaptionLines } from "./captions/caption-lines";
+import { captionNeedsTranslation, progressiveCaptionDisplayRows } from "./captions/caption-parts";
 import { useChatCachedCaptions } from "./captions/chat-cached-captions";
 import type { FreeChatCaption } from "./captions/free-chat-caption";
 import { FreeChatCaptionText } from "./captions/free-chat-caption-text";
@@ -141,7 +143,7 @@ function ListEnd({ chat, actions, language, observations, captionsMissing, onRes
     <View style={styles.end}>
       {replyPreview !== "" && (
         <ChatBubble of="coach">
-          <ChatText>{replyPreview}</ChatText>
+          <ReplyPreview text={replyPreview} captions={chat.captionPreferences} />
         </ChatBubble>
       )}
       {unconfirmedTexts.map(({ text, requestId, preserveDraft }) => (
@@ -188,6 +190,14 @@ function ListEnd({ chat, actions, language, observations, captionsMissing, onRes
       <WaitingLine chat={chat} language={language} />
     </View>
   );
+}
+
+type ReplyPreviewProps = { text: string; captions: FreeChatView["captionPreferences"] };
+
+/** The answer to a typed text while it arrives, in the lines in which it will stay. */
+function ReplyPreview({ text, captions }: ReplyPreviewProps) {
+  if (!captions?.enabled || !captionNeedsTranslation(text, captions.nativeLanguage)) return <ChatText>{text}</ChatText>;
+  return <CaptionLines rows={progressiveCaptionDisplayRows(text, [])} nativeLanguage={captions.nativeLanguage} />;
 }
 
 const styles = StyleSheet.create({

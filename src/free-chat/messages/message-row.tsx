@@ -25,7 +25,7 @@ export function MessageRow({ message: { role, content }, caption, uncaptioned, .
   if (learner && (content === FREE_CHAT_DUE_REVIEW_REQUEST || content === FREE_CHAT_CARD_REVIEW_REQUEST))
     return <ReviewDivider />;
   return (
-    <View style={styles.row}>
+    <View>
       <ChatBubble of={learner ? "learner" : "coach"}>
         {!learner ? (
           caption
@@ -39,7 +39,7 @@ export function MessageRow({ message: { role, content }, caption, uncaptioned, .
           <ChatText>{speakingReviewDisplayText(content, notes.language)}</ChatText>
         )}
       </ChatBubble>
-      <View style={learner ? styles.learnerNotes : styles.coachNotes}>
+      <View style={[styles.notes, learner ? styles.learnerNotes : styles.coachNotes]}>
         <Notes {...notes} />
       </View>
     </View>
@@ -70,10 +70,10 @@ type NotesProps = {
 function Notes({ notes: { delivery, saved, reply }, language, blocked, onSendAgain, onAskAgain }: NotesProps) {
   return (
     <>
-      {delivery === "sending" && <Text style={typography.muted}>{uiText(language, "Sending…", "发送中…")}</Text>}
+      {delivery === "sending" && <Text style={styles.note}>{uiText(language, "Sending…", "发送中…")}</Text>}
       {delivery === "unconfirmed" && (
         <>
-          <Text style={typography.muted}>{unconfirmedText(language)}</Text>
+          <Text style={styles.note}>{unconfirmedText(language)}</Text>
           <TextButton
             title={uiText(language, "Retry", "重试")}
             name={uiText(language, "Retry pending message", "重试待发送消息")}
@@ -82,9 +82,9 @@ function Notes({ notes: { delivery, saved, reply }, language, blocked, onSendAga
           />
         </>
       )}
-      {saved && <Text style={typography.muted}>{uiText(language, "Saved", "已保存")}</Text>}
+      {saved && <Text style={styles.note}>{uiText(language, "Saved", "已保存")}</Text>}
       {reply === "pending" && (
-        <Text style={typography.muted}>{uiText(language, "Reply in progress…", "正在生成回答…")}</Text>
+        <Text style={styles.note}>{uiText(language, "Reply in progress…", "正在生成回答…")}</Text>
       )}
       {(reply === "retry" || reply === "continue-review") && (
         <TextButton
@@ -106,11 +106,11 @@ type StagedMessageProps = { text: string; language: InterfaceLanguage; blocked: 
 /** A text that waits on this device since an earlier visit. */
 export function StagedMessage({ text, language, blocked, onRetry }: StagedMessageProps) {
   return (
-    <View style={styles.row}>
+    <View>
       <ChatBubble of="learner">
         <ChatText>{text}</ChatText>
       </ChatBubble>
-      <View style={styles.learnerNotes}>
+      <View style={[styles.notes, styles.learnerNotes]}>
         <TextButton
           title={unconfirmedText(language)}
           name={uiText(language, "Retry pending message", "重试待发送消息")}
@@ -127,9 +127,11 @@ function unconfirmedText(language: InterfaceLanguage): string {
 }
 
 const styles = StyleSheet.create({
-  row: { paddingBottom: 14, gap: 4 },
-  learnerNotes: { alignItems: "flex-end", marginLeft: 56, paddingHorizontal: 6 },
-  coachNotes: { alignItems: "flex-start", paddingHorizontal: 6 },
-  divider: { flexDirection: "row", alignItems: "center", gap: 14, paddingTop: 8, paddingBottom: 22 },
+  /** Fills the gap to the next message: a short note comes and goes without moving anything. */
+  notes: { minHeight: 18, paddingHorizontal: 6 },
+  coachNotes: { alignItems: "flex-start" },
+  learnerNotes: { alignItems: "flex-end", marginLeft: 56 },
+  note: { color: colors.muted, fontSize: 12, lineHeight: 17 },
+  divider: { flexDirection: "row", alignItems: "center", gap: 14, paddingTop: 8, paddingBottom: 26 },
   line: { flex: 1, height: 1, backgroundColor: colors.line },
 });
