@@ -5,19 +5,19 @@ import { Button } from "../ui/button";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
-import { CourseFlow, type CourseState, mayContinue } from "./course-flow";
+import { type CourseFlow, type CourseState, mayContinue } from "./course-flow";
 import { EXERCISES, type KnowledgeAssessment, type KnowledgeCourse } from "./lesson-records";
 import { lessonStyles } from "./lesson-styles";
 
 type CoursePlayerProps = {
   course: KnowledgeCourse;
+  flow: CourseFlow;
   onBack: () => void;
   onDone: (assessment: KnowledgeAssessment) => void;
 };
 
 /** Runs one lesson: the idea, a guided exercise, four on the learner's own, then the feedback. */
-export function CoursePlayer({ course, onBack, onDone }: CoursePlayerProps) {
-  const [flow] = useState(() => new CourseFlow(course));
+export function CoursePlayer({ course, flow, onBack, onDone }: CoursePlayerProps) {
   const state = useStore(flow.state);
   const { node, completed } = course;
   return (
@@ -29,7 +29,7 @@ export function CoursePlayer({ course, onBack, onDone }: CoursePlayerProps) {
         disabled={state.saving}
         onPress={() => (completed ? onBack() : flow.leave({ onBack }))}
       />
-      <View>
+      <View style={styles.head}>
         <Text role="heading" style={typography.title}>
           {node.title}
         </Text>
@@ -88,7 +88,7 @@ function Introduction({ course: { lesson }, onBegin }: { course: KnowledgeCourse
   );
 }
 
-type ExerciseProps = Pick<CoursePlayerProps, "course" | "onDone"> & { flow: CourseFlow; state: CourseState };
+type ExerciseProps = Omit<CoursePlayerProps, "onBack"> & { state: CourseState };
 
 function Exercise({ course: { lesson }, flow, state, onDone }: ExerciseProps) {
   const { answers, step, saving } = state;
@@ -115,12 +115,16 @@ function Exercise({ course: { lesson }, flow, state, onDone }: ExerciseProps) {
         />
       </View>
       {last && <Text style={typography.muted}>{`One last thought: ${lesson.quickCheck}`}</Text>}
-      <Button
-        title={saving ? "Saving…" : forward}
-        disabled={!mayContinue(state)}
-        onPress={() => flow.continue({ onDone })}
-      />
-      <Button quiet title="Back" disabled={saving} onPress={() => flow.back()} />
+      <View style={styles.steps}>
+        <Button quiet title="Back" disabled={saving} onPress={() => flow.back()} />
+        <View style={styles.forward}>
+          <Button
+            title={saving ? "Saving…" : forward}
+            disabled={!mayContinue(state)}
+            onPress={() => flow.continue({ onDone })}
+          />
+        </View>
+      </View>
     </>
   );
 }
@@ -158,6 +162,7 @@ function Feedback({ course: { lesson, assessment }, answers, onBack }: FeedbackP
 }
 
 const styles = StyleSheet.create({
+  head: { gap: 4 },
   example: { paddingLeft: 12, borderLeftWidth: 2, borderLeftColor: colors.accent },
   answer: {
     minHeight: 112,
@@ -168,6 +173,8 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     backgroundColor: colors.canvas,
   },
+  steps: { flexDirection: "row", gap: 8 },
+  forward: { flex: 1 },
   summary: { color: colors.accent },
   another: { color: colors.warning },
 });

@@ -2,6 +2,8 @@ import { api } from "../api/client";
 import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";
 import { Store } from "../common/store";
+import { type CatalogueFilter, everything } from "./catalogue-filter";
+import { CourseFlow } from "./course-flow";
 import {
   type KnowledgeAssessment,
   type KnowledgeCourse,
@@ -13,7 +15,11 @@ import {
 export type KnowledgeView = {
   open: boolean;
   catalogue?: KnowledgeState;
-  course?: KnowledgeCourse;
+  filter: CatalogueFilter;
+  /** The learner's own lessons show in place of the language points. */
+  ownLessons: boolean;
+  /** The open lesson. It keeps what was written in it while the view is hidden. */
+  opened?: { course: KnowledgeCourse; flow: CourseFlow };
   /** A lesson that was asked for by its id and hasn't opened yet. */
   awaited?: string;
   /** A lesson is being started. */
@@ -27,7 +33,7 @@ export class KnowledgeFlow {
   readonly #loads = new LatestOnly();
 
   constructor(first: Pick<KnowledgeView, "open" | "awaited">) {
-    this.view = new Store<KnowledgeView>({ ...first, starting: false });
+    this.view = new Store<KnowledgeView>({ ...first, filter: everything, ownLessons: false, starting: false });
   }
 
   async openView(): Promise<void> {
@@ -37,6 +43,14 @@ export class KnowledgeFlow {
 
   hide(): void {
     this.view.patch({ open: false });
+  }
+
+  choose(change: Partial<CatalogueFilter>): void {
+    this.view.patch({ filter: { ...this.view.get().filter, ...change } });
+  }
+
+  toggleOwnLessons(): void {
+    this.view.patch({ ownLessons: !this.view.get().ownLessons });
   }
 
   async load(): Promise<void> {
@@ -72,13 +86,13 @@ export class KnowledgeFlow {
   }
 
   async leaveCourse(): Promise<void> {
-    this.view.patch({ course: undefined });
+    this.view.patch({ opened: undefined });
     await this.load();
   }
 
   async finishCourse(assessment: KnowledgeAssessment): Promise<void> {
-    const { course } = this.view.get();
-    if (course) this.view.patch({ course: { ...course, completed: true, assessment } });
+    const { opened } = this.view.get();
+    if (opened) this.view.patch({ opened: { ...opened, course: { ...opened.course, completed: true, assessment } } });
     await this.load();
   }
 
@@ -98,7 +112,7 @@ export class KnowledgeFlow {
 
   #show(course: KnowledgeCourse | undefined): void {
     if (!course) throw new Error();
-    this.view.patch({ course, awaited: undefined });
+    this.view.patch({ opened: { course, flow: new CourseFlow(course) }, awaited: undefined });
   }
 
   async #roundDone(): Promise<void> {

@@ -84,33 +84,43 @@ testPieces([
 
 const button = (name: string | RegExp) => page.getByRole("button", { name });
 
-test("a lesson from a card is played to its feedback, hidden, opened again and left for the catalogue", async () => {
+test("a lesson from a card is played to its feedback, keeps its answers while hidden, and leads to the catalogue", async () => {
   await show(<KnowledgeLearning embedded lessonId="running" />);
   await button("Practice on your own · 4 questions →").click();
   for (const [index, answer] of ["Soup", "Anna", "The bus", "Patience"].entries()) {
     const forward = button(index < 3 ? "Save, next →" : "Finish and see feedback");
     await expect.element(forward).toBeDisabled();
     await page.getByRole("textbox", { name: `Answer for exercise ${index + 1}` }).fill(answer);
+    if (index === 1) {
+      await button("Hide").click();
+      await expect.element(page.getByText("Telling what happened")).toBeVisible();
+      await button("Open lesson").click();
+    }
     await forward.click();
   }
   await expect.element(page.getByText("Lesson complete · 3 / 4 exercises done well")).toBeVisible();
   await expect.element(page.getByText("Your answer: Patience")).toBeInTheDocument();
   await button("Hide").click();
-  await expect.element(page.getByText("Telling what happened")).toBeVisible();
   await button("Open lesson").click();
+  await expect.element(page.getByText("Your answer: Patience")).toBeInTheDocument();
   await button("Choose the next lesson →").click();
   await expect.element(page.getByRole("heading", { name: "Language points" })).toBeVisible();
   await expect.element(page.getByText("1 practiced · 0 mastered")).toBeVisible();
 });
 
-test("the catalogue filters, and shows the learner's own lessons", async () => {
-  await show(<KnowledgeLearning />);
+test("the catalogue filters, keeps its filter for the way back, and shows the learner's own lessons", async () => {
+  await show(<KnowledgeLearning />, { width: 360, height: 400 });
   const points = () => page.getByText(/Choose this lesson/).elements().length;
   await expect.poll(points).toBe(2);
   await page.getByRole("radio", { name: "B1" }).click();
   expect(points()).toBe(1);
+  await button(/Choose this lesson/).click();
+  await expect.element(page.getByRole("heading", { name: "Telling what happened" })).toBeInViewport();
+  await button("← Language points").click();
+  await expect.element(page.getByRole("radio", { name: "B1" })).toBeChecked();
   await page.getByRole("radio", { name: "Grammar" }).click();
   expect(points()).toBe(0);
+  await expect.element(page.getByText(/^Nothing fits/)).toBeVisible();
   await button("My lessons · 2").click();
   await button(/See feedback/).click();
   await expect.element(page.getByText("Exercise 2 · Worth another try")).toBeVisible();

@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useState } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { type ReactNode, useEffect, useRef, useState } from "react";
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
 import { Spinner } from "../ui/spinner";
@@ -10,6 +10,7 @@ import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { CoursePlayer } from "./course-player";
 import { KnowledgeFlow, type KnowledgeView } from "./knowledge-flow";
 import { LessonCatalogue } from "./lesson-catalogue";
+import type { KnowledgeCourse } from "./lesson-records";
 import { lessonStyles } from "./lesson-styles";
 
 type KnowledgeLearningProps = {
@@ -32,17 +33,18 @@ export function KnowledgeLearning({ interfaceLanguage = "en", embedded = false, 
     const retry = uiText(interfaceLanguage, "Retry", "重试");
     return <AwaitedLesson view={view} retry={retry} onRetry={() => flow.retryAwaited()} />;
   }
-  if (!view.open) return <CollapsedLessons view={view} onOpen={() => flow.openView()} />;
+  const { opened } = view;
+  if (!view.open) return <CollapsedLessons course={opened?.course} onOpen={() => flow.openView()} />;
   return (
-    <Page embedded={embedded}>
+    <Page embedded={embedded} place={`${opened?.course.id} ${opened?.course.completed}`}>
       <View style={styles.top}>
         <Text style={[typography.eyebrow, styles.heading]}>LANGUAGE POINTS · LEARN IT, USE IT</Text>
         {embedded && <Button quiet compact title="Hide" onPress={() => flow.hide()} />}
       </View>
-      {view.course ? (
+      {opened ? (
         <CoursePlayer
-          key={view.course.id}
-          course={view.course}
+          {...opened}
+          key={opened.course.id}
           onBack={() => flow.leaveCourse()}
           onDone={(assessment) => flow.finishCourse(assessment)}
         />
@@ -69,9 +71,14 @@ export function KnowledgeLearning({ interfaceLanguage = "en", embedded = false, 
   );
 }
 
-function Page({ embedded, children }: { embedded: boolean; children: ReactNode }) {
+type PageProps = { embedded: boolean /** Another place is read from its top. */; place: string; children: ReactNode };
+
+function Page({ embedded, place, children }: PageProps) {
+  const page = useRef<ScrollViewInstance>(null);
+  useEffect(() => page.current?.scrollTo({ y: 0, animated: false }), [place]);
   return (
     <ScrollView
+      ref={page}
       nestedScrollEnabled
       keyboardShouldPersistTaps="handled"
       style={embedded ? styles.embedded : styles.page}
@@ -103,7 +110,9 @@ function AwaitedLesson({ view: { starting, message }, retry, onRetry }: AwaitedL
   );
 }
 
-function CollapsedLessons({ view: { course }, onOpen }: { view: KnowledgeView; onOpen: () => void }) {
+type CollapsedLessonsProps = { course: KnowledgeCourse | undefined; onOpen: () => void };
+
+function CollapsedLessons({ course, onOpen }: CollapsedLessonsProps) {
   return (
     <View style={lessonStyles.card}>
       <Text style={typography.heading}>Language points · 5-minute lessons</Text>
@@ -118,6 +127,7 @@ function CollapsedLessons({ view: { course }, onOpen }: { view: KnowledgeView; o
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.canvas },
   embedded: {
+    flexGrow: 0,
     maxHeight: 540,
     borderRadius: mobileUi.cardRadius,
     borderWidth: StyleSheet.hairlineWidth,

@@ -1,12 +1,12 @@
-import { useState } from "react";
 import { Pressable, StyleSheet, TextInput, View } from "react-native";
 import { Button } from "../ui/button";
+import { Choices } from "../ui/choices";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import {
-  everything,
+  type CatalogueFilter,
   levels,
   listedNodes,
   type NodeProgress,
@@ -14,19 +14,17 @@ import {
   progressSummary,
   types,
 } from "./catalogue-filter";
-import { ChoiceRow } from "./choice-row";
 import type { KnowledgeFlow, KnowledgeView } from "./knowledge-flow";
 import type { KnowledgeLessonSummary, KnowledgeNode, KnowledgeState } from "./lesson-records";
 import { lessonStyles } from "./lesson-styles";
 
 /** Every language point with its filters, and the learner's own lessons. */
 export function LessonCatalogue({ flow, view }: { flow: KnowledgeFlow; view: KnowledgeView }) {
-  const { catalogue, starting, message } = view;
-  const [ownLessons, setOwnLessons] = useState(false);
+  const { catalogue, ownLessons, starting, message } = view;
   const count = catalogue ? ` · ${catalogue.lessons.length}` : "";
   return (
     <View style={lessonStyles.stack}>
-      <View>
+      <View style={styles.head}>
         <Text role="heading" style={typography.title}>
           Language points
         </Text>
@@ -39,12 +37,12 @@ export function LessonCatalogue({ flow, view }: { flow: KnowledgeFlow; view: Kno
       <Button
         quiet
         title={ownLessons ? "Back to all language points" : `My lessons${count}`}
-        onPress={() => setOwnLessons(!ownLessons)}
+        onPress={() => flow.toggleOwnLessons()}
       />
-      {ownLessons ? (
-        <OwnLessons lessons={catalogue?.lessons ?? []} starting={starting} flow={flow} />
+      {!ownLessons ? (
+        <LanguagePoints view={view} flow={flow} />
       ) : (
-        <LanguagePoints catalogue={catalogue} starting={starting} flow={flow} />
+        catalogue && <OwnLessons lessons={catalogue.lessons} starting={starting} flow={flow} />
       )}
       {!catalogue && !message && !starting && <Spinner />}
     </View>
@@ -65,6 +63,7 @@ function NextLesson({ node, starting, flow }: { node: KnowledgeNode } & Startabl
 }
 
 function OwnLessons({ lessons, starting, flow }: { lessons: readonly KnowledgeLessonSummary[] } & Startable) {
+  if (lessons.length === 0) return <NothingHere text="Every lesson that you start is kept here." />;
   return lessons.map(({ id, title, status }) => (
     <PressableCard key={id} disabled={starting} onPress={() => flow.startLesson(id)}>
       <Text style={typography.heading}>{title}</Text>
@@ -75,8 +74,8 @@ function OwnLessons({ lessons, starting, flow }: { lessons: readonly KnowledgeLe
   ));
 }
 
-function LanguagePoints({ catalogue, starting, flow }: { catalogue: KnowledgeState | undefined } & Startable) {
-  const [filter, setFilter] = useState(everything);
+function LanguagePoints({ view, flow }: { view: KnowledgeView; flow: KnowledgeFlow }) {
+  const { catalogue, filter, starting } = view;
   return (
     <>
       <TextInput
@@ -84,29 +83,46 @@ function LanguagePoints({ catalogue, starting, flow }: { catalogue: KnowledgeSta
         placeholder="Search, e.g. questions, past"
         placeholderTextColor={colors.placeholder}
         value={filter.search}
-        onChangeText={(search) => setFilter({ ...filter, search })}
+        onChangeText={(search) => flow.choose({ search })}
         autoCorrect={false}
         style={[typography.body, styles.search]}
       />
-      <ChoiceRow
+      <Choices
         label="Level"
+        perLine={6}
         choices={levels.map((level) => ({ value: level, label: level }))}
         chosen={filter.level}
-        onChoose={(level) => setFilter({ ...filter, level })}
+        onChoose={(level) => flow.choose({ level })}
       />
-      <ChoiceRow
+      <Choices
         label="Type"
+        perLine={2}
         choices={types.map(({ domain, label }) => ({ value: domain, label }))}
         chosen={filter.domain}
-        onChoose={(domain) => setFilter({ ...filter, domain })}
+        onChoose={(domain) => flow.choose({ domain })}
       />
-      {catalogue &&
-        listedNodes(catalogue.nodes, filter).map((node) => (
-          <PressableCard key={node.id} disabled={starting} onPress={() => flow.startNode(node.id)}>
-            <NodeSummary node={node} progress={nodeProgress(catalogue, node.id)} />
-          </PressableCard>
-        ))}
+      {catalogue && <NodeList catalogue={catalogue} filter={filter} starting={starting} flow={flow} />}
     </>
+  );
+}
+
+type NodeListProps = { catalogue: KnowledgeState; filter: CatalogueFilter } & Startable;
+
+function NodeList({ catalogue, filter, starting, flow }: NodeListProps) {
+  const nodes = listedNodes(catalogue.nodes, filter);
+  if (nodes.length === 0) return <NothingHere text="Nothing fits. Try another word, level or type." />;
+  return nodes.map((node) => (
+    <PressableCard key={node.id} disabled={starting} onPress={() => flow.startNode(node.id)}>
+      <NodeSummary node={node} progress={nodeProgress(catalogue, node.id)} />
+    </PressableCard>
+  ));
+}
+
+function NothingHere({ text }: { text: string }) {
+  return (
+    <Text aria-live="polite" style={[typography.muted, styles.nothing]}>
+      {text}
+    </Text>
   );
 }
 
@@ -142,6 +158,8 @@ function PressableCard({ disabled, onPress, children }: PressableCardProps) {
 }
 
 const styles = StyleSheet.create({
+  head: { gap: 4 },
+  nothing: { paddingVertical: 16, textAlign: "center" },
   search: {
     minHeight: mobileUi.controlMinHeight,
     paddingHorizontal: 14,

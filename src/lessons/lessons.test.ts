@@ -93,9 +93,9 @@ test("an asked-for lesson opens, and leaving it shows the catalogue", async () =
   backend.mockImplementation(async (path) => (path === "knowledge/state" ? catalogue : course()));
   await flow.retryAwaited();
   expect(backend).toHaveBeenLastCalledWith("knowledge/lessons/lesson%201");
-  expect(flow.view.get()).toMatchObject({ awaited: undefined, course: { id: "lesson-1" } });
+  expect(flow.view.get()).toMatchObject({ awaited: undefined, opened: { course: { id: "lesson-1" } } });
   await flow.leaveCourse();
-  expect(flow.view.get()).toMatchObject({ course: undefined, awaited: undefined, catalogue });
+  expect(flow.view.get()).toMatchObject({ opened: undefined, awaited: undefined, catalogue });
 });
 
 test("one lesson starts at a time; a finished round reloads the catalogue and says so", async () => {

@@ -1,5 +1,5 @@
+import { Choices } from "../ui/choices";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
-import { Choices } from "./choices";
 import type { ChoiceTexts } from "./preference-choices";
 import { type SettingNote, SettingRow } from "./setting-row";
 

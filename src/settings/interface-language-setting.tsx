@@ -1,8 +1,8 @@
 import { View } from "react-native";
+import { Choices } from "../ui/choices";
 import { Text } from "../ui/text";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
-import { Choices } from "./choices";
 
 type InterfaceLanguageSettingProps = { value: InterfaceLanguage; onChange: (language: InterfaceLanguage) => void };
 

@@ -1,15 +1,14 @@
-import { Pressable, StyleSheet, View } from "react-native";
-import { Text } from "../ui/text";
-import { colors } from "../ui/theme";
-import { typography } from "../ui/typography";
-import { settingsStyles } from "./settings-styles";
+import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
+import { Text } from "./text";
+import { colors } from "./theme";
+import { typography } from "./typography";
 
 type ChoicesProps<Value extends string | number> = {
   label: string;
   choices: readonly { value: Value; label: string }[];
   chosen: Value | undefined;
   disabled?: boolean;
-  /** How many stand on a line; as many as fit when left out. */
+  /** How many of the same width stand on a line, or two with large fonts; as many as fit when left out. */
   perLine?: number;
   onChoose: (value: Value) => void;
 };
@@ -17,6 +16,8 @@ type ChoicesProps<Value extends string | number> = {
 /** One choice out of a few, all in sight. */
 export function Choices<Value extends string | number>(props: ChoicesProps<Value>) {
   const { label, choices, chosen, disabled = false, perLine, onChoose } = props;
+  const { fontScale } = useWindowDimensions();
+  const columns = perLine && fontScale > 1.4 ? 2 : perLine;
   return (
     <View role="radiogroup" aria-label={label} style={styles.choices}>
       {choices.map((choice) => {
@@ -30,10 +31,9 @@ export function Choices<Value extends string | number>(props: ChoicesProps<Value
             onPress={() => onChoose(choice.value)}
             style={({ pressed }) => [
               styles.choice,
-              perLine !== undefined && { flexBasis: `${Math.floor(100 / perLine) - 3}%` },
+              columns !== undefined && { flexBasis: `${Math.floor(100 / columns) - 3}%` },
               checked && styles.checked,
-              pressed && settingsStyles.pressed,
-              disabled && settingsStyles.disabled,
+              { opacity: disabled ? 0.55 : pressed ? 0.75 : 1 },
             ]}
           >
             <Text style={[typography.small, styles.label, checked && styles.checkedLabel]}>{choice.label}</Text>
@@ -50,14 +50,16 @@ const styles = StyleSheet.create({
     flexGrow: 1,
     minWidth: 44,
     minHeight: 44,
-    paddingHorizontal: 12,
+    paddingHorizontal: 10,
     paddingVertical: 8,
     alignItems: "center",
     justifyContent: "center",
     borderRadius: 12,
+    borderWidth: 1,
+    borderColor: colors.tint,
     backgroundColor: colors.tint,
   },
-  checked: { backgroundColor: colors.button },
+  checked: { borderColor: colors.accent, backgroundColor: colors.button },
   label: { textAlign: "center" },
   checkedLabel: { color: colors.onButton, fontWeight: "600" },
 });
