@@ -177,7 +177,7 @@ type SwitchLineProps = Pick<ModeTexts, "question" | "link"> & { disabled: boolea
 
 function SwitchLine({ question, link, disabled, onPress }: SwitchLineProps) {
   return (
-    <Pressable role="button" disabled={disabled} onPress={onPress} style={styles.switch}>
+    <Pressable role="button" aria-label={link} disabled={disabled} onPress={onPress} style={styles.switch}>
       <Text style={[typography.muted, styles.centred]}>
         {question}
         <Text style={styles.link}>{link}</Text>
