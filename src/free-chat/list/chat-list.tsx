@@ -33,11 +33,7 @@ export function ChatList<Row extends { id: string }>({ scroll, label, rows, draw
       }),
     [scroll],
   );
-  const mounted = (row: Row) => (
-    <ListRow key={row.id} id={row.id} scroll={scroll}>
-      {drawRow(row)}
-    </ListRow>
-  );
+  const mounted = (row: Row) => <ListRow key={row.id} row={row} drawRow={drawRow} scroll={scroll} />;
   const space = (key: string, height: number) => <View key={key} collapsable={false} style={{ height }} />;
   return (
     <ScrollView
@@ -56,12 +52,16 @@ export function ChatList<Row extends { id: string }>({ scroll, label, rows, draw
   );
 }
 
-function ListRow({ id, scroll, children }: { id: string; scroll: ChatScroll; children: ReactNode }) {
-  const row = useRef<HostInstance>(null);
-  useLayoutEffect(() => scroll.mountRow(id, row.current!), [scroll, id]);
+type ListRowProps<Row> = Pick<ChatListProps<Row>, "drawRow" | "scroll"> & { row: Row };
+
+/** Draws its row itself, so that scrolling past it draws nothing anew. */
+function ListRow<Row extends { id: string }>({ row, drawRow, scroll }: ListRowProps<Row>) {
+  const view = useRef<HostInstance>(null);
+  const { id } = row;
+  useLayoutEffect(() => scroll.mountRow(id, view.current!), [scroll, id]);
   return (
-    <View ref={row} collapsable={false}>
-      {children}
+    <View ref={view} collapsable={false}>
+      {drawRow(row)}
     </View>
   );
 }

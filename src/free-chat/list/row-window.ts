@@ -27,6 +27,7 @@ export class RowWindow {
   readonly span = new Store<RowSpan>({});
   readonly #elements = new Map<string, Measured>();
   readonly #heights = new Map<string, number>();
+  #table = new RowTable([], this.#heights);
 
   mount(id: string, element: Measured): () => void {
     this.#elements.set(id, element);
@@ -36,14 +37,14 @@ export class RowWindow {
   }
 
   cut<R extends Row>(rows: readonly R[], { first, last }: RowSpan): CutRows<R> {
-    const known = rows.findIndex(({ id }) => id === first);
-    const start = known < 0 ? Math.max(0, rows.length - rowsAtFirst) : known;
-    const stop = last === undefined ? rows.length : rows.findIndex(({ id }) => id === last) + 1 || rows.length;
+    const { places, tops } = this.#tableOf(rows);
+    const start = places.get(first ?? "") ?? Math.max(0, rows.length - rowsAtFirst);
+    const stop = (places.get(last ?? "") ?? rows.length - 1) + 1;
     const end = Math.max(start, rows.length - rowsAtEnd);
     return {
-      before: this.#heightOf(rows, 0, start),
+      before: tops[start]!,
       near: rows.slice(start, Math.min(stop, end)),
-      between: this.#heightOf(rows, stop, end),
+      between: Math.max(0, tops[end]! - tops[stop]!),
       end: rows.slice(end),
     };
   }
@@ -51,29 +52,62 @@ export class RowWindow {
   /** Measures the mounted rows, and remembers how high they are. */
   measure(): Map<string, Box> {
     const boxes = new Map([...this.#elements].map(([id, element]) => [id, element.getBoundingClientRect()]));
-    for (const [id, { height }] of boxes) this.#heights.set(id, height);
+    for (const [id, { height }] of boxes) {
+      if (this.#heights.get(id) === height) continue;
+      this.#heights.set(id, height);
+      this.#table.grow(id, height);
+    }
     return boxes;
   }
 
   /** Mounts the rows between two heights below the top of the first row, and those near them. */
   show(rows: readonly Row[], top: number, bottom: number): void {
-    let reached = 0;
-    const tops = rows.map(({ id }) => {
-      reached += this.#height(id);
-      return reached - this.#height(id);
+    const table = this.#tableOf(rows);
+    const last = table.rowAt(bottom + margin);
+    this.span.patch({
+      first: rows[table.rowAt(top - margin)]?.id,
+      last: last === rows.length - 1 ? undefined : rows[last]?.id,
     });
-    const beyond = tops.findIndex((y) => y > bottom + margin);
-    const above = tops.findLastIndex((y) => y <= top - margin);
-    this.span.patch({ first: rows[Math.max(0, above)]?.id, last: rows[beyond - 1]?.id });
   }
 
-  #heightOf(rows: readonly Row[], from: number, to: number): number {
-    let height = 0;
-    for (let index = from; index < to; index++) height += this.#height(rows[index]!.id);
-    return height;
+  #tableOf(rows: readonly Row[]): RowTable {
+    if (rows !== this.#table.rows) this.#table = new RowTable(rows, this.#heights);
+    return this.#table;
+  }
+}
+
+/** Where every row of a list stands, mounted or not. */
+class RowTable {
+  readonly rows: readonly Row[];
+  readonly places = new Map<string, number>();
+  /** The height above every row, and at last that of the whole list. */
+  readonly tops: Float64Array;
+
+  constructor(rows: readonly Row[], heights: ReadonlyMap<string, number>) {
+    this.rows = rows;
+    this.tops = new Float64Array(rows.length + 1);
+    for (const [place, { id }] of rows.entries()) {
+      this.places.set(id, place);
+      this.tops[place + 1] = this.tops[place]! + (heights.get(id) ?? typicalHeight);
+    }
   }
 
-  #height(id: string): number {
-    return this.#heights.get(id) ?? typicalHeight;
+  grow(id: string, height: number): void {
+    const place = this.places.get(id);
+    if (place === undefined) return;
+    const growth = height - (this.tops[place + 1]! - this.tops[place]!);
+    for (let below = place + 1; below < this.tops.length; below++) this.tops[below]! += growth;
+  }
+
+  /** The row at a height; the first or the last one beyond the list. */
+  rowAt(height: number): number {
+    let first = 0;
+    let last = Math.max(0, this.rows.length - 1);
+    while (first < last) {
+      const middle = Math.ceil((first + last) / 2);
+      if (this.tops[middle]! <= height) first = middle;
+      else last = middle - 1;
+    }
+    return first;
   }
 }
