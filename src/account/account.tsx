@@ -51,7 +51,7 @@ export function Account(props: AccountProps) {
         </Text>
         <LeaveButton
           title={signingOut ? t("Signing out…", "正在退出…") : t("Sign out", "退出登录")}
-          name={signingOut ? undefined : t("Sign out of Quorvel", "退出 Quorvel")}
+          name={signingOut ? undefined : t("Sign out of Quorvel", "退出登录 Quorvel")}
           disabled={leaving}
           onPress={signOut}
         />

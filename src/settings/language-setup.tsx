@@ -88,7 +88,7 @@ function NextButton({ saving, onPress }: { saving: boolean; onPress: (() => void
   return (
     <Pressable
       role="button"
-      aria-label="Continue with this native language"
+      aria-label="Next: Continue with this native language"
       aria-busy={saving}
       disabled={disabled}
       onPress={onPress}

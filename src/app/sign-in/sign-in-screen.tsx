@@ -7,6 +7,7 @@ import {
   type ScrollViewInstance,
   StyleSheet,
   type TextInputInstance,
+  useWindowDimensions,
   View,
 } from "react-native";
 import type { User } from "../../api/learner";
@@ -22,20 +23,23 @@ import { Field, PasswordField } from "./fields";
 import { canSendCode, canSubmit, passwordsDiffer, SignInForm, type SignInMode } from "./sign-in-form";
 
 const modes: Record<SignInMode, ModeTexts> = {
-  login: { submit: "Sign in with email", busy: "Signing in…", question: "New here? ", link: "Sign up with email" },
+  login: { submit: "Sign in with email", busy: "Signing in…", question: "New here?", link: "Sign up with email" },
   register: {
     submit: "Sign up and start",
     busy: "Creating account…",
-    question: "Already have an account? ",
+    question: "Already have an account?",
     link: "Sign in",
   },
   reset: {
     submit: "Reset password",
     busy: "Resetting password…",
-    question: "Remembered your password? ",
+    question: "Remembered your password?",
     link: "Sign in",
   },
 };
+
+/** About the height of the sign-in form. It stands in the middle; the other forms begin at the same line. */
+const signInHeight = 540;
 
 type ModeTexts = { submit: string; busy: string; question: string; link: string };
 
@@ -46,6 +50,7 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
   const [passwordShown, setPasswordShown] = useState(false);
   const page = useRef<ScrollViewInstance>(null);
   const password = useRef<TextInputInstance>(null);
+  const { height } = useWindowDimensions();
   const { mode, busy, error, notice } = state;
   const signingIn = mode === "login";
   useEffect(() => {
@@ -57,7 +62,11 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
   }, [form]);
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.screen}>
-      <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <ScrollView
+        ref={page}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.page, { paddingTop: Math.max(24, (height - signInHeight) / 2) }]}
+      >
         <Brand />
         <Text role="heading" maxFontSizeMultiplier={1.35} style={styles.headline}>
           {"Start with hello,\ngrow with every chat."}
@@ -143,8 +152,17 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
           disabled={!canSubmit(state)}
           onPress={form.submit}
         />
-        {signingIn && <TextButton title="Forgot password?" disabled={busy} onPress={() => form.switchTo("reset")} />}
-        <SwitchLine {...modes[mode]} disabled={busy} onPress={() => form.switchTo(signingIn ? "register" : "login")} />
+        <View>
+          {signingIn && <TextButton title="Forgot password?" disabled={busy} onPress={() => form.switchTo("reset")} />}
+          <View style={styles.switch}>
+            <Text style={typography.muted}>{modes[mode].question}</Text>
+            <TextButton
+              title={modes[mode].link}
+              disabled={busy}
+              onPress={() => form.switchTo(signingIn ? "register" : "login")}
+            />
+          </View>
+        </View>
       </ScrollView>
     </KeyboardAvoidingView>
   );
@@ -173,24 +191,9 @@ function GoogleSignIn({ disabled, onPress }: { disabled: boolean; onPress: () =>
   );
 }
 
-type SwitchLineProps = Pick<ModeTexts, "question" | "link"> & { disabled: boolean; onPress: () => void };
-
-function SwitchLine({ question, link, disabled, onPress }: SwitchLineProps) {
-  return (
-    <Pressable role="button" aria-label={link} disabled={disabled} onPress={onPress} style={styles.switch}>
-      <Text style={[typography.muted, styles.centred]}>
-        {question}
-        <Text style={styles.link}>{link}</Text>
-      </Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   screen: { flex: 1 },
   page: {
-    flexGrow: 1,
-    justifyContent: "center",
     width: "100%",
     maxWidth: 480,
     alignSelf: "center",
@@ -214,11 +217,14 @@ const styles = StyleSheet.create({
   googleMark: { color: colors.googleBrand, fontSize: 20, lineHeight: 26, fontWeight: "800" },
   divider: { flexDirection: "row", alignItems: "center", gap: 12 },
   line: { flex: 1, height: StyleSheet.hairlineWidth, backgroundColor: colors.line },
-  code: { flexDirection: "row", gap: 12 },
-  codeField: { flex: 1, minWidth: 0 },
-  sendCode: { minWidth: 92 },
+  code: { flexDirection: "row", flexWrap: "wrap", gap: 12 },
+  codeField: { flexGrow: 1, flexBasis: 140, minWidth: 140 },
+  sendCode: {
+    minWidth: 112,
+    paddingHorizontal: 16,
+    borderRadius: mobileUi.controlRadius,
+    backgroundColor: colors.tint,
+  },
   notice: { color: colors.accent, fontSize: 14, lineHeight: 20 },
-  switch: { minHeight: 44, justifyContent: "center" },
-  centred: { textAlign: "center" },
-  link: { color: colors.accent, fontWeight: "600" },
+  switch: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", justifyContent: "center", columnGap: 6 },
 });
