@@ -59,16 +59,18 @@ export function CoachPreferences(props: CoachPreferencesProps) {
         </View>
       )}
       {error ? (
-        <Pressable
-          role="button"
-          disabled={busy}
-          onPress={props.onRetry}
-          style={({ pressed }) => [styles.retry, pressed && settingsStyles.pressed, busy && { opacity: 0.45 }]}
-        >
-          <Text style={typography.error}>
-            {t("Could not load or save settings. Retry.", "设置读取或保存失败，请重试。")}
-          </Text>
-        </Pressable>
+        <View role="alert">
+          <Pressable
+            role="button"
+            disabled={busy}
+            onPress={props.onRetry}
+            style={({ pressed }) => [styles.retry, pressed && settingsStyles.pressed, busy && { opacity: 0.45 }]}
+          >
+            <Text style={typography.error}>
+              {t("Could not load or save settings. Retry.", "设置读取或保存失败，请重试。")}
+            </Text>
+          </Pressable>
+        </View>
       ) : null}
       <Group heading={t("Language & Level", "语言与水平")}>
         {languageControls}
@@ -99,6 +101,7 @@ export function CoachPreferences(props: CoachPreferencesProps) {
               disabled={disabled}
               trackColor={{ false: colors.line, true: colors.button }}
               thumbColor={colors.ink}
+              {...browserThumb}
               onValueChange={(captions) => change({ captions })}
             />
           </View>
@@ -110,6 +113,9 @@ export function CoachPreferences(props: CoachPreferencesProps) {
     </View>
   );
 }
+
+/** A browser colours the thumb of a switch that is on by another name. */
+const browserThumb = { activeThumbColor: colors.ink } as object;
 
 function Group({ heading, children }: { heading: string; children: ReactNode }) {
   return (
@@ -129,7 +135,14 @@ function Group({ heading, children }: { heading: string; children: ReactNode }) 
 
 const styles = StyleSheet.create({
   panel: { gap: mobileUi.sectionGap },
-  retry: { minHeight: 44, justifyContent: "center" },
+  retry: {
+    minHeight: mobileUi.controlMinHeight,
+    justifyContent: "center",
+    paddingHorizontal: mobileUi.cardPadding,
+    paddingVertical: 10,
+    borderRadius: mobileUi.cardRadius,
+    backgroundColor: colors.errorBg,
+  },
   switch: { minHeight: 44, flexDirection: "row", alignItems: "center", gap: 12 },
   switchLabel: { flex: 1 },
   /** Over the first heading's free end, so that a save moves nothing. */

@@ -11,12 +11,14 @@ export type SettingNote = { text: string; open: boolean; onToggle: () => void; a
 
 type SettingRowProps = {
   title: string;
+  /** Stands at the other end of the title's line. */
+  value?: string;
   language: InterfaceLanguage;
   note?: SettingNote;
   children: ReactNode;
 };
 
-export function SettingRow({ title, language, note, children }: SettingRowProps) {
+export function SettingRow({ title, value, language, note, children }: SettingRowProps) {
   const shownNote = note?.open && <Text style={typography.muted}>{note.text}</Text>;
   return (
     <View style={styles.row}>
@@ -35,6 +37,7 @@ export function SettingRow({ title, language, note, children }: SettingRowProps)
             </Text>
           </Pressable>
         )}
+        {value && <Text style={[typography.heading, styles.value]}>{value}</Text>}
       </View>
       {!note?.atEnd && shownNote}
       {children}
@@ -48,5 +51,6 @@ const styles = StyleSheet.create({
   header: { flexDirection: "row", alignItems: "center", minHeight: 28 },
   title: { flexShrink: 1 },
   info: { width: 44, height: 44, marginVertical: -8, alignItems: "center", justifyContent: "center" },
+  value: { marginLeft: "auto", paddingLeft: 12 },
   sign: { color: colors.accent, fontSize: 18, lineHeight: 24 },
 });

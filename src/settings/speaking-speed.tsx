@@ -32,8 +32,7 @@ export function SpeakingSpeed({ language, value, busy, disabled, onChange }: Spe
     onChange(speed);
   };
   return (
-    <SettingRow title={title} language={language}>
-      <Text style={typography.heading}>{times(shown)}</Text>
+    <SettingRow title={title} value={times(shown)} language={language}>
       <Slider
         label={title}
         value={shown}
@@ -56,4 +55,7 @@ function times(speed: number): string {
   return `${speed.toFixed(2)}×`;
 }
 
-const styles = StyleSheet.create({ ends: { flexDirection: "row", justifyContent: "space-between" } });
+const styles = StyleSheet.create({
+  /** Closer to the track, which is lower than a finger needs. */
+  ends: { flexDirection: "row", justifyContent: "space-between", marginTop: -12 },
+});

@@ -1,4 +1,5 @@
-import { ScrollView, StyleSheet } from "react-native";
+import { useEffect, useRef } from "react";
+import { ScrollView, type ScrollViewInstance, StyleSheet } from "react-native";
 import { useStore } from "../../common/store";
 import { CoachPreferences } from "../../settings/coach-preferences";
 import { InterfaceLanguageSetting } from "../../settings/interface-language-setting";
@@ -20,22 +21,24 @@ type SettingsPageProps = {
 export function SettingsPage({ language, languages, preferences }: SettingsPageProps) {
   const { profile, saving, error } = useStore(languages.state);
   const coach = useStore(preferences.state);
+  const page = useRef<ScrollViewInstance>(null);
+  useEffect(() => {
+    if (coach.error) page.current?.scrollTo({ y: 0 }); // It shows above the first setting.
+  }, [coach.error]);
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+    <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <CoachPreferences
-        languageControls={
-          <>
-            <InterfaceLanguageSetting value={language} onChange={chooseInterfaceLanguage} />
-            <LanguageSetup
-              key={profile && `${profile.nativeLanguage}:${profile.targetLanguage}`}
-              compact
-              initial={profile}
-              saving={saving}
-              error={error}
-              onSave={languages.save}
-            />
-          </>
-        }
+        languageControls={[
+          <InterfaceLanguageSetting key="interface" value={language} onChange={chooseInterfaceLanguage} />,
+          <LanguageSetup
+            key={profile && `${profile.nativeLanguage}:${profile.targetLanguage}`}
+            compact
+            initial={profile}
+            saving={saving}
+            error={error}
+            onSave={languages.save}
+          />,
+        ]}
         interfaceLanguage={language}
         value={coach.preferences}
         busy={coach.busy}
