@@ -1,0 +1,94 @@
+import { StyleSheet, View } from "react-native";
+import { Text } from "../../ui/text";
+import { TextButton } from "../../ui/text-button";
+import { typography } from "../../ui/typography";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { CaptionLines } from "../captions/caption-lines";
+import { captionNeedsTranslation, progressiveCaptionDisplayRows } from "../captions/caption-parts";
+import type { OfferObservationController } from "../offer-observations";
+import type { FreeChatActions } from "../session/chat-actions";
+import type { FreeChatView } from "../session/chat-view";
+import { ChatBubble, ChatText } from "./chat-bubble";
+import { ChatOutcome } from "./chat-outcome";
+import { StagedMessage } from "./message-row";
+import { OfferCards } from "./offer-cards";
+import { TopicCard } from "./topic-card";
+import { WaitingLine } from "./waiting-line";
+
+type ListEndProps = {
+  chat: FreeChatView;
+  actions: FreeChatActions;
+  language: InterfaceLanguage;
+  observations: OfferObservationController;
+  /** Translations that the backend has could not be fetched. */
+  captionsMissing: boolean;
+  onRestoreCaptions: () => void;
+};
+
+/** What stands below the newest message. */
+export function ListEnd({ chat, actions, language, observations, captionsMissing, onRestoreCaptions }: ListEndProps) {
+  const { state, busy, voiceBusy, replyPreview, unconfirmedTexts, visibleOffers, captionSaveFailed } = chat;
+  const topic = state.child?.kind === "topic" ? state.child : undefined;
+  const blocked = busy || voiceBusy;
+  return (
+    <View style={styles.end}>
+      {replyPreview !== "" && (
+        <ChatBubble of="coach">
+          <ReplyPreview text={replyPreview} captions={chat.captionPreferences} />
+        </ChatBubble>
+      )}
+      {unconfirmedTexts.map(({ text, requestId, preserveDraft }) => (
+        <StagedMessage
+          key={requestId}
+          text={text}
+          language={language}
+          blocked={blocked}
+          onRetry={() => actions.sendText(text, requestId, preserveDraft)}
+        />
+      ))}
+      {topic ? (
+        <TopicCard
+          title={topic.title}
+          language={language}
+          disabled={busy}
+          onResume={actions.resumeTopic}
+          onReturn={() => actions.act("return")}
+        />
+      ) : (
+        visibleOffers.length > 0 && (
+          <OfferCards
+            offers={visibleOffers}
+            language={language}
+            disabled={blocked}
+            observations={observations}
+            onSelect={(offer) => actions.act("select", offer)}
+            onDismiss={() => actions.act("dismiss")}
+          />
+        )
+      )}
+      <ChatOutcome chat={chat} actions={actions} language={language} />
+      {captionSaveFailed && (
+        <Text role="alert" style={typography.error}>
+          {uiText(language, "Could not save caption preference. Please retry.", "母语对照设置暂不可用，请重试。")}
+        </Text>
+      )}
+      {captionsMissing && (
+        <TextButton
+          title={uiText(language, "Previous translations could not be restored · Retry", "已有译文暂未恢复 · 重试")}
+          onPress={onRestoreCaptions}
+        />
+      )}
+      <WaitingLine chat={chat} language={language} />
+    </View>
+  );
+}
+
+type ReplyPreviewProps = { text: string; captions: FreeChatView["captionPreferences"] };
+
+/** The answer to a typed text while it arrives, in the lines in which it will stay. */
+function ReplyPreview({ text, captions }: ReplyPreviewProps) {
+  if (!captions?.enabled || !captionNeedsTranslation(text, captions.nativeLanguage)) return <ChatText>{text}</ChatText>;
+  return <CaptionLines rows={progressiveCaptionDisplayRows(text, [])} nativeLanguage={captions.nativeLanguage} />;
+}
+
+const styles = StyleSheet.create({ end: { gap: 12 } });
