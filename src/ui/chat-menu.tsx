@@ -35,7 +35,7 @@ export function ChatMenu({ visible, tab, language, isAdmin, newEntry, ...actions
   return (
     <Overlay visible={visible} label={uiText(language, "More", "更多")} onRequestClose={onClose}>
       <View style={[styles.panel, { top: top + 58, maxHeight: Math.max(44, height - top - bottom - 80) }]}>
-        <ScrollView>
+        <ScrollView contentContainerStyle={styles.entries}>
           <Pressable role="button" aria-label={closeLabel} onPress={onClose} style={styles.close}>
             <Text aria-hidden style={styles.cross}>
               ×
@@ -114,14 +114,26 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
     overflow: "hidden",
   },
-  close: { width: 44, height: 44, alignSelf: "flex-end", alignItems: "center", justifyContent: "center" },
+  entries: { paddingVertical: 6 },
+  /** Beside the first entry, whose title keeps clear of it. */
+  close: {
+    position: "absolute",
+    top: 8,
+    right: 4,
+    zIndex: 1,
+    width: 44,
+    height: 44,
+    alignItems: "center",
+    justifyContent: "center",
+  },
   cross: { color: colors.muted, fontSize: 24, lineHeight: 28 },
   entry: {
     minHeight: 48,
     flexDirection: "row",
     alignItems: "center",
     gap: 12,
-    paddingHorizontal: 16,
+    paddingLeft: 16,
+    paddingRight: 36,
     paddingVertical: 10,
   },
   pressed: { backgroundColor: colors.tint },
