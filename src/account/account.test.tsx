@@ -52,3 +52,11 @@ test("a picture that doesn't load gives way to the initials, until there is anot
   await rerender(account(drawing(64, 64)));
   await expect.element(page.getByLabelText("My avatar")).toBeVisible();
 });
+
+test("an answer without the learner changes nobody", async () => {
+  const onUserChange = vi.fn();
+  await show(<Account {...actions} user={{ ...mei, avatarSource: "custom" }} onUserChange={onUserChange} />);
+  await userEvent.click(page.getByRole("button", { name: "Use default avatar" }));
+  await expect.element(page.getByRole("alert")).toHaveTextContent("could not be read");
+  expect(onUserChange).not.toHaveBeenCalled();
+});

@@ -1,5 +1,7 @@
 import { api } from "../api/client";
 import type { User } from "../api/learner";
+import { readUser } from "../api/session-store";
+import { unreadableAnswer } from "../api/unreadable-answer";
 import { failureText } from "../common/failure-text";
 import { Store } from "../common/store";
 import { chooseSquarePicture } from "../platform/pictures";
@@ -31,7 +33,11 @@ export class ProfilePicture {
     this.state.set({ busy: true, error: "" });
     try {
       const image = await choose();
-      if (image !== undefined) this.#onChange((await api("profile/avatar", { image })).user as User);
+      if (image !== undefined) {
+        const user = readUser((await api("profile/avatar", { image })).user);
+        if (!user) throw unreadableAnswer();
+        this.#onChange(user);
+      }
       this.state.set({ busy: false, error: "" });
     } catch (error) {
       const fallback = uiText(language, "Couldn't save your avatar. Please try again.", "头像保存失败，请重试。");

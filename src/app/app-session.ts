@@ -5,6 +5,7 @@ import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";
 import { Store } from "../common/store";
 import {
+  answeredLanguageProfile,
   type LanguageProfile,
   loadCachedLanguageProfile,
   saveCachedLanguageProfile,
@@ -54,7 +55,7 @@ export class AppSession {
     const found = await hydrateLearningProfile({
       current,
       cached: () => loadCachedLanguageProfile(email),
-      remote: async () => (await apiForAccount(email, "languages")).profile as LanguageProfile | null,
+      remote: async () => answeredLanguageProfile(await apiForAccount(email, "languages")),
       save: (profile) => saveCachedLanguageProfile(email, profile ?? null),
     });
     if (found) this.view.set({ name: "signedIn", user: learner, languageProfile: found.profile });

@@ -1,9 +1,16 @@
-import { oneOf, parseJson, record } from "../common/read-json";
+import { unreadableAnswer } from "../api/unreadable-answer";
+import { type JsonRecord, oneOf, parseJson, record } from "../common/read-json";
 import { NATIVE_LANGUAGES } from "../learning/native-languages";
 import { keyValueStore } from "../platform/key-value-store";
 
 /** The learner's own language, a code of the native-language table, and the one they learn. */
 export type LanguageProfile = { nativeLanguage: string; targetLanguage: "en" };
+
+/** The profile in the backend's answer. One without must not pass for a learner who has none. */
+export function answeredLanguageProfile({ profile }: JsonRecord): LanguageProfile | null {
+  if (profile !== null && !record(profile)) throw unreadableAnswer();
+  return profile as LanguageProfile | null;
+}
 
 export function languageProfileCacheKey(accountId: string): string {
   return `quorvel.mobile.language-profile.v1:${accountId.trim().toLowerCase()}`;
@@ -23,7 +30,7 @@ export function parseCachedLanguageProfile(text: string | null): LanguageProfile
   return cached === null ? null : languageProfile(cached);
 }
 
-export function languageProfile(value: unknown): LanguageProfile | undefined {
+function languageProfile(value: unknown): LanguageProfile | undefined {
   const profile = record(value);
   const nativeLanguage = oneOf(NATIVE_LANGUAGES.map((language) => language.code))(profile?.nativeLanguage);
   return nativeLanguage && profile?.targetLanguage === "en" ? (profile as LanguageProfile) : undefined;

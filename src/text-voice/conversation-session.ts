@@ -86,8 +86,6 @@ export type PracticeTask = {
   /** Such as "sentence", "repeat", "numbers", "story", "listen", "picture" or "roleplay"; others may come. */
   kind: string;
   title: string;
-  level?: string;
-  description?: string;
   hasImage?: boolean;
   imageSrc?: string;
   /** A passage to read. */

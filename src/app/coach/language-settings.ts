@@ -1,9 +1,12 @@
 import { api } from "../../api/client";
 import { failureText } from "../../common/failure-text";
 import { LatestOnly } from "../../common/latest-only";
-import { type JsonRecord, record } from "../../common/read-json";
 import { Store } from "../../common/store";
-import { type LanguageProfile, saveCachedLanguageProfile } from "../../settings/language-profile";
+import {
+  answeredLanguageProfile,
+  type LanguageProfile,
+  saveCachedLanguageProfile,
+} from "../../settings/language-profile";
 import type { ConversationSession } from "../../text-voice/conversation-session";
 
 export type LanguageState = {
@@ -44,7 +47,7 @@ export class LanguageSettings {
     if (this.state.get().saving) return;
     const load = this.#loads.begin();
     try {
-      const profile = readProfile(await api("languages"));
+      const profile = answeredLanguageProfile(await api("languages"));
       if (!load.current()) return;
       this.state.patch({ profile, loaded: true, error: "" });
       saveCachedLanguageProfile(this.#ports.accountId, profile).catch(() => {});
@@ -62,7 +65,7 @@ export class LanguageSettings {
     const { accountId, session, onSaved } = this.#ports;
     try {
       await session().prepareReview();
-      const profile = readProfile(await api("languages", chosen));
+      const profile = answeredLanguageProfile(await api("languages", chosen));
       this.state.patch({ profile });
       await saveCachedLanguageProfile(accountId, profile);
       session().clearConversation();
@@ -77,10 +80,4 @@ export class LanguageSettings {
   stop(): void {
     this.#loads.cancel();
   }
-}
-
-/** An answer without a profile must not pass for a learner without one. */
-function readProfile({ profile }: JsonRecord): LanguageProfile | null {
-  if (profile !== null && !record(profile)) throw new Error("The server's answer could not be read. Please try again.");
-  return profile as LanguageProfile | null;
 }

@@ -66,8 +66,15 @@ export class PreferenceSettings {
   };
 
   /** Takes up what the learner changed by voice and the backend has saved. */
-  readonly takeSpoken = ({ accountId: _, ...changes }: SpokenDisplayReceipt): void => {
-    this.state.patch({ preferences: { ...this.state.get().preferences, ...changes } });
+  readonly takeSpoken = ({ captions, storyPauseSeconds }: SpokenDisplayReceipt): void => {
+    const { preferences } = this.state.get();
+    this.state.patch({
+      preferences: {
+        ...preferences,
+        captions: captions ?? preferences.captions,
+        storyPauseSeconds: storyPauseSeconds ?? preferences.storyPauseSeconds,
+      },
+    });
   };
 
   /** The newest request alone changes the state. */

@@ -31,7 +31,7 @@ export type SignInPorts = {
 const secrets = { password: "", confirmation: "", code: "" };
 const secondsBetweenCodes = 60;
 
-export function emailValid({ email }: Pick<SignInFields, "email">): boolean {
+function emailValid({ email }: Pick<SignInFields, "email">): boolean {
   return /^[^\s@]+@[^\s@]+\.[^\s@]+$/.test(email.trim());
 }
 
