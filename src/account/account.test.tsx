@@ -57,6 +57,6 @@ test("an answer without the learner changes nobody", async () => {
   const onUserChange = vi.fn();
   await show(<Account {...actions} user={{ ...mei, avatarSource: "custom" }} onUserChange={onUserChange} />);
   await userEvent.click(page.getByRole("button", { name: "Use default avatar" }));
-  await expect.element(page.getByRole("alert")).toHaveTextContent("could not be read");
+  await expect.element(page.getByRole("alert").getByText(/could not be read/)).toBeVisible();
   expect(onUserChange).not.toHaveBeenCalled();
 });

@@ -20,7 +20,13 @@ export class ProfilePicture {
 
   /** Lets the learner choose a picture; nothing happens when they don't. */
   upload(language: InterfaceLanguage): Promise<void> {
-    return this.#change(language, () => chooseSquarePicture(edge));
+    return this.#change(language, async () => {
+      const image = await chooseSquarePicture(edge);
+      if (image !== "") return image;
+      throw new Error(
+        uiText(language, "Couldn't read the image. Please choose another one.", "无法读取图片，请选择其他图片。"),
+      );
+    });
   }
 
   reset(language: InterfaceLanguage): Promise<void> {

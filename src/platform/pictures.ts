@@ -1,6 +1,6 @@
 import type { ImagePickerOptions } from "expo-image-picker";
 
-/** Pictures travel as the base64 text of a JPEG. */
+/** Pictures travel as the base64 text of a JPEG, which is empty when one can't be read. */
 type Size = { width: number; height: number };
 
 /** Lets the learner choose a picture and cut a square out of it; nothing when they change their mind. */
@@ -32,8 +32,7 @@ async function jpeg(uri: string, size: Size, compress: number, crop?: ReturnType
   const work = ImageManipulator.manipulate(uri);
   if (crop) work.crop(crop);
   const image = await work.resize(size).renderAsync();
-  const { base64 } = await image.saveAsync({ format: SaveFormat.JPEG, compress, base64: true });
-  if (!base64) throw new Error("Couldn't read the image. Please choose another one.");
+  const { base64 = "" } = await image.saveAsync({ format: SaveFormat.JPEG, compress, base64: true });
   return base64.replace(/^data:.*?,/, "");
 }
 
