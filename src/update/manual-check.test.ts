@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { freshPhone } from "./fake-phone";
+import { freshPhone } from "./phone.fixture";
 
 const offline = new Error("offline");
 const policy = {

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
-import { freshPhone } from "./fake-phone";
+import { freshPhone } from "./phone.fixture";
 import type { StorePolicy, StoreRelease } from "./store-policy";
 
 const url = "https://downloads.quorvel.com/quorvel-2.apk";

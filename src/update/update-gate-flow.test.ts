@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { freshPhone } from "./fake-phone";
+import { freshPhone } from "./phone.fixture";
 import type { StorePolicy } from "./store-policy";
 
 const storeUrl = "https://play.google.com/store/apps/details?id=com.quorvel.chat";

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { freshPhone } from "./fake-phone";
+import { freshPhone } from "./phone.fixture";
 
 test("the app restarts only at home, in the foreground and with no blocker left", async () => {
   freshPhone();
