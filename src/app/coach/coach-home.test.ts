@@ -140,5 +140,7 @@ test("an account goes only once the backend has confirmed it, with everything th
   network.answer = undefined;
   await home.account.remove();
   expect(onLogout).toHaveBeenCalledOnce();
-  expect([keyValueStore.entries.size, held.session]).toEqual([0, undefined]);
+  expect(held.session).toBeUndefined();
+  // The mark that refuses typed texts of the deleted account that are written late.
+  expect([...keyValueStore.entries.keys()]).toEqual([expect.stringMatching(/free-chat-text-generation/)]);
 });

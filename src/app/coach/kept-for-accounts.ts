@@ -3,6 +3,7 @@
  * fills it has been opened.
  */
 import "../../audio/reply-cache";
+import "../../free-chat/session/typed-text-staging";
 import "../../realtime/session/free-chat-outbox";
 import "../../realtime/session/local-voice-files";
 import "../../realtime/session/reading-outbox";
