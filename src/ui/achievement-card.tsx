@@ -31,33 +31,34 @@ export function AchievementCard({ achievement, ...props }: AchievementCardProps)
   useEffect(() => {
     if (present) playEffect(achievement.milestone ? "milestone" : "ding");
   }, [present]);
-  if (!achievement) return null;
   const continueLabel = uiText(interfaceLanguage, "Continue", "继续");
   const reviewLabel = mainLabel({ loading, mode, leadsOn: onContinue !== undefined, language: interfaceLanguage });
   const leave = () => {
     if (!loading) (onContinue ?? onReview)();
   };
   return (
-    <Overlay visible label={completionHeading(mode, interfaceLanguage)} onRequestClose={leave}>
-      <View style={styles.page}>
-        {/* Above the backdrop, but before it for keyboards and screen readers. */}
-        <View style={styles.card}>
-          <ScrollView contentContainerStyle={styles.content}>
-            <Celebration {...{ achievement, loading, mode }} language={interfaceLanguage} onAll={props.onAll} />
-            <View style={styles.actions}>
-              {onContinue && <Button quiet title={continueLabel} disabled={loading} onPress={onContinue} />}
-              <Button title={reviewLabel} disabled={loading} onPress={onReview} />
-            </View>
-          </ScrollView>
+    <Overlay visible={present} label={completionHeading(mode, interfaceLanguage)} onRequestClose={leave}>
+      {achievement && (
+        <View style={styles.page}>
+          {/* Above the backdrop, but before it for keyboards and screen readers. */}
+          <View style={styles.card}>
+            <ScrollView contentContainerStyle={styles.content}>
+              <Celebration {...{ achievement, loading, mode }} language={interfaceLanguage} onAll={props.onAll} />
+              <View style={styles.actions}>
+                {onContinue && <Button quiet title={continueLabel} disabled={loading} onPress={onContinue} />}
+                <Button title={reviewLabel} disabled={loading} onPress={onReview} />
+              </View>
+            </ScrollView>
+          </View>
+          <Pressable
+            role="button"
+            aria-label={onContinue ? continueLabel : reviewLabel}
+            disabled={loading}
+            onPress={leave}
+            style={styles.backdrop}
+          />
         </View>
-        <Pressable
-          role="button"
-          aria-label={onContinue ? continueLabel : reviewLabel}
-          disabled={loading}
-          onPress={leave}
-          style={styles.backdrop}
-        />
-      </View>
+      )}
     </Overlay>
   );
 }

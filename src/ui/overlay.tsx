@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { Modal } from "react-native";
 import { useBackButton } from "../platform/back-button";
 import { useReducedMotion } from "./reduced-motion";
@@ -12,8 +12,10 @@ type OverlayProps = {
   children: ReactNode;
 };
 
-/** A layer over the whole window, under the status bar too; its content draws the backdrop. */
+/** A layer over the whole window, under the status bar too; its content draws the backdrop, and fades as it last was. */
 export function Overlay({ visible, label, onRequestClose, children }: OverlayProps) {
+  const [shown, setShown] = useState(children);
+  if (visible && shown !== children) setShown(children);
   return (
     <Modal
       visible={visible}
@@ -25,7 +27,7 @@ export function Overlay({ visible, label, onRequestClose, children }: OverlayPro
       onRequestClose={onRequestClose}
     >
       <BackButton open={visible} onPress={onRequestClose} />
-      {children}
+      {shown}
     </Modal>
   );
 }
