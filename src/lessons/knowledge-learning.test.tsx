@@ -114,7 +114,11 @@ test("the catalogue filters, keeps its filter for the way back, and shows the le
   await expect.poll(points).toBe(2);
   await page.getByRole("radio", { name: "B1" }).click();
   expect(points()).toBe(1);
-  await button(/Choose this lesson/).click();
+  let write = () => {};
+  vi.mocked(api).mockReturnValueOnce(new Promise((resolve) => (write = () => resolve(course))));
+  await button("Start / continue this lesson").click();
+  await expect.element(page.getByText("Preparing your lesson…")).toBeInViewport();
+  write();
   await expect.element(page.getByRole("heading", { name: "Telling what happened" })).toBeInViewport();
   await button("← Language points").click();
   await expect.element(page.getByRole("radio", { name: "B1" })).toBeChecked();

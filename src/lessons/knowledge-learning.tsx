@@ -36,7 +36,11 @@ export function KnowledgeLearning({ interfaceLanguage = "en", embedded = false, 
   const { opened } = view;
   if (!view.open) return <CollapsedLessons course={opened?.course} onOpen={() => flow.openView()} />;
   return (
-    <Page embedded={embedded} place={`${opened?.course.id} ${opened?.course.completed}`}>
+    <Page
+      embedded={embedded}
+      place={`${opened?.course.id} ${opened?.course.completed}`}
+      news={view.starting || view.message !== undefined}
+    >
       <View style={styles.top}>
         <Text style={[typography.eyebrow, styles.heading]}>LANGUAGE POINTS · LEARN IT, USE IT</Text>
         {embedded && <Button quiet compact title="Hide" onPress={() => flow.hide()} />}
@@ -71,10 +75,20 @@ export function KnowledgeLearning({ interfaceLanguage = "en", embedded = false, 
   );
 }
 
-type PageProps = { embedded: boolean /** Another place is read from its top. */; place: string; children: ReactNode };
+type PageProps = {
+  embedded: boolean;
+  /** Another place is read from its top. */
+  place: string;
+  /** Something at the end is meant to be seen, however long the page is. */
+  news: boolean;
+  children: ReactNode;
+};
 
-function Page({ embedded, place, children }: PageProps) {
+function Page({ embedded, place, news, children }: PageProps) {
   const page = useRef<ScrollViewInstance>(null);
+  useEffect(() => {
+    if (news) page.current?.scrollToEnd();
+  }, [news]);
   useEffect(() => page.current?.scrollTo({ y: 0, animated: false }), [place]);
   return (
     <ScrollView
