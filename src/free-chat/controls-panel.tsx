@@ -1,4 +1,4 @@
-import { Pressable, StyleSheet, View } from "react-native";
+import { Keyboard, Pressable, StyleSheet, View } from "react-native";
 import { ChatIcon } from "../ui/chat-icon";
 import { TalkButton } from "../ui/talk-button";
 import { colors } from "../ui/theme";
@@ -30,7 +30,10 @@ export function ControlsPanel(props: ControlsPanelProps) {
           }
           accessibilityState={{ selected: keyboardActive }}
           disabled={!voiceEnabled}
-          onPress={actions.switchInput}
+          onPress={() => {
+            Keyboard.dismiss();
+            actions.switchInput();
+          }}
           style={({ pressed }) => [styles.switch, { opacity: !voiceEnabled ? 0.4 : pressed ? 0.7 : 1 }]}
         >
           <ChatIcon name={keyboardActive ? "mic" : "keyboard"} size={24} />
@@ -49,7 +52,9 @@ function Typing({ chat, actions, language }: ControlsPanelProps) {
       onDraft={actions.setDraft}
       ready={!busy && !voiceBusy && !state.closed}
       autoFocus={keyboardMode}
-      onSend={actions.sendDraft}
+      onSend={async () => {
+        if (await actions.sendDraft()) Keyboard.dismiss();
+      }}
     />
   );
 }

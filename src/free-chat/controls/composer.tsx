@@ -12,13 +12,11 @@ type ComposerProps = {
   /** The learner can write and send now. */
   ready: boolean;
   autoFocus: boolean;
-  /** Takes the text without the blanks around it; never an empty one. */
-  onSend: (text: string) => void;
+  onSend: () => void;
 };
 
 export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }: ComposerProps) {
-  const text = draft.trim();
-  const sendable = ready && text !== "";
+  const sendable = ready && draft.trim() !== "";
   const [focused, setFocused] = useState(false);
   return (
     <View style={[styles.composer, focused && styles.focused]}>
@@ -39,7 +37,7 @@ export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }:
         role="button"
         aria-label={uiText(language, "Send message", "发送消息")}
         disabled={!sendable}
-        onPress={() => onSend(text)}
+        onPress={onSend}
         style={({ pressed }) => [styles.send, { opacity: sendable ? (pressed ? 0.75 : 1) : 0.4 }]}
       >
         <Text maxFontSizeMultiplier={1.3} style={styles.sendTitle}>

@@ -1,0 +1,84 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { show } from "../ui/test-stage";
+import { FreeChatSession } from "./free-chat-session";
+import { recordedActions, sampleChat } from "./sample-chat.fixture";
+
+vi.mock("../api/client", () => ({ apiForAccount: async () => ({}) }));
+
+type Sample = NonNullable<Parameters<typeof sampleChat>[0]>;
+const button = (name: string) => page.getByRole("button", { name, exact: false });
+
+async function chat(sample: Sample) {
+  const { actions, calls } = recordedActions();
+  await show(<FreeChatSession chat={sampleChat(sample)} actions={actions} language="en" />);
+  return calls;
+}
+
+const staged = { sessionId: "session", text: "Hello", requestId: "r", preserveDraft: true, accountId: "me" };
+const sendingText = { text: "Hello", requestId: "r", preserveDraft: false };
+const unanswered = { id: "u_r", role: "user", content: "Hello", unansweredRequestId: "r" } as const;
+const offer = { id: "c", kind: "topic", resourceId: "t", title: "A weekend away" } as const;
+const child = { id: "c", kind: "topic", resourceId: "t", title: "A weekend away" } as const;
+const settings = { settingsVisible: true };
+
+test.each<[string, Sample, unknown[]]>([
+  ["Start voice conversation", { voice: { status: "idle" } }, ["connectVoice"]],
+  ["Start voice conversation", { voice: { status: "error", error: "Lost" } }, ["connectVoice"]],
+  ["Use keyboard", {}, ["switchInput"]],
+  ["Send message", { keyboardMode: true, draft: " Hi " }, ["sendDraft"]],
+  ["Retry pending message", { stagedTexts: [staged] }, ["sendText", "Hello", "r", true]],
+  ["Retry pending message", { stagedTexts: [staged], sendingText }, ["sendText", "Hello", "r"]],
+  ["Message saved · Retry reply", { state: { messages: [unanswered] } }, ["sendText", "Hello", "r"]],
+  ["Load earlier messages", { historyCursor: "9" }, ["loadEarlier"]],
+  ["A weekend away", { state: { offers: [offer] } }, ["act", "select", offer]],
+  ["Keep chatting", { state: { offers: [offer] } }, ["act", "dismiss"]],
+  ["Back to free conversation", { state: { child } }, ["act", "return"]],
+  ["Resume topic", { state: { child } }, ["resumeTopic"]],
+  ["Back to chat", { state: { child: { ...child, kind: "daily" } } }, ["leavePractice"]],
+  ["Pause review preparation", { preparingReview: true }, ["pausePreparation"]],
+  [
+    "Not now",
+    { ...settings, unfinishedReview: { sourceSessionId: "s", index: 0, total: 2 } },
+    ["postponeUnfinishedReview"],
+  ],
+  ["Stop voice", settings, ["stopChatVoice"]],
+])("a press on %s does what it says", async (name, sample, call) => {
+  const calls = await chat(sample);
+  await button(name).first().click();
+  expect(calls[0]?.slice(0, call.length)).toEqual(call);
+});
+
+test.each<[string, string[], Sample]>([
+  ["a reply is being made", ["Waiting for a reply…"], { state: { replyRequest: { id: "r", status: "pending" } } }],
+  ["blanks are all there is to send", ["Send message"], { keyboardMode: true, draft: "  " }],
+  ["the conversation is over", ["Start voice conversation"], { voice: { status: "idle" }, state: { closed: true } }],
+  ["there is no voice", ["Switch to voice"], { voiceEnabled: false }],
+  ["voice connects", ["Connecting…"], { voice: { status: "connecting" } }],
+  [
+    "the coach speaks",
+    ["Playing reply…", "Retry pending message", "A weekend away", "Keep chatting"],
+    { voice: { status: "speaking" }, stagedTexts: [staged], state: { offers: [offer] } },
+  ],
+])("while %s, nobody can press %j", async (_case, names, sample) => {
+  await chat(sample);
+  for (const name of names) await expect.element(button(name).first()).toBeDisabled();
+});
+
+const nothingNew = "No new review points this time.";
+const prepared = { status: "completed", fullyPrepared: true };
+
+test.each<[string, object, string, string | undefined]>([
+  ["found nothing", { ...prepared, targetCount: 0 }, nothingNew, undefined],
+  ["is ready", { ...prepared, targetCount: 2 }, "Your speaking review is ready.", "Start prepared speaking review"],
+  ["goes on", { status: "running" }, "Preparing your review in the background.", undefined],
+  ["waits for the learner", {}, "Your review request is saved", "Continue saved review preparation"],
+  ["waits for its turn", { status: "queued" }, "Your review request is saved", undefined],
+  ["has failed", { status: "failed" }, "Review preparation has not completed.", "Check review status"],
+])("a review preparation that %s says so, with what can be done", async (_case, preparation, line, action) => {
+  await chat({ ...settings, state: { reviewPreparation: { requestId: "r", background: true, ...preparation } } });
+  await expect.element(page.getByText(line, { exact: false })).toBeVisible();
+  const shown = ["Start prepared speaking review", "Continue saved review preparation", "Check review status"];
+  const offered = shown.filter((name) => button(name).elements().length > 0);
+  expect(offered).toEqual(action ? [action] : []);
+});
