@@ -4,7 +4,8 @@ import { show } from "../ui/test-stage";
 import { FreeChatSession } from "./free-chat-session";
 import { recordedActions, sampleChat } from "./sample-chat.fixture";
 
-vi.mock("../api/client", () => ({ apiForAccount: async () => ({}) }));
+const requests = vi.hoisted(() => vi.fn(async () => ({})));
+vi.mock("../api/client", () => ({ apiForAccount: requests }));
 
 type Sample = NonNullable<Parameters<typeof sampleChat>[0]>;
 const button = (name: string) => page.getByRole("button", { name, exact: false });
@@ -47,6 +48,16 @@ test.each<[string, Sample, unknown[]]>([
   const calls = await chat(sample);
   await button(name).first().click();
   expect(calls[0]?.slice(0, call.length)).toEqual(call);
+});
+
+test("the backend hears which card the learner saw, and which one they pressed", async () => {
+  await chat({ state: { offerGroupId: "g", offers: [offer] } });
+  await button("A weekend away").click();
+  const card = { expectedAccount: "learner@example.com", sessionId: "session", offerGroupId: "g", cardId: "c" };
+  for (const event of ["visible", "pressed"]) {
+    const observation = ["learner@example.com", "chat2/material-observation", { ...card, event }];
+    await vi.waitFor(() => expect(requests.mock.calls).toContainEqual(observation));
+  }
 });
 
 test.each<[string, string[], Sample]>([

@@ -1,5 +1,5 @@
-import { useEffect, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { useEffect, useLayoutEffect, useRef, useState } from "react";
+import { type HostInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
@@ -34,11 +34,13 @@ function Conversation({ chat, actions, language }: FreeChatSessionProps) {
     enabled: foreground && !state.child && !state.closed,
   });
   const [scroll] = useState(() => new ChatScroll(observations.check));
+  const history = useRef<HostInstance>(null);
+  useLayoutEffect(() => observations.watch(history.current!), [observations]);
   useEffect(() => actions.attachList(scroll), [actions, scroll]);
   return (
     <>
       <ChatSettings chat={chat} actions={actions} language={language} />
-      <View style={styles.history}>
+      <View ref={history} style={styles.history}>
         <MessageList chat={chat} actions={actions} language={language} scroll={scroll} observations={observations} />
         {!state.child && <JumpToLatest scroll={scroll} language={language} />}
       </View>

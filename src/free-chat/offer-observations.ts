@@ -43,6 +43,7 @@ export class OfferObservationController {
   /** Takes the view in which the cards scroll; the result gives it back. */
   watch(list: MeasuredView): () => void {
     this.#list = list;
+    this.check();
     return () => {
       this.#list = undefined;
       if (this.#frame !== undefined) cancelAnimationFrame(this.#frame);

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { Pressable, StyleSheet, TextInput, type TextStyle, View } from "react-native";
+import { Platform, Pressable, StyleSheet, TextInput, type TextStyle, View } from "react-native";
 import { Text } from "../../ui/text";
 import { colors } from "../../ui/theme";
 import { typography } from "../../ui/typography";
@@ -49,7 +49,7 @@ export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }:
 }
 
 /** Lets the field grow with its text, as it does on a phone by itself; the composer around it shows the focus. */
-const inBrowser = { fieldSizing: "content", outlineStyle: "none" } as unknown as TextStyle;
+const inBrowser = Platform.OS === "web" && ({ fieldSizing: "content", outlineStyle: "none" } as unknown as TextStyle);
 
 const styles = StyleSheet.create({
   composer: {

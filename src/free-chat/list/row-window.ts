@@ -39,7 +39,7 @@ export class RowWindow {
   cut<R extends Row>(rows: readonly R[], { first, last }: RowSpan): CutRows<R> {
     const { places, tops } = this.#tableOf(rows);
     const start = places.get(first ?? "") ?? Math.max(0, rows.length - rowsAtFirst);
-    const stop = (places.get(last ?? "") ?? rows.length - 1) + 1;
+    const stop = Math.max(start, (places.get(last ?? "") ?? rows.length - 1) + 1);
     const end = Math.max(start, rows.length - rowsAtEnd);
     return {
       before: tops[start]!,

@@ -62,6 +62,7 @@ export function SpeakingReviewDock(props: SpeakingReviewDockProps) {
               <Action
                 title={uiText(locale, "End", "结束")}
                 name={uiText(locale, "End · Finish review · Keep chatting", "结束回顾，继续聊天")}
+                quiet
                 disabled={busy}
                 onPress={onFinish}
               />
@@ -69,7 +70,7 @@ export function SpeakingReviewDock(props: SpeakingReviewDockProps) {
           ) : (
             <>
               <Action title={uiText(locale, "Start review", "开始复盘")} disabled={blocked} onPress={onStart} />
-              <Action title={uiText(locale, "Keep chatting", "继续聊天")} disabled={busy} onPress={onFinish} />
+              <Action quiet title={uiText(locale, "Keep chatting", "继续聊天")} disabled={busy} onPress={onFinish} />
             </>
           )}
         </View>
@@ -78,16 +79,16 @@ export function SpeakingReviewDock(props: SpeakingReviewDockProps) {
   );
 }
 
-type ActionProps = { title: string; name?: string; disabled: boolean; onPress: () => void };
+type ActionProps = { title: string; name?: string; quiet?: boolean; disabled: boolean; onPress: () => void };
 
-function Action({ title, name = title, disabled, onPress }: ActionProps) {
+function Action({ title, name = title, quiet, disabled, onPress }: ActionProps) {
   return (
     <Pressable
       role="button"
       aria-label={name}
       disabled={disabled}
       onPress={onPress}
-      style={({ pressed }) => [styles.action, { opacity: disabled ? 0.45 : pressed ? 0.75 : 1 }]}
+      style={({ pressed }) => [styles.action, quiet && styles.quiet, { opacity: disabled ? 0.45 : pressed ? 0.75 : 1 }]}
     >
       <Text style={[typography.small, styles.title]}>{title}</Text>
     </Pressable>
@@ -109,4 +110,5 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: colors.button,
   },
+  quiet: { backgroundColor: colors.surface },
 });
