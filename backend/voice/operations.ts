@@ -3,7 +3,7 @@ import type { Recognition, RecognitionExecution } from "../../src/realtime/proto
 import { recognitionSpokenCommand, type SpokenPreferenceCommand } from "../../src/realtime/protocol/spoken-preferences";
 import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-client-types";
 import type { BackendContext } from "../context";
-import { conversationInstructions } from "../free-chat/instructions";
+import { preferenceInstructions } from "../free-chat/instructions";
 import { changeSpokenSettings } from "../free-chat/spoken-settings";
 import { preferencesOf } from "../learner/preferences";
 
@@ -29,7 +29,7 @@ export function carriedOut(
 export function savedSettings(context: BackendContext, learner: string) {
   const preferences = preferencesOf(context, learner);
   const { playbackSpeed: speed = 1 } = preferences;
-  const livePreferences = { instructions: conversationInstructions(context, learner), speed };
+  const livePreferences = { instructions: preferenceInstructions(context, learner), speed };
   return { persisted: true, preferences, livePreferences };
 }
 
