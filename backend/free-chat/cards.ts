@@ -1,23 +1,57 @@
 import { randomUUID } from "node:crypto";
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
+import { gladly } from "./coach/coach";
+import { answered, type CoachMemory, openQuestion, otherThreads, put, turnTo } from "./coach/memory";
+import { chooseSubject } from "./coach/threads/what-next";
 import { currentSession } from "./current-session";
-import { noted, type OfferedCard, type Session } from "./sessions";
+import { noted, type OfferedCard, type OfferGroup, type Session } from "./sessions";
+import { keepTurn } from "./turns";
 
 /** Shows cards in the learner's chat until they choose one or go on chatting. */
 export function offerCards(context: BackendContext, learner: string, cards: OfferedCard[]): Session {
-  return noted(context, currentSession(context, learner), { offers: { id: randomUUID(), cards } });
+  return noted(context, currentSession(context, learner), { offers: offerOf(cards) });
 }
 
+export function offerOf(cards: OfferedCard[]): OfferGroup {
+  return { id: randomUUID(), cards };
+}
+
+/** Keeps chatting. Where the coach has asked for a subject, it now chooses one itself. */
 export function dismissCards(context: BackendContext, session: Session): Session {
-  return noted(context, session, { offers: undefined });
+  const dismissed = noted(context, session, { offers: undefined });
+  const { coach } = session.notes;
+  return openQuestion(coach) === chooseSubject ? goOn(context, dismissed, answered(coach)) : dismissed;
 }
 
-/** Opens a card: it runs in place of the chat until the learner returns. */
+const subject = "subject:";
+
+/** Subjects that the coach can talk about right here. */
+export function subjectCards(memory: CoachMemory): OfferedCard[] {
+  return otherThreads(memory)
+    .slice(0, 3)
+    .map(({ id, name: [name] }) => {
+      const title = name.charAt(0).toUpperCase() + name.slice(1);
+      return { id: subject + id, kind: "topic", title, resourceId: id, alternative: false };
+    });
+}
+
+/** Opens a card: a subject goes on in the chat itself, anything else runs in place of the chat until the learner returns. */
 export function selectCard(context: BackendContext, session: Session, cardId: unknown, resumeVoice: boolean): Session {
-  const child = session.notes.offers?.cards.find(({ id }) => id === cardId);
-  if (!child) throw new ApiError("This card is no longer offered.", 409);
-  return noted(context, session, { child, selectionId: randomUUID(), resumeVoice, offers: undefined });
+  const card = session.notes.offers?.cards.find(({ id }) => id === cardId);
+  if (!card) throw new ApiError("This card is no longer offered.", 409);
+  if (!card.id.startsWith(subject)) {
+    return noted(context, session, { child: card, selectionId: randomUUID(), resumeVoice, offers: undefined });
+  }
+  const cardVoiceReturn = { id: randomUUID(), enabled: resumeVoice };
+  const chosen = noted(context, session, { offers: undefined, cardVoiceReturn });
+  return goOn(context, chosen, turnTo(session.notes.coach, card.resourceId));
+}
+
+function goOn(context: BackendContext, session: Session, next: CoachMemory): Session {
+  const { text, memory } = put(next, [gladly]);
+  keepTurn(context, { session: session.id, request: randomUUID(), coach: text });
+  return noted(context, session, { coach: memory });
 }
 
 export function returnFromCard(context: BackendContext, session: Session): Session {

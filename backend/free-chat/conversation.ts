@@ -3,9 +3,11 @@ import { freeChatReviewPracticeContext } from "../../src/learning/review/practic
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/preferences";
-import { type Answer, answer, nextLine } from "./coach/coach";
+import { offerOf, subjectCards } from "./cards";
+import { type Answer, answer } from "./coach/coach";
 import { mistakesIn } from "./coach/corrections/mistakes";
 import { lessonOf } from "./coach/lessons";
+import { nextLine } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
 import { closed, sentences } from "./coach/sentences";
 import { freshPoints } from "./reviews/choose-points";
@@ -25,7 +27,8 @@ export function replyTo(context: BackendContext, session: Session, request: stri
   const { text: coach, memory, wish } = ordinaryAnswer(context, session, words);
   if (wish === "review") return startReview(context, session, request, words);
   if (wish === "slower" || wish === "faster") changeSpokenSettings(context, session.learner, { speed: wish });
-  const notes = { ...declined?.notes, coach: memory };
+  const offers = wish === "subjects" ? offerOf(subjectCards(session.notes.coach)) : undefined;
+  const notes = { ...declined?.notes, coach: memory, offers };
   return wish || declined ? { coach, notes } : invited(context, session, { request, learner: words, coach }, notes);
 }
 
@@ -53,7 +56,7 @@ export function agrees(words: string): boolean {
 }
 
 export function refuses(words: string): boolean {
-  return /^(no|not now|not today|later|maybe later)\b|^不/i.test(words.trim());
+  return /^(no|nope|not now|not today|later|maybe later|stop)\b|^不/i.test(words.trim());
 }
 
 type Exchange = { request: string; learner: string; coach: string };
@@ -66,7 +69,8 @@ function invited(context: BackendContext, session: Session, exchange: Exchange, 
   if (!point) return ordinary;
   const coach = [withoutQuestion(exchange.coach), invitationTo(point.original)].join(" ").trim();
   const offered = decided(context, session, { action: "offer", requested: false, points: [] }, { ...exchange, coach });
-  return { coach, notes: { ...notes, ...offered } };
+  const { coach: memory = session.notes.coach } = notes;
+  return { coach, notes: { ...notes, coach: { ...memory, put: 0 }, ...offered } };
 }
 
 export function invitationTo(sentence: string): string {

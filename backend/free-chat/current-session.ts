@@ -2,8 +2,8 @@ import { freeChatNeedsNewSegment, freeChatStage } from "../../src/learning/backe
 import { carryFreeChatReview } from "../../src/learning/backend-rules/review-carry";
 import { freeChatDay, freeChatTimeZone } from "../../src/learning/local-day";
 import type { BackendContext } from "../context";
-import { changeThread, freshMemory } from "./coach/coach";
 import type { Visit } from "./coach/greetings";
+import { changeThread, freshMemory } from "./coach/memory";
 import { addSession, latestSession, noted, type Session } from "./sessions";
 import { turnsBefore } from "./turns";
 

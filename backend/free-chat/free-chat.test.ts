@@ -153,6 +153,26 @@ test("an offered card stays until it is dismissed or opened", async () => {
   expect(back.cardVoiceReturn).toEqual({ id: open.selectionId, enabled: true });
 });
 
+test("a learner without a subject gets three to choose from, and the chat goes on with any answer", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  const act = (action: string, more = {}) => learner.ask("chat2/action", { sessionId, action, ...more });
+  const ask = async () => {
+    await learner.say("What can we talk about?");
+    return learner.state.offers;
+  };
+  expect((await ask()).map(({ title }) => title)).toEqual(["Your weekend", "A trip", "Your work"]);
+  expect(texts(await act("dismiss")).at(-1)).toBe("Gladly. What would you like to do this weekend?");
+  const [, { id: cardId } = { id: "" }] = await ask();
+  const chosen = await act("select", { cardId, resumeVoice: true });
+  expect(texts(chosen).at(-1)).toBe("Gladly. What do you do on a normal day?");
+  expect(chosen).toMatchObject({ offers: [], cardVoiceReturn: { enabled: true } });
+  expect(chosen.child ?? chosen.selectionId).toBeUndefined();
+  await ask();
+  await learner.say("I like trains.");
+  expect(learner.state.offers).toEqual([]);
+});
+
 test("older messages come page by page, none missing and none twice", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

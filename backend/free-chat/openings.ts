@@ -20,11 +20,11 @@ export function opened(context: BackendContext, session: Session): Session {
   const { openingPending, coach, review = INITIAL_REVIEW_STATE } = session.notes;
   if (!openingPending) return session;
   const begun = lastTurn(context, session) !== undefined;
-  const text = begun ? resumption(coach) : greeting(coach, visitOf(context, session));
+  const { text, memory } = begun ? resumption(coach) : greeting(coach, visitOf(context, session));
   keepTurn(context, { session: session.id, request: randomUUID(), coach: text });
   // Whoever comes back may be invited to practise soon.
   const returnOpportunity = begun ? { baseline: completedTurns(context, session) } : undefined;
-  return noted(context, session, { openingPending: false, review: { ...review, returnOpportunity } });
+  return noted(context, session, { openingPending: false, coach: memory, review: { ...review, returnOpportunity } });
 }
 
 export function deservesOpening(context: BackendContext, session: Session): boolean {

@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { ApiError } from "../../src/api/api-error";
 import type { FreeChatReviewState } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
-import { type CoachMemory, freshMemory } from "./coach/coach";
+import { type CoachMemory, freshMemory } from "./coach/memory";
 import type { Preparation } from "./reviews/preparation";
 
 /** A conversation belongs to one local day; "New chat" begins another one on the same day. */

@@ -66,7 +66,7 @@ function reviewDecision(context: BackendContext, session: Session): SpokenPrefer
 
 /** The conversation is over at once, so the app doesn't save this turn. */
 function goodbye(context: BackendContext, session: Session, { requestId, learnerText }: Wish): SpokenPreferenceReceipt {
-  keepTurn(context, { session: session.id, request: requestId, learner: learnerText, coach: spoken(farewell) });
+  keepTurn(context, { session: session.id, request: requestId, learner: learnerText, coach: spoken([farewell]) });
   const ended = noted(context, session, { closedAt: context.clock.now() });
   return {
     recognitionExecution: routed("endConversation", { outcome: "ended" }),

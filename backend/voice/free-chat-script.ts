@@ -1,4 +1,4 @@
-import { parseJson, record } from "../../src/common/read-json";
+import { parseJson, record, text } from "../../src/common/read-json";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { RealtimeResponse } from "../../src/realtime/protocol/turn-client-types";
 import type { BackendContext } from "../context";
@@ -19,13 +19,14 @@ export function freeChatScript(context: BackendContext, learner: string, session
       const words = typed ?? scriptedWords(session);
       return {
         learner: words,
-        call: ({ metadata }) => ({
-          values:
-            metadata?.review_phase === "assessment"
-              ? assessedTry(reviewContext(context, session), words)
-              : { recognition: recognised(wishOf(context, session, words)) },
-        }),
-        coach: (request) => taughtWords(session, request) ?? talk(context, session, words),
+        call({ metadata }) {
+          // Which cards to show is left to the app.
+          if (metadata?.free_chat_decision === "selection") return undefined;
+          return metadata?.review_phase === "assessment"
+            ? { values: assessedTry(reviewContext(context, session), words) }
+            : { values: { recognition: recognised(wishOf(context, session, words)) } };
+        },
+        coach: (request) => givenWords(session, request) ?? talk(context, session, words),
       };
     },
   };
@@ -47,19 +48,23 @@ function wishOf(context: BackendContext, session: Session, words: string): Recog
     return { id: "stop_activity", parameters: {}, evidence };
   }
   const { wish } = ordinaryAnswer(context, session, words);
-  return wish === "review"
-    ? { id: "request_review", parameters: { source: null }, evidence }
-    : speechRate(wish, evidence);
+  if (wish === "review") return { id: "request_review", parameters: { source: null }, evidence };
+  if (wish === "subjects") {
+    const anything = { query: "something to talk about", mode: "any" } as const;
+    const parameters = { ...anything, unseenOnly: false, subjects: [], excludedSubjects: [] };
+    return { id: "request_content", parameters, evidence };
+  }
+  return speechRate(wish, evidence);
 }
 
 function talk(context: BackendContext, session: Session, words: string): string {
   return ordinaryAnswer(context, session, words).text || spoken(reviewSpeech.notNow);
 }
 
-/** What the request tells the coach to say for the review. */
-function taughtWords({ notes }: Session, { instructions = "", metadata }: RealtimeResponse): string | undefined {
-  if (metadata?.review_phase !== "teaching") return undefined;
-  const [, data] = /APPLICATION REVIEW TURN DATA:\n(.*)/.exec(instructions) ?? [];
-  const plan = record(parseJson(data ?? ""))?.spoken;
-  return plan ? reviewWords(plan as Plan, notes.coach) : undefined;
+/** What the request tells the coach to say: an invitation to the cards, or its part of a review. */
+function givenWords({ notes }: Session, { instructions = "" }: RealtimeResponse): string | undefined {
+  const [, kind, json = ""] = /APPLICATION (CARD DELIVERY|REVIEW TURN) DATA:\n(.*)/.exec(instructions) ?? [];
+  const data = record(parseJson(json));
+  if (kind === "CARD DELIVERY") return text()(data?.invitation);
+  return data?.spoken ? reviewWords(data.spoken as Plan, notes.coach) : undefined;
 }

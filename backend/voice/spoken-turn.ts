@@ -1,6 +1,17 @@
-import { boolean, integer, type JsonRecord, oneOf, optional, recordOf, text, uuid } from "../../src/common/read-json";
+import {
+  boolean,
+  integer,
+  type JsonRecord,
+  listOf,
+  oneOf,
+  optional,
+  recordOf,
+  text,
+  uuid,
+} from "../../src/common/read-json";
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
 import type { BackendContext } from "../context";
+import { offerOf, subjectCards } from "../free-chat/cards";
 import { ordinaryAnswer } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
@@ -14,6 +25,7 @@ const spokenTurn = recordOf("dropped", {
   assistant: text(),
   unassessed: optional(oneOf(["assessment_unavailable"])),
   partialReply: optional(boolean),
+  extensions: optional(listOf(text())),
   connectionId: optional(text()),
   voiceTurnIndex: optional(integer({ min: 0 })),
 });
@@ -60,7 +72,11 @@ export function keepSpokenTurn(context: BackendContext, session: Session, turn: 
 function consequences(context: BackendContext, session: Session, turn: SpokenTurn): Partial<SessionNotes> {
   const { requestId: request, user: learner, assistant: coach, review } = turn;
   const aboutReview = session.notes.review?.status === "practice" || (review && review.action !== "none");
-  if (!aboutReview) return { coach: ordinaryAnswer(context, session, learner).memory };
+  if (!aboutReview) {
+    const cards = subjectCards(session.notes.coach).filter(({ id }) => turn.extensions?.includes(id));
+    const offers = cards.length > 0 ? offerOf(cards) : undefined;
+    return { coach: ordinaryAnswer(context, session, learner).memory, offers };
+  }
   const notes = decided(context, session, review, { request, learner, coach });
   return review?.action === "accept" ? { ...notes, preparation: undefined } : notes;
 }

@@ -1,6 +1,9 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext, LearnerEnv } from "../context";
+import { subjectCards } from "../free-chat/cards";
+import { spoken } from "../free-chat/coach/phrase";
+import { chooseSubject } from "../free-chat/coach/threads/what-next";
 import { conversationInstructions } from "../free-chat/instructions";
 import { ownSession } from "../free-chat/own-request";
 import { invitedBetweenTurns } from "./invitation";
@@ -22,10 +25,14 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
     return c.json(invitedBetweenTurns(context, session));
   });
 
-  // There is no material to find yet.
+  // Whatever is asked for, there are only the coach's own subjects.
   routes.post("chat2/card-search", async (c) => {
     const { session } = await ownSession(context, c);
-    return c.json({ sessionInstructions: conversationInstructions(context, session.learner), cards: [] });
+    return c.json({
+      sessionInstructions: conversationInstructions(context, session.learner),
+      cards: subjectCards(session.notes.coach).map((card) => ({ ...card, description: "A little talk about it." })),
+      spokenCardInvitation: spoken([chooseSubject.ask]),
+    });
   });
 
   routes.post("chat2/profile-plan", async (c) => {

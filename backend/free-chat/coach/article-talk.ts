@@ -1,5 +1,7 @@
 import type { Speech } from "./phrase";
-import type { ScriptedExchange } from "./threads/thread";
+
+/** Nobody hears a take: it counts as the learner's next line. */
+type ScriptedExchange = { learner: string; coach: Speech };
 
 /** A talk that fits whatever the learner has read or heard. */
 const talk: readonly [ScriptedExchange, ...ScriptedExchange[]] = [

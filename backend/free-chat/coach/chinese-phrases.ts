@@ -2,13 +2,15 @@ import { betterAtOnce } from "../conversation";
 import { reviewSpeech } from "../reviews/review-speech";
 import { againPlease } from "../reviews/typed-review";
 import { articlePhrases } from "./article-talk";
-import { encouragements, gladly, inEnglish, onlyEnglish } from "./coach";
+import { allRight, encouragements, gladly, goodQuestions, onlyProgram } from "./coach";
+import { englishHelp, translations } from "./english-help";
+import { followUps } from "./follow-ups";
 import { backAgain, welcomes } from "./greetings";
 import { lessons } from "./lessons";
 import type { Phrase } from "./phrase";
-import { closeReflections, looseReflections } from "./reflections";
-import { smallTalk } from "./small-talk";
+import { questionsOfSmallTalk, smallTalk } from "./small-talk";
 import { threads } from "./threads/all-threads";
+import { whatNext } from "./threads/what-next";
 
 /** Written by the learning rules, which know only English. */
 const invitations: readonly Phrase[] = [
@@ -19,31 +21,37 @@ const invitations: readonly Phrase[] = [
   ["Shall we practice it together?", "要一起练一练吗？"],
 ];
 
+const questions = [...threads.flatMap((thread) => thread.questions), ...followUps, ...questionsOfSmallTalk, whatNext];
+
 /** All that the coach can say. */
 export const phrases: readonly Phrase[] = [
-  ...threads.flatMap(({ opening, script, echoes, questions }) => [
-    ...opening,
-    ...script.flatMap(({ coach }) => coach),
-    ...echoes.flat(),
-    ...questions,
+  ...questions.flatMap(({ ask, choice, toTake, toAny }) => [ask, choice, toAny, ...(toTake ? [toTake] : [])]),
+  ...threads.flatMap(({ myself, words }) => [
+    myself,
+    ...Object.values(words).flatMap(([, remark]) => (remark ? [remark] : [])),
   ]),
-  ...[...smallTalk, ...closeReflections, ...looseReflections].flatMap(({ say }) => say),
+  ...smallTalk.flatMap(({ say }) => say.flat()),
   ...articlePhrases,
   ...Object.values(welcomes).flat(),
   ...Object.values(lessons).map(({ rule }) => rule),
   ...Object.values(reviewSpeech).flat(),
-  ...[backAgain, encouragements, gladly, inEnglish, onlyEnglish, againPlease, betterAtOnce, invitations].flat(),
-];
+  ...Object.values(englishHelp).flat(),
+  ...[
+    backAgain,
+    encouragements,
+    goodQuestions,
+    onlyProgram,
+    [gladly, allRight],
+    againPlease,
+    betterAtOnce,
+    invitations,
+  ].flat(),
+] as readonly Phrase[];
 
 const fixed = new Map(phrases);
 const withPlaces = phrases
   .filter(([english]) => english.includes("{"))
   .map(([english, chinese]) => ({ said: patternOf(english), chinese }));
-
-const vocabulary = new Map<string, string>([
-  ...threads.flatMap(({ words }) => Object.entries(words)),
-  ...threads.map(({ name }) => name),
-]);
 
 /** The Chinese of one sentence of the coach; nothing for any other text. */
 export function chinesePhrases(sentence: string): string | undefined {
@@ -58,7 +66,7 @@ export function chinesePhrases(sentence: string): string | undefined {
 }
 
 function inChinese(words: string): string {
-  return vocabulary.get(words) ?? words;
+  return translations.get(words) ?? words;
 }
 
 function patternOf(english: string): RegExp {

@@ -1,54 +1,63 @@
 import { expect, test } from "vitest";
 import { translated } from "../translations";
 import { phrases } from "./chinese-phrases";
-import { answer, type CoachMemory, freshMemory, nextLine } from "./coach";
+import { answer } from "./coach";
+import { type CoachMemory, freshMemory, nextLine, put } from "./memory";
 import { sentences } from "./sentences";
 import { threads } from "./threads/all-threads";
 
-/** The answers to one line after another. */
-function answers(lines: readonly string[], memory: CoachMemory = freshMemory): string[] {
-  let now = memory;
-  return lines.map((line) => {
-    const { text, memory: next } = answer(now, line);
-    now = next;
-    return text;
-  });
-}
+/** The coach has asked for the best thing that the learner ate today. */
+const { memory: asked } = put(freshMemory);
 
 test.each([
+  ["soup", "Soup warms you from the inside. Did you eat alone or with somebody?"],
+  ["I didn't eat soup", "One good meal can save a whole day. Did you eat alone or with somebody?"],
+  ["yes", /Did you eat something hot or something cold today\?$/],
   ["Hello!", "Hello, it's good to read you! What was the best thing you ate today?"],
-  ["I went to the park yesterday", "How was your visit to the park?"],
+  ["Pizza. And you?", /program.* Did you eat alone or with somebody\?$/],
+  ["I like trains.", "What do you like most about trains?"],
   ["My brother have a new car", "What else should I know about your brother?"],
-  ["I want to learn to swim", "What will be the first step, if you want to learn to swim?"],
-  ["I bought a new bike.", "Tell me more about your new bike."],
-  ["Can we talk about films?", /^Gladly\. /],
-  ["Please speak more slowly", /^Of course, I'll speak more slowly\./],
-  ["I don't understand", /^Let me ask you something easier\./],
-  ["我喜欢面条", 'In English, 面条 is "noodles". Can you use it in a sentence?'],
-  ["Goodbye!", "Goodbye, and thank you for the talk!"],
-  ["Xyzzy", /\?$/],
+  ["I work in an office.", "Offices run on coffee and emails. What do you do on a normal day?"],
+  ["Can we talk about films?", "Gladly. Which film or series did you see last?"],
+  ["我今天吃了面条", 'In English you say: "I ate noodles." Did you eat alone or with somebody?'],
+  ["My dog died.", "I'm very sorry. What helps you on a day like this?"],
+  ["Thanks, bye!", /^(Goodbye|See you)[^?]*$/],
 ])("%s", (words, expected) => {
-  const { text } = answer(freshMemory, words);
-  if (typeof expected === "string") expect(text).toBe(expected);
-  else expect(text).toMatch(expected);
+  expect(answer(asked, words).text).toEqual(typeof expected === "string" ? expected : expect.stringMatching(expected));
 });
 
+test.each([
+  ["Please speak more slowly", "slower"],
+  ["It was a bit slow, but beautiful.", undefined],
+  ["You talk too slow", "faster"],
+  ["Can we review my mistakes?", "review"],
+  ["What can we talk about?", "subjects"],
+  ["My bus was too fast and I have to go to work by bike now", undefined],
+])("%s asks for: %s", (words, wish) => expect(answer(asked, words).wish).toBe(wish));
+
 test("whatever the learner types, the coach doesn't repeat itself at once", () => {
-  const said = answers(["ok", "ok", "ok", "ok", "thanks", "ok", "I see", "ok"]);
+  let memory: CoachMemory = asked;
+  const said = ["ok", "ok", "ok", "ok", "thanks", "ok", "I see", "sad", "I'm sad", "I'm sad"].map((words) => {
+    const { text, memory: next } = answer(memory, words);
+    memory = next;
+    return text;
+  });
   for (const [place, text] of said.entries()) expect(text).not.toBe(said[place - 1]);
 });
 
-test("takes lead through all subjects and back to the first", () => {
-  let memory = freshMemory;
-  const subjects = new Set<string>();
-  const lines = threads.flatMap(({ script }) => script);
-  for (const { learner } of lines) {
-    expect(nextLine(memory)).toBe(learner);
-    subjects.add(memory.thread);
-    memory = answer(memory, learner).memory;
+test("takes answer what was asked last, and lead through all subjects", () => {
+  const { memory: trains } = answer(asked, "I like trains.");
+  expect(nextLine(trains)).toBe("It makes me happy, even on a bad day.");
+  let memory = asked;
+  for (const { take, toTake = [""] } of threads.flatMap(({ questions }) => questions)) {
+    for (let between = 0; nextLine(memory) !== take; between++) {
+      expect(between).toBeLessThan(2);
+      memory = answer(memory, nextLine(memory)).memory;
+    }
+    const next = answer(memory, take);
+    expect(next.text).toContain(toTake[0]);
+    memory = next.memory;
   }
-  expect(subjects.size).toBe(threads.length);
-  expect(memory).toMatchObject({ thread: freshMemory.thread, line: 0 });
 });
 
 test("each phrase is one sentence with its Chinese, so that captions can be cut there", () => {
@@ -59,7 +68,7 @@ test("each phrase is one sentence with its Chinese, so that captions can be cut 
 });
 
 test.each([
-  ["How was your visit to the park?", "the park 之行怎么样？"],
+  ["What do you like most about trains?", "关于 火车，你最喜欢哪一点？"],
   ['You said: "I go." This is better: "I went."', "你说过：“I go.”这样说更好：“I went.”"],
   ["Who wrote this?", "〔中文〕Who wrote this?"],
 ])("%s in Chinese", (english, chinese) => expect(translated(english, "zh")).toBe(chinese));

@@ -1,134 +1,126 @@
 import { corrected } from "./corrections/mistakes";
-import { type Phrase, type Speech, spoken } from "./phrase";
-import { closeReflections, looseReflections, type Reflection } from "./reflections";
-import { smallTalk, type Wish } from "./small-talk";
+import { asksForEnglish, helpWithEnglish } from "./english-help";
+import { followUps } from "./follow-ups";
+import {
+  answered,
+  aside,
+  type CoachMemory,
+  changeThread,
+  easier,
+  letsGoOn,
+  openQuestion,
+  put,
+  threadOf,
+  turnTo,
+} from "./memory";
+import { type Phrase, spoken } from "./phrase";
+import { sentences } from "./sentences";
+import { type SmallTalk, smallTalk, type Wish } from "./small-talk";
 import { threads } from "./threads/all-threads";
-import type { ScriptedExchange, Thread } from "./threads/thread";
-
-/** Where the conversation stands. The coach knows nothing else, so the same words always get the same answer. */
-export type CoachMemory = {
-  thread: string;
-  /** Exchanges of the thread's script that are over. */
-  line: number;
-  /** Answers given so far; they vary the wording. */
-  answers: number;
-  /** Answers since the open question that had nothing to do with it. */
-  asides: number;
-};
+import type { Thread } from "./threads/thread";
+import { chooseSubject, whatNext } from "./threads/what-next";
 
 export type Answer = { text: string; memory: CoachMemory; wish?: Wish };
 
-export const freshMemory: CoachMemory = { thread: "food", line: 0, answers: 0, asides: 0 };
-
-export function threadOf({ thread }: CoachMemory): Thread {
-  return threads.find(({ id }) => id === thread) ?? (threads[0] as Thread);
-}
-
-/** What the next take counts for. */
-export function nextLine(memory: CoachMemory): string {
-  return nextExchange(memory).learner;
-}
-
-/** The question that the next take answers. */
-export function openQuestion(memory: CoachMemory): Speech {
-  const { script, opening } = threadOf(memory);
-  return script[memory.line - 1]?.coach.slice(-1) ?? opening;
-}
-
-export function changeThread(memory: CoachMemory): CoachMemory {
-  const place = threads.indexOf(threadOf(memory));
-  const { id } = threads[(place + 1) % threads.length] as Thread;
-  return { ...memory, thread: id, line: 0, asides: 0 };
-}
-
-/** Answers typed words for what they are, and the line of the script as it is written. */
+/** Answers the learner's words: typed ones for what they are, a take as it is written. */
 export function answer(before: CoachMemory, words: string): Answer {
-  const memory = { ...before, answers: before.answers + 1, asides: before.asides + 1 };
-  if (words === nextLine(before)) return scripted(memory);
+  const memory = { ...before, answers: before.answers + 1 };
+  const { take, toTake, toAny } = openQuestion(before);
+  if (words === letsGoOn) return put({ ...memory, put: 0 }, [gladly]);
+  if (words === take && toTake) return put(answered(memory), [toTake]);
   const text = corrected(words.trim());
   return (
+    (asksForEnglish.test(text) ? helped(memory, text) : undefined) ??
     smallTalkAbout(memory, text) ??
     wantedSubject(memory, text) ??
-    reflected(memory, text, closeReflections) ??
-    echoed(memory, text, [threadOf(memory)]) ??
-    reflected(memory, text, looseReflections) ??
-    echoed(memory, text, threads) ??
-    wordInChinese(memory, text) ?? {
-      text: spoken([turnTaking(encouragements, memory), anotherQuestion(memory)]),
-      memory,
-    }
+    helped(memory, text) ??
+    askedBack(memory, text) ??
+    encouraged(memory, text) ??
+    takenUp(memory, text) ??
+    put(before.put === 0 ? memory : answered(memory), [before.put === 0 ? allRight : toAny])
   );
-}
-
-function nextExchange(memory: CoachMemory): ScriptedExchange {
-  const { script } = threadOf(memory);
-  return script[memory.line % script.length] as ScriptedExchange;
-}
-
-/** After its last line a thread leads on to the next one. */
-function scripted(memory: CoachMemory): Answer {
-  const { coach } = nextExchange(memory);
-  const moved = { ...memory, line: memory.line + 1, asides: 0 };
-  if (moved.line < threadOf(memory).script.length) return { text: spoken(coach), memory: moved };
-  const next = changeThread(memory);
-  return { text: spoken([...coach, ...threadOf(next).opening]), memory: next };
 }
 
 function smallTalkAbout(memory: CoachMemory, text: string): Answer | undefined {
   const heard = text.toLowerCase().replaceAll("’", "'");
   const row = smallTalk.find((entry) => entry.heard.test(heard));
   if (!row) return undefined;
-  const { say, wish, goesOn } = row;
-  if (wish !== "new_topic") return { text: spoken(goesOn ? [...say, question(memory)] : say), memory, wish };
-  const next = changeThread(memory);
-  return { text: spoken([...say, ...threadOf(next).opening]), memory: next };
+  const { wish, goesOn } = row;
+  const say = byTurns(row.say, memory);
+  if (goesOn === "nothing") return { text: spoken(say), memory: { ...memory, put: 0 }, wish };
+  return { ...put(afterSmallTalk(memory, goesOn), say), wish };
 }
 
-/** "Can we talk about films?" */
+function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): CoachMemory {
+  if (goesOn === chooseSubject) return aside(changeThread(memory), goesOn);
+  if (typeof goesOn === "object") return openQuestion(memory) === goesOn ? memory : aside(memory, goesOn);
+  if (goesOn === "easier_question") return easier(memory);
+  if (goesOn === "next_subject") return changeThread(memory);
+  return goesOn === "same_question" ? { ...memory, put: 0 } : memory;
+}
+
+/** "Can we talk about films?", or just "films", when the coach has asked for a subject. */
 function wantedSubject(memory: CoachMemory, text: string): Answer | undefined {
   const [, subject = ""] = /\b(?:talk|chat|speak|tell you) about (.+)/i.exec(text) ?? [];
-  const eachInSingular = subject.replace(/s\b/g, "");
-  const thread = threads.find((other) => wordOf(other, `${subject} ${eachInSingular}`));
-  if (!thread) return undefined;
-  return { text: spoken([...gladly, ...thread.opening]), memory: { ...memory, thread: thread.id, line: 0, asides: 0 } };
+  const chosen = [whatNext, chooseSubject].includes(openQuestion(memory)) ? text : subject;
+  const thread = threads.find((other) => wordOf(other, chosen) || wordOf(other, chosen.replace(/s\b/g, "")));
+  return thread && put(turnTo(memory, thread.id), [gladly]);
 }
 
-/** Takes up a word that belongs to one of the subjects, which then is the subject in hand. */
-function echoed(memory: CoachMemory, text: string, subjects: readonly Thread[]): Answer | undefined {
-  for (const thread of subjects) {
-    const word = wordOf(thread, text);
-    if (!word) continue;
-    const line = thread.id === memory.thread ? memory.line : 0;
-    return {
-      text: spoken(turnTaking(thread.echoes, memory), { word }),
-      memory: { ...memory, thread: thread.id, line },
-    };
+function helped(memory: CoachMemory, text: string): Answer | undefined {
+  const english = helpWithEnglish(text);
+  return english && put(english.answered ? answered(memory) : easier(memory), english.help);
+}
+
+/** The learner asks back. What they said before that is their answer. */
+function askedBack(memory: CoachMemory, text: string): Answer | undefined {
+  const said = sentences(text);
+  const asked = said.at(-1) ?? "";
+  const question =
+    /^(and |but |so )?(who|what|when|where|why|how|which|is|are|do|does|did|can|could|will|would)\b.*\?$/i;
+  const sameToYou = /^(and|what about|how about) you\b|\byour favou?rite\b/i;
+  if (!sameToYou.test(asked) && !question.test(asked)) return undefined;
+  const thread = broughtUp(memory, asked);
+  const aboutMe = sameToYou.test(asked) || (/\byou\b/i.test(asked) && wordOf(thread, asked));
+  const known = aboutMe ? [thread.myself, ...onlyProgram] : goodQuestions;
+  return put(said.length > 1 ? answered(memory) : memory, [byTurns(known, memory)]);
+}
+
+/** Whoever says next to nothing gets the question in an easier form. */
+function encouraged(memory: CoachMemory, text: string): Answer | undefined {
+  const little =
+    /^(yes|yeah|yep|no|nope|ok|okay|good|right|sure|maybe|perhaps|hm+|well|nothing|not much|i see|no idea|i (don't|do not) know|i'm not sure|[^\p{L}]*)[.! ]*$/iu;
+  return memory.put < 2 && little.test(text) ? put(easier(memory), [byTurns(encouragements, memory)]) : undefined;
+}
+
+/** Takes up the learner's own words: by a question about them, or by a remark before the next question. */
+function takenUp(memory: CoachMemory, text: string): Answer | undefined {
+  const followUp = followUps.find(({ heard, ask }) => heard.test(text) && ask[0] !== memory.beside?.ask);
+  const thread = threads.find(({ id }) => id === followUp?.subject) ?? broughtUp(memory, text);
+  const next = thread.id === memory.thread ? answered(memory) : turnTo(answered(memory), thread.id);
+  if (followUp) {
+    const words = fromTheOtherSide(followUp.heard.exec(text)?.[1] ?? "");
+    return put(aside(next, followUp, words));
   }
-  return undefined;
+  const word = wordOf(thread, text) ?? "";
+  const [, remark] = thread.words[word] ?? [];
+  const denied = /\b(not|no|never|nobody|hate|without)\b|n't\b/i.test(text.slice(0, text.toLowerCase().indexOf(word)));
+  if (remark && !denied) return put(next, [remark]);
+  return thread.id === memory.thread ? undefined : put(next, [memory.beside ? openQuestion(memory).toAny : allRight]);
+}
+
+/** The subject of a sentence: the one in hand, unless another comes up early in it. */
+function broughtUp(memory: CoachMemory, text: string): Thread {
+  const present = threadOf(memory);
+  const [, early] = /^((?:\S+\s+){2,4}\S+)/.exec(text) ?? [];
+  if (!early || wordOf(present, text)) return present;
+  return threads.find((other) => wordOf(other, early)) ?? present;
 }
 
 function wordOf({ words }: Thread, text: string): string | undefined {
   const said = text.toLowerCase().match(/[\p{L}'-]+/gu) ?? [];
-  return said.find((word) => Object.hasOwn(words, word));
-}
-
-function wordInChinese(memory: CoachMemory, text: string): Answer | undefined {
-  if (!/\p{Script=Han}/u.test(text)) return undefined;
-  const known = threads.flatMap(({ words }) => Object.entries(words)).find(([, chinese]) => text.includes(chinese));
-  const [word = "", chinese = ""] = known ?? [];
-  return { text: known ? spoken(inEnglish, { word, chinese }) : spoken(onlyEnglish), memory };
-}
-
-function reflected(memory: CoachMemory, text: string, tried: readonly Reflection[]): Answer | undefined {
-  for (const reflection of tried) {
-    const found = reflection.heard.exec(text);
-    if (found) return { text: spoken(reflection.say, taken(reflection, found[1])), memory };
-  }
-  return undefined;
-}
-
-function taken({ place }: Reflection, words = ""): Record<string, string> {
-  return place ? { [place]: fromTheOtherSide(words) } : {};
+  const known = said.filter((word) => Object.hasOwn(words, word));
+  return known.find((word) => words[word]?.[1]) ?? known[0];
 }
 
 /** The learner's words as the coach says them: my dog is your dog. */
@@ -144,34 +136,24 @@ function fromTheOtherSide(words: string): string {
   return words.replace(/[\p{L}']+/gu, (word) => sides[word.toLowerCase()] ?? word);
 }
 
-/** After an aside the coach comes back to its question, unless they have talked about other things since. */
-export function question(memory: CoachMemory): Phrase {
-  const [open] = openQuestion(memory).slice(-1);
-  return memory.asides < 2 && open ? open : anotherQuestion(memory);
-}
-
-function anotherQuestion(memory: CoachMemory): Phrase {
-  return turnTaking(threadOf(memory).questions, memory);
-}
-
-function turnTaking<Item>(items: readonly Item[], { answers }: CoachMemory): Item {
+function byTurns<Item>(items: readonly Item[], { answers }: CoachMemory): Item {
   return items[answers % items.length] as Item;
 }
 
+export const gladly: Phrase = ["Gladly.", "好啊。"];
+export const allRight: Phrase = ["All right.", "好的。"];
+
 export const encouragements: readonly Phrase[] = [
-  ["I see.", "明白了。"],
-  ["Good to know.", "原来如此。"],
-  ["All right.", "好的。"],
+  ["No problem, take your time.", "没关系，慢慢来。"],
+  ["That's all right.", "没事。"],
+  ["One or two words are enough.", "一两个词就够了。"],
 ];
 
-export const gladly: Speech = [["Gladly.", "好啊。"]];
-
-export const inEnglish: Speech = [
-  ['In English, {chinese} is "{word}".', "{chinese} 的英语是“{word}”。"],
-  ["Can you use it in a sentence?", "你能用它造个句子吗？"],
+export const onlyProgram: readonly Phrase[] = [
+  ["I'm only a program, so your answers are better than mine.", "我只是个程序，你的回答比我的有意思。"],
 ];
 
-export const onlyEnglish: Speech = [
-  ["I understand English best.", "我最懂英语。"],
-  ["Try it with easy words; mistakes are welcome.", "用简单的词试试，说错也没关系。"],
+export const goodQuestions: readonly Phrase[] = [
+  ["That's a good question, but I don't know the answer.", "好问题，可我不知道答案。"],
+  ["I can't tell you that, because I only know our chat.", "这个我说不了，我只知道我们聊的内容。"],
 ];

@@ -84,6 +84,18 @@ export const lessons = {
       "can、will、did 这样的助动词后面用动词原形。",
     ],
   },
+  one_verb: {
+    label: "One verb without am, is or are",
+    types: ["tense"],
+    own: "I work in a bank, and my wife works at home.",
+    rule: ["One verb is enough here, so leave out am, is or are.", "这里一个动词就够了，不要再加 am、is 或 are。"],
+  },
+  age: {
+    label: "How old somebody is",
+    types: ["word_choice"],
+    own: "My brother is thirty years old.",
+    rule: ["English says that somebody is so many years old.", "说年龄时，英语用 am、is 或 are，不用 have。"],
+  },
   to_verb: {
     label: "want to, need to",
     types: ["word_order"],

@@ -1,166 +1,234 @@
 import type { Phrase, Speech } from "./phrase";
+import type { Question } from "./question";
+import { chooseSubject } from "./threads/what-next";
 
 /** What the learner asks the coach to do, besides talking. */
-export type Wish = "review" | "slower" | "faster" | "new_topic" | "goodbye";
+export type Wish = "review" | "slower" | "faster" | "subjects" | "goodbye";
 
 export type SmallTalk = {
   heard: RegExp;
-  say: Speech;
-  /** A question about the subject in hand follows. */
-  goesOn?: true;
+  /** One of them, by turns. */
+  say: readonly Speech[];
+  /**
+   * What comes then: by default the open question, put in another way, or the one after it; else as it says; or a
+   * question that belongs to this entry.
+   */
+  goesOn?: "same_question" | "easier_question" | "next_subject" | "nothing" | Question;
   wish?: Wish;
 };
 
-export const farewell: Speech = [["Goodbye, and thank you for the talk!", "再见，谢谢你陪我聊天！"]];
+export const farewell: Phrase = ["Goodbye, and thank you for the talk!", "再见，谢谢你陪我聊天！"];
 
-const soThen: Phrase = ["So, back to you.", "好，说回你吧。"];
+const howAreYou: Question = {
+  ask: ["How was your day so far?", "你今天过得怎么样？"],
+  choice: ["Was your day good or difficult?", "你今天过得好，还是不容易？"],
+  take: "It was long, but I'm fine.",
+  toTake: ["Then let's make the rest of it easy.", "那剩下的时间就轻松点。"],
+  toAny: ["Thank you for telling me.", "谢谢你告诉我。"],
+};
+
+const whatHelps: Question = {
+  ask: ["What helps you on a day like this?", "这样的日子，什么能让你好受一点？"],
+  choice: ["Does it help you more to talk or to rest?", "说说话和休息，哪个更能帮到你？"],
+  take: "A cup of tea and a good talk.",
+  toTake: ["The tea is up to you, and the talk is here.", "茶你来准备，聊天有我。"],
+  toAny: ["I hope that you find some time for it.", "希望你能有时间这样做。"],
+};
+
+const reason: Question = {
+  ask: ["What is the reason?", "是因为什么呢？"],
+  choice: ["Is it something big or something small?", "是大事还是小事？"],
+  take: "My sister is coming to visit me.",
+  toTake: ["That's a good reason to clean the kitchen.", "这可是打扫厨房的好理由。"],
+  toAny: ["Good things are worth saying aloud.", "好事就值得说出来。"],
+};
+
+/** The questions that no subject owns. */
+export const questionsOfSmallTalk: readonly Question[] = [howAreYou, whatHelps, reason, chooseSubject];
+
+const feeling = (words: string) =>
+  new RegExp(`\\b(?:i|we)(?:'m| am|'re| are| feel| was)(?: so| very| really| a bit| a little| quite)* (?:${words})\\b`);
 
 /** Words that mean the same whatever the subject is. Tried from the top, on lower-case text with straight apostrophes. */
 export const smallTalk: readonly SmallTalk[] = [
   {
     heard:
-      /\b(speaking review|review my|let's review|can we review|practi[cs]e my|check my|correct my|my mistakes)\b|复盘|复习/,
-    say: [],
+      /\b(speaking review|review my|let's review|can we review|(can|could) we practi[cs]e|practi[cs]e my|check my|correct my|my mistakes)\b|^review\b|复盘|复习/,
+    say: [[]],
+    goesOn: "nothing",
     wish: "review",
   },
   {
     heard:
-      /\b(speak|talk|go|say it|a bit|a little|much|more) (more )?slow(ly|er)?\b|\bslow down\b|\btoo fast\b|^slower\b|慢一点|太快/,
-    say: [["Of course, I'll speak more slowly.", "好的，我会说得慢一些。"]],
-    goesOn: true,
+      /(?<!\bi )\b(speak|talk)\b.* (faster|quicker|more quickly|too slow(ly)?)\b|^(much |way )?too slow[.! ]*$|^faster\b|快一点|太慢/,
+    say: [[["All right, I'll speak faster.", "好的，我会说得快一些。"]]],
+    wish: "faster",
+  },
+  {
+    heard:
+      /(?<!\bi )\b(speak|talk|say it|say that)\b.* slow(ly|er)?\b|\bslow down\b|^(you('re| are)|it's|that's|this is)? ?(speaking |talking )?(a bit |much |way )?too fast[.! ]*$|^slower\b|慢一点|太快/,
+    say: [[["Of course, I'll speak more slowly.", "好的，我会说得慢一些。"]]],
     wish: "slower",
   },
   {
     heard:
-      /\b(speak|talk|go|a bit|a little|much) (more )?(faster|quicker|quickly)\b|\btoo slow\b|^faster\b|快一点|太慢/,
-    say: [["All right, I'll speak faster.", "好的，我会说得快一些。"]],
-    goesOn: true,
-    wish: "faster",
-  },
-  {
-    heard: /\b(captions?|subtitles?|translations?|translate)\b|字幕|翻译/,
+      /\b(can|could|do|does|how|where|please|turn|switch|show|want|need)\b.*\b(captions?|subtitles?|translations?)\b|字幕|翻译/,
     say: [
       [
-        "You can switch translations on under Native captions in the chat settings.",
-        "可以在聊天设置的“母语对照”里打开翻译。",
+        [
+          "You can switch translations on under Native captions in the chat settings.",
+          "可以在聊天设置的“母语对照”里打开翻译。",
+        ],
       ],
     ],
-    goesOn: true,
   },
   {
     heard:
-      /^(ok(ay)?,? )?(bye|goodbye|bye bye|see you|good night|have a nice|take care)\b|\b(have|need) to go now\b|\bi'm done for today\b|再见|拜拜/,
-    say: farewell,
+      /(^|[,.!] ?)(bye|goodbye|bye bye|see you|good night|have a nice (day|evening|weekend)|take care)\b|\bi?('ve got| have| need) to (go|leave|sleep)( now| to bed| soon)?[.! ]*$|\bi'm done for today\b|^(let's |please )?stop( here| now)?[.! ]*$|再见|拜拜|晚安/,
+    say: [
+      [farewell],
+      [["Goodbye, and come back whenever you like!", "再见，随时欢迎你回来！"]],
+      [["See you soon, and have a good time!", "回头见，祝你愉快！"]],
+    ],
+    goesOn: "nothing",
     wish: "goodbye",
   },
   {
     heard:
-      /\b(something else|another topic|new topic|other topic|different topic|change the (topic|subject)|i'm bored|this is boring)\b|换个话题/,
-    say: [["Then let's talk about something else.", "那我们聊点别的吧。"]],
-    wish: "new_topic",
+      /\b(what (else )?(can|could|shall|should) (we|i) (talk|chat|speak|say|write|do)|(any|some) (ideas?|suggestions?|topics?|subjects?)|(give|show) me (a|some) (topics?|subjects?|cards?|ideas?)|don't know what to (say|talk about|write))\b|聊什么|话题|说什么/,
+    say: [[]],
+    goesOn: chooseSubject,
+    wish: "subjects",
   },
   {
     heard:
-      /\b(don't know what to (say|talk about|write)|what (should|can|shall) (we|i) (talk|say|write)|no idea what to)\b|不知道(说|聊)什么/,
-    say: [["No problem, I have a question for you.", "没关系，我来问你一个问题。"]],
-    wish: "new_topic",
+      /\b((talk|chat) about something else|something (else|different)|(another|a new|a different|other|new) (topic|subject)|change the (topic|subject)|i'm bored|this is boring|so boring|(don't|do not) (want|like) to (talk|speak|answer|say))\b|换个话题|无聊/,
+    say: [
+      [["Then let's talk about something else.", "那我们聊点别的吧。"]],
+      [["No problem, here is something different.", "没问题，换点别的。"]],
+    ],
+    goesOn: "next_subject",
   },
   {
     heard: /^(hi|hello|hey|good (morning|afternoon|evening))( there| coach| again)?[.! ]*$|^(你好|您好|早上好|晚上好)/,
-    say: [["Hello, it's good to read you!", "你好，很高兴看到你的消息！"]],
-    goesOn: true,
+    say: [[["Hello, it's good to read you!", "你好，很高兴看到你的消息！"]]],
+    goesOn: "same_question",
   },
   {
-    heard: /^(thanks|thank you)\b|谢谢/,
-    say: [["You're welcome.", "不客气。"]],
-    goesOn: true,
+    heard: /^(ok(ay)?,? )?(thanks|thank you)\b|谢谢/,
+    say: [[["You're welcome.", "不客气。"]], [["Any time.", "随时都行。"]]],
+  },
+  {
+    heard: /\b(nice|good|pleased) to meet you\b|\bmy name('s| is) |\bcall me [a-z]+[.! ]*$|我叫/,
+    say: [[["It's nice to meet you!", "很高兴认识你！"]]],
+    goesOn: "same_question",
   },
   {
     heard: /\bcan you hear me\b|\bdo you hear\b|听得?到/,
     say: [
       [
-        "I can't hear your voice here, but I read every word you type.",
-        "我在这里听不到你的声音，但你打的每个字我都会看。",
+        [
+          "I can't hear your voice here, but I read every word you type.",
+          "我在这里听不到你的声音，但你打的每个字我都会看。",
+        ],
       ],
     ],
-    goesOn: true,
+    goesOn: "same_question",
   },
   {
-    heard: /\bhow are you\b|\bhow's it going\b|\bhow do you do\b/,
-    say: [
-      ["I'm a program, so every day is a good day for me.", "我是一个程序，所以每天都是好日子。"],
-      ["How was your day so far?", "你今天过得怎么样？"],
-    ],
+    heard: /\bhow are you\b|\bhow's it going\b|\bhow do you do\b|你好吗/,
+    say: [[["I'm a program, so every day is a good day for me.", "我是一个程序，所以每天都是好日子。"]]],
+    goesOn: howAreYou,
   },
   {
     heard:
-      /\b(who are you|what's your name|what is your name|are you (a |an )?(robot|real|human|person|ai|bot|machine)|where are you from|how old are you|where do you live)\b|你是谁/,
+      /\b(who are you|what's your name|what is your name|are you (a |an )?(robot|real|human|person|ai|bot|machine)|where are you from|how old are you|where do you live|do you live)\b|你是谁|你叫什么/,
+    say: [
+      [["I'm your practice coach, a small program without a name.", "我是你的练习教练，一个没有名字的小程序。"]],
+      [["I'm a program, so I have no age, no home and no passport.", "我是程序，没有年龄，没有家，也没有护照。"]],
+    ],
+  },
+  {
+    heard: /\b(what can you do|what do you do here|how does this work|i need help|help me)\b|^help\b/,
     say: [
       [
-        "I'm your practice coach, a small program without a name or a home.",
-        "我是你的练习教练，一个没有名字也没有家的小程序。",
+        ["We can chat about food, trips, work, films and more.", "我们可以聊吃的、旅行、工作、电影等等。"],
+        [
+          'When you like, write "review", and we practise your own sentences.',
+          "想练习时，输入“review”，我们就来练你自己的句子。",
+        ],
       ],
-      soThen,
     ],
-    goesOn: true,
   },
   {
-    heard: /\b(what (can|do) you do|what can we do|how does this work|i need help|help me)\b|^help\b/,
+    heard: /^(pardon|sorry|what|huh)\??$|\b(say (that|it) again|repeat)\b|再说一遍/,
+    say: [[["Of course.", "当然。"]]],
+    goesOn: "same_question",
+  },
+  {
+    heard:
+      /\b(don't|do not|didn't|can't) understand\b|\bwhat do you mean\b|\bwhat does (it|that|this) mean\b|不明白|不懂|没听懂/,
     say: [
-      ["We can chat about food, trips, work, films and more.", "我们可以聊吃的、旅行、工作、电影等等。"],
+      [["I'll say it in easier words.", "我换个简单的说法。"]],
+      [["Then let's make it easier.", "那我们来简单点的。"]],
+    ],
+    goesOn: "easier_question",
+  },
+  {
+    heard: /^(but )?why( not)?[?.! ]*$|\bwhy do you (ask|want)\b/,
+    say: [
+      [["I'm curious, and you get to practise.", "我好奇，你也正好练习。"]],
+      [["No special reason, I just like questions.", "没什么特别的原因，我就是问题多。"]],
+    ],
+  },
+  {
+    heard: /\b(what|how) do you (think|feel)\b|\bdo you think\b|\byour opinion\b/,
+    say: [[["I have no opinion, because I'm only a program.", "我没有看法，因为我只是个程序。"]]],
+  },
+  {
+    heard: /\b(joke|something funny)\b/,
+    say: [
       [
-        'When you like, write "review", and we practise your own sentences.',
-        "想练习时，输入“review”，我们就来练你自己的句子。",
+        ["Why did the student eat his homework?", "学生为什么把作业吃了？"],
+        ["Because the teacher said it was a piece of cake!", "因为老师说作业是“a piece of cake”，小菜一碟！"],
+      ],
+      [
+        ["What has four wheels and flies?", "什么东西有四个轮子，还会“flies”？"],
+        ["A rubbish truck!", "垃圾车：flies 也是苍蝇！"],
       ],
     ],
-    goesOn: true,
   },
   {
-    heard:
-      /^(pardon|sorry|what|huh)\??$|\b(say (that|it) again|repeat (that|it|please)|i (don't|do not|didn't) understand|what do you mean)\b|不明白|不懂|没听懂/,
-    say: [["Let me ask you something easier.", "我问你一个简单一点的吧。"]],
-    goesOn: true,
-  },
-  {
-    heard:
-      /^(and you|and yours?|what about you|how about you)\??$|\b(what about you|how about you|do you (like|have|know|eat|drink|play|watch|want|think|live|work)|what do you think|your favou?rite)\b/,
-    say: [["I'm a program, so I have nothing to tell about myself.", "我是一个程序，自己没有什么可讲的。"], soThen],
-    goesOn: true,
-  },
-  {
-    heard: /\bi('m| am| feel| was)( so| very| really| a bit| a little)? (tired|exhausted|sleepy)\b|我(很|好)?累/,
+    heard: /\b(stupid|idiot|shut up|hate you|fuck|shit|bullshit|dumb)\b/,
     say: [
-      ["Then we'll take it easy.", "那我们轻松一点。"],
-      ["What made your day so long?", "是什么让你这一天这么累？"],
+      [["I'm only a small program, and I do my best.", "我只是个小程序，已经尽力了。"]],
+      [["Let's stay friendly and try something else.", "我们友好一点，聊点别的。"]],
     ],
+    goesOn: "next_subject",
   },
   {
-    heard:
-      /\bi('m| am| feel| was)( so| very| really| a bit| a little)? (sad|unhappy|angry|stressed|worried|nervous|lonely|afraid|scared)\b/,
-    say: [
-      ["I'm sorry to read that.", "看到这个我很难过。"],
-      ["Would it help to tell me what happened?", "说说发生了什么，会好一点吗？"],
-    ],
+    heard: /\b(died|is dead|passed away|lost my (job|father|mother|dog|cat)|broke up|accident|in hospital)\b|去世|死了/,
+    say: [[["I'm very sorry.", "我很难过。"]]],
+    goesOn: whatHelps,
   },
   {
-    heard: /\bi('m| am| feel)( so| very| really| a bit| a little)? (sick|ill)\b|\bi have a (headache|cold|fever)\b/,
-    say: [
-      ["Then please be kind to yourself today.", "那今天请好好照顾自己。"],
-      ["What do you do to feel better?", "你会做什么让自己舒服一点？"],
-    ],
+    heard: new RegExp(`${feeling("tired|exhausted|sleepy").source}|^(very |so )?tired\\b|很累|好累`),
+    say: [[["Then we'll take it easy.", "那我们轻松一点。"]]],
+    goesOn: whatHelps,
   },
   {
-    heard: /\bi('m| am| feel| was)( so| very| really)? (happy|glad|excited|proud)\b/,
-    say: [
-      ["That's good news.", "这是好消息。"],
-      ["What is the reason?", "是因为什么呢？"],
-    ],
+    heard: feeling("sad|unhappy|angry|stressed|worried|nervous|lonely|afraid|scared|sick|ill"),
+    say: [[["I'm sorry to read that.", "看到这个我很难过。"]], [["That isn't easy.", "这不容易。"]]],
+    goesOn: whatHelps,
   },
   {
-    heard: /\bi('m| am)( so| very| really| a bit| a little)? hungry\b/,
-    say: [
-      ["Then this is the best moment to talk about food.", "那现在最适合聊吃的。"],
-      ["What would you like to eat right now?", "你现在想吃什么？"],
-    ],
+    heard: feeling("happy|glad|excited|proud"),
+    say: [[["That's good news.", "这是好消息。"]]],
+    goesOn: reason,
+  },
+  {
+    heard: /^(i'm |i am )?(fine|great|very well|not bad)([,.! ]+(thanks|thank you).*)?[.! ]*$/,
+    say: [[["I'm glad to read that.", "看到这个我很高兴。"]]],
+    goesOn: "same_question",
   },
 ];

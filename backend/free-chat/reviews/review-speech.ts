@@ -1,7 +1,7 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
-import { type CoachMemory, question } from "../coach/coach";
 import { lessonOf } from "../coach/lessons";
+import { type CoachMemory, put } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { closed } from "../coach/sentences";
 
@@ -38,9 +38,9 @@ export const reviewSpeech = {
   ],
 } satisfies Record<string, Speech>;
 
-/** What the coach says for a plan. Back in the chat it asks the next question at once. */
+/** What the coach says for a plan. Back in the chat it puts the open question again. */
 export function reviewWords(plan: Plan, chat: CoachMemory): string {
-  const next = plan.phase === "coach" ? coaching(plan) : [ending(plan), spoken([question(chat)])];
+  const next = plan.phase === "coach" ? coaching(plan) : [put({ ...chat, put: 0 }, ending(plan)).text];
   return [...feedback(plan), ...next].join(" ");
 }
 

@@ -57,7 +57,13 @@ export function decided(
   const model = after.points[after.index]?.improved ?? "";
   const modelProvided = after.modelProvided || freeChatReviewModelProvided(coach, model);
   const practiceTeaching = freeChatPracticeTeachingSource(before, after, event, { text: coach });
-  return { reviewId, review: { ...after, ...(modelProvided && { modelProvided }), practiceTeaching } };
+  // With its last words the coach puts the question again that was open before; without any, nobody has put it yet.
+  const over = after.status === "chat" && before.status !== "chat";
+  return {
+    reviewId,
+    review: { ...after, ...(modelProvided && { modelProvided }), practiceTeaching },
+    ...(over && { coach: { ...session.notes.coach, put: coach ? 1 : 0 } }),
+  };
 }
 
 /** Ends the very review that the learner saw, or declines the invitation to it. */

@@ -1,6 +1,7 @@
 import type { RealtimeResponse } from "../../../src/realtime/protocol/turn-client-types";
 import { afterSegment, articleExchange, storyIntroduction } from "../../free-chat/coach/article-talk";
-import { answer, freshMemory } from "../../free-chat/coach/coach";
+import { answer } from "../../free-chat/coach/coach";
+import { freshMemory } from "../../free-chat/coach/memory";
 import { spoken } from "../../free-chat/coach/phrase";
 import { smallTalk } from "../../free-chat/coach/small-talk";
 import { quotedText, type Script } from "../../speech-model/script";
@@ -15,11 +16,11 @@ export function articleScript(): Script {
       const words = typed ?? learner;
       const { wish } = answer(freshMemory, words);
       const intent = speechRate(wish, words);
-      const promise = intent ? smallTalk.find((row) => row.wish === wish)?.say : undefined;
+      const [promise = []] = smallTalk.find((row) => intent && row.wish === wish)?.say ?? [];
       return {
         learner: words,
         call: () => ({ values: { recognition: recognised(intent) } }),
-        coach: () => spoken([...(promise ?? []), ...coach]),
+        coach: () => spoken([...promise, ...coach]),
       };
     },
     unasked: openingOf,

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { phrases } from "../chinese-phrases";
 import { threads } from "../threads/all-threads";
 import { mistakesIn } from "./mistakes";
 
@@ -32,6 +33,13 @@ test.each([
   ["I'm agree with you.", "I agree with you."],
   ["This one is more better.", "This one is better."],
   ["I very like your idea.", "I really like your idea."],
+  ["Yesterday I eated a apple and drinked milk.", "Yesterday I ate an apple and drank milk."],
+  ["I am go to school every day.", "I go to school every day."],
+  ["My sister have 25 years old.", "My sister is 25 years old."],
+  ["He is more tall than me.", "He is taller than me."],
+  ["i like cat", "I like cats"],
+  ["Can you explain me this word?", "Can you explain this word to me?"],
+  ["i am good in english", "I am good at English"],
   ["How to say 你好?", "How do you say 你好?"],
 ])("%s", (said, better) => {
   expect(mistakesIn(said)).toMatchObject([{ said, better }]);
@@ -39,6 +47,9 @@ test.each([
 
 test.each([
   "I think I saw him yesterday.",
+  "I am like my father.",
+  "We have five years of experience.",
+  "There are more old people than before.",
   "I am still tired from yesterday.",
   "I'm reading the book I bought yesterday.",
   "Yesterday I read a book.",
@@ -74,13 +85,10 @@ test.each([
   expect(mistakesIn(said)).toEqual([]);
 });
 
-test("every line of the scripts is taught as it is written there, and the coach makes no mistakes", () => {
-  for (const { script, opening, echoes, questions } of threads) {
-    for (const { learner, mistake, coach } of script) {
-      expect(mistakesIn(learner)).toEqual(mistake ? [mistake] : []);
-      if (mistake) expect(mistakesIn(mistake.better)).toEqual([]);
-      for (const [english] of coach) expect(mistakesIn(english)).toEqual([]);
-    }
-    for (const [english] of [...opening, ...echoes.flat(), ...questions]) expect(mistakesIn(english)).toEqual([]);
+test("every answer of a take is taught as it is written there, and the coach makes no mistakes", () => {
+  for (const { take, mistake } of threads.flatMap(({ questions }) => questions)) {
+    expect(mistakesIn(take)).toEqual(mistake ? [mistake] : []);
+    if (mistake) expect(mistakesIn(mistake.better)).toEqual([]);
   }
+  for (const [english] of phrases) expect(mistakesIn(english)).toEqual([]);
 });

@@ -11,7 +11,7 @@ export type Mistake = { said: string; better: string; lesson: LessonId };
 const longest = 14;
 
 const scripted = new Map(
-  threads.flatMap(({ script }) => script.flatMap(({ mistake }) => (mistake ? [[mistake.said, mistake]] : []))),
+  threads.flatMap(({ questions }) => questions.flatMap(({ mistake }) => (mistake ? [[mistake.said, mistake]] : []))),
 );
 
 export function mistakesIn(text: string): Mistake[] {
@@ -51,5 +51,11 @@ export function reviewPoint(sourceId: string, { said, better, lesson }: Mistake)
 }
 
 function capitalised(sentence: string): string {
-  return sentence.charAt(0).toUpperCase() + sentence.slice(1).replace(/\bi\b(?!\.)/g, "I");
+  return sentence
+    .replace(/^\p{L}|\bi\b(?!\.)/gu, (letter) => letter.toUpperCase())
+    .replace(names, (name) => name.charAt(0).toUpperCase() + name.slice(1));
 }
+
+/** What English writes with a capital, and people who type don't. */
+const names =
+  /\b(?:(?:mon|tues|wednes|thurs|fri|satur|sun)day|january|february|april|june|july|august|(?:septem|octo|novem|decem)ber|english|chinese|japanese|french|german|spanish|italian|american|china|england|america|europe)s?\b/g;

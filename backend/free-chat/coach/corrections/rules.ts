@@ -1,6 +1,6 @@
 import type { LessonId } from "../lessons";
 import { countable, plural, withArticle } from "./nouns";
-import { doingVerbs, gerund, past, pastForms, plain, stateVerbs, thirdPerson } from "./verb-forms";
+import { doingVerbs, gerund, invented, past, pastForms, plain, stateVerbs, thirdPerson } from "./verb-forms";
 
 /** One kind of slip. A wrong correction is worse than none: each is looked for only where nothing else can be meant. */
 export type Rule = {
@@ -14,7 +14,7 @@ export type Rule = {
 const any = (words: readonly string[]) => `(?:${words.join("|")})`;
 const rule = (lesson: LessonId, source: string, better: Rule["better"], unless?: RegExp): Rule => ({
   lesson,
-  pattern: new RegExp(source, "i"),
+  pattern: new RegExp(source, "gi"),
   better,
   unless,
 });
@@ -98,8 +98,25 @@ const subjects: Rule[] = [
   rule("agreement", "\\b(i|you|we|they) has\\b", "$1 have", /\b(?:and|or|of) (?:i|you|they|we) has\b/i),
 ];
 
+const number = "(?:\\d+|one|two|three|four|five|six|seven|eight|nine|ten|eleven|twelve|twenty|thirty|forty|fifty)";
+const be = (subject: string) => (/^i$/i.test(subject) ? "am" : /^(you|we|they)$/i.test(subject) ? "are" : "is");
+
+const age: Rule[] = [
+  rule(
+    "age",
+    `\\b(i|you|we|they|he|she|my ${relative}) (?:have|has) (${number}) years(?: old)?(?=[.,!]|$| and\\b| but\\b)`,
+    (_match, who = "", years = "") => `${who} ${be(who)} ${years} years old`,
+  ),
+];
+
 const helpers = "(?:can|can't|could|couldn't|will|won't|must|should|shouldn't)";
 const verbs: Rule[] = [
+  rule("past_simple", `\\b${any([...invented.keys()])}\\b`, (form) => invented.get(form.toLowerCase()) ?? form),
+  rule(
+    "one_verb",
+    `\\b(i|you|we|they)(?:'m|'re| am| are) (${any(doingVerbs.filter((verb) => !["cook", "finish"].includes(verb)))}|want|need|know|live(?= in))\\b`,
+    "$1 $2",
+  ),
   rule("plain_verb", `\\b(${helpers}) to (${any([...doingVerbs, "be"])})\\b`, "$1 $2"),
   rule(
     "plain_verb",
@@ -139,6 +156,11 @@ const nouns: Rule[] = [
     "plural",
     `\\b(two|three|four|five|six|seven|eight|nine|ten|many|several|[2-9]|[1-9]\\d) (${any(countable)})\\b${phraseEnd}`,
     (_match, number = "", noun = "") => `${number} ${plural(noun.toLowerCase())}`,
+  ),
+  rule(
+    "plural",
+    `\\b((?:i|we|they|you) (?:really |also )?(?:like|love|hate)) (${any(countable)})(?=[.,!?]|$| (?:and|but|because|very)\\b)`,
+    (_match, start = "", noun = "") => `${start} ${plural(noun.toLowerCase())}`,
   ),
   rule(
     "plural",
@@ -202,7 +224,7 @@ const smallWords: Rule[] = [
     "good at $1",
   ),
   rule("preposition", "\\b(wait|waited|waiting) (me|him|her|them|you|my|the bus|the train)\\b", "$1 for $2"),
-  rule("preposition", "\\b(explain|explained) (me|him|us|them)\\b", "$1 to $2"),
+  rule("preposition", "\\b(explain|explained) (me|him|us|them) (it|(?:the|this|that) \\w+)(?=[.?!]|$)", "$1 $3 to $2"),
   rule("preposition", "\\b(go|goes|went|going|come|came) to (home|here|there)\\b", "$1 $2"),
   rule("time_preposition", "\\b(?:in|at) (monday|tuesday|wednesday|thursday|friday|saturday|sunday)\\b", "on $1"),
   rule(
@@ -213,10 +235,28 @@ const smallWords: Rule[] = [
   rule("time_preposition", "\\bin (?:the )?weekend\\b", "at the weekend"),
 ];
 
+const comparatives: Readonly<Record<string, string>> = {
+  big: "bigger",
+  cheap: "cheaper",
+  cold: "colder",
+  easy: "easier",
+  fast: "faster",
+  happy: "happier",
+  hot: "hotter",
+  long: "longer",
+  nice: "nicer",
+  old: "older",
+  short: "shorter",
+  slow: "slower",
+  small: "smaller",
+  strong: "stronger",
+  tall: "taller",
+  young: "younger",
+};
+
 const usualWords: Rule[] = [
   rule("word_choice", "\\b(i|we|they)(?:'m| am|'re| are) (agree|disagree)\\b", "$1 $2"),
   rule("word_choice", "\\b(i|we|they) very (like|love|want|need|enjoy)\\b", "$1 really $2"),
-  rule("word_choice", "\\bi have (\\d+) years(?: old)?(?=[.!]?$)", "I am $1 years old"),
   rule(
     "feeling",
     "\\b(i am|i'm|i was|he is|he's|she is|she's|we are|they are)( very| really| so)? interesting in\\b",
@@ -227,12 +267,18 @@ const usualWords: Rule[] = [
     "\\bmore (better|worse|bigger|smaller|cheaper|easier|faster|slower|older|younger|taller|happier|nicer|hotter|colder|warmer)\\b",
     "$1",
   ),
+  rule(
+    "comparison",
+    `\\bmore (${any(Object.keys(comparatives))})(?= than\\b)`,
+    (_match, word = "") => comparatives[word.toLowerCase()] ?? word,
+  ),
   rule("word_order", "^how to say (.+)\\?$", "How do you say $1?"),
   rule("word_order", "^what means (.+)\\?$", "What does $1 mean?"),
 ];
 
 /** In the order in which they are tried: each sees what the ones before it made of the sentence. */
 export const rules: readonly Rule[] = [
+  ...age,
   ...verbs,
   ...pastSimple,
   ...subjects,

@@ -69,8 +69,17 @@ export const stateVerbs: readonly string[] = ["like", "live", "look", "love", "n
 export const pastForms: readonly string[] = doingVerbs.map(past);
 
 export function past(verb: string): string {
-  const known = irregular[verb];
-  if (known) return known;
+  return irregular[verb] ?? regularPast(verb);
+}
+
+/** What learners make of irregular verbs: "eated". Where that is another word, it proves nothing. */
+export const invented = new Map(
+  Object.entries(irregular)
+    .filter(([verb]) => !["see", "win"].includes(verb))
+    .map(([verb, form]) => [regularPast(verb), form]),
+);
+
+function regularPast(verb: string): string {
   if (verb === "travel") return "travelled";
   if (verb.endsWith("e")) return `${verb}d`;
   return /[^aeou]y$/.test(verb) ? `${verb.slice(0, -1)}ied` : `${verb}ed`;

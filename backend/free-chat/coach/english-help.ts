@@ -1,0 +1,91 @@
+import type { Phrase, Speech } from "./phrase";
+import { spoken } from "./phrase";
+import { threads } from "./threads/all-threads";
+
+/** Difficult words of the coach, in easy ones. */
+const meanings: Readonly<Record<string, readonly [english: string, chinese: string]>> = {
+  argue: ["to say that you don't agree", "争论"],
+  cheap: ["not expensive", "便宜"],
+  clever: ["good at thinking", "聪明"],
+  colleague: ["somebody who works with you", "同事"],
+  delicious: ["very good to eat", "好吃"],
+  gang: ["a group that does something together", "一伙人"],
+  garlic: ["a small white vegetable with a strong smell", "大蒜"],
+  hurry: ["no time to wait", "赶时间"],
+  nap: ["a short sleep during the day", "小睡"],
+  neighbour: ["somebody who lives next to you", "邻居"],
+  patience: ["being able to wait", "耐心"],
+  popcorn: ["what people eat in the cinema", "爆米花"],
+  rare: ["not often found", "少见"],
+  secret: ["something that only a few people know", "秘密"],
+  spicy: ["hot like chilli", "辣"],
+  subtitles: ["the text under a film", "字幕"],
+  thieves: ["people who steal", "小偷"],
+};
+
+/** What people often want to say, and how a thing is put into it. */
+const sentences: readonly [heard: RegExp, english: string][] = [
+  [/我(?:很|好)?累/, "I'm tired."],
+  [/我(?:很|好)?饿/, "I'm hungry."],
+  [/我(?:很|好)?忙/, "I'm busy."],
+  [/我不知道/, "I don't know."],
+  [/我(?:听|看)?不(?:明白|懂)/, "I don't understand."],
+  [/我忘了/, "I forgot."],
+  [/我(?:很|最|也)?喜欢/, "I like {word}."],
+  [/我(?:今天|昨天|刚才)?吃了/, "I ate {word}."],
+  [/我(?:今天|昨天|刚才)?喝了/, "I drank {word}."],
+  [/我有/, "I have {word}."],
+];
+
+export const englishHelp = {
+  word: [['In English, {chinese} is "{word}".', "{chinese} 的英语是“{word}”。"]],
+  sentence: [['In English you say: "{sentence}"', "英语说：“{sentence}”"]],
+  meaning: [['"{word}" means: {meaning}.', "“{word}”的意思是：{meaning}。"]],
+  unknown: [
+    [
+      'I can\'t explain "{word}", but the chat settings have a translation.',
+      "我解释不了“{word}”，不过聊天设置里有翻译。",
+    ],
+  ],
+  onlyEnglish: [
+    ["I understand English best.", "我最懂英语。"],
+    ["Try it with easy words; mistakes are welcome.", "用简单的词试试，说错也没关系。"],
+  ],
+} satisfies Record<string, Speech>;
+
+/** Says it in English, or explains an English word. `answered` when the learner has said something rather than asked. */
+export function helpWithEnglish(text: string): { help: string; answered: boolean } | undefined {
+  const [, asked] = /\bwhat (?:does|is|means?)(?: the word)? ["'“]?([a-z]+)["'”]?(?: mean)?\?*$/i.exec(text) ?? [];
+  const word = asked?.toLowerCase() ?? "";
+  const meaning = Object.hasOwn(meanings, word) && meanings[word];
+  if (meaning) return { help: spoken(englishHelp.meaning, { word, meaning: meaning[0] }), answered: false };
+  if (asked && /mean/i.test(text)) return { help: spoken(englishHelp.unknown, { word }), answered: false };
+  return /\p{Script=Han}/u.test(text) ? inEnglish(text) : undefined;
+}
+
+function inEnglish(text: string): { help: string; answered: boolean } {
+  const answered = !asksForEnglish.test(text);
+  const [word, chinese] = vocabulary.find(([, known]) => text.includes(known)) ?? [];
+  const [, sentence] = sentences.find(([heard, english]) => heard.test(text) && (word || !english.includes("{"))) ?? [];
+  if (sentence) {
+    return { help: spoken(englishHelp.sentence, { sentence: sentence.replace("{word}", word ?? "") }), answered };
+  }
+  return word && chinese
+    ? { help: spoken(englishHelp.word, { word, chinese }), answered }
+    : { help: spoken(englishHelp.onlyEnglish), answered: false };
+}
+
+/** "How do you say ...?" */
+export const asksForEnglish = /怎么说|英语|英文|\bhow (do you|do i|can i|to) say\b/i;
+
+/** English and Chinese; the longest first, so that plurals come before their singular. */
+const vocabulary = threads
+  .flatMap(({ words }) => Object.entries(words).map(([word, [chinese]]): Phrase => [word, chinese]))
+  .sort(([one, chinese], [other, otherChinese]) => otherChinese.length - chinese.length || other.length - one.length);
+
+/** The Chinese of what the coach fills into its phrases. */
+export const translations = new Map<string, string>([
+  ...vocabulary,
+  ...Object.values(meanings),
+  ...threads.map(({ name }) => name),
+]);

@@ -1,0 +1,74 @@
+import type { Question } from "./question";
+
+/** A question that takes up what the learner has just said, with their own words in it. */
+export type FollowUp = Question & {
+  /** Looked for in the corrected words; its first group takes the place of {words}. */
+  heard: RegExp;
+  /** The subject that it belongs to, if the words themselves don't tell. */
+  subject?: string;
+};
+
+// A thing ends where the sentence goes on: at a mark, a joining word, or the words for time and degree.
+const end =
+  "(?=[.,!?;]|$| (?:a lot|again|also|and|as|at|because|but|every|for|from|in|last|most|myself|now|on|one|or|since|so|that|today|tomorrow|tonight|too|usually|very|when|which|who|with|yesterday)\\b)";
+const thing = `((?!(?:to|it|you|this|that|them|him|her|a|an|how|what|when)\\b)(?:the |my |our |his |her |their |your )?[\\p{L}'-]+(?: [\\p{L}'-]+){0,2}?)${end}`;
+const named = `((?:the|my|our|his|her|their) [\\p{L}'-]+(?: [\\p{L}'-]+)??|[A-Z][\\p{L}'-]+(?: [A-Z][\\p{L}'-]+)?)${end}`;
+
+export const followUps: readonly FollowUp[] = [
+  {
+    heard: new RegExp(`\\b[Ii] (?:really |also )?(?:like|love|enjoy) ${thing}`, "u"),
+    ask: ["What do you like most about {words}?", "关于 {words}，你最喜欢哪一点？"],
+    choice: ["Have you always liked {words}, or is it new?", "你一直喜欢 {words}，还是最近才喜欢？"],
+    take: "It makes me happy, even on a bad day.",
+    toTake: ["There is no better reason.", "没有比这更好的理由了。"],
+    toAny: ["That's a good reason.", "这是个好理由。"],
+  },
+  {
+    heard: new RegExp(`\\b[Ii] (?:don't like|do not like|hate) ${thing}`, "u"),
+    ask: ["What do you like better than {words}?", "比起 {words}，你更喜欢什么？"],
+    choice: ["Have you ever liked {words}, or never?", "你曾经喜欢过 {words}，还是从来没有？"],
+    take: "Almost everything else!",
+    toTake: ["That's an honest answer.", "这回答很诚实。"],
+    toAny: ["Nobody has to like everything.", "没有人必须什么都喜欢。"],
+  },
+  {
+    heard: new RegExp(
+      `\\b(?:[Ii]|[Ww]e) (?:went|travelled|have been|drove|flew) to (?!bed\\b|sleep\\b|the toilet\\b)${named}`,
+      "u",
+    ),
+    subject: "trip",
+    ask: ["How did you like it in {words}?", "你觉得 {words} 怎么样？"],
+    choice: ["Was it full or quiet in {words}?", "{words} 人多还是清静？"],
+    take: "It was great, but too short.",
+    toTake: ["The best visits are always too short.", "最好的行程总是太短。"],
+    toAny: ["Now I can almost see it.", "我好像都能看见了。"],
+  },
+  {
+    heard: new RegExp(
+      `\\b(?:[Ii]|[Ww]e)(?:'d (?:like|love)| want| would (?:like|love)| plan| hope| decided) to ((?:go|buy|learn|visit|see|cook|meet|make|try|play|become|find|write|start)\\b(?: [\\p{L}'-]+){0,4}?)${end}`,
+      "u",
+    ),
+    ask: ["What is the first step, if you want to {words}?", "如果想 {words}，第一步是什么？"],
+    choice: ["Do you want to {words} soon or later?", "你想很快就 {words}，还是以后再说？"],
+    take: "I'll ask somebody who knows how to do it.",
+    toTake: ["Asking is always a good first step.", "先问别人，总是好的第一步。"],
+    toAny: ["That sounds like a plan.", "听起来是个计划。"],
+  },
+  {
+    heard: new RegExp(`\\b[Ii](?:'m)? (?:also )?(?:play|study|learn|teach|collect|studying|learning) ${thing}`, "u"),
+    ask: ["How did you begin with {words}?", "你是怎么开始 {words} 的？"],
+    choice: ["Did you begin with {words} long ago or this year?", "{words} 是很久以前开始的，还是今年？"],
+    take: "A friend took me along one day.",
+    toTake: ["Friends are good for that.", "朋友就是有这个好处。"],
+    toAny: ["So that's how it began.", "原来是这样开始的。"],
+  },
+  {
+    heard:
+      /\b[Mm]y ([\p{L}'-]+) (?:is|was|has|had|works|lives|likes|loves|wants|went|said|told|always|never|can|cooks|makes|plays|helps|comes|goes|does|thinks|knows|gave)\b/u,
+    ask: ["What else should I know about your {words}?", "关于你的 {words}，我还应该知道什么？"],
+    choice: ["Is there more good or more bad to tell about your {words}?", "说起你的 {words}，好事多还是坏事多？"],
+    take: "Where shall I start? There is always something new.",
+    toTake: ["Then we'll need another day for that.", "那得另外找一天聊。"],
+    toAny: ["Thank you, now I understand better.", "谢谢，现在我更明白了。"],
+  },
+];

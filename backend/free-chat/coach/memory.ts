@@ -1,0 +1,91 @@
+import { followUps } from "./follow-ups";
+import { type Speech, spoken } from "./phrase";
+import type { Question } from "./question";
+import { questionsOfSmallTalk } from "./small-talk";
+import { threads } from "./threads/all-threads";
+import type { Thread } from "./threads/thread";
+import { whatNext } from "./threads/what-next";
+
+/** Where the conversation stands. The coach knows nothing else, so the same words always get the same answer. */
+export type CoachMemory = {
+  thread: string;
+  /** How many questions of each subject are over. */
+  done: Readonly<Record<string, number>>;
+  /** The open question, where it belongs to no subject, with the learner's words in it. */
+  beside?: { ask: string; words: string };
+  /** How often the open question was put. */
+  put: number;
+  /** Answers given so far; they vary the wording. */
+  answers: number;
+};
+
+export const freshMemory: CoachMemory = { thread: "food", done: {}, put: 0, answers: 0 };
+
+export function threadOf({ thread }: CoachMemory): Thread {
+  return threads.find(({ id }) => id === thread) ?? (threads[0] as Thread);
+}
+
+export function openQuestion(memory: CoachMemory): Question {
+  const { beside, done, thread } = memory;
+  const own = questionsBeside.find(({ ask: [english] }) => english === beside?.ask);
+  return own ?? threadOf(memory).questions[done[thread] ?? 0] ?? whatNext;
+}
+
+const questionsBeside: readonly Question[] = [...followUps, ...questionsOfSmallTalk];
+
+/** Opens a question that belongs to no subject. The one in hand comes back after it. */
+export function aside(memory: CoachMemory, { ask: [ask] }: Question, words = ""): CoachMemory {
+  return { ...memory, beside: { ask, words }, put: 0 };
+}
+
+/** What the next take counts for: an answer to the question that was put last. */
+export function nextLine(memory: CoachMemory): string {
+  return memory.put === 0 ? letsGoOn : openQuestion(memory).take;
+}
+
+/** What a take says when the coach has asked nothing. */
+export const letsGoOn = "Let's go on.";
+
+/** Puts the open question: as it stands, then with answers to choose from, and then the next one in its place. */
+export function put(memory: CoachMemory, before: Speech | string = ""): { text: string; memory: CoachMemory } {
+  if (memory.put > 1) return put(answered(memory), before);
+  const { ask, choice } = openQuestion(memory);
+  const question = spoken([memory.put === 0 ? ask : choice], { words: memory.beside?.words ?? "" });
+  const said = typeof before === "string" ? before : spoken(before);
+  return { text: `${said} ${question}`.trim(), memory: { ...memory, put: memory.put + 1 } };
+}
+
+/** Lets the next question come with answers to choose from. */
+export function easier(memory: CoachMemory): CoachMemory {
+  return { ...(memory.put > 1 ? answered(memory) : memory), put: 1 };
+}
+
+/** On to the next question. */
+export function answered(memory: CoachMemory): CoachMemory {
+  const { beside, thread, done } = memory;
+  if (beside) return { ...memory, beside: undefined, put: 0 };
+  const over = (done[thread] ?? 0) + 1;
+  const next = { ...memory, done: { ...done, [thread]: over }, put: 0 };
+  return over > threadOf(memory).questions.length ? changeThread(next) : next;
+}
+
+/** On to the next subject that has questions left; after the last of them everything begins again. */
+export function changeThread(memory: CoachMemory): CoachMemory {
+  const others = otherThreads(memory);
+  const next = others.find(({ id, questions }) => (memory.done[id] ?? 0) < questions.length);
+  const done = next ? memory.done : {};
+  return { ...memory, thread: (next ?? others[0] ?? threadOf(memory)).id, done, beside: undefined, put: 0 };
+}
+
+/** The other subjects, in the order in which they lead on to one another. */
+export function otherThreads(memory: CoachMemory): Thread[] {
+  const place = threads.indexOf(threadOf(memory));
+  return [...threads.slice(place + 1), ...threads.slice(0, place)];
+}
+
+/** Begins to talk about a subject, or takes it up again. */
+export function turnTo(memory: CoachMemory, thread: string): CoachMemory {
+  const over = (memory.done[thread] ?? 0) >= threadOf({ ...memory, thread }).questions.length;
+  const done = over ? { ...memory.done, [thread]: 0 } : memory.done;
+  return { ...memory, thread, done, beside: undefined, put: 0 };
+}

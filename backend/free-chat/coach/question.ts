@@ -1,0 +1,17 @@
+import type { Mistake } from "./corrections/mistakes";
+import type { Phrase } from "./phrase";
+
+/** A question of the coach, and how it takes up the answer. */
+export type Question = {
+  ask: Phrase;
+  /** The same with answers to choose from, for whoever finds it difficult. */
+  choice: Phrase;
+  /** Nobody hears a take: it counts as this answer. */
+  take: string;
+  /** The small mistake in that answer. */
+  mistake?: Mistake;
+  /** What the coach says to it; nothing where the answer asks for something, which is then done. */
+  toTake?: Phrase;
+  /** Fits whatever else the learner answers. */
+  toAny: Phrase;
+};
