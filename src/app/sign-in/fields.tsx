@@ -71,7 +71,7 @@ const styles = StyleSheet.create({
     color: colors.ink,
     fontSize: 16,
   },
-  besideEye: { paddingRight: 56 },
+  besideEye: { paddingRight: 48 },
   eye: {
     position: "absolute",
     right: 4,
