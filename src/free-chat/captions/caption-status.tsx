@@ -26,25 +26,20 @@ export function CaptionStatus({ progress, streaming, loading, error, zh, onLoad 
   const translating = uiText(language, "Translating…", "译文准备中…");
   const retry = uiText(language, "Translation unavailable · Retry", "译文暂不可用 · 重试");
   if (!lasts || (progress && !progress.loading && !progress.error)) return null;
-  if (progress && !progress.error) return <Text style={[typography.muted, styles.note]}>{translating}</Text>;
+  // In the very place and size of the translation that will follow.
+  if (progress && !progress.error) return <Text style={typography.muted}>{translating}</Text>;
   if (progress && streaming) {
     return (
-      <Text style={[typography.muted, styles.note]}>
+      <Text style={typography.muted}>
         {uiText(language, "Translation is delayed; the original remains visible.", "译文稍后补齐，原文继续显示")}
       </Text>
     );
   }
-  const title = progress
-    ? retry
-    : loading
-      ? translating
-      : error
-        ? retry
-        : uiText(language, "Show translation", "显示译文");
+  const failed = progress !== undefined || (error && !loading);
+  const title = failed ? retry : loading ? translating : uiText(language, "Show translation", "显示译文");
   return <TextButton title={title} disabled={loading} onPress={onLoad} style={styles.link} />;
 }
 
 const styles = StyleSheet.create({
-  note: { paddingTop: 8 },
   link: { alignSelf: "flex-start", marginBottom: -8 },
 });
