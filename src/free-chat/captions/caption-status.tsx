@@ -22,10 +22,10 @@ const shortestMs = 500;
 /** Stands under a message for as long as translations are missing. */
 export function CaptionStatus({ progress, streaming, loading, error, zh, onLoad }: CaptionStatusProps) {
   const language = zh ? "zh" : "en";
-  const lasts = useLasting(true, shortestMs);
+  const missing = useLasting(!progress || progress.loading || progress.error, shortestMs);
   const translating = uiText(language, "Translating…", "译文准备中…");
   const retry = uiText(language, "Translation unavailable · Retry", "译文暂不可用 · 重试");
-  if (!lasts || (progress && !progress.loading && !progress.error)) return null;
+  if (!missing) return null;
   // In the very place and size of the translation that will follow.
   if (progress && !progress.error) return <Text style={typography.muted}>{translating}</Text>;
   if (progress && streaming) {
