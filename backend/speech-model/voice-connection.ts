@@ -114,6 +114,7 @@ export class VoiceConnection {
 
   /** Sends the events of a spoken reply in time with its sound. */
   async #speak(events: RealtimeEvent[]): Promise<void> {
+    if (this.#channel?.readyState !== "open") return;
     this.#reply = new AbortController();
     const { signal } = this.#reply;
     const words = events.map(({ delta = "" }) => delta).join("");

@@ -12,7 +12,7 @@ export class LiveConnections {
     const { VoiceConnection } = await import("../speech-model/voice-connection");
     const connection = new VoiceConnection(options);
     this.#open.set(id, connection);
-    void connection.ended.then(() => this.#open.delete(id));
+    void connection.ended.then(() => this.#open.get(id) === connection && this.#open.delete(id));
     return connection.answer(offer);
   }
 

@@ -1,14 +1,4 @@
-import {
-  boolean,
-  integer,
-  type JsonRecord,
-  listOf,
-  oneOf,
-  optional,
-  recordOf,
-  text,
-  uuid,
-} from "../../src/common/read-json";
+import { integer, type JsonRecord, listOf, oneOf, optional, recordOf, text, uuid } from "../../src/common/read-json";
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
 import type { BackendContext } from "../context";
 import { offerOf, subjectCards } from "../free-chat/cards";
@@ -24,7 +14,6 @@ const spokenTurn = recordOf("dropped", {
   user: text(),
   assistant: text(),
   unassessed: optional(oneOf(["assessment_unavailable"])),
-  partialReply: optional(boolean),
   extensions: optional(listOf(text())),
   connectionId: optional(text()),
   voiceTurnIndex: optional(integer({ min: 0 })),

@@ -20,6 +20,9 @@ test.each([
   ["I work in an office.", "Offices run on coffee and emails. What do you do on a normal day?"],
   ["Can we talk about films?", "Gladly. Which film or series did you see last?"],
   ["我今天吃了面条", 'In English you say: "I ate noodles." Did you eat alone or with somebody?'],
+  ["We're back from a long hike!", "What was the best moment of the long hike?"],
+  ["I went to the doctor.", "How was your visit to the doctor?"],
+  ["What is pizza?", /^(That's a good question|I can't tell)/],
   ["My dog died.", "I'm very sorry. What helps you on a day like this?"],
   ["Thanks, bye!", /^(Goodbye|See you)[^?]*$/],
 ])("%s", (words, expected) => {

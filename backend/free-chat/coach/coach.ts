@@ -78,25 +78,25 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   const asked = said.at(-1) ?? "";
   const question =
     /^(and |but |so )?(who|what|when|where|why|how|which|is|are|do|does|did|can|could|will|would)\b.*\?$/i;
-  const sameToYou = /^(and|what about|how about) you\b|\byour favou?rite\b/i;
-  if (!sameToYou.test(asked) && !question.test(asked)) return undefined;
+  const sameToYou = /^(and|what about|how about) you\W*$/i.test(asked);
+  if (!sameToYou && !question.test(asked)) return undefined;
   const thread = broughtUp(memory, asked);
-  const aboutMe = sameToYou.test(asked) || (/\byou\b/i.test(asked) && wordOf(thread, asked));
-  const known = aboutMe ? [thread.myself, ...onlyProgram] : goodQuestions;
-  return put(said.length > 1 ? answered(memory) : memory, [byTurns(known, memory)]);
+  const aboutMe = /\b(and|about|do|did|are|have|would) you\b|\byour\b/i.test(asked);
+  const myself = sameToYou || wordOf(thread, asked) ? [thread.myself, ...onlyProgram] : onlyProgram;
+  return put(said.length > 1 ? answered(memory) : memory, [byTurns(aboutMe ? myself : goodQuestions, memory)]);
 }
 
 /** Whoever says next to nothing gets the question in an easier form. */
 function encouraged(memory: CoachMemory, text: string): Answer | undefined {
   const little =
-    /^(yes|yeah|yep|no|nope|ok|okay|good|right|sure|maybe|perhaps|hm+|well|nothing|not much|i see|no idea|i (don't|do not) know|i'm not sure|[^\p{L}]*)[.! ]*$/iu;
+    /^(yes|yeah|yep|no|nope|ok|okay|good|right|sure|maybe|perhaps|hm+|well|nothing|not much|i see|no idea|(i )?(don'?t|do not) know|idk|i'm not sure|[^\p{L}]*)[.! ]*$/iu;
   return memory.put < 2 && little.test(text) ? put(easier(memory), [byTurns(encouragements, memory)]) : undefined;
 }
 
 /** Takes up the learner's own words: by a question about them, or by a remark before the next question. */
 function takenUp(memory: CoachMemory, text: string): Answer | undefined {
   const followUp = followUps.find(({ heard, ask }) => heard.test(text) && ask[0] !== memory.beside?.ask);
-  const thread = threads.find(({ id }) => id === followUp?.subject) ?? broughtUp(memory, text);
+  const thread = broughtUp(memory, text);
   const next = thread.id === memory.thread ? answered(memory) : turnTo(answered(memory), thread.id);
   if (followUp) {
     const words = fromTheOtherSide(followUp.heard.exec(text)?.[1] ?? "");

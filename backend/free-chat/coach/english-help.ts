@@ -28,7 +28,7 @@ const sentences: readonly [heard: RegExp, english: string][] = [
   [/我(?:很|好)?累/, "I'm tired."],
   [/我(?:很|好)?饿/, "I'm hungry."],
   [/我(?:很|好)?忙/, "I'm busy."],
-  [/我不知道/, "I don't know."],
+  [/不知道/, "I don't know."],
   [/我(?:听|看)?不(?:明白|懂)/, "I don't understand."],
   [/我忘了/, "I forgot."],
   [/我(?:很|最|也)?喜欢/, "I like {word}."],

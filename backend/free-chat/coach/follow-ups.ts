@@ -4,8 +4,6 @@ import type { Question } from "./question";
 export type FollowUp = Question & {
   /** Looked for in the corrected words; its first group takes the place of {words}. */
   heard: RegExp;
-  /** The subject that it belongs to, if the words themselves don't tell. */
-  subject?: string;
 };
 
 // A thing ends where the sentence goes on: at a mark, a joining word, or the words for time and degree.
@@ -15,6 +13,15 @@ const thing = `((?!(?:to|it|you|this|that|them|him|her|a|an|how|what|when)\\b)(?
 const named = `((?:the|my|our|his|her|their) [\\p{L}'-]+(?: [\\p{L}'-]+)??|[A-Z][\\p{L}'-]+(?: [A-Z][\\p{L}'-]+)?)${end}`;
 
 export const followUps: readonly FollowUp[] = [
+  {
+    heard:
+      /\b(?:from|had|to|was at|were at|was on|were on) (?:a|an|the|my|our) ((?:[\p{L}'-]+ )?(?:hike|walk|trip|party|wedding|concert|festival|match|holiday|journey|show))\b/u,
+    ask: ["What was the best moment of the {words}?", "{words} 里最棒的是哪一刻？"],
+    choice: ["Was the beginning or the end of the {words} better?", "{words} 是开头更好，还是结尾更好？"],
+    take: "The moment when everybody began to sing.",
+    toTake: ["I hope that somebody knew the words.", "希望有人记得歌词。"],
+    toAny: ["That's a moment to keep.", "这一刻值得记住。"],
+  },
   {
     heard: new RegExp(`\\b[Ii] (?:really |also )?(?:like|love|enjoy) ${thing}`, "u"),
     ask: ["What do you like most about {words}?", "关于 {words}，你最喜欢哪一点？"],
@@ -36,9 +43,8 @@ export const followUps: readonly FollowUp[] = [
       `\\b(?:[Ii]|[Ww]e) (?:went|travelled|have been|drove|flew) to (?!bed\\b|sleep\\b|the toilet\\b)${named}`,
       "u",
     ),
-    subject: "trip",
-    ask: ["How did you like it in {words}?", "你觉得 {words} 怎么样？"],
-    choice: ["Was it full or quiet in {words}?", "{words} 人多还是清静？"],
+    ask: ["How was your visit to {words}?", "你这次去 {words} 怎么样？"],
+    choice: ["Was your visit to {words} long or short?", "你在 {words} 待得久，还是不久？"],
     take: "It was great, but too short.",
     toTake: ["The best visits are always too short.", "最好的行程总是太短。"],
     toAny: ["Now I can almost see it.", "我好像都能看见了。"],

@@ -96,6 +96,18 @@ export const lessons = {
     own: "My brother is thirty years old.",
     rule: ["English says that somebody is so many years old.", "说年龄时，英语用 am、is 或 are，不用 have。"],
   },
+  one_no: {
+    label: "One no is enough",
+    types: ["word_choice"],
+    own: "I didn't buy anything today.",
+    rule: ["One no is enough in an English sentence.", "英语句子里，一个否定词就够了。"],
+  },
+  well: {
+    label: "good and well",
+    types: ["word_choice"],
+    own: "My sister sings very well.",
+    rule: ["Things are good, and people do them well.", "事物用 good，怎么做用 well。"],
+  },
   to_verb: {
     label: "want to, need to",
     types: ["word_order"],

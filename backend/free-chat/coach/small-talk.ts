@@ -43,8 +43,16 @@ const reason: Question = {
   toAny: ["Good things are worth saying aloud.", "好事就值得说出来。"],
 };
 
+const celebrate: Question = {
+  ask: ["How will you celebrate?", "你打算怎么庆祝？"],
+  choice: ["Will you celebrate with many people or with a few?", "你想和很多人一起庆祝，还是几个人就好？"],
+  take: "With a big cake and all my friends.",
+  toTake: ["Cake is always the right answer.", "蛋糕永远是正确答案。"],
+  toAny: ["You have earned it.", "这是你应得的。"],
+};
+
 /** The questions that no subject owns. */
-export const questionsOfSmallTalk: readonly Question[] = [howAreYou, whatHelps, reason, chooseSubject];
+export const questionsOfSmallTalk: readonly Question[] = [howAreYou, whatHelps, reason, celebrate, chooseSubject];
 
 const feeling = (words: string) =>
   new RegExp(`\\b(?:i|we)(?:'m| am|'re| are| feel| was)(?: so| very| really| a bit| a little| quite)* (?:${words})\\b`);
@@ -53,7 +61,7 @@ const feeling = (words: string) =>
 export const smallTalk: readonly SmallTalk[] = [
   {
     heard:
-      /\b(speaking review|review my|let's review|can we review|(can|could) we practi[cs]e|practi[cs]e my|check my|correct my|my mistakes)\b|^review\b|复盘|复习/,
+      /\b(speaking review|review my|let's review|can we review|(can|could) we practi[cs]e|practi[cs]e (my|this|that)|check my|correct (my|me)|my mistakes)\b|^review\b|复盘|复习/,
     say: [[]],
     goesOn: "nothing",
     wish: "review",
@@ -84,7 +92,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /(^|[,.!] ?)(bye|goodbye|bye bye|see you|good night|have a nice (day|evening|weekend)|take care)\b|\bi?('ve got| have| need) to (go|leave|sleep)( now| to bed| soon)?[.! ]*$|\bi'm done for today\b|^(let's |please )?stop( here| now)?[.! ]*$|再见|拜拜|晚安/,
+      /(^|[,.!] ?)(bye|goodbye|bye bye|see you|good ?night|have a nice (day|evening|weekend)|take care)\b|\bi?('ve got| have| need) to (go|leave|sleep)( now| to bed| soon)?[.! ]*$|\bi'm done for today\b|^(let's |please )?stop( here| now)?[.! ]*$|再见|拜拜|晚安/,
     say: [
       [farewell],
       [["Goodbye, and come back whenever you like!", "再见，随时欢迎你回来！"]],
@@ -220,6 +228,12 @@ export const smallTalk: readonly SmallTalk[] = [
     heard: feeling("sad|unhappy|angry|stressed|worried|nervous|lonely|afraid|scared|sick|ill"),
     say: [[["I'm sorry to read that.", "看到这个我很难过。"]], [["That isn't easy.", "这不容易。"]]],
     goesOn: whatHelps,
+  },
+  {
+    heard:
+      /\b(my (son|daughter|baby)\b.* was born|(got|found) a new job|passed (my|the) (exam|test)|got (married|engaged)|(it's|today is) my birthday)\b|生日/,
+    say: [[["Congratulations!", "恭喜恭喜！"]]],
+    goesOn: celebrate,
   },
   {
     heard: feeling("happy|glad|excited|proud"),

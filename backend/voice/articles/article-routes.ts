@@ -1,7 +1,7 @@
 import { createHash, randomUUID } from "node:crypto";
 import { Hono } from "hono";
 import { ApiError } from "../../../src/api/api-error";
-import { integer, oneOf, record, text, uuid } from "../../../src/common/read-json";
+import { integer, listOf, oneOf, record, text, uuid } from "../../../src/common/read-json";
 import { dailyRealtimeTools } from "../../../src/realtime/protocol/daily-protocol";
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import { compiledStoryTools } from "../../../src/realtime/protocol/story-protocol";
@@ -120,7 +120,8 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { conversationHistory, currentInput } = await requestBody(c);
     const asked = text({ min: 1, max: 4000 })(record(currentInput)?.content);
     if (!asked) throw new ApiError("This question can't be answered.", 400);
-    const { coach } = articleExchange(Array.isArray(conversationHistory) ? conversationHistory.length : 0);
+    const said = listOf(record)(conversationHistory) ?? [];
+    const { coach } = articleExchange(said.filter(({ role }) => role === "user").length);
     const say = spoken(coach);
     return ndjson(
       c,

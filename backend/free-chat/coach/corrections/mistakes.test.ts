@@ -41,6 +41,9 @@ test.each([
   ["Can you explain me this word?", "Can you explain this word to me?"],
   ["i am good in english", "I am good at English"],
   ["How to say 你好?", "How do you say 你好?"],
+  ["She don't likes coffee.", "She doesn't like coffee."],
+  ["He work as a engineer.", "He works as an engineer."],
+  ["We was very tired.", "We were very tired."],
 ])("%s", (said, better) => {
   expect(mistakesIn(said)).toMatchObject([{ said, better }]);
 });
@@ -81,7 +84,8 @@ test.each([
   "I'd like to go to the cinema tomorrow.",
   "There is a lot of traffic in the morning.",
   "The people is a word that I don't understand, but I like your country and its long history very much.",
-])("nothing is wrong with: %s", (said) => {
+  "My sister like chocolat.",
+])("nothing is taught about: %s", (said) => {
   expect(mistakesIn(said)).toEqual([]);
 });
 

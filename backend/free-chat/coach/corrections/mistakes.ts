@@ -2,7 +2,8 @@ import type { FreeChatReviewPoint } from "../../../../src/learning/review/review
 import { type LessonId, learningTarget, lessons } from "../lessons";
 import { sentences } from "../sentences";
 import { threads } from "../threads/all-threads";
-import { rules } from "./rules";
+import { doubtful, rules } from "./rules";
+import { wellSpelt } from "./spelling";
 
 /** A sentence as the learner said it, and how to say it better. */
 export type Mistake = { said: string; better: string; lesson: LessonId };
@@ -24,13 +25,15 @@ function typedMistake(said: string): Mistake | undefined {
   if (said.split(/\s+/).length > longest || /["“”«»]/.test(said)) return undefined;
   let better = said.replaceAll("’", "'");
   let lesson: LessonId | undefined;
-  for (const rule of rules) {
+  // One correction may uncover another: "she don't likes".
+  for (const rule of [...rules, ...rules]) {
     const corrected = rule.unless?.test(better) ? better : better.replace(rule.pattern, rule.better as string);
     if (corrected === better) continue;
     better = corrected;
     lesson ??= rule.lesson;
   }
-  return lesson && { said, better: capitalised(better), lesson };
+  better = capitalised(better);
+  return lesson && !doubtful.test(better) && wellSpelt(better) ? { said, better, lesson } : undefined;
 }
 
 /** The text as it would be said without its mistakes. */

@@ -41,19 +41,34 @@ const toldInThePast = new RegExp(
   "i",
 );
 
+/** "I have been" is no present. */
+const noParticiple = "(?! (?:been|gone|done|seen|eaten|taken|made|bought|met|lost|had|\\w+ed)\\b)";
+
 const toBe = (_match: string, before: string, subject: string) =>
   `${before}${subject} ${/^(?:you|we|they|my parents|my friends)$/i.test(subject) ? "were" : "was"}`;
 
 const pastSimple: Rule[] = [
   rule(
     "past_simple",
-    `^(${pastTime},? ${someone}) (${any(doingVerbs)})\\b`,
+    `^(${pastTime},? ${someone}) (${any(doingVerbs)})\\b([^,]*) and (${any(doingVerbs)})\\b`,
+    (_match, start = "", one = "", between = "", other = "") =>
+      `${start} ${past(one.toLowerCase())}${between} and ${past(other.toLowerCase())}`,
+    /\b(?:but|because|that|when|if|while|every|always|usually|will|can|want|to [a-z]+ and)\b/i,
+  ),
+  rule(
+    "past_simple",
+    `^(i|you|we|they|he|she)(?: have| has|'ve|'s) been (?:to|in) (?=.* ${pastTime}[.!]?$)`,
+    (_match, who = "") => `${who} ${/^(?:you|we|they)$/i.test(who) ? "were" : "was"} in `,
+  ),
+  rule(
+    "past_simple",
+    `^(${pastTime},? ${someone}) (${any(doingVerbs)})\\b${noParticiple}`,
     (_match, start = "", verb = "") => `${start} ${past(verb.toLowerCase())}`,
     severalVerbs,
   ),
   rule(
     "past_simple",
-    `^(${someone}) (${any(doingVerbs)})\\b(?=.* ${pastTime}[.!]?$)`,
+    `^(${someone}) (${any(doingVerbs)})\\b${noParticiple}(?=.* ${pastTime}[.!]?$)`,
     (_match, start = "", verb = "") => `${start} ${past(verb.toLowerCase())}`,
     severalVerbs,
   ),
@@ -80,7 +95,7 @@ const subjects: Rule[] = [
   ),
   rule(
     "third_person",
-    `(\\bbecause (?:he|she|it)) (${any([...doingVerbs, ...stateVerbs])})\\b(?!')`,
+    `(\\b(?:and|but|because|so) (?:he|she|it)(?: (?:always|often|usually|sometimes|never|also))?) (${any([...doingVerbs, ...stateVerbs])})\\b(?!')`,
     (_match, start = "", verb = "") => `${start} ${thirdPerson(verb.toLowerCase())}`,
     toldInThePast,
   ),
@@ -95,6 +110,13 @@ const subjects: Rule[] = [
     "^(but |and )?there is (many|two|three|four|five|some people|a lot of people)\\b",
     (_match, start = "", many = "") => `${start}there are ${many}`,
   ),
+  rule("agreement", "\\b(you|we|they) was\\b", "$1 were", /\b(?:and|or|of|with) (?:you|we|they) was\b/i),
+  rule(
+    "third_person",
+    "\\b(i|you|we|they) doesn't\\b",
+    "$1 don't",
+    /\b(?:and|or|of|with) (?:i|you|we|they) doesn't\b/i,
+  ),
   rule("agreement", "\\b(i|you|we|they) has\\b", "$1 have", /\b(?:and|or|of) (?:i|you|they|we) has\b/i),
 ];
 
@@ -108,6 +130,8 @@ const age: Rule[] = [
     (_match, who = "", years = "") => `${who} ${be(who)} ${years} years old`,
   ),
 ];
+
+const nothing: Record<string, string> = { nothing: "anything", nobody: "anybody", "no one": "anybody" };
 
 const helpers = "(?:can|can't|could|couldn't|will|won't|must|should|shouldn't)";
 const verbs: Rule[] = [
@@ -127,6 +151,11 @@ const verbs: Rule[] = [
     "plain_verb",
     `\\b(did (?:you|he|she|it|they|we|i)) (${any(pastForms)})\\b`,
     (_match, start = "", form = "") => `${start} ${plain(form.toLowerCase())}`,
+  ),
+  rule(
+    "one_no",
+    "\\b((?:don't|doesn't|didn't|can't|couldn't|won't) [a-z]+) (nothing|nobody|no one)\\b",
+    (_match, start = "", none = "") => `${start} ${nothing[none.toLowerCase()]}`,
   ),
   rule(
     "to_verb",
@@ -156,6 +185,11 @@ const nouns: Rule[] = [
     "plural",
     `\\b(two|three|four|five|six|seven|eight|nine|ten|many|several|[2-9]|[1-9]\\d) (${any(countable)})\\b${phraseEnd}`,
     (_match, number = "", noun = "") => `${number} ${plural(noun.toLowerCase())}`,
+  ),
+  rule(
+    "plural",
+    `\\b((?:two|three|four|five|many|several) [a-z]+s and) (${any(countable)})\\b${phraseEnd}`,
+    (_match, start = "", noun = "") => `${start} ${plural(noun.toLowerCase())}`,
   ),
   rule(
     "plural",
@@ -192,7 +226,7 @@ const places =
 const articles: Rule[] = [
   rule(
     "article",
-    `\\b(i am|i'm|he is|he's|she is|she's|i was|he was|she was) (${jobs})\\b${phraseEnd}`,
+    `\\b(i am|i'm|he is|he's|she is|she's|my ${relative} is|i was|he was|she was) (${jobs})\\b${phraseEnd}`,
     (_match, start = "", job = "") => `${start} ${withArticle(job)}`,
   ),
   rule(
@@ -201,11 +235,7 @@ const articles: Rule[] = [
     (_match, start = "", thing = "") => `${start} ${withArticle(thing)}`,
   ),
   rule("article", `\\b(go|goes|went|going) to (${places})\\b${phraseEnd}`, "$1 to the $2"),
-  rule(
-    "article",
-    "\\ba (apple|egg|orange|hour|umbrella|idea|island|email|exam|animal|ice cream|interesting|old|easy|important|expensive|amazing|early|english|italian|american)\\b",
-    "an $1",
-  ),
+  rule("article", "\\ba (?!(?:one|once|eu[a-z]*|ex)\\b)([aeio][a-z]+|hour|umbrella|uncle|ugly)\\b", "an $1"),
   rule("article", "\\ban (university|uniform|useful|european)\\b", "a $1"),
 ];
 
@@ -256,6 +286,7 @@ const comparatives: Readonly<Record<string, string>> = {
 
 const usualWords: Rule[] = [
   rule("word_choice", "\\b(i|we|they)(?:'m| am|'re| are) (agree|disagree)\\b", "$1 $2"),
+  rule("well", "\\b((?:cook|sing|dance|speak|play|swim|drive|work)s?(?: [a-z]+)?) very good\\b", "$1 very well"),
   rule("word_choice", "\\b(i|we|they) very (like|love|want|need|enjoy)\\b", "$1 really $2"),
   rule(
     "feeling",
@@ -287,3 +318,14 @@ export const rules: readonly Rule[] = [
   ...smallWords,
   ...usualWords,
 ];
+
+/** Something that still looks wrong when all rules are through: such a sentence is no model for anybody. */
+export const doubtful = new RegExp(
+  [
+    `(?:^|, |\\b(?:and|but|because|so|when|that) )(?:he|she|it|my ${relative})(?: always| never| often| usually)? ${any([...doingVerbs, ...stateVerbs])}\\b(?!')`,
+    `\\b(?:i|you|we|they)(?: always| never| often| usually)? (?:${[...doingVerbs, ...stateVerbs].map(thirdPerson).join("|")})\\b`,
+    `^${pastTime},? ${someone} ${any(doingVerbs)}\\b`,
+    "\\b(?:dont|doesnt|didnt|cant|isnt|im|ive)\\b",
+  ].join("|"),
+  "i",
+);

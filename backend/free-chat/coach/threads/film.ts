@@ -79,7 +79,6 @@ export const film: Thread = {
     watch: ["看"],
     watched: ["看了"],
     watching: ["看"],
-    saw: ["看了"],
     book: ["书"],
     books: ["书", ["A good book makes a bus ride short.", "一本好书能让车程变短。"]],
     novel: ["小说", ["A novel lets you live one more life.", "一本小说让你多活一次。"]],

@@ -69,6 +69,7 @@ export const food: Thread = {
     },
   ],
   words: {
+    hotpot: ["火锅", ["Hotpot is best with a lot of people.", "火锅要人多才好吃。"]],
     noodles: ["面条", ["Noodles are good at any hour.", "面条什么时候吃都好。"]],
     rice: ["米饭", ["Rice goes with almost everything.", "米饭几乎配什么都行。"]],
     soup: ["汤", ["Soup warms you from the inside.", "喝汤从里暖到外。"]],
