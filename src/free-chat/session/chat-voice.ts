@@ -35,6 +35,7 @@ export function openChatVoice(freeChat: FreeChatRealtimeOptions): ChatVoice {
     subscribe: session.state.subscribe,
     close() {
       stopFollowing();
+      session.onScreen = false;
       void endVoice(session);
     },
   };

@@ -30,8 +30,8 @@ export async function sendTextOnly(
     if (session.sessionId === sessionId) session.showTurns([turn]);
   };
   show({});
-  session.showError("");
-  session.setStatus("thinking");
+  // Voice that is about to open, or opens meanwhile, keeps a status of its own.
+  session.setStatus(status === "connecting" ? status : "thinking", { error: "" });
   const { statusRevision } = session;
   try {
     const body = {
@@ -44,8 +44,7 @@ export async function sendTextOnly(
   } catch (error) {
     session.showError(failureText(error, NO_ANSWER));
   }
-  // Voice may have begun meanwhile, with a status of its own.
-  if (session.statusRevision === statusRevision) session.setStatus("ready");
+  if (status !== "connecting" && session.statusRevision === statusRevision) session.setStatus("ready");
 }
 
 function answerSoFar(turn: VoiceTurn, event: JsonRecord): Partial<VoiceTurn> {

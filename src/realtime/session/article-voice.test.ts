@@ -3,7 +3,7 @@ import { backend, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
 import { line } from "./played-line.fixture";
-import { articleVoice, pass, until } from "./played-voice.fixture";
+import { articleVoice, bodies, pass, until } from "./played-voice.fixture";
 
 vi.mock("../../platform/http", () => import("../../../backend/test-device"));
 vi.mock("../../platform/secure-store", () => import("../../../backend/test-device"));
@@ -39,9 +39,12 @@ test("a question about an article waits for its context, and is not asked for tw
   expect(voice.state()).toMatchObject({ dailyCompiled: true, pendingDailyInput: true, turns: [] });
   expect(voice.sendText("Another one")).toBe(false);
 
+  await pass(600);
   void voice.retryDailyInput();
   await voice.reach("speaking");
   await voice.reach("ready");
+  const [meter] = await bodies("voice/meter");
+  expect(meter.seconds).toBeLessThan(30);
   expect(voice.state().pendingDailyInput).toBe(false);
   expect(voice.sendText("What is the article about?")).toBe(true);
   await voice.reach("speaking");
@@ -57,7 +60,7 @@ test("a question about an article waits for its context, and is not asked for tw
 test("the coach introduces a story and talks about it where it stops", async () => {
   const voice = await articleVoice({});
   voice.setStoryListening(true);
-  const introduced = voice.introduceStory();
+  const introduced = Promise.all([voice.introduceStory(), voice.introduceStory()]);
   await until(() => expect(voice.state().status).toBe("speaking"));
   await pass(3);
   await introduced;
@@ -81,6 +84,8 @@ test("the coach introduces a story and talks about it where it stops", async () 
     turn?.user,
     turn?.assistant,
   ]);
+  await pass(45);
+  expect(voice.state().status).toBe("ready");
   await voice.disconnect();
 });
 
@@ -151,5 +156,7 @@ test("a question in writing shows its answer as it comes, and leaves a voice con
   await pass(1);
   expect(voice.state().status).toBe("connecting");
   expect(voice.state().turns).toMatchObject([{}, { user: "And now?", done: true }]);
+  await voice.sendTextOnly("And then?");
+  expect(voice.state().status).toBe("connecting");
   await voice.disconnect();
 });

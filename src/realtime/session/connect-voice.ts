@@ -3,16 +3,13 @@ import { failureText } from "../../common/failure-text";
 import { startVoiceAudio } from "../../platform/audio-session";
 import { connectionTerms } from "./connect-answer";
 import { prepareConnectionLanes } from "./connection-preparation";
-import type { Conversation } from "./conversation";
-import { DailyVoice } from "./daily-voice";
 import { endVoice, failVoice } from "./end-voice";
-import { FreeChatVoice } from "./free-chat-voice";
+import { LiveConnection } from "./live-connection";
 import { prepareRealtimeMicrophone, setMicrophoneCapture } from "./microphone";
 import { realtimeHistory } from "./realtime-history";
-import { StoryVoice } from "./story-voice";
 import { flushSaves } from "./turn-saving";
 import { followChannel } from "./voice-channel";
-import { VoiceConnection } from "./voice-connection";
+import type { VoiceConnection } from "./voice-connection";
 import { readingVoiceLimit } from "./voice-meter";
 import type { VoiceSessionContext } from "./voice-session-context";
 
@@ -23,13 +20,12 @@ const LONGEST_CONNECT_MS = 35_000;
  * applied or the attempt is over; the channel opens by itself after that.
  */
 export async function connectVoice(session: VoiceSessionContext, { speakGreeting = false } = {}): Promise<void> {
-  if (session.connection) return;
+  if (session.connection || !session.onScreen) return;
   const generation = ++session.generation;
   stopReplay();
-  session.state.patch({ error: "", greetingText: "", waitingStage: "voice_connect" });
-  session.setStatus("connecting");
+  session.setStatus("connecting", { error: "", greetingText: "", waitingStage: "voice_connect" });
   try {
-    const connection = new VoiceConnection(session, (connection) => converse(connection, speakGreeting));
+    const connection = new LiveConnection(session, { speakGreeting });
     session.connection = connection;
     followChannel(connection);
     await establish(connection);
@@ -40,12 +36,6 @@ export async function connectVoice(session: VoiceSessionContext, { speakGreeting
   }
 }
 
-function converse(connection: VoiceConnection, speakGreeting: boolean): Conversation {
-  const { freeChat, story } = connection.session.options;
-  if (freeChat) return new FreeChatVoice(connection, freeChat.accountId, { speakGreeting });
-  return story ? new StoryVoice(connection) : new DailyVoice(connection);
-}
-
 async function establish(connection: VoiceConnection): Promise<void> {
   const { session, sessionId, conversation, peer, timings, terms, whileOpen } = connection;
   const conversationHistory = realtimeHistory(session.state.get().turns);
@@ -54,11 +44,11 @@ async function establish(connection: VoiceConnection): Promise<void> {
     void endVoice(session);
     return;
   }
-  await whileOpen(() => confirmStop(session));
-  await whileOpen(() => session.silence);
   connection.watchdog.arm(LONGEST_CONNECT_MS, () =>
     failVoice(connection, "Connection timed out. Please reconnect.", { lost: true }),
   );
+  await whileOpen(() => confirmStop(session));
+  await whileOpen(() => session.silence);
   await whileOpen(() => prepare(connection));
   connection.audioReady.open();
 
@@ -104,8 +94,8 @@ async function prepare(connection: VoiceConnection): Promise<void> {
   const audio = async () => {
     await whileOpen(() => setMicrophoneCapture(false));
     await whileOpen(prepareRealtimeMicrophone);
-    await whileOpen(startVoiceAudio);
     setVoicePlaybackActive(true);
+    await whileOpen(startVoiceAudio);
     timings.mark("audio_session_ready");
   };
   connection.preparation = prepareConnectionLanes(settings, audio, () => !connection.closed);

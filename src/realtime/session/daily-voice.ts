@@ -95,16 +95,18 @@ export class DailyVoice implements Conversation {
 
   /** Sends the question that waits for its context, if there is one. */
   async retry(): Promise<void> {
-    const { session } = this.#connection;
+    const { session, meter } = this.#connection;
     if (!this.#waiting) return;
-    session.showError("");
-    session.setStatus("thinking");
+    meter.resume();
+    session.setStatus("thinking", { error: "" });
     try {
       await this.#waiting.submit();
     } catch (error) {
       if (this.#connection.closed) return;
-      session.setStatus("ready");
-      session.showError(failureText(error, "Daily context unavailable. Retry sending the saved input."));
+      // The learner isn't charged for the time until they try again.
+      meter.pause();
+      const reason = failureText(error, "Daily context unavailable. Retry sending the saved input.");
+      session.setStatus("ready", { error: reason });
     }
   }
 

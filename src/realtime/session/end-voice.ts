@@ -1,4 +1,4 @@
-import { setVoicePlaybackActive, stopReplay } from "../../audio/replay-store";
+import { setVoicePlaybackActive, stopReplay, voicePlaybackActive } from "../../audio/replay-store";
 import { stopVoiceAudio } from "../../platform/audio-session";
 import { settleConnectionAudio } from "./connection-preparation";
 import { setMicrophoneCapture } from "./microphone";
@@ -15,7 +15,7 @@ export function endVoice(session: VoiceSessionContext, { lost = false } = {}): P
   session.generation++;
   session.connection = undefined;
   if (connection) session.silence = close(connection, lost);
-  session.state.patch({
+  session.setStatus("idle", {
     preparing: false,
     reviewPending: false,
     preparingReview: false,
@@ -24,7 +24,6 @@ export function endVoice(session: VoiceSessionContext, { lost = false } = {}): P
     dailyCompiled: false,
     pendingDailyInput: false,
   });
-  session.setStatus("idle");
   return session.silence;
 }
 
@@ -63,7 +62,10 @@ function close(connection: VoiceConnection, lost: boolean): Promise<void> {
   connection.channel.close();
   connection.peer.close();
   setVoicePlaybackActive(false);
-  return settleConnectionAudio(connection.preparation, stopVoiceAudio);
+  // By then the conversation of another screen may have the phone's sound.
+  return settleConnectionAudio(connection.preparation, async () => {
+    if (!voicePlaybackActive()) await stopVoiceAudio();
+  });
 }
 
 /** Tells of a failure only while nothing new has begun. */

@@ -24,7 +24,6 @@ export class FreeChatVoice implements Conversation {
   readonly dependencies;
   readonly #connection: VoiceConnection;
   readonly #accountId: string;
-  readonly #greets: boolean;
   readonly #handshake: FreeChatVoiceHandshake;
   readonly #health: ConnectionHealth;
   readonly #drain: FreeChatSaveDrain;
@@ -32,13 +31,12 @@ export class FreeChatVoice implements Conversation {
   #rollover: FreeChatRollover | undefined;
   #greeting: FreeChatGreeting | undefined;
 
-  constructor(connection: VoiceConnection, accountId: string, { speakGreeting }: { speakGreeting: boolean }) {
+  constructor(connection: VoiceConnection, accountId: string) {
     const { sessionId } = connection;
     const report = (path: string, fields: JsonRecord) =>
       connection.post(path, { sessionId, ...fields, expectedAccount: accountId });
     this.#connection = connection;
     this.#accountId = accountId;
-    this.#greets = speakGreeting;
     this.dependencies = freeChatTools(connection);
     const handshake = new FreeChatVoiceHandshake(randomUuid(), (connectionId) =>
       report("chat2/realtime-cancel", { connectionId }),
@@ -99,11 +97,11 @@ export class FreeChatVoice implements Conversation {
   }
 
   opened(): void {
-    const { session, sessionId, terms, timings } = this.#connection;
+    const { session, sessionId, speakGreeting, terms, timings } = this.#connection;
     this.#handshake.connected();
     this.#health.connected();
     const key = `${sessionId}:${terms.greetingId}`;
-    if (!this.#greets || !terms.connectionId || session.greetingsHeard.has(key)) return;
+    if (!speakGreeting || !terms.connectionId || session.greetingsHeard.has(key)) return;
     this.speak(terms.connectionId, terms.greetingText, {
       outputStarted: () => timings.mark("greeting_output_signal"),
       completed: () => session.greetingsHeard.add(key),

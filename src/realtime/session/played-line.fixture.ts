@@ -21,6 +21,10 @@ export const line = {
   microphoneRefusal: undefined as Error | undefined,
   /** The model's end never opens its channel. */
   opens: true,
+  /** The phone's sound is turned to the conversation. */
+  voiceAudio: false,
+  /** Every step of the device waits for this, so that a test can slow it down or break it. */
+  step: async (): Promise<void> => {},
 };
 
 vi.spyOn(backend.voices, "answer").mockImplementation(async (_id, offer, options) => {
@@ -71,13 +75,14 @@ export class PlayedPeer extends EventTarget {
   readonly #offer = `offer ${++offers}`;
 
   addTransceiver() {
-    return { sender: { replaceTrack: async () => {} } };
+    return { sender: { replaceTrack: () => line.step() } };
   }
   createDataChannel = () => this.channel;
-  createOffer = async () => ({ type: "offer", sdp: this.#offer });
-  setLocalDescription = async () => {};
+  createOffer = () => line.step().then(() => ({ type: "offer", sdp: this.#offer }));
+  setLocalDescription = () => line.step();
 
   async setRemoteDescription({ sdp }: { sdp: string }): Promise<void> {
+    await line.step();
     const order = models.get(sdp);
     if (!order) throw new Error("Nobody answered this offer");
     const model = new ScriptedModel(order.script, order.session);
@@ -107,6 +112,7 @@ export function createPeerConnection(): PlayedPeer {
 }
 
 export async function openMicrophone() {
+  await line.step();
   if (line.microphoneRefusal) throw line.microphoneRefusal;
   const track = { enabled: true, stop: () => void line.microphones.delete(track) };
   line.microphones.add(track);
@@ -114,3 +120,12 @@ export async function openMicrophone() {
 }
 
 export const setMicrophoneRecording = () => true;
+
+export async function startVoiceAudio(): Promise<void> {
+  line.voiceAudio = true;
+  await line.step();
+}
+
+export async function stopVoiceAudio(): Promise<void> {
+  line.voiceAudio = false;
+}

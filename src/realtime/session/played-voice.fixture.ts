@@ -1,5 +1,5 @@
 import { expect, vi } from "vitest";
-import { backend } from "../../../backend/test-device";
+import { backend, requests } from "../../../backend/test-device";
 import { api } from "../../api/client";
 import { register, sendSignupCode } from "../../api/sign-in";
 import type { FreeChatSessionState } from "../../free-chat/session-state";
@@ -81,6 +81,10 @@ function playedVoice(options: Omit<VoiceOptions, "maxVoiceSeconds">) {
     },
   };
 }
+
+/** What was posted to an endpoint so far. */
+export const bodies = (path: string) =>
+  Promise.all(requests.filter(({ url }) => url.endsWith(path)).map((request) => request.clone().json()));
 
 export const pass = (seconds: number) => vi.advanceTimersByTimeAsync(seconds * 1000);
 

@@ -1,7 +1,9 @@
 import { afterAll, afterEach, expect, test, vi } from "vitest";
 import { backend, network, requests } from "../../../backend/test-device";
+import { pause } from "../../common/pause";
 import type { JsonRecord } from "../../common/read-json";
 import { FREE_CHAT_CARD_REVIEW_REQUEST } from "../../learning/review/review-records";
+import { line } from "./played-line.fixture";
 import { freeChatVoice, pass } from "./played-voice.fixture";
 
 vi.mock("../../platform/http", () => import("../../../backend/test-device"));
@@ -55,8 +57,11 @@ test("whoever says something first is heard first", async () => {
   const chat = await quietChat({ start: true });
   void chat.checkReadyReview();
   const action = chat.prepareTextAction();
-  await pass(1);
-  await chat.hold(0.5);
+  await pass(1.7);
+  // The phone takes a while to open the microphone.
+  line.step = () => pause(250);
+  await chat.hold(1);
+  line.step = async () => {};
   void chat.checkReadyReview();
   expect(asked()).toBe(1);
   await chat.reach("ready");

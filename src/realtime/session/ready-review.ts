@@ -11,7 +11,7 @@ import { FreeChatVoice } from "./free-chat-voice";
 import { freeChatTextLease, type TextLease } from "./text-lease";
 import type { VoiceConnection } from "./voice-connection";
 import type { VoiceSessionContext } from "./voice-session-context";
-import { sendText } from "./voice-turns";
+import { openForInput, sendText } from "./voice-turns";
 
 /** What the backend has for a quiet moment: a review to start, an invitation to say aloud, or nothing. */
 type ReadyReview = {
@@ -82,13 +82,7 @@ function textLease(
   return freeChatTextLease({
     connection,
     currentConnection: () => session.connection,
-    canSend: () =>
-      chat.current() &&
-      connection.client.inputReady &&
-      session.state.get().status === "ready" &&
-      !session.unsavedTurn &&
-      connection.channel.readyState === "open" &&
-      appState() === "active",
+    canSend: () => openForInput(session) === connection && chat.current() && appState() === "active",
     sendText: send,
     revision: () => session.statusRevision,
   });

@@ -57,6 +57,8 @@ export function recordNarration(session: VoiceSessionContext, text: string): Pro
 export async function resetConversation(session: VoiceSessionContext): Promise<void> {
   await endVoice(session);
   await flushSaves(session);
+  // A connection that was made meanwhile still belongs to the old one.
+  void endVoice(session);
   session.state.patch({ turns: [], sessionId: randomUuid(), error: "" });
 }
 

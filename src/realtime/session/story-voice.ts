@@ -1,5 +1,6 @@
 import { failureText } from "../../common/failure-text";
 import { type Latest, LatestOnly } from "../../common/latest-only";
+import { SingleFlight } from "../../common/single-flight";
 import { TimerSlot } from "../../common/timer-slot";
 import { whileOwned } from "../../common/while-owned";
 import { randomUuid } from "../../platform/ids";
@@ -33,6 +34,7 @@ export class StoryVoice implements Conversation {
   readonly #checkpoints = new LatestOnly();
   #checkpoint: Latest | undefined;
   #checkpointAwaitsChannel = false;
+  readonly #introductions = new SingleFlight<void>();
   #introduction: { resolve(): void; reject(reason: Error): void } | undefined;
   #phase: "introduction" | "checkpoint" | "reply" = "reply";
 
@@ -112,7 +114,11 @@ export class StoryVoice implements Conversation {
   }
 
   /** Resolves when the coach has introduced the story. */
-  async introduce(): Promise<void> {
+  introduce(): Promise<void> {
+    return this.#introductions.run(() => this.#introduce());
+  }
+
+  async #introduce(): Promise<void> {
     const { client, meter, session, terms } = this.#connection;
     const deadline = new TimerSlot();
     this.#phase = "introduction";
@@ -139,10 +145,8 @@ export class StoryVoice implements Conversation {
 
   /** Gets ready to talk about the segment; the learner has the first word. */
   async prepareDiscussion(): Promise<void> {
-    const { session } = this.#connection;
-    session.setStatus("connecting");
+    this.#connection.session.setStatus("connecting");
     await this.#hold({ spoken: false });
-    if (!this.#checkpoint && session.state.get().status === "connecting") session.setStatus("ready");
   }
 
   /** Ends without a trace as soon as a newer checkpoint, the story or the learner has gone on. */
@@ -166,7 +170,10 @@ export class StoryVoice implements Conversation {
     } catch (error) {
       if (checkpoint.current()) pauseVoice(connection, failureText(error, "Could not prepare story checkpoint."));
     } finally {
-      if (this.#checkpoint === checkpoint) this.#checkpoint = undefined;
+      if (this.#checkpoint === checkpoint) {
+        this.#checkpoint = undefined;
+        if (!connection.closed && session.state.get().status === "connecting") session.setStatus("ready");
+      }
     }
   }
 

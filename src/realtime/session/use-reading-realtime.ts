@@ -34,12 +34,14 @@ export function useReadingRealtime(
   useLayoutEffect(() => session.follow(options));
 
   useEffect(() => {
+    session.onScreen = true;
     const stopFollowing = onAppState((appState) => {
       const isFreeChat = session.options.freeChat !== undefined;
       if (stopFreeChatForAppState(appState, { freeChat: isFreeChat })) void endVoice(session);
     });
     return () => {
       stopFollowing();
+      session.onScreen = false;
       void endVoice(session);
     };
   }, [session]);

@@ -27,7 +27,7 @@ function opened(connection: VoiceConnection): void {
   connection.connected.open();
   connection.idle.start();
   connection.session.setStatus("ready");
-  connection.conversation.opened?.();
+  if (!connection.closed) connection.conversation.opened?.();
 }
 
 function receive(connection: VoiceConnection, data: string): void {

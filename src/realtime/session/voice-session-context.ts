@@ -88,6 +88,8 @@ export class VoiceSessionContext {
     dailyCompiled: false,
     pendingDailyInput: false,
   });
+  /** Once the screen is gone nothing connects any more. */
+  onScreen = true;
   connection: VoiceConnection | undefined;
   /** Rises with every connect and every end: tells what began before from what began after. */
   generation = 0;
@@ -148,9 +150,9 @@ export class VoiceSessionContext {
     this.state.patch({ turns: [...byId.values()] });
   }
 
-  setStatus(status: ReadingRealtimeStatus): void {
+  setStatus(status: ReadingRealtimeStatus, change: Partial<VoiceState> = {}): void {
     if (status !== this.state.get().status) this.statusRevision++;
-    this.state.patch({ status });
+    this.state.patch({ ...change, status });
     this.followActivity();
   }
 
@@ -169,8 +171,7 @@ export class VoiceSessionContext {
   }
 
   fail(error: string): void {
-    this.showError(error);
-    this.setStatus("error");
+    this.setStatus("error", { error });
   }
 
   /** Tells the connection what goes on: it never ends by itself while somebody talks, listens or prepares to. */

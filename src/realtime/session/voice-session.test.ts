@@ -5,7 +5,7 @@ import { api } from "../../api/client";
 import { remember } from "../../api/session";
 import { REALTIME_IDLE_NOTICE } from "./idle-timer";
 import { line } from "./played-line.fixture";
-import { freeChatVoice, newLearner, pass, until } from "./played-voice.fixture";
+import { bodies, freeChatVoice, newLearner, pass, until } from "./played-voice.fixture";
 
 vi.mock("../../platform/http", () => import("../../../backend/test-device"));
 vi.mock("../../platform/secure-store", () => import("../../../backend/test-device"));
@@ -22,9 +22,6 @@ afterEach(() => {
 });
 afterAll(() => backend.close());
 
-const bodies = async (path: string) =>
-  Promise.all(requests.filter(({ url }) => url.endsWith(path)).map((request) => request.clone().json()));
-
 test("learner and coach talk in turns, and every turn is saved, measured and journaled", async () => {
   const chat = await freeChatVoice();
   void chat.connect(false, true);
@@ -36,7 +33,7 @@ test("learner and coach talk in turns, and every turn is saved, measured and jou
   expect(chat.sendText("And you?")).toBe(true);
   await chat.reach("ready");
   expect(chat.seen).toEqual([
-    ...["idle", "connecting", "ready", "thinking", "speaking", "ready"],
+    ...["connecting", "ready", "thinking", "speaking", "ready"],
     ...["talking", "ready", "thinking", "speaking", "ready"],
     ...["thinking", "speaking", "ready"],
   ]);
@@ -274,7 +271,8 @@ test("a conversation ends when its learner signs out, and nobody else can take i
 
 test("at midnight the conversation moves on to the new day, once the last turn is saved", async () => {
   const chat = await freeChatVoice();
-  backend.clock.advance(12 * 3_600_000 - 5000);
+  const dayMs = 86_400_000;
+  backend.clock.advance(dayMs - (backend.clock.now() % dayMs) - 5000);
   void chat.connect();
   await chat.reach("ready");
   await chat.hold(6);

@@ -39,11 +39,12 @@ export function sendText(session: VoiceSessionContext, text: string, inputType: 
   return true;
 }
 
-/** The connection, if the learner may begin a turn on it. */
-function openForInput(session: VoiceSessionContext): VoiceConnection | undefined {
-  const { status, pendingDailyInput } = session.state.get();
-  if (status !== "ready" || pendingDailyInput || session.unsavedTurn) return undefined;
-  return session.connection?.client.inputReady ? session.connection : undefined;
+/** The connection, if a turn may begin on it. */
+export function openForInput(session: VoiceSessionContext): VoiceConnection | undefined {
+  const { connection, unsavedTurn } = session;
+  const { status, preparing, pendingDailyInput } = session.state.get();
+  const quiet = status === "ready" && !preparing && !pendingDailyInput && !unsavedTurn;
+  return quiet && connection?.channel.readyState === "open" && connection.client.inputReady ? connection : undefined;
 }
 
 /** The turn client tells how far the reply is. */
