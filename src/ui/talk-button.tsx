@@ -65,6 +65,7 @@ export function TalkButton({
       ? (busyLabel ?? uiText(interfaceLanguage, "Please wait…", "请稍等…"))
       : label;
   const glowing = recording && !cancelling;
+  const labelStyle = [styles.label, (connecting || preparing) && styles.waitingLabel];
   return (
     <HoldArea
       hold={hold}
@@ -72,10 +73,7 @@ export function TalkButton({
       hint="Hold to open the microphone and release to send; slide left while holding to cancel"
       aria-label={recording ? "Listening, release to send" : text}
       aria-busy={connecting || preparing}
-      style={[
-        styles.button,
-        { opacity: connecting ? 0.5 : 1, transform: [{ scale: linear(level, 1, 0.035 * growth) }] },
-      ]}
+      style={[styles.button, { transform: [{ scale: linear(level, 1, 0.035 * growth) }] }]}
     >
       {glowing && (
         <Animated.View
@@ -85,7 +83,12 @@ export function TalkButton({
           ]}
         />
       )}
-      <Animated.View style={[styles.surface, { backgroundColor: cancelling ? colors.danger : colors.button }]}>
+      <Animated.View
+        style={[
+          styles.surface,
+          { backgroundColor: cancelling ? colors.danger : colors.button, opacity: connecting ? 0.5 : 1 },
+        ]}
+      >
         {glowing && <Energy level={level} />}
       </Animated.View>
       {connecting || (preparing && !recording) ? (
@@ -97,9 +100,9 @@ export function TalkButton({
       )}
       {!recording &&
         (stage ? (
-          <WaitingStatus stage={stage} locale={interfaceLanguage} style={styles.label} announce={false} />
+          <WaitingStatus stage={stage} locale={interfaceLanguage} style={labelStyle} announce={false} />
         ) : (
-          <Text maxFontSizeMultiplier={labelMaxFontSizeMultiplier} style={styles.label}>
+          <Text maxFontSizeMultiplier={labelMaxFontSizeMultiplier} style={labelStyle}>
             {text}
           </Text>
         ))}
@@ -157,7 +160,14 @@ function useSmoothLevel(target: number): Animated.Value {
 const radius = 28;
 
 const styles = StyleSheet.create({
-  button: { minHeight: 76, alignItems: "center", justifyContent: "center", gap: 6, padding: 12 },
+  button: {
+    minHeight: 76,
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 6,
+    paddingHorizontal: 12,
+    paddingVertical: 5,
+  },
   surface: { ...StyleSheet.absoluteFill, borderRadius: radius, overflow: "hidden" },
   halo: {
     position: "absolute",
@@ -170,4 +180,6 @@ const styles = StyleSheet.create({
     borderColor: colors.voiceShadow,
   },
   label: { color: colors.onButton, fontSize: 15, lineHeight: 21, fontWeight: "600", textAlign: "center" },
+  /** Two lines of it fit into the button as it is, so that nothing moves while the steps of a wait take turns. */
+  waitingLabel: { fontSize: 14, lineHeight: 18 },
 });
