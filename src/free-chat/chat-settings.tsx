@@ -12,6 +12,7 @@ import type { FreeChatView } from "./session/chat-view";
 import { isCycleTestLearner } from "./session/cycle-test-learner";
 import { CycleTools } from "./settings/cycle-tools";
 import { ReviewLoop } from "./settings/review-loop";
+import { useLasting } from "./use-settled";
 
 export type ChatSettingsProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
 
@@ -108,6 +109,7 @@ function ReconnectNotice({ chat, actions, language }: ChatSettingsProps) {
 
 function CaptionSwitch({ chat: { captionPreferences, captionToggling }, actions, language }: ChatSettingsProps) {
   const on = captionPreferences?.enabled === true;
+  const slow = useLasting(captionToggling, 300);
   return (
     <Pressable
       role="switch"
@@ -115,7 +117,7 @@ function CaptionSwitch({ chat: { captionPreferences, captionToggling }, actions,
       aria-checked={on}
       disabled={captionToggling}
       onPress={actions.toggleCaptions}
-      style={({ pressed }) => [styles.switch, { opacity: captionToggling ? 0.55 : pressed ? 0.75 : 1 }]}
+      style={({ pressed }) => [styles.switch, { opacity: slow ? 0.55 : pressed ? 0.75 : 1 }]}
     >
       <Text style={typography.body}>
         {uiText(language, `Native captions · ${on ? "On" : "Off"}`, `母语对照 · ${on ? "开" : "关"}`)}

@@ -8,7 +8,8 @@ import { PanelStatus } from "./controls/panel-status";
 import { StartVoiceButton } from "./controls/start-voice-button";
 import type { FreeChatActions } from "./session/chat-actions";
 import type { FreeChatView } from "./session/chat-view";
-import { talkBusyLabel, talkWaitingStage } from "./waiting";
+import { useLasting, useSettled } from "./use-settled";
+import { shortestWaitMs, talkBusyLabel, talkButtonStands, talkWaitingStage } from "./waiting";
 
 type ControlsPanelProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
 
@@ -43,12 +44,17 @@ export function ControlsPanel(props: ControlsPanelProps) {
   );
 }
 
+/** A microphone that is open sooner needs no word. */
+const slowMicrophoneMs = 300;
+
 function Typing({ chat, actions, language }: ControlsPanelProps) {
-  const { draft, keyboardMode, busy, voiceBusy, state } = chat;
+  const { draft, keyboardMode, busy, voiceBusy, state, working, sendingText } = chat;
+  // What is on its way stands in the list. Should it fail, the field shows it again.
+  const underWay = working && sendingText?.text === draft.trim();
   return (
     <Composer
       language={language}
-      draft={draft}
+      draft={underWay ? "" : draft}
       onDraft={actions.setDraft}
       ready={!busy && !voiceBusy && !state.closed}
       autoFocus={keyboardMode}
@@ -61,8 +67,10 @@ function Typing({ chat, actions, language }: ControlsPanelProps) {
 
 function Talking({ chat, actions, language }: ControlsPanelProps) {
   const { voice, busy, replaying, state } = chat;
-  const { status, preparing, saving, reviewPending } = voice;
-  if (status === "idle" || status === "error") {
+  const { status, saving, reviewPending } = voice;
+  const preparing = useLasting(voice.preparing, slowMicrophoneMs);
+  const waitingStage = useSettled(talkWaitingStage(chat), shortestWaitMs);
+  if (!talkButtonStands(chat)) {
     return (
       <StartVoiceButton
         language={language}
@@ -80,7 +88,7 @@ function Talking({ chat, actions, language }: ControlsPanelProps) {
       recording={status === "talking"}
       preparing={preparing}
       connecting={replaying || busy || saving || reviewPending || !talkable}
-      waitingStage={talkWaitingStage(chat)}
+      waitingStage={waitingStage}
       busyLabel={talkBusyLabel(chat, language)}
       onPressIn={actions.startTalk}
       onPressOut={actions.stopTalk}

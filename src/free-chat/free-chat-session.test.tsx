@@ -6,6 +6,11 @@ import { FreeChatSession } from "./free-chat-session";
 import { recordedActions, sampleChat, sampleMessages } from "./sample-chat.fixture";
 
 vi.mock("../ui/media-url", () => ({ mediaUrl: (address?: string) => address }));
+// A picture shows what lasts.
+vi.mock("./use-settled", () => ({
+  useSettled: (value: unknown) => value,
+  useLasting: (happens: boolean) => happens,
+}));
 vi.mock("../api/client", () => ({
   apiForAccount: async (_account: string, path: string, body: object) => answer(path, body),
 }));

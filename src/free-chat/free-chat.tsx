@@ -25,7 +25,9 @@ function ChatOfAccount(props: FreeChatProps) {
       <Text role="alert" style={[typography.error, styles.error]}>
         {loadError}
       </Text>
-      <Button compact title="Retry / 重试" onPress={retry} />
+      <View>
+        <Button compact title="Retry / 重试" onPress={retry} />
+      </View>
     </View>
   );
 }

@@ -32,7 +32,8 @@ export function MessageList(props: MessageListProps) {
   // Rows come and go with the learner's eyes; their captions come back at once.
   const [seen] = useState(() => new Map<string, FreeChatCaption>());
   // Only what the rows show: the rest of the chat changes with every letter that the learner types.
-  const noted = { state, working, sendingText, storedIds, backgroundReview };
+  const onItsWay = chat.replyPreview === "" ? sendingText : undefined; // A text that is being answered has arrived.
+  const noted = { state, working, sendingText: onItsWay, storedIds, backgroundReview };
   const captioned = { accountId, sessionId, captionPreferences, lastAnswerId, storedIds, finishedReplyIds };
   const blocked = chat.busy || chat.voiceBusy;
   return (

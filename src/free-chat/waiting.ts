@@ -2,6 +2,9 @@ import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { WaitingStage } from "../ui/waiting-stages";
 import type { FreeChatView } from "./session/chat-view";
 
+/** A wait, or a step of it, that passes sooner isn't worth a word. */
+export const shortestWaitMs = 500;
+
 /** Everything in a chat that the learner can be waiting for. */
 export type ChatActivity = Pick<
   FreeChatView,
@@ -10,6 +13,11 @@ export type ChatActivity = Pick<
 
 export function preparesReview({ preparingReview, voice }: Pick<ChatActivity, "preparingReview" | "voice">): boolean {
   return preparingReview || voice.preparingReview;
+}
+
+/** The talk button is there, and says itself what keeps the learner from talking. */
+export function talkButtonStands({ keyboardActive, voice }: Pick<FreeChatView, "keyboardActive" | "voice">): boolean {
+  return !keyboardActive && voice.status !== "idle" && voice.status !== "error";
 }
 
 /** What the list says at its end; a review in preparation has a place of its own. */

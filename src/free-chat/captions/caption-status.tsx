@@ -3,7 +3,7 @@ import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { typography } from "../../ui/typography";
 import { uiText } from "../../ui/ui-text";
-import { useLasting } from "../use-lasting";
+import { useLasting } from "../use-settled";
 
 type CaptionStatusProps = {
   /** How the translation of a live reply gets on; absent for every other message. */

@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { Platform, Pressable, StyleSheet, TextInput, type TextStyle, View } from "react-native";
+import { Platform, Pressable, StyleSheet, TextInput, type TextStyle, useWindowDimensions, View } from "react-native";
 import { Text } from "../../ui/text";
 import { colors } from "../../ui/theme";
 import { typography } from "../../ui/typography";
@@ -18,6 +18,7 @@ type ComposerProps = {
 export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }: ComposerProps) {
   const sendable = ready && draft.trim() !== "";
   const [focused, setFocused] = useState(false);
+  const { fontScale } = useWindowDimensions();
   return (
     <View style={[styles.composer, focused && styles.focused]}>
       <TextInput
@@ -31,7 +32,7 @@ export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }:
         onChangeText={onDraft}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
-        style={[typography.body, styles.field, inBrowser]}
+        style={[typography.body, styles.field, { flexBasis: shortestLine * fontScale }, inBrowser]}
       />
       <Pressable
         role="button"
@@ -48,13 +49,18 @@ export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }:
   );
 }
 
+/** Large fonts leave no room for the button beside it; it then goes below the field. */
+const shortestLine = 130;
+
 /** Lets the field grow with its text, as it does on a phone by itself; the composer around it shows the focus. */
 const inBrowser = Platform.OS === "web" && ({ fieldSizing: "content", outlineStyle: "none" } as unknown as TextStyle);
 
 const styles = StyleSheet.create({
   composer: {
     flexDirection: "row",
+    flexWrap: "wrap",
     alignItems: "flex-end",
+    justifyContent: "flex-end",
     gap: 4,
     padding: 7,
     borderRadius: 28,
@@ -64,7 +70,8 @@ const styles = StyleSheet.create({
   },
   focused: { borderColor: colors.accent },
   field: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
     minWidth: 0,
     minHeight: 48,
     maxHeight: 120,

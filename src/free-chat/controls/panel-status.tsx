@@ -7,8 +7,8 @@ import { ReviewPreparationStatus } from "../review/review-preparation-status";
 import type { FreeChatActions } from "../session/chat-actions";
 import type { FreeChatView } from "../session/chat-view";
 import { freeChatVoiceLimitNotice, isFreeChatVoiceLimitFailure } from "../session/voice-limit-notice";
-import { useLasting } from "../use-lasting";
-import { preparesReview } from "../waiting";
+import { useLasting } from "../use-settled";
+import { preparesReview, shortestWaitMs } from "../waiting";
 
 type PanelStatusProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
 
@@ -18,6 +18,7 @@ const savingMs = 1000;
 /** What went wrong, and what is being prepared or saved. */
 export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
   const { state, voice, busy, preparingReview, typedReviewProgress, preparationPaused } = chat;
+  const preparing = useLasting(preparesReview(chat), shortestWaitMs);
   const syncing = useLasting(voice.reviewPending, savingMs);
   const saving = useLasting(voice.saving, savingMs);
   const notes = [
@@ -40,7 +41,7 @@ export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
   return (
     <>
       <FailureLine chat={chat} language={language} />
-      {preparesReview(chat) && (
+      {preparing && (
         <ReviewPreparationStatus
           progress={preparingReview ? typedReviewProgress : voice.reviewProgress}
           zh={language === "zh"}

@@ -78,7 +78,8 @@ export function ListEnd({ chat, actions, language, observations, captionsMissing
           onPress={onRestoreCaptions}
         />
       )}
-      <WaitingLine chat={chat} language={language} />
+      {/* While a reply arrives there is nothing to wait for, unless it gets stuck: each new word begins the wait anew. */}
+      <WaitingLine key={replyPreview} chat={chat} language={language} />
     </View>
   );
 }
