@@ -37,13 +37,13 @@ export class CaptionRestore {
     this.#latest = new Map(candidates.map(({ id, content }) => [id, content]));
     const missing = candidates.filter(({ id, content }) => this.#asked.get(id) !== content);
     for (const { id, content } of missing) this.#asked.set(id, content);
-    for (let start = 0; start < missing.length && this.#open; start += mostAtOnce) {
+    for (let start = 0; start < missing.length; start += mostAtOnce) {
       try {
+        if (!this.#open) throw new Error("Nobody reads them now");
         await this.#restoreSome(missing.slice(start, start + mostAtOnce));
       } catch {
-        if (!this.#open) return;
         for (const { id, content } of missing.slice(start)) if (this.#asked.get(id) === content) this.#asked.delete(id);
-        this.state.patch({ error: true });
+        this.state.patch({ error: this.#open });
         return;
       }
     }
@@ -51,6 +51,7 @@ export class CaptionRestore {
 
   readonly retry = (): void => void this.restore(this.#messages);
 
+  /** Asks for no more, until the next messages come. */
   close(): void {
     this.#open = false;
   }
@@ -59,7 +60,6 @@ export class CaptionRestore {
     const { accountId, sessionId, nativeLanguage } = this.#scope;
     const ids = messages.map(({ id }) => id);
     const answer = record(await this.#fetch(accountId, sessionId, ids));
-    if (!this.#open) return;
     if (answer?.nativeLanguage !== nativeLanguage) throw new Error("These captions are in another language");
     const found = record(answer.captions) ?? {};
     const captions = { ...this.state.get().captions };
@@ -72,6 +72,17 @@ export class CaptionRestore {
   }
 }
 
+/** The chat that was shown last. Whoever comes back to it finds its captions there, and nothing moves. */
+let latest: { scope: string; fetch: FetchCaptions; restore: CaptionRestore } | undefined;
+
+function restoreOf({ accountId, sessionId, nativeLanguage }: CaptionScope, fetch: FetchCaptions): CaptionRestore {
+  const scope = JSON.stringify([accountId, sessionId, nativeLanguage]);
+  if (latest?.scope !== scope || latest.fetch !== fetch) {
+    latest = { scope, fetch, restore: new CaptionRestore({ accountId, sessionId, nativeLanguage }, fetch) };
+  }
+  return latest.restore;
+}
+
 /** The captions that the backend has of a chat's messages, while they are wanted. */
 export function useCachedFreeChatCaptions(
   { accountId, sessionId, nativeLanguage }: CaptionScope,
@@ -81,7 +92,7 @@ export function useCachedFreeChatCaptions(
 ): Restored & { retry: () => void } {
   // What was asked for belongs to its scope: another scope begins anew.
   const restore = useMemo(
-    () => new CaptionRestore({ accountId, sessionId, nativeLanguage }, fetch),
+    () => restoreOf({ accountId, sessionId, nativeLanguage }, fetch),
     [accountId, sessionId, nativeLanguage, fetch],
   );
   useEffect(() => () => restore.close(), [restore]);

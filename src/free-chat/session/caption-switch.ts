@@ -5,6 +5,9 @@ import { ownedSpokenDisplay, SPOKEN_DISPLAY_EVENT } from "../../settings/spoken-
 import type { ChatContext } from "./chat-context";
 import type { CaptionPreferences } from "./chat-view";
 
+/** As it was known last: the next conversation begins with it, and draws its words at once as they will stay. */
+let latest: { accountId: string; captionPreferences: CaptionPreferences } | undefined;
+
 /** Whether the coach's words come with their translation; the learner changes it here, or by voice. */
 export class CaptionSwitch {
   readonly #chat: ChatContext;
@@ -18,6 +21,7 @@ export class CaptionSwitch {
 
   /** Until the result is called. */
   open(): () => void {
+    if (latest?.accountId === this.#chat.accountId) this.#know(latest.captionPreferences);
     void this.#load();
     return onDeviceEvent(SPOKEN_DISPLAY_EVENT, (payload) => {
       const { captions } = ownedSpokenDisplay(payload, this.#chat.accountId) ?? {};
@@ -37,7 +41,7 @@ export class CaptionSwitch {
       const captionPreferences = await this.#post({ enabled });
       if (change.current()) {
         this.#chosen = captionPreferences.enabled;
-        chat.know({ captionPreferences });
+        this.#know(captionPreferences);
       }
       chat.know({ captionSaveFailed: false });
     } catch {
@@ -50,7 +54,7 @@ export class CaptionSwitch {
   async #load(): Promise<void> {
     try {
       const loaded = await this.#post({});
-      this.#chat.know({ captionPreferences: { ...loaded, enabled: this.#chosen ?? loaded.enabled } });
+      this.#know({ ...loaded, enabled: this.#chosen ?? loaded.enabled });
     } catch {
       this.#chat.know({ captionSaveFailed: true });
     }
@@ -59,7 +63,13 @@ export class CaptionSwitch {
   #choose(enabled: boolean): void {
     const { captionPreferences } = this.#chat.view.get();
     this.#chosen = enabled;
-    if (captionPreferences) this.#chat.know({ captionPreferences: { ...captionPreferences, enabled } });
+    if (captionPreferences) this.#know({ ...captionPreferences, enabled });
+  }
+
+  #know(captionPreferences: CaptionPreferences): void {
+    const { accountId } = this.#chat;
+    latest = { accountId, captionPreferences };
+    this.#chat.know({ captionPreferences });
   }
 
   async #post(body: { enabled?: boolean }): Promise<CaptionPreferences> {
