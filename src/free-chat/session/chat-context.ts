@@ -82,11 +82,11 @@ export class ChatContext {
     return this.claim().current();
   }
 
-  /** Runs a step that the learner started, unless another one runs, and shows how it fails. */
+  /** Runs a step that the learner started, unless another one runs, and shows in the chat what comes of it. */
   async work(step: (claim: Claim) => Promise<unknown>): Promise<void> {
     const claim = this.claim();
     if (!claim.current() || this.#known.get().working) return;
-    this.know({ working: true, screenError: "" });
+    this.know({ working: true, screenError: "", settingsVisible: false });
     try {
       await step(claim);
     } catch (error) {

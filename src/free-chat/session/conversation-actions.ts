@@ -31,6 +31,8 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
       if (claim.current() && chat.view.get().draft.trim() === text) chat.know({ draft: "" });
     });
 
+  const closeSettings = () => chat.know({ settingsVisible: false });
+
   const stopChatVoice = () => {
     if (!chat.isShown) return;
     chat.takeCharge();
@@ -89,9 +91,14 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
     startPreparedNextChat: () => chat.work((claim) => startPreparedNextChat(chat, claim)),
     continueUnfinishedReview: () => chat.work((claim) => reviews.continueUnfinished(claim)),
     postponeUnfinishedReview: () => chat.know({ unfinishedReview: undefined }),
-    startDueReview: () => reviews.startDue(),
-    startOfferedReview: () =>
-      chat.state.cardReview?.status === "offered" ? reviews.startOfCard() : reviews.startDue(),
+    startDueReview() {
+      closeSettings();
+      return reviews.startDue();
+    },
+    startOfferedReview() {
+      closeSettings();
+      return chat.state.cardReview?.status === "offered" ? reviews.startOfCard() : reviews.startDue();
+    },
     skipExpression: () =>
       chat.work((claim) => reviews.skip(claim, (text) => typing.send(claim, text, undefined, true))),
 
@@ -105,13 +112,14 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
     retrySaving: () => voice.retrySaving(),
     replayLastAnswer: () => lastReply.replay(),
     continueTalking() {
+      closeSettings();
       chat.know({ reconnectedNotice: false });
       chat.followLatest();
     },
 
     loadEarlier: () => loadEarlier(chat),
     toggleCaptions: () => captions.toggle(),
-    closeSettings: () => chat.know({ settingsVisible: false }),
+    closeSettings,
     endVisit: () => chat.work((claim) => endVisit(chat, claim)),
   };
 }
