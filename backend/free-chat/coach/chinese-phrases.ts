@@ -60,7 +60,9 @@ export function chinesePhrases(sentence: string): string | undefined {
   if (known) return known;
   for (const { said: pattern, chinese } of withPlaces) {
     const places = pattern.exec(said)?.groups;
-    if (places) return chinese.replace(/\{(\w+)\}/g, (_place, name) => inChinese(places[name] ?? ""));
+    if (!places) continue;
+    const words = chinese.replace(/\{(\w+)\}/g, (_place, name) => inChinese(places[name] ?? ""));
+    return words.replace(/(?<=\p{Script=Han}) (?=\p{Script=Han})/gu, ""); // The blanks set English words apart.
   }
   return undefined;
 }

@@ -71,7 +71,7 @@ test("each phrase is one sentence with its Chinese, so that captions can be cut 
 });
 
 test.each([
-  ["What do you like most about trains?", "关于 火车，你最喜欢哪一点？"],
+  ["What do you like most about trains?", "关于火车，你最喜欢哪一点？"],
   ['You said: "I go." This is better: "I went."', "你说过：“I go.”这样说更好：“I went.”"],
   ["Who wrote this?", "〔中文〕Who wrote this?"],
 ])("%s in Chinese", (english, chinese) => expect(translated(english, "zh")).toBe(chinese));
