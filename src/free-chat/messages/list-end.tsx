@@ -5,12 +5,13 @@ import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { CaptionLines } from "../captions/caption-lines";
 import { captionNeedsTranslation, progressiveCaptionDisplayRows } from "../captions/caption-parts";
+import { learnerId } from "../messages-of-turns";
 import type { OfferObservationController } from "../offer-observations";
 import type { FreeChatActions } from "../session/chat-actions";
 import type { FreeChatView } from "../session/chat-view";
 import { ChatBubble, ChatText } from "./chat-bubble";
 import { ChatOutcome } from "./chat-outcome";
-import { StagedMessage } from "./message-row";
+import { MessageRow } from "./message-row";
 import { OfferCards } from "./offer-cards";
 import { TopicCard } from "./topic-card";
 import { WaitingLine } from "./waiting-line";
@@ -37,15 +38,20 @@ export function ListEnd({ chat, actions, language, observations, captionsMissing
           <ReplyPreview text={replyPreview} captions={chat.captionPreferences} />
         </ChatBubble>
       )}
-      {unconfirmedTexts.map(({ text, requestId, preserveDraft }) => (
-        <StagedMessage
-          key={requestId}
-          text={text}
-          language={language}
-          blocked={blocked}
-          onRetry={() => actions.sendText(text, requestId, preserveDraft)}
-        />
-      ))}
+      {unconfirmedTexts.map(({ text, requestId, preserveDraft }) => {
+        const retry = () => actions.sendText(text, requestId, preserveDraft);
+        return (
+          <MessageRow
+            key={requestId}
+            message={{ id: learnerId(requestId), role: "user", content: text }}
+            notes={{ delivery: "unconfirmed" }}
+            language={language}
+            blocked={blocked}
+            onSendAgain={retry}
+            onAskAgain={retry}
+          />
+        );
+      })}
       {topic ? (
         <TopicCard
           title={topic.title}

@@ -14,9 +14,9 @@ import type { MessageNotes } from "./message-notes";
 type MessageRowProps = NotesProps & {
   message: FreeChatMessage;
   /** The coach's words, with their translation. */
-  caption: ReactNode;
+  caption?: ReactNode;
   /** The learner said something that nobody wrote down. */
-  uncaptioned: boolean;
+  uncaptioned?: boolean;
 };
 
 /** One message of the chat, with what is to say about it. */
@@ -73,7 +73,9 @@ function Notes({ notes: { delivery, saved, reply }, language, blocked, onSendAga
       {delivery === "sending" && <Text style={styles.note}>{uiText(language, "Sending…", "发送中…")}</Text>}
       {delivery === "unconfirmed" && (
         <>
-          <Text style={styles.note}>{unconfirmedText(language)}</Text>
+          <Text style={styles.note}>
+            {uiText(language, "Delivery not confirmed. Retry to check and send.", "尚未确认送达，可重试检查并发送。")}
+          </Text>
           <TextButton
             title={uiText(language, "Retry", "重试")}
             name={uiText(language, "Retry pending message", "重试待发送消息")}
@@ -99,31 +101,6 @@ function Notes({ notes: { delivery, saved, reply }, language, blocked, onSendAga
       )}
     </>
   );
-}
-
-type StagedMessageProps = { text: string; language: InterfaceLanguage; blocked: boolean; onRetry: () => void };
-
-/** A text that waits on this device since an earlier visit. */
-export function StagedMessage({ text, language, blocked, onRetry }: StagedMessageProps) {
-  return (
-    <View>
-      <ChatBubble of="learner">
-        <ChatText>{text}</ChatText>
-      </ChatBubble>
-      <View style={[styles.notes, styles.learnerNotes]}>
-        <TextButton
-          title={unconfirmedText(language)}
-          name={uiText(language, "Retry pending message", "重试待发送消息")}
-          disabled={blocked}
-          onPress={onRetry}
-        />
-      </View>
-    </View>
-  );
-}
-
-function unconfirmedText(language: InterfaceLanguage): string {
-  return uiText(language, "Delivery not confirmed. Retry to check and send.", "尚未确认送达，可重试检查并发送。");
 }
 
 const styles = StyleSheet.create({

@@ -116,7 +116,8 @@ export function chatViewer() {
       inChat,
       /** The first picture of the screen is complete. */
       settled:
-        (status !== "idle" && status !== "connecting") || Boolean(closed || child || cardReview || cardVoiceReturn),
+        (status !== "idle" && status !== "connecting") ||
+        Boolean(busy || closed || child || cardReview || cardVoiceReturn),
       /** Nothing would be lost if the app restarted now. */
       atRest:
         (closed || !state.messages.some(({ role }) => role === "user")) &&
