@@ -23,11 +23,14 @@ export async function connectVoice(session: VoiceSessionContext, { speakGreeting
   if (session.connection || !session.onScreen) return;
   const generation = ++session.generation;
   stopReplay();
-  session.setStatus("connecting", { error: "", greetingText: "", waitingStage: "voice_connect" });
   try {
     const connection = new LiveConnection(session, { speakGreeting });
     session.connection = connection;
     followChannel(connection);
+    connection.watchdog.arm(LONGEST_CONNECT_MS, () =>
+      failVoice(connection, "Connection timed out. Please reconnect.", { lost: true }),
+    );
+    session.setStatus("connecting", { error: "", greetingText: "", waitingStage: "voice_connect" });
     await establish(connection);
   } catch (error) {
     if (session.generation !== generation) return;
@@ -44,9 +47,6 @@ async function establish(connection: VoiceConnection): Promise<void> {
     void endVoice(session);
     return;
   }
-  connection.watchdog.arm(LONGEST_CONNECT_MS, () =>
-    failVoice(connection, "Connection timed out. Please reconnect.", { lost: true }),
-  );
   await whileOpen(() => confirmStop(session));
   await whileOpen(() => session.silence);
   await whileOpen(() => prepare(connection));

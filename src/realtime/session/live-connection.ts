@@ -51,7 +51,7 @@ export class LiveConnection extends VoiceConnection {
   readonly timings = new RealtimeConnectionTimings(this.conversation.mode, (mark) => {
     this.timingReporter.connection(mark);
     const waitingStage = connectionWaitingStage(mark.stage);
-    if (waitingStage && !this.closed) this.session.state.patch({ waitingStage });
+    if (waitingStage && this.session.connection === this) this.session.state.patch({ waitingStage });
   });
 }
 

@@ -7,6 +7,7 @@ import { currentAccountId } from "../../api/learner";
 import { remember, type Session } from "../../api/session";
 import { held } from "../../api/session-store";
 import { register, sendSignupCode } from "../../api/sign-in";
+import { type Dice, dice } from "../../common/dice.fixture";
 import type { OutboxStore } from "../../common/keyed-outbox";
 import { createFreeChatOutbox, type FreeChatOutbox } from "./free-chat-outbox";
 
@@ -26,18 +27,6 @@ afterAll(() => backend.close());
 
 const TURNS = 400;
 
-type Fortune = { chance(share: number): boolean; below(limit: number): number };
-
-/** Chance that plays the same game again for the same seed. */
-function fortune(seed: number): Fortune {
-  let state = seed;
-  const next = () => {
-    state = (Math.imul(state, 1_664_525) + 1_013_904_223) >>> 0;
-    return state / 2 ** 32;
-  };
-  return { chance: (share) => next() < share, below: (limit) => Math.floor(next() * limit) };
-}
-
 type Learner = { session: Session; account: string; chat: string };
 
 async function chattingLearner(account: string): Promise<Learner> {
@@ -48,7 +37,7 @@ async function chattingLearner(account: string): Promise<Learner> {
 }
 
 /** The way to the backend: four in ten requests are refused, lost on the way there or back, or arrive late. */
-function badConnection({ chance, below }: Fortune, changeLearner: () => unknown) {
+function badConnection({ chance, below }: Dice, changeLearner: () => unknown) {
   const line = { bad: true };
   /** Requests that the app has given up and that still arrive. */
   const late: Request[] = [];
@@ -70,7 +59,7 @@ function badConnection({ chance, below }: Fortune, changeLearner: () => unknown)
 }
 
 /** One run of the app. Once it is killed, before or after any of its calls, nothing that it does has an effect. */
-function startApp({ chance }: Fortune, trouble: { bad: boolean }) {
+function startApp({ chance }: Dice, trouble: { bad: boolean }) {
   const app = { alive: true, callsLeft: Number.POSITIVE_INFINITY };
 
   async function survive<T>(call: () => Promise<T>): Promise<T> {
@@ -127,11 +116,11 @@ function startApp({ chance }: Fortune, trouble: { bad: boolean }) {
 test.each([1, 2])(
   "whatever goes wrong, each turn arrives once, in order, from its learner (%i)",
   async (seed) => {
-    const dice = fortune(seed);
-    const { chance, below } = dice;
+    const luck = dice(seed);
+    const { chance, below } = luck;
     const learners = [await chattingLearner(`ann${seed}@example.com`), await chattingLearner(`ben${seed}@example.com`)];
     const changeLearner = () => remember(learners[below(2)]?.session);
-    const { line, late, deliverLate } = badConnection(dice, changeLearner);
+    const { line, late, deliverLate } = badConnection(luck, changeLearner);
     let clock = Date.now();
     vi.spyOn(Date, "now").mockImplementation(() => clock);
 
@@ -141,11 +130,11 @@ test.each([1, 2])(
       for (const turn of turns) turn.kept = true;
     };
     const pass = () => {};
-    let app = startApp(dice, line);
+    let app = startApp(luck, line);
     let runs = 1;
     while (said.length < TURNS) {
       if (!app.alive) {
-        app = startApp(dice, line);
+        app = startApp(luck, line);
         runs++;
       }
       if (chance(0.05)) app.callsLeft = below(30);
@@ -168,7 +157,7 @@ test.each([1, 2])(
     }
 
     line.bad = false;
-    if (!app.alive) app = startApp(dice, line);
+    if (!app.alive) app = startApp(luck, line);
     for (const { account, session } of learners) {
       await remember(session);
       await (await app.connect(account)).flush();

@@ -3,6 +3,7 @@ import { backend, requests } from "../../../backend/test-device";
 import { api } from "../../api/client";
 import { register, sendSignupCode } from "../../api/sign-in";
 import type { FreeChatSessionState } from "../../free-chat/session-state";
+import { endVoice } from "./end-voice";
 import { followFreeChatSaves, followReadingSaves } from "./turn-saving";
 import { voiceOperations } from "./voice-operations";
 import { type ReadingRealtimeStatus, type VoiceOptions, VoiceSessionContext } from "./voice-session-context";
@@ -23,7 +24,7 @@ export async function newLearner(): Promise<string> {
   return email;
 }
 
-/** The learner's free chat as a screen has it, with its voice. Time stands still from here on. */
+/** The learner's free chat as a screen has it, with its voice. */
 export async function freeChatVoice() {
   const accountId = await newLearner();
   const entered = (await api("chat2/session", { timeZone: "UTC" })) as FreeChatSessionState;
@@ -31,7 +32,6 @@ export async function freeChatVoice() {
   const onSaved = (state: FreeChatSessionState) => void states.push(state);
   const { sessionId } = entered;
   const voice = playedVoice({ itemId: "", freeChat: { accountId, sessionId, onSaved } });
-  followFreeChatSaves(voice.session, accountId);
   return { ...voice, accountId, states };
 }
 
@@ -48,13 +48,19 @@ export async function articleVoice(story?: Partial<VoiceOptions["story"]>) {
   };
   const itemId = "news/1";
   const voice = playedVoice({ itemId, ...(story && { story: { ...options, ...story } }) });
-  followReadingSaves(voice.session, accountId, itemId);
   return { ...voice, accountId, actions };
 }
 
-function playedVoice(options: Omit<VoiceOptions, "maxVoiceSeconds">) {
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date", "performance"] });
+/** The voice of a screen. Time stands still from here on. */
+export function playedVoice(options: Omit<VoiceOptions, "maxVoiceSeconds">) {
+  const toFake = ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date", "performance"] as const;
+  // Done twice, it would forget the timers that run.
+  if (!vi.isFakeTimers()) vi.useFakeTimers({ toFake: [...toFake] });
   const session = new VoiceSessionContext({ ...options, maxVoiceSeconds: 60 });
+  const { accountId = "" } = session;
+  const stopFollowing = options.freeChat
+    ? followFreeChatSaves(session, accountId)
+    : followReadingSaves(session, accountId, options.itemId);
   const voice = voiceOperations(session);
   const seen: ReadingRealtimeStatus[] = [];
   session.state.subscribe(() => {
@@ -72,6 +78,12 @@ function playedVoice(options: Omit<VoiceOptions, "maxVoiceSeconds">) {
     seen,
     state: session.state.get,
     reach,
+    /** The screen goes away. */
+    leave(): void {
+      stopFollowing();
+      session.onScreen = false;
+      void endVoice(session);
+    },
     async hold(seconds: number): Promise<void> {
       voice.startTalk();
       await pass(seconds);

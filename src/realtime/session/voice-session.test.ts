@@ -224,6 +224,27 @@ test("an attempt that the learner gives up is cancelled before the next one begi
   await chat.disconnect();
 });
 
+test("while the phone still asks whether it may listen, no attempt lasts longer than 35 seconds", async () => {
+  const chat = await freeChatVoice();
+  let allow = () => {};
+  line.step = () =>
+    new Promise((resolve) => {
+      allow = resolve;
+    });
+  void chat.connect();
+  await pass(5);
+  void chat.disconnect();
+  void chat.connect();
+  await pass(34);
+  expect(chat.state().status).toBe("connecting");
+  await chat.reach("error", "Connection timed out. Please reconnect.");
+  line.step = async () => {};
+  allow();
+  void chat.connect();
+  await chat.reach("ready");
+  await chat.disconnect();
+});
+
 test("a turn that can't be saved ends the conversation after its reply, and waits for the next try", async () => {
   const chat = await freeChatVoice();
   void chat.connect();

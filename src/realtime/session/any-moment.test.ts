@@ -1,0 +1,177 @@
+import { afterAll, expect, test, vi } from "vitest";
+import { backend, network } from "../../../backend/test-device";
+import { api } from "../../api/client";
+import { type Dice, dice } from "../../common/dice.fixture";
+import { pause } from "../../common/pause";
+import type { FreeChatMessage } from "../../free-chat/session-state";
+import { line } from "./played-line.fixture";
+import { newLearner, pass, playedVoice } from "./played-voice.fixture";
+
+vi.mock("../../platform/http", () => import("../../../backend/test-device"));
+vi.mock("../../platform/secure-store", () => import("../../../backend/test-device"));
+vi.mock("../../platform/key-value-store", () => import("../../../backend/test-device"));
+vi.mock("../../platform/app-info", () => import("../../../backend/test-device"));
+vi.mock("../../platform/content-updates", () => import("../../../backend/test-device"));
+vi.mock("../../platform/browser", () => ({}));
+vi.mock("../../platform/webrtc", () => import("./played-line.fixture"));
+vi.mock("../../platform/audio-session", () => import("./played-line.fixture"));
+vi.spyOn(console, "debug").mockImplementation(() => {});
+afterAll(() => backend.close());
+
+type Voice = ReturnType<typeof playedVoice>;
+type Moves = Record<string, [times: number, move: (voice: Voice, luck: Dice) => unknown]>;
+
+/** What can happen at any moment, each as often as its number says. */
+const talk: Moves = {
+  connect: [12, (voice) => voice.connect(false, true)],
+  disconnect: [2, (voice) => voice.disconnect()],
+  hold: [
+    20,
+    (voice, { below }) => {
+      voice.startTalk();
+      setTimeout(() => voice.stopTalk(), below(3000));
+    },
+  ],
+  press: [2, (voice) => voice.startTalk()],
+  cancel: [2, (voice) => voice.stopTalk(true)],
+  type: [5, (voice) => voice.sendText("And you?")],
+  retrySaving: [1, (voice) => voice.retrySaving()],
+  loseChannel: [1, () => line.peer?.channel.close()],
+  loseNetwork: [1, () => line.peer?.change("disconnected")],
+  findNetwork: [2, () => line.peer?.change("connected")],
+  silenceModel: [1, () => line.model?.misbehave("no_answer")],
+};
+const kinds = {
+  "a free chat": {
+    ...talk,
+    checkReview: [3, (voice) => voice.checkReadyReview()],
+  },
+  "a question about an article": {
+    ...talk,
+    retryInput: [5, (voice) => voice.retryDailyInput()],
+    ask: [3, (voice) => voice.sendTextOnly("What is it about?")],
+  },
+  "a story": {
+    ...talk,
+    speakAfterSegment: [4, (voice) => voice.connect(true)],
+    introduce: [3, (voice) => voice.introduceStory()],
+    discuss: [4, (voice) => voice.prepareStoryDiscussion()],
+    listen: [4, (voice, { chance }) => voice.setStoryListening(chance(0.5))],
+  },
+} satisfies Record<string, Moves>;
+type Kind = keyof typeof kinds;
+
+/** A phone and a network that are slow, fail and lose answers, until the function that it gives is called. */
+function badTimes({ below, chance }: Dice): () => void {
+  const suffer = async () => {
+    if (chance(0.3)) await pause(below(3000));
+    if (chance(0.04)) throw new Error("It failed");
+  };
+  line.step = suffer;
+  network.answer = async (request) => {
+    if (chance(0.02)) await new Promise(() => {});
+    await suffer();
+    const answer = await backend.fetch(request);
+    await suffer();
+    return chance(0.04) ? Response.json({ error: "Refused" }, { status: 400 }) : answer;
+  };
+  return () => {
+    line.step = async () => {};
+    network.answer = undefined;
+  };
+}
+
+/** Whether there is what the status promises. */
+function isTrue({ session }: Voice): boolean {
+  const { connection, options } = session;
+  const { status } = session.state.get();
+  const open = connection?.channel.readyState === "open" && line.voiceAudio;
+  if (status === "talking") return open && line.microphones.size === 1;
+  if (status === "idle" || status === "error") return !connection;
+  // A question in writing needs no connection.
+  return status === "connecting" || open || (!connection && !options.freeChat);
+}
+
+/** The turns whose words the learner sees and the backend must have. */
+function knownTurns({ session }: Voice): string[] {
+  const known = session.state
+    .get()
+    .turns.filter(({ voiceTurnIndex, user, done }) => voiceTurnIndex && user && (done || session.options.freeChat));
+  return known.map(({ id }) => id);
+}
+
+async function keptTurns({ session: { sessionId, options } }: Voice): Promise<string[]> {
+  const { messages = [] } = options.freeChat
+    ? await api("chat2/snapshot", { sessionId })
+    : await api(`conversations/${sessionId}`).catch(() => ({ messages: [] }));
+  return (messages as FreeChatMessage[]).filter(({ role }) => role === "user").map(({ id }) => id.slice(2));
+}
+
+/** What the screen of a new learner gives its voice. */
+async function optionsOf(kind: Kind): Promise<Parameters<typeof playedVoice>[0]> {
+  const accountId = await newLearner();
+  if (kind === "a free chat") {
+    const { sessionId } = await api("chat2/session", { timeZone: "UTC" });
+    return { itemId: "", freeChat: { accountId, sessionId: String(sessionId), onSaved() {} } };
+  }
+  const place = { segmentIndex: 0, style: "contextual", discussionBreak: false };
+  return {
+    itemId: "news",
+    ...(kind === "a story" && { story: { accountId, ...place, onCheckpoint() {}, onAction() {} } }),
+  };
+}
+
+test.each((Object.keys(kinds) as Kind[]).flatMap((kind) => [1, 2, 3, 4].map((seed) => [kind, seed] as const)))(
+  "whatever happens at whatever moment of %s, it ends well and the next one begins (%i)",
+  async (kind, seed) => {
+    const luck = dice(seed);
+    const moves: Moves = kinds[kind];
+    const often = Object.entries(moves).flatMap(([name, [times]]) => Array<string>(times).fill(name));
+    const options = await optionsOf(kind);
+    let voice = playedVoice(options);
+    const visits = [voice];
+    const done: string[] = [];
+    const waiting = new Set<string>();
+    const calmDown = badTimes(luck);
+    for (let moment = 0; moment < 80; moment++) {
+      const name = luck.pick(often);
+      done.push(name);
+      const wait = `${moment} ${name}`;
+      waiting.add(wait);
+      const over = () => void waiting.delete(wait);
+      (async () => moves[name]?.[1](voice, luck))().then(over, over);
+      if (luck.chance(0.02)) {
+        voice.leave();
+        // What the screen had begun may still ask for voice.
+        void voice.connect();
+        voice = playedVoice(options);
+        visits.push(voice);
+      }
+      await pass(luck.below(luck.pick([100, 3000, 3000, 20_000])) / 1000);
+      expect(isTrue(voice), `${voice.state().status} after ${done.slice(-20)}`).toBe(true);
+    }
+
+    calmDown();
+    await pass(200);
+    await voice.disconnect();
+    await pass(200);
+    const { microphones, voiceAudio } = line;
+    expect([...waiting, ...microphones]).toEqual([]);
+    expect({ voiceAudio, timers: vi.getTimerCount() }).toEqual({ voiceAudio: false, timers: 0 });
+
+    await voice.retrySaving();
+    void voice.connect();
+    await voice.reach("ready");
+    await voice.hold(1);
+    await voice.reach("speaking");
+    await voice.reach("ready");
+    expect(voice.state().turns.at(-1)?.done).toBe(true);
+    for (const visit of visits) {
+      const kept = await keptTurns(visit);
+      const known = knownTurns(visit);
+      expect(kept.filter((id) => known.includes(id))).toEqual(known);
+    }
+    voice.leave();
+  },
+  30_000,
+);
