@@ -22,6 +22,8 @@ globalThis.openChat = async (email, password) => {
   visits.set({ accountId: email, entered: (await api("chat2/session", { timeZone: "UTC" })) as FreeChatSessionState });
 };
 
+globalThis.leaveChat = () => visits.set(undefined);
+
 function Page() {
   const visit = useStore(visits);
   return visit && <VoiceChat {...visit} key={visit.entered.sessionId} />;
@@ -35,4 +37,5 @@ AppRegistry.runApplication("Page", { rootTag, initialProps: {} });
 declare global {
   var voice: ReadingRealtimeSession;
   var openChat: (email: string, password: string) => Promise<void>;
+  var leaveChat: () => void;
 }

@@ -143,6 +143,14 @@ test("whatever ends a conversation, the learner reads why and the next one works
   clock.advance(10_000);
   await page.clock.fastForward(10_000);
   await page.waitForFunction((session) => voice.sessionId !== session && voice.status === "idle", session);
+
+  await connect();
+  await page.evaluate(() => voice.startTalk());
+  await reach("talking");
+  await page.evaluate(() => leaveChat());
+  const left = () => page.evaluate(() => [peer.connectionState, peer.getSenders()[0]?.track?.readyState]);
+  await expect.poll(left).toEqual(["closed", "ended"]);
+  await enter();
   await connect();
   await hold(500);
   await reach("speaking");
