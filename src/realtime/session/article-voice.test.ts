@@ -104,6 +104,7 @@ test("a checkpoint that comes late never interrupts the learner", async () => {
   expect(line.microphones.size).toBe(1);
   voice.stopTalk();
   await voice.reach("speaking");
+  void voice.connect(true);
   await voice.reach("ready");
   expect(voice.state().turns).toMatchObject([{ done: true, user: expect.stringMatching(/\w/) }]);
   await voice.disconnect();

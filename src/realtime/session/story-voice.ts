@@ -156,11 +156,12 @@ export class StoryVoice implements Conversation {
     const id = randomUuid();
     this.#places.bind(id);
     const turns = client.turns.length;
-    const learnerWaits = () => {
+    const undisturbed = () => {
       const { status, preparing } = session.state.get();
-      return client.turns.length === turns && status !== "talking" && !preparing;
+      const quiet = spoken ? status === "ready" : status !== "talking";
+      return quiet && !preparing && client.turns.length === turns;
     };
-    const checkpoint = this.#checkpoints.begin(() => this.#places.owns(id), learnerWaits);
+    const checkpoint = this.#checkpoints.begin(() => this.#places.owns(id), undisturbed);
     this.#checkpoint = checkpoint;
     try {
       if (!(await prepareCheckpoint(connection, checkpoint.current))) return;
