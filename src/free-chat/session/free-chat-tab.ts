@@ -91,6 +91,10 @@ export class FreeChatTab {
       return true;
     }
     this.#replace(openConversation(state, () => this.#props, this.#stage));
+    // A text that was typed after midnight leads to the new day; its learner goes on typing there.
+    if (state.textRequestRollover && conversation?.view.get().keyboardMode) {
+      this.state.get().conversation?.actions.switchInput();
+    }
     return true;
   }
 
