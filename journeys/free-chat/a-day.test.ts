@@ -40,6 +40,7 @@ function freeChat(page: Page) {
       await choose("Chat settings");
       await page.getByRole("switch", { name: "Toggle native captions" }).click();
       await button("Close chat settings").click();
+      await page.locator("[aria-modal]").waitFor({ state: "detached" });
     },
     /** Says a sentence; to the speech model any will do. */
     async say() {

@@ -22,14 +22,7 @@ test.each<[string, Sample, list: string | undefined, talk: string | undefined, l
   ["the coach speaks", { voice: { status: "speaking" } }, undefined, undefined, "Playing reply…"],
   ["a turn is being saved", { voice: { saving: true } }, undefined, undefined, "Saving reply…"],
   ["the last reply is heard again", { replaying: true }, undefined, undefined, "Replaying…"],
-  ["a review is prepared", { preparingReview: true, working: true }, undefined, "review_scan", "Preparing review…"],
-  [
-    "its expression is chosen",
-    { voice: { preparingReview: true, reviewProgress: { pending: true, completed: 1, total: 2, phase: "select" } } },
-    undefined,
-    "review_select",
-    "Preparing review…",
-  ],
+  ["a review is prepared", { preparingReview: true, working: true }, undefined, undefined, "Preparing review…"],
 ])("says what is awaited while %s", (_case, sample, list, talk, label) => {
   const chat = sampleChat(sample);
   expect([listWaitingStage(chat), talkWaitingStage(chat), talkBusyLabel(chat, "en")]).toEqual([list, talk, label]);

@@ -6,10 +6,7 @@ import type { FreeChatView } from "./session/chat-view";
 export const shortestWaitMs = 500;
 
 /** Everything in a chat that the learner can be waiting for. */
-export type ChatActivity = Pick<
-  FreeChatView,
-  "state" | "voice" | "busy" | "replaying" | "preparingReview" | "typedReviewProgress"
->;
+export type ChatActivity = Pick<FreeChatView, "state" | "voice" | "busy" | "replaying" | "preparingReview">;
 
 export function preparesReview({ preparingReview, voice }: Pick<ChatActivity, "preparingReview" | "voice">): boolean {
   return preparingReview || voice.preparingReview;
@@ -29,11 +26,10 @@ export function listWaitingStage(chat: ChatActivity): WaitingStage | undefined {
   return awaitsReply(chat) ? "response_wait" : "operation_wait";
 }
 
-/** What the talk button says while nobody can talk. */
+/** What the talk button says while nobody can talk. How far a review is, the panel above it tells. */
 export function talkWaitingStage(chat: ChatActivity): WaitingStage | undefined {
-  const { voice, busy, typedReviewProgress } = chat;
-  if (preparesReview(chat))
-    return (typedReviewProgress ?? voice.reviewProgress)?.phase === "select" ? "review_select" : "review_scan";
+  const { voice, busy } = chat;
+  if (preparesReview(chat)) return undefined;
   if (voice.waitingStage) return voice.waitingStage;
   if (awaitsReply(chat)) return "response_wait";
   return busy ? "operation_wait" : undefined;

@@ -28,7 +28,7 @@ export const lessons = {
     label: "The -s after he, she and it",
     types: ["agreement"],
     own: "My neighbour walks his dog every evening.",
-    rule: ["After he, she or it, the verb takes an -s.", "主语是 he、she 或 it 时，动词要加 -s。"],
+    rule: ["After he, she or it, the verb gets an s at the end.", "主语是 he、she 或 it 时，动词词尾要加 s。"],
   },
   agreement: {
     label: "Verbs that fit their subject",

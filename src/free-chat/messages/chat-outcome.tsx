@@ -30,6 +30,7 @@ export function ChatOutcome({ chat, actions, language }: ChatOutcomeProps) {
       )}
       {outcome?.review && settled && (
         <FreeChatPracticeSummary
+          key={chat.lastAnswerId} // Opened or not, it folds itself away once the chat goes on.
           review={outcome.review}
           closed={closed}
           zh={language === "zh"}

@@ -11,10 +11,11 @@ afterEach(() => vi.restoreAllMocks());
 const nothing = () => {};
 const button = (name: string) => page.getByRole("button", { name, exact: false });
 
-test("tells how long a review has been prepared, and that it takes longer than usual", async () => {
+test("tells how far a review is, for how long it has been prepared, and that it takes longer than usual", async () => {
   const start = Date.now();
   const now = vi.spyOn(Date, "now").mockReturnValue(start);
-  await show(<ReviewPreparationStatus progress={undefined} zh={false} onPause={nothing} />);
+  await show(<ReviewPreparationStatus progress={{ phase: "select" }} zh={false} onPause={nothing} />);
+  await expect.element(page.getByText("Choosing an expression for this review…").first()).toBeVisible();
   for (const [seconds, clock, note] of [
     [19.9, "0:19", "Your first expression will begin when it is ready."],
     [75, "1:15", "This history is taking a little longer. You can keep chatting."],
