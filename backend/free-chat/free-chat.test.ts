@@ -117,6 +117,7 @@ test("a practice can be left in the middle and taken up again", async () => {
   expect(unfinished).toEqual({ account: learner.email, sourceSessionId: sessionId, index: 0, total: 2 });
   const resumed = await learner.ask("chat2/resume-review", { ...here, ...unfinished });
   expect(resumed.speakingReview).toMatchObject({ status: "practice", total: 2 });
+  expect(texts(resumed).at(-1)).toContain("Now it's your turn.");
   expect((await learner.ask("chat2/unfinished-review", here)).sourceSessionId).toBeUndefined();
 
   const { token: reviewToken } = resumed.speakingReview;

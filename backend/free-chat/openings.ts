@@ -3,6 +3,7 @@ import { INITIAL_REVIEW_STATE } from "../../src/learning/review/review-transitio
 import type { BackendContext } from "../context";
 import { greeting, resumption } from "./coach/greetings";
 import { lastTurn, visitOf } from "./current-session";
+import { sentenceInHand } from "./reviews/review-speech";
 import { noted, type Session } from "./sessions";
 import { completedTurns, keepTurn } from "./turns";
 
@@ -19,6 +20,7 @@ export function visited(context: BackendContext, session: Session, entry: string
 export function opened(context: BackendContext, session: Session): Session {
   const { openingPending, coach, review = INITIAL_REVIEW_STATE } = session.notes;
   if (!openingPending) return session;
+  if (review.status === "practice") return practiceGoesOn(context, noted(context, session, { openingPending: false }));
   const begun = lastTurn(context, session) !== undefined;
   const { text, memory } = begun ? resumption(coach) : greeting(coach, visitOf(context, session));
   keepTurn(context, { session: session.id, request: randomUUID(), coach: text });
@@ -27,8 +29,16 @@ export function opened(context: BackendContext, session: Session): Session {
   return noted(context, session, { openingPending: false, coach: memory, review: { ...review, returnOpportunity } });
 }
 
-export function deservesOpening(context: BackendContext, session: Session): boolean {
+/** Says again which sentence is practised, after a practice has moved on to another conversation. */
+export function practiceGoesOn(context: BackendContext, session: Session): Session {
+  const coach = sentenceInHand(session.notes.review!);
+  keepTurn(context, { session: session.id, request: randomUUID(), coach, practice: true });
+  return session;
+}
+
+function deservesOpening(context: BackendContext, session: Session): boolean {
   const last = lastTurn(context, session);
-  if (session.notes.child || (session.notes.review?.status ?? "chat") !== "chat") return false;
+  const { child, review = INITIAL_REVIEW_STATE } = session.notes;
+  if (child || review.status === "offered" || (review.status === "practice" && last)) return false;
   return !last || (last.learner !== undefined && context.clock.now() - last.at > longBreak);
 }

@@ -3,6 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import { uuid } from "../../src/common/read-json";
 import { carryFreeChatReview } from "../../src/learning/backend-rules/review-carry";
 import type { BackendContext, LearnerEnv } from "../context";
+import { practiceGoesOn } from "./openings";
 import { ownSession } from "./own-request";
 import { duePoints, freshPoints } from "./reviews/choose-points";
 import { prepared, progressOf } from "./reviews/preparation";
@@ -73,7 +74,7 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (!review) throw new ApiError("This review is already finished.", 409);
     const { reviewId } = source.notes;
     noted(context, source, { review: undefined, reviewId: undefined });
-    return c.json(sessionAnswer(context, noted(context, session, { review, reviewId })));
+    return c.json(sessionAnswer(context, practiceGoesOn(context, noted(context, session, { review, reviewId }))));
   });
 
   routes.get("chat2/learning-due", (c) => {

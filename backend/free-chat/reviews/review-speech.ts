@@ -1,4 +1,5 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
+import type { FreeChatReviewState } from "../../../src/learning/review/review-records";
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
 import { lessonOf } from "../coach/lessons";
 import { type CoachMemory, put } from "../coach/memory";
@@ -72,12 +73,18 @@ function coaching(plan: Extract<Plan, { phase: "coach" }>): string[] {
   return [spoken(practiceMode === "application" ? reviewSpeech.ownWords : reviewSpeech.onceMore)];
 }
 
-function taught(point: FreeChatReviewPoint): string {
+/** The sentence in hand once more, where a practice goes on. */
+export function sentenceInHand({ points, index, promptMode }: FreeChatReviewState): string {
+  const { ownWords, yourTurn } = reviewSpeech;
+  return taught(points[index]!, promptMode === "application" ? ownWords : yourTurn);
+}
+
+function taught(point: FreeChatReviewPoint, next: Speech = reviewSpeech.yourTurn): string {
   const said = closed(point.original);
   const better = closed(point.improved);
   const lesson = lessonOf(point.learning);
   const rule: Speech = lesson ? [lesson.rule] : [];
-  return spoken([...reviewSpeech.quoted, ...reviewSpeech.model, ...rule, ...reviewSpeech.yourTurn], { said, better });
+  return spoken([...reviewSpeech.quoted, ...reviewSpeech.model, ...rule, ...next], { said, better });
 }
 
 function ending({ ending: how }: Extract<Plan, { phase: "resume_chat" }>): string {
