@@ -1,4 +1,4 @@
-import type { User } from "../../src/api/learner";
+import type { User } from "../../src/api/user";
 import type { BackendContext } from "../context";
 import { pictureAddress } from "./picture";
 

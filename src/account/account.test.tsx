@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import type { User } from "../api/learner";
+import type { User } from "../api/user";
 import { drawing, show, testPieces } from "../ui/test-stage";
 import { Account } from "./account";
 

@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from "react";
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
-import type { User } from "../api/learner";
+import type { User } from "../api/user";
 import { showAlert } from "../platform/alerts";
 import { settingsStyles } from "../settings/settings-styles";
 import { Text } from "../ui/text";

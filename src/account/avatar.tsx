@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { Image, StyleSheet, View } from "react-native";
-import type { User } from "../api/learner";
+import type { User } from "../api/user";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 import { avatarColor, initials } from "./initials";

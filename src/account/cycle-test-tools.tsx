@@ -1,6 +1,6 @@
 import { useEffect, useState } from "react";
 import { type StyleProp, View, type ViewStyle } from "react-native";
-import type { User } from "../api/learner";
+import type { User } from "../api/user";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
 import { Spinner } from "../ui/spinner";

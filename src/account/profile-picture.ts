@@ -1,7 +1,6 @@
 import { api } from "../api/client";
-import type { User } from "../api/learner";
-import { readUser } from "../api/session-store";
 import { unreadableAnswer } from "../api/unreadable-answer";
+import { readUser, type User } from "../api/user";
 import { failureText } from "../common/failure-text";
 import { Store } from "../common/store";
 import { chooseSquarePicture } from "../platform/pictures";

@@ -1,6 +1,6 @@
 import { useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
-import type { User } from "../api/learner";
+import type { User } from "../api/user";
 import { useStore } from "../common/store";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";

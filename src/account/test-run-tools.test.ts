@@ -1,7 +1,8 @@
 import { beforeAll, expect, test, vi } from "vitest";
 import { backend } from "../../backend/test-device";
-import { currentAccountId, type User } from "../api/learner";
+import { currentAccountId } from "../api/learner";
 import { register, sendSignupCode } from "../api/sign-in";
+import type { User } from "../api/user";
 import { TestRunTools } from "./test-run-tools";
 
 vi.mock("../platform/http", () => import("../../backend/test-device"));

@@ -1,6 +1,7 @@
 import { api } from "../api/client";
-import type { User } from "../api/learner";
-import { type CycleTestRun, switchTestRun } from "../api/test-run";
+import { switchTestRun } from "../api/switch-test-run";
+import type { CycleTestRun } from "../api/test-run";
+import type { User } from "../api/user";
 import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";
 import { Store } from "../common/store";

@@ -1,17 +1,6 @@
 import { held } from "./session-store";
 import type { CycleTestRun } from "./test-run";
-
-export type User = {
-  /** The account id. */
-  email: string;
-  name: string;
-  image?: string;
-  avatarSource?: string;
-  role: "admin" | "user";
-  learnerLevel?: string;
-  /** Set in the learner's view during a test run. */
-  testRun?: CycleTestRun;
-};
+import type { User } from "./user";
 
 /** Tells work that waited whether it still serves the learner for whom it began. */
 export type LearningContext = { accountId: string | undefined; current(): boolean };

@@ -1,8 +1,8 @@
 import { parseJson, type Reader, recordOf, text } from "../common/read-json";
 import { SerialChain } from "../common/serial-chain";
 import { secureStore } from "../platform/secure-store";
-import type { User } from "./learner";
 import type { CycleTestRun } from "./test-run";
+import { readUser, type User } from "./user";
 
 export type Session = { accessToken: string; refreshToken: string; user: User };
 
@@ -17,10 +17,7 @@ const writes = new SerialChain();
 
 const filled = text({ min: 1 });
 
-/** The value with all its fields, if it can serve as a user; the others are taken as the backend sends them. */
-export const readUser = recordOf("kept", { email: filled }) as Reader<User>;
-
-/** The same for a session. */
+/** The value with all its fields, if it can serve as a session. */
 export const readSession: Reader<Session> = recordOf("kept", {
   accessToken: filled,
   refreshToken: filled,

@@ -6,7 +6,8 @@ import { captureLearningContext, currentAccountId } from "./learner";
 import { restore, setExpiredHandler } from "./session";
 import { held } from "./session-store";
 import { login, logout, register, sendSignupCode } from "./sign-in";
-import { type CycleTestRun, parseCycleTestRun, switchTestRun } from "./test-run";
+import { switchTestRun } from "./switch-test-run";
+import { type CycleTestRun, parseCycleTestRun } from "./test-run";
 
 vi.mock("../platform/http", () => import("../../backend/test-device"));
 vi.mock("../platform/secure-store", () => import("../../backend/test-device"));

@@ -1,10 +1,12 @@
 import { parseJson, record } from "../common/read-json";
 import { ApiError } from "./api-error";
 import { api } from "./client";
-import { learningUser, type User } from "./learner";
-import { held, readSession, readUser, remember, storedSession, storedTestRun } from "./session-store";
-import { parseCycleTestRun, switchTestRun } from "./test-run";
+import { learningUser } from "./learner";
+import { held, readSession, remember, storedSession, storedTestRun } from "./session-store";
+import { switchTestRun } from "./switch-test-run";
+import { parseCycleTestRun } from "./test-run";
 import { unreadableAnswer } from "./unreadable-answer";
+import { readUser, type User } from "./user";
 
 export { setExpiredHandler } from "./refresh";
 export { remember, type Session } from "./session-store";

@@ -3,11 +3,11 @@ import { appInfo } from "../platform/app-info";
 import { openSignInPage } from "../platform/browser";
 import { randomUuid, sha256 } from "../platform/ids";
 import { API_URL } from "./backend-address";
-import type { User } from "./learner";
 import { mobileOAuthRedirectForSchemes } from "./oauth-redirect";
 import { held, readSession, remember } from "./session-store";
 import { raw } from "./transport";
 import { unreadableAnswer } from "./unreadable-answer";
+import type { User } from "./user";
 
 export async function login(email: string, password: string): Promise<User> {
   return signedIn(await raw("auth/login", { email, password }));

@@ -1,8 +1,5 @@
 import { date, matching, recordOf, text } from "../common/read-json";
 import { appInfo } from "../platform/app-info";
-import { ApiError } from "./api-error";
-import { learningUser, type User } from "./learner";
-import { held, rememberTestRun } from "./session-store";
 
 /** A run in which the signed-in owner learns under a separate test learner. */
 export type CycleTestRun = { id: string; learnerEmail: string; ownerEmail: string; createdAt: string };
@@ -19,19 +16,4 @@ export function parseCycleTestRun(value: unknown, ownerEmail: string): CycleTest
   const run = testRun(value);
   const valid = run?.ownerEmail === ownerEmail && run.learnerEmail === `${run.id}@${appInfo.testLearnerDomain}`;
   return valid ? run : undefined;
-}
-
-/** Enters or changes a test run, or leaves it, and gives the user as the learner's screens then see them. */
-export async function switchTestRun(value: CycleTestRun | undefined): Promise<User> {
-  const { session, generation } = held;
-  const run = value && session && parseCycleTestRun(value, session.user.email);
-  if (!session || (value && !run)) throw accountChanged();
-  await rememberTestRun(run, () => {
-    if (held.session !== session || held.generation !== generation) throw accountChanged();
-  });
-  return learningUser(session.user);
-}
-
-function accountChanged(): ApiError {
-  return new ApiError("The login account changed.", 409);
 }

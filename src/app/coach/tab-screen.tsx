@@ -1,5 +1,5 @@
 import { Account } from "../../account/account";
-import type { User } from "../../api/learner";
+import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
 import { FreeChat } from "../../free-chat/free-chat";
 import type { InterfaceLanguage } from "../../ui/ui-text";

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { User } from "../../api/learner";
+import type { User } from "../../api/user";
 import { canSendCode, canSubmit, SignInForm, type SignInState } from "./sign-in-form";
 
 const user: User = { email: "mei@example.com", name: "Mei", role: "user" };

@@ -1,4 +1,4 @@
-import type { User } from "../../api/learner";
+import type { User } from "../../api/user";
 import { failureText } from "../../common/failure-text";
 import { Store } from "../../common/store";
 import { TimerSlot } from "../../common/timer-slot";

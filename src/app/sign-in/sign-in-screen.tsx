@@ -10,8 +10,8 @@ import {
   useWindowDimensions,
   View,
 } from "react-native";
-import type { User } from "../../api/learner";
 import * as signIn from "../../api/sign-in";
+import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
 import { Button } from "../../ui/button";
 import { Text } from "../../ui/text";
