@@ -1,5 +1,6 @@
 import { appInfo } from "../platform/app-info";
 import { contentUpdates } from "../platform/content-updates";
+import { distributionChannel } from "./distribution-channel";
 
 /** The backend's origin, without a slash at its end. */
 export const API_URL = appInfo.backendOrigin.replace(/\/$/, "");
@@ -12,7 +13,7 @@ export const productHeaders: Readonly<Record<string, string>> = {
   "X-Quorvel-Build": appInfo.build || "0",
   "X-Quorvel-Runtime": contentUpdates.runtimeVersion || "embedded",
   "X-Quorvel-Api-Version": API_VERSION,
-  "X-Quorvel-Channel": appInfo.channel || contentUpdates.channel || "production",
+  "X-Quorvel-Channel": distributionChannel(),
 };
 
 export function requestAddress(path: string): string {

@@ -1,7 +1,7 @@
 import { productHeaders, requestAddress } from "../api/backend-address";
+import { distributionChannel } from "../api/distribution-channel";
 import { withDeadline } from "../common/deadline";
 import { httpFetch } from "../platform/http";
-import { distributionChannel } from "./distribution-channel";
 import { parseStorePolicy, type StorePolicy } from "./store-policy";
 import { updateState } from "./update-store";
 

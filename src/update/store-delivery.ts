@@ -1,7 +1,7 @@
+import { distributionChannel } from "../api/distribution-channel";
 import { openUrl } from "../platform/browser";
 import { storeUpdates } from "../platform/store-updates";
 import { websiteUpdates } from "../platform/website-updates";
-import { distributionChannel } from "./distribution-channel";
 import { validReleaseUrl } from "./release-links";
 import { apkDigest, apkSize, type StorePolicy, type StoreRelease } from "./store-policy";
 
