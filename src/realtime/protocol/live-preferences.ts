@@ -1,16 +1,8 @@
 import { TimerSlot } from "../../common/timer-slot";
-import type { RealtimeEvent, RealtimeTool } from "./turn-client-types";
+import type { LivePreferenceChange, RealtimeEvent } from "./turn-client-types";
 
 const MARKER = "\n[LATEST LEARNER PREFERENCES]\n";
 const CONFIRMATION_MS = 8000;
-
-export type LivePreferenceChange = {
-  instructions: string;
-  speed: number;
-  tools?: RealtimeTool[];
-  /** The instructions are the whole session's, not just the learner's latest preferences. */
-  replaceInstructions?: boolean;
-};
 
 /** What the model confirmed, to the letter. */
 export type LivePreferenceReceipt = { requestEventId: string; instructions: string; speed: number };

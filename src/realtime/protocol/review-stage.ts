@@ -1,7 +1,7 @@
 import type { FreeChatReviewEvent } from "../../learning/review/review-records";
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-records";
-import type { Connection } from "./connection";
-import type { TurnWork } from "./turn-work";
+import type { Connection } from "./turn/connection";
+import type { TurnWork } from "./turn/turn-work";
 
 /** The review decision is a tool of its own instead of a field of `set_reading_extensions`. */
 export function separateReviewTools(connection: Connection, work: TurnWork): boolean {

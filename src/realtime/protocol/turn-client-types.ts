@@ -5,7 +5,6 @@ import type { ProfileProposal, ProfileQuestion } from "../../learning/learner-pr
 import type { OnboardingEvent } from "../../learning/onboarding-event";
 import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../learning/review/review-records";
 import type { Preferences } from "../../settings/preferences";
-import type { LivePreferenceChange } from "./live-preferences";
 import type { CardOpening } from "./recognition/recognition-actions";
 import type { Recognition, RecognitionExecution } from "./recognition/recognition-contract";
 import type { SpokenPreferenceCommand } from "./spoken-preferences";
@@ -142,6 +141,15 @@ export type PreparedFreeChatReview = {
 export type FreeChatProfilePlan = { question?: ProfileQuestion | null };
 
 export type PreparedReply = { requestId?: string; status?: string; phase?: string; instructions?: string };
+
+/** How the coach speaks from now on, for the session that is open. */
+export type LivePreferenceChange = {
+  instructions: string;
+  speed: number;
+  tools?: RealtimeTool[];
+  /** The instructions are the whole session's, not just the learner's latest preferences. */
+  replaceInstructions?: boolean;
+};
 
 /** The backend's answer to a dispatched recognition or a spoken settings change. */
 export type SpokenPreferenceReceipt = {

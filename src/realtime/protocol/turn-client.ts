@@ -1,9 +1,10 @@
-import { Connection } from "./connection";
-import { dispatchEvent } from "./event-dispatch";
 import { requestSpokenAnswer } from "./requests/spoken-request";
-import { acknowledgeSave, settleUnfinished } from "./settle-turn";
-import { startResponse } from "./start-response";
-import { continueSilently } from "./story-turn";
+import { Connection } from "./turn/connection";
+import { dispatchEvent } from "./turn/event-dispatch";
+import { acknowledgeSave, settleUnfinished } from "./turn/settle-turn";
+import { startResponse } from "./turn/start-response";
+import { continueSilently } from "./turn/story-turn";
+import { TurnWork } from "./turn/turn-work";
 import type {
   InputType,
   ReadingRealtimeDependencies,
@@ -13,7 +14,6 @@ import type {
   RealtimeTool,
 } from "./turn-client-types";
 import { RealtimeTurnTimings } from "./turn-timings";
-import { TurnWork } from "./turn-work";
 
 /**
  * The model-facing turn engine of one voice connection. Every learner turn is answered in two phases: a silent one, in

@@ -1,14 +1,15 @@
 import { type JsonRecord, record, text } from "../../../common/read-json";
 import { expressionHelpParameters, parseExpressionGap } from "../../../learning/expression-help";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
-import type { Connection } from "../connection";
 import { declaredFields, namedTool, READING_TOOL, requiredFields } from "../offered-tools";
 import { nativeFreeTalkGoalEvidenceSchema } from "../recognition/free-talk-goals";
 import { recognitionExecutionSchema } from "../recognition/recognition-contract";
 import { nativeRecognitionValidationFeedback, type ValidationIssue } from "../recognition/recognition-feedback";
 import { inheritRealtimeRecognitionTools } from "../recognition/recognition-tools";
 import { projectSchemaDeclaredFields } from "../schema-projection";
-import type { SilentAnswer, ToolCall } from "./tool-calls";
+import type { Connection } from "../turn/connection";
+import type { SilentAnswer } from "./silent-answer";
+import type { ToolCall } from "./tool-call";
 
 type FormCheck = (answer: SilentAnswer, received: JsonRecord) => ValidationIssue[];
 

@@ -1,7 +1,6 @@
 import { type JsonRecord, record } from "../../../common/read-json";
 import { freeChatReviewPracticeContext, parseFreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
-import type { Connection } from "../connection";
 import { CARD_SEARCH_TOOL, namedTool, READING_TOOL, REVIEW_TOOL } from "../offered-tools";
 import {
   nativeRecognitionCardQuery,
@@ -11,11 +10,12 @@ import {
 import { groundedRecognitionObservations, type Recognition } from "../recognition/recognition-contract";
 import { nativeRecognitionValidationFeedback } from "../recognition/recognition-feedback";
 import { reviewFocusEnabled, separateReviewTools } from "../review-stage";
-import { failTurn } from "../settle-turn";
 import { dispatchRecognition } from "../steps/recognition-dispatch";
-import type { TurnWork } from "../turn-work";
+import type { Connection } from "../turn/connection";
+import { failTurn } from "../turn/settle-turn";
+import type { TurnWork } from "../turn/turn-work";
+import { type SilentAnswer, wasOffered } from "./silent-answer";
 import { repairCall } from "./tool-call-repair";
-import { type SilentAnswer, wasOffered } from "./tool-calls";
 
 /** Requests that control the app rather than the conversation: they interrupt a practice without an assessment. */
 const APP_CONTROL_INTENTS: ReadonlySet<string> = new Set([

@@ -6,8 +6,8 @@ import { isEmptySpokenPreference } from "../spoken-preferences";
 import type { ConversationFlow } from "../turn-client-types";
 import { carriesRecognition, formFeedback } from "./call-form";
 import { followRecognition } from "./recognised-call";
+import type { SilentAnswer } from "./silent-answer";
 import { repairCall } from "./tool-call-repair";
-import type { SilentAnswer } from "./tool-calls";
 
 /**
  * Reads the call against what was offered and sets aside what isn't for the tool: what the learner wants, where the

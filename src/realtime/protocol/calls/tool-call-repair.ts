@@ -1,16 +1,17 @@
 import { hasOnlyKeys, text } from "../../../common/read-json";
 import { closedObject } from "../../../learning/tool-schema";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
-import type { Connection } from "../connection";
 import { forced } from "../offered-tools";
 import { sendResponse } from "../requests/send-response";
 import type { SilentRequest } from "../requests/silent-plan";
 import { requestSilentAnswer } from "../requests/silent-request";
 import { separateReviewTools } from "../review-stage";
-import { giveUpTurn } from "../settle-turn";
+import type { Connection } from "../turn/connection";
+import { giveUpTurn } from "../turn/settle-turn";
+import type { TurnWork } from "../turn/turn-work";
 import type { RealtimeResponse } from "../turn-client-types";
-import type { TurnWork } from "../turn-work";
-import { answerCall, deleteStrayMessages, type SilentAnswer, type ToolCall, toolCalls, wasOffered } from "./tool-calls";
+import { answerCall, deleteStrayMessages, type SilentAnswer, wasOffered } from "./silent-answer";
+import { type ToolCall, toolCalls } from "./tool-call";
 
 const CAPTION_TOOL = "repair_learner_caption";
 

@@ -3,8 +3,8 @@ import { freeChatPromptCards } from "../../../learning/cards/card-recommendation
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { freeChatReviewSpokenTurn } from "../../../learning/review/spoken-review-plan";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
-import type { Connection } from "../connection";
-import type { TurnWork } from "../turn-work";
+import type { Connection } from "../turn/connection";
+import type { TurnWork } from "../turn/turn-work";
 
 /** What the model is told of the turn's accepted review decision and card picks. */
 export function cardSelectionResult(connection: Connection, work: TurnWork, spoken = false): JsonRecord {

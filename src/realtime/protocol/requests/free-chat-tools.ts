@@ -6,12 +6,12 @@ import { onboardingParameters } from "../../../learning/onboarding-event";
 import { freeChatReviewParameters } from "../../../learning/review/review-decision-tool";
 import { closedObject } from "../../../learning/tool-schema";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
-import type { Connection } from "../connection";
 import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
 import { cardOpeningParameters } from "../recognition/recognition-actions";
 import { reviewFocusEnabled, separateReviewTools } from "../review-stage";
+import type { Connection } from "../turn/connection";
+import type { TurnWork } from "../turn/turn-work";
 import type { RealtimeTool } from "../turn-client-types";
-import type { TurnWork } from "../turn-work";
 
 /** `set_reading_extensions` as free chat builds it: the cards found in this turn are all that can be picked. */
 export function cardSelectionTool(connection: Connection, work: TurnWork): RealtimeTool {

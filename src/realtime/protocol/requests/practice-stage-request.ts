@@ -1,7 +1,7 @@
-import type { Connection } from "../connection";
 import { forced } from "../offered-tools";
+import type { Connection } from "../turn/connection";
+import type { TurnWork } from "../turn/turn-work";
 import type { RealtimeResponse, RealtimeTool } from "../turn-client-types";
-import type { TurnWork } from "../turn-work";
 import {
   reviewNativeAssessmentTool,
   reviewNativeRecognitionTool,

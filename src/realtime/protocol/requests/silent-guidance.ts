@@ -1,7 +1,7 @@
-import type { Connection } from "../connection";
 import { reviewFocusEnabled } from "../review-stage";
 import { SPOKEN_PREFERENCE_INSTRUCTIONS } from "../spoken-preferences";
-import type { TurnWork } from "../turn-work";
+import type { Connection } from "../turn/connection";
+import type { TurnWork } from "../turn/turn-work";
 import { promptTexts } from "./prompt-texts";
 import type { SilentPlan } from "./silent-plan";
 

@@ -1,6 +1,6 @@
-import type { Connection } from "../connection";
 import { separateReviewTools, startsCardReview } from "../review-stage";
-import type { TurnWork } from "../turn-work";
+import type { Connection } from "../turn/connection";
+import type { TurnWork } from "../turn/turn-work";
 
 export type SilentRequest = {
   /** The cards found or the whole history are at hand; the model now selects. */

@@ -1,5 +1,4 @@
 import { freeChatFindCardsTool } from "../../../learning/cards/card-search-tool";
-import type { Connection } from "../connection";
 import {
   CARD_SEARCH_TOOL,
   declaredFields,
@@ -12,8 +11,9 @@ import {
 } from "../offered-tools";
 import { unifiedNativeDecisionTool } from "../recognition/free-talk-goals";
 import { inheritRealtimeRecognitionTools } from "../recognition/recognition-tools";
+import type { Connection } from "../turn/connection";
+import type { TurnWork } from "../turn/turn-work";
 import type { RealtimeTool, ToolChoice } from "../turn-client-types";
-import type { TurnWork } from "../turn-work";
 import { cardSelectionTool, reviewDecisionTool } from "./free-chat-tools";
 import type { SilentPlan } from "./silent-plan";
 import { transcriptTools } from "./transcript-tools";

@@ -1,10 +1,10 @@
 import { record } from "../../../common/read-json";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
-import type { Connection } from "../connection";
 import { declaredFields, declaresRecognition, requiredFields, withoutFields } from "../offered-tools";
 import { spokenPreferenceParameters } from "../spoken-preferences";
+import type { Connection } from "../turn/connection";
+import type { TurnWork } from "../turn/turn-work";
 import type { RealtimeTool } from "../turn-client-types";
-import type { TurnWork } from "../turn-work";
 
 const CAPTION_RULE = promptPolicyUnit("FC-0101");
 

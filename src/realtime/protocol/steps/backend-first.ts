@@ -1,5 +1,5 @@
-import type { SilentAnswer } from "../calls/tool-calls";
-import { commitCaption } from "../settle-turn";
+import type { SilentAnswer } from "../calls/silent-answer";
+import { commitCaption } from "../turn/settle-turn";
 import { changePreference } from "./preference-change";
 import { dispatchRecognition } from "./recognition-dispatch";
 

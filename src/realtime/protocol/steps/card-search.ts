@@ -7,15 +7,15 @@ import {
 } from "../../../learning/cards/practice-modes";
 import { EMPTY_PROFILE } from "../../../learning/learner-profile";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
-import { inBackground } from "../background";
-import { answerCall, type SilentAnswer } from "../calls/tool-calls";
-import type { Connection } from "../connection";
+import { answerCall, type SilentAnswer } from "../calls/silent-answer";
 import { CARD_SEARCH_TOOL } from "../offered-tools";
 import { requestSilentAnswer } from "../requests/silent-request";
 import { speakAnswer } from "../requests/spoken-request";
-import { failTurn } from "../settle-turn";
+import { inBackground } from "../turn/background";
+import type { Connection } from "../turn/connection";
+import { failTurn } from "../turn/settle-turn";
+import type { TurnWork } from "../turn/turn-work";
 import type { FreeChatCardQuery, FreeChatCardSearchResult } from "../turn-client-types";
-import type { TurnWork } from "../turn-work";
 import { backendFirst } from "./backend-first";
 
 /** Searches the content cards, once in a turn, and lets the model pick from what was found. */

@@ -1,7 +1,5 @@
-import { inBackground } from "../background";
+import { answerCall, type SilentAnswer } from "../calls/silent-answer";
 import { repairCall } from "../calls/tool-call-repair";
-import { answerCall, type SilentAnswer } from "../calls/tool-calls";
-import type { Connection } from "../connection";
 import { dailyRealtimeMetadataSchema } from "../daily-protocol";
 import { namedTool, READING_TOOL } from "../offered-tools";
 import {
@@ -11,9 +9,11 @@ import {
 } from "../recognition/recognition-contract";
 import { speakAnswer } from "../requests/spoken-request";
 import { projectSchemaDeclaredFields } from "../schema-projection";
-import { commitCaption, failTurn } from "../settle-turn";
+import { inBackground } from "../turn/background";
+import type { Connection } from "../turn/connection";
+import { commitCaption, failTurn } from "../turn/settle-turn";
+import type { TurnWork } from "../turn/turn-work";
 import type { DailyDispatchAnswer, DailyLivePreferenceReceipt } from "../turn-client-types";
-import type { TurnWork } from "../turn-work";
 
 /** On a compiled connection about an article the backend carries out every recognition and prepares the reply. */
 export function dispatchDailyRecognition(answer: SilentAnswer): boolean {

@@ -9,16 +9,16 @@ import {
 } from "../../../learning/review/review-decision-tool";
 import type { FreeChatReviewEvent } from "../../../learning/review/review-records";
 import { allowedFreeChatReviewEvent } from "../../../learning/review/review-state";
+import { answerCall, extensionIds, type SilentAnswer } from "../calls/silent-answer";
 import { refuseCalls } from "../calls/tool-call-repair";
-import { answerCall, extensionIds, type SilentAnswer } from "../calls/tool-calls";
-import type { Connection } from "../connection";
 import { READING_TOOL } from "../offered-tools";
 import { resolveCardOpening } from "../recognition/recognition-actions";
 import { cardSelectionResult } from "../requests/card-selection-result";
 import { speakAnswer } from "../requests/spoken-request";
 import { awaitReviewSave } from "../review-stage";
+import type { Connection } from "../turn/connection";
+import type { TurnWork } from "../turn/turn-work";
 import type { ReadingTurn } from "../turn-client-types";
-import type { TurnWork } from "../turn-work";
 import { backendFirst } from "./backend-first";
 
 /** The last step of free chat: what the call says becomes part of the turn, and the coach speaks. */

@@ -2,12 +2,12 @@ import { hasOnlyKeys, listOf, record, text } from "../../../common/read-json";
 import { freeChatPromptCards } from "../../../learning/cards/card-recommendation";
 import { parseProfileProposal } from "../../../learning/learner-profile";
 import { freeChatReviewEvent } from "../../../learning/review/review-state";
+import type { SilentAnswer } from "../calls/silent-answer";
 import { refuseCalls } from "../calls/tool-call-repair";
-import type { SilentAnswer } from "../calls/tool-calls";
 import { declaredFields, READING_TOOL, requiredFields } from "../offered-tools";
 import { cardSelectionTool } from "../requests/free-chat-tools";
 import { separateReviewTools } from "../review-stage";
-import { giveUpTurn } from "../settle-turn";
+import { giveUpTurn } from "../turn/settle-turn";
 
 /** Free chat refuses a reading call that doesn't fit its stage, before anything is searched, learnt or offered. */
 export function checkFreeChatForm(answer: SilentAnswer): boolean {

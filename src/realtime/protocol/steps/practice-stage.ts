@@ -2,8 +2,8 @@ import type { JsonRecord } from "../../../common/read-json";
 import { freeChatReviewPracticeContext, parseFreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { freeChatReviewEvent } from "../../../learning/review/review-state";
+import type { SilentAnswer } from "../calls/silent-answer";
 import { repairCall } from "../calls/tool-call-repair";
-import type { SilentAnswer } from "../calls/tool-calls";
 import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
 import { nativeRecognitionReview } from "../recognition/recognition-actions";
 import {
@@ -15,8 +15,8 @@ import {
 import { nativeRecognitionValidationFeedback } from "../recognition/recognition-feedback";
 import { reviewNativeAssessmentFeedback } from "../requests/review-tool-schemas";
 import { projectSchemaDeclaredFields } from "../schema-projection";
-import { failTurn } from "../settle-turn";
-import type { PracticeStage, TurnWork } from "../turn-work";
+import { failTurn } from "../turn/settle-turn";
+import type { PracticeStage, TurnWork } from "../turn/turn-work";
 import { aimsAtPractice, dispatchRecognition } from "./recognition-dispatch";
 
 /**

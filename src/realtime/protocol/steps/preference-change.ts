@@ -1,7 +1,7 @@
-import { inBackground } from "../background";
-import type { SilentAnswer } from "../calls/tool-calls";
-import { commitCaption, failTurn } from "../settle-turn";
+import type { SilentAnswer } from "../calls/silent-answer";
 import { parseSpokenPreference } from "../spoken-preferences";
+import { inBackground } from "../turn/background";
+import { commitCaption, failTurn } from "../turn/settle-turn";
 
 /** Carries out a change of settings that the learner asked for in so many words, then lets the call go on. */
 export function changePreference(answer: SilentAnswer): boolean {

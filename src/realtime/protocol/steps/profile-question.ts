@@ -1,11 +1,12 @@
 import { hasOnlyKeys, record } from "../../../common/read-json";
 import { EMPTY_PROFILE, type ProfileProposal, parseProfileProposal } from "../../../learning/learner-profile";
-import { inBackground } from "../background";
-import type { SilentAnswer, ToolCall } from "../calls/tool-calls";
-import type { Connection } from "../connection";
+import type { SilentAnswer } from "../calls/silent-answer";
+import type { ToolCall } from "../calls/tool-call";
 import { READING_TOOL } from "../offered-tools";
-import { failTurn } from "../settle-turn";
-import type { TurnWork } from "../turn-work";
+import { inBackground } from "../turn/background";
+import type { Connection } from "../turn/connection";
+import { failTurn } from "../turn/settle-turn";
+import type { TurnWork } from "../turn/turn-work";
 import { backendFirst } from "./backend-first";
 
 /** The coach asks the learner about themselves only when the backend approves exactly the question proposed. */

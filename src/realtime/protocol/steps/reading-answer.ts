@@ -1,10 +1,10 @@
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { answerCall, deleteStrayMessages, extensionIds, type SilentAnswer } from "../calls/silent-answer";
 import { refuseCalls } from "../calls/tool-call-repair";
-import { answerCall, deleteStrayMessages, extensionIds, type SilentAnswer } from "../calls/tool-calls";
 import { READING_TOOL } from "../offered-tools";
 import { speakAnswer } from "../requests/spoken-request";
 import { compiledStoryMetadataSchema, storyAction, storyRecognitionPlan } from "../story-protocol";
-import { continueSilently } from "../story-turn";
+import { continueSilently } from "../turn/story-turn";
 import { backendFirst } from "./backend-first";
 
 /** The last step about an article or a story: the call is accepted and the coach speaks, or the story just goes on. */

@@ -1,16 +1,16 @@
 import { type JsonRecord, record } from "../../../common/read-json";
-import { inBackground } from "../background";
-import { answerCall, type SilentAnswer } from "../calls/tool-calls";
-import type { Connection } from "../connection";
+import { answerCall, type SilentAnswer } from "../calls/silent-answer";
 import { READING_TOOL } from "../offered-tools";
-import { speakAcknowledgement } from "../operation-acknowledgement";
 import { type Recognition, recognitionEvidenceIssues } from "../recognition/recognition-contract";
 import { reviewAssessmentBasis } from "../requests/review-tool-schemas";
 import { requestSilentAnswer } from "../requests/silent-request";
 import { speakAnswer } from "../requests/spoken-request";
-import { commitCaption, failTurn } from "../settle-turn";
+import { inBackground } from "../turn/background";
+import type { Connection } from "../turn/connection";
+import { commitCaption, failTurn } from "../turn/settle-turn";
+import { speakAcknowledgement } from "../turn/spoken-acknowledgement";
+import type { TurnWork } from "../turn/turn-work";
 import type { PreparedReply, SpokenPreferenceReceipt } from "../turn-client-types";
-import type { TurnWork } from "../turn-work";
 
 /**
  * Has the backend carry out what the learner wants, before any step acts on the call. The call then either goes

@@ -7,8 +7,8 @@ import {
 import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../learning/review/review-records";
 import { allowedFreeChatReviewEvent, freeChatReviewEvent } from "../../../learning/review/review-state";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { answerCall, type SilentAnswer } from "../calls/silent-answer";
 import { refuseCalls } from "../calls/tool-call-repair";
-import { answerCall, type SilentAnswer } from "../calls/tool-calls";
 import { REVIEW_TOOL } from "../offered-tools";
 import { cardSelectionResult } from "../requests/card-selection-result";
 import { speakAnswer } from "../requests/spoken-request";

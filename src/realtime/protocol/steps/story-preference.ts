@@ -1,9 +1,9 @@
-import { inBackground } from "../background";
-import { answerCall, type SilentAnswer } from "../calls/tool-calls";
+import { answerCall, type SilentAnswer } from "../calls/silent-answer";
 import { READING_TOOL } from "../offered-tools";
 import { speakAnswer } from "../requests/spoken-request";
-import { commitCaption, failTurn } from "../settle-turn";
 import { compiledStoryMetadataSchema, storyRecognitionPlan } from "../story-protocol";
+import { inBackground } from "../turn/background";
+import { commitCaption, failTurn } from "../turn/settle-turn";
 
 /** A change of settings that the learner asks for while listening to a compiled story. */
 export function changeStoryPreference({ connection, work, call }: SilentAnswer): boolean {

@@ -2,16 +2,17 @@ import { hasOnlyKeys, type JsonRecord, record } from "../../../common/read-json"
 import { freeChatReviewSourceHandles } from "../../../learning/review/review-decision-tool";
 import { allowedFreeChatReviewEvent, freeChatReviewEvent } from "../../../learning/review/review-state";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
-import { inBackground } from "../background";
-import { answerCall, type SilentAnswer, type ToolCall } from "../calls/tool-calls";
-import type { Connection } from "../connection";
+import { answerCall, type SilentAnswer } from "../calls/silent-answer";
+import type { ToolCall } from "../calls/tool-call";
 import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
 import { cardSelectionResult } from "../requests/card-selection-result";
 import { requestSilentAnswer } from "../requests/silent-request";
 import { speakAnswer } from "../requests/spoken-request";
 import { acceptReview, reviewFocusEnabled, separateReviewTools, startsDueReview } from "../review-stage";
+import { inBackground } from "../turn/background";
+import type { Connection } from "../turn/connection";
+import type { TurnWork } from "../turn/turn-work";
 import type { PreparedFreeChatReview } from "../turn-client-types";
-import type { TurnWork } from "../turn-work";
 import { backendFirst } from "./backend-first";
 import { freeChatReviewWireFocus } from "./review-wire";
 

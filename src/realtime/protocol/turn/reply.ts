@@ -1,7 +1,7 @@
+import type { RealtimeEvent, RealtimeResponse } from "../turn-client-types";
 import type { Connection } from "./connection";
 import { failTurn, finishTurn } from "./settle-turn";
 import { settleStory } from "./story-turn";
-import type { RealtimeEvent, RealtimeResponse } from "./turn-client-types";
 import type { TurnWork } from "./turn-work";
 
 /** The reply's words as they arrive, one part for every item that the model speaks. */

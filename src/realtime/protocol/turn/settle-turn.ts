@@ -1,6 +1,6 @@
-import { recordExpressionHelp } from "../../learning/expression-help";
+import { recordExpressionHelp } from "../../../learning/expression-help";
+import type { ReadingTurn } from "../turn-client-types";
 import { type Connection, copyTurn } from "./connection";
-import type { ReadingTurn } from "./turn-client-types";
 import type { TurnWork } from "./turn-work";
 
 /** Settles what the learner said: the words that the model heard, once a call with them was accepted. */

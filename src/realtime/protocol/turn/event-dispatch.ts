@@ -1,11 +1,11 @@
+import { benignAudioRace, realtimeErrorNotice } from "../realtime-errors";
+import type { RealtimeError, RealtimeEvent, RealtimeResponse } from "../turn-client-types";
 import type { Connection } from "./connection";
-import { benignAudioRace, realtimeErrorNotice } from "./realtime-errors";
 import { endReply, hearReply } from "./reply";
 import { answersRequest, belongsToTurn } from "./response-ownership";
 import { endSilentResponse } from "./silent-phase";
 import { startResponse } from "./start-response";
 import { settleStory } from "./story-turn";
-import type { RealtimeError, RealtimeEvent, RealtimeResponse } from "./turn-client-types";
 import type { TurnWork } from "./turn-work";
 
 /** Everything that arrives on the data channel, in the order of arrival. */

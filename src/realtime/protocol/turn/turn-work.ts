@@ -1,18 +1,18 @@
-import type { JsonRecord } from "../../common/read-json";
-import type { FreeChatCard } from "../../learning/cards/practice-modes";
-import type { FreeChatReviewContext } from "../../learning/review/review-records";
-import type { ToolCall } from "./calls/tool-calls";
-import type { OfferedTools } from "./offered-tools";
-import type { OperationAcknowledgement } from "./operation-acknowledgement";
-import type { Recognition, RecognitionExecution, RecognitionIntent } from "./recognition/recognition-contract";
+import type { JsonRecord } from "../../../common/read-json";
+import type { FreeChatCard } from "../../../learning/cards/practice-modes";
+import type { FreeChatReviewContext } from "../../../learning/review/review-records";
+import type { ToolCall } from "../calls/tool-call";
+import type { OfferedTools } from "../offered-tools";
+import type { Recognition, RecognitionExecution, RecognitionIntent } from "../recognition/recognition-contract";
 import type {
   CardInvitationContext,
   ReadingTurn,
   RealtimeItem,
   ReviewTaskPolicy,
   StoryAction,
-} from "./turn-client-types";
-import type { RealtimeTurnTimings, TurnStage } from "./turn-timings";
+} from "../turn-client-types";
+import type { RealtimeTurnTimings, TurnStage } from "../turn-timings";
+import type { OperationAcknowledgement } from "./operation-acknowledgement";
 
 /** What the spoken phase tells the model about an executed recognition. */
 export type ExecutionReceipt = {

@@ -1,7 +1,7 @@
+import { requestSilentAnswer } from "../requests/silent-request";
+import { startsDueReview } from "../review-stage";
+import { canPrepareHistory, prepareWholeHistoryReview } from "../steps/whole-history-review";
 import type { Connection } from "./connection";
-import { requestSilentAnswer } from "./requests/silent-request";
-import { startsDueReview } from "./review-stage";
-import { canPrepareHistory, prepareWholeHistoryReview } from "./steps/whole-history-review";
 import type { TurnWork } from "./turn-work";
 
 /** Opens the response phase of the current turn, once, with the review and the switches of this moment. */

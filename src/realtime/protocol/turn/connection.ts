@@ -1,9 +1,9 @@
-import type { ExpressionHelpState } from "../../learning/expression-help";
-import { LivePreferences } from "./live-preferences";
-import { declaresRecognition } from "./offered-tools";
+import type { ExpressionHelpState } from "../../../learning/expression-help";
+import { LivePreferences } from "../live-preferences";
+import { declaresRecognition } from "../offered-tools";
+import { LEARNER_TURN_TEXT_MAX_LENGTH } from "../schema-projection";
+import type { ReadingRealtimeDependencies, ReadingTurn, RealtimeEvent, RealtimeTool } from "../turn-client-types";
 import { ReviewSaves } from "./review-saves";
-import { LEARNER_TURN_TEXT_MAX_LENGTH } from "./schema-projection";
-import type { ReadingRealtimeDependencies, ReadingTurn, RealtimeEvent, RealtimeTool } from "./turn-client-types";
 import type { TurnWork } from "./turn-work";
 
 /** What the steps of a turn share: the voice session behind the client, and all that outlives a turn. */

@@ -1,19 +1,20 @@
-import { captureToolCall } from "./calls/tool-call-capture";
-import { refuseCalls, rejectUnusableCall, repairedCaption, retryMissingCaption } from "./calls/tool-call-repair";
-import { hearLearner, type SilentAnswer, type SilentStep, ToolCall, toolCalls } from "./calls/tool-calls";
+import { hearLearner, type SilentAnswer, type SilentStep } from "../calls/silent-answer";
+import { ToolCall, toolCalls } from "../calls/tool-call";
+import { captureToolCall } from "../calls/tool-call-capture";
+import { refuseCalls, rejectUnusableCall, repairedCaption, retryMissingCaption } from "../calls/tool-call-repair";
+import { searchForCards } from "../steps/card-search";
+import { dispatchDailyRecognition } from "../steps/daily-recognition";
+import { acceptFreeChatAnswer } from "../steps/free-chat-answer";
+import { checkFreeChatForm } from "../steps/free-chat-form";
+import { stageFeedback, takePracticeStage } from "../steps/practice-stage";
+import { approveProfileQuestion } from "../steps/profile-question";
+import { acceptReadingAnswer } from "../steps/reading-answer";
+import { decideSpeakingReview } from "../steps/speaking-review";
+import { changeStoryPreference } from "../steps/story-preference";
+import { startWholeHistoryReview } from "../steps/whole-history-review";
+import type { RealtimeResponse } from "../turn-client-types";
 import type { Connection } from "./connection";
 import { loseReply } from "./reply";
-import { searchForCards } from "./steps/card-search";
-import { dispatchDailyRecognition } from "./steps/daily-recognition";
-import { acceptFreeChatAnswer } from "./steps/free-chat-answer";
-import { checkFreeChatForm } from "./steps/free-chat-form";
-import { stageFeedback, takePracticeStage } from "./steps/practice-stage";
-import { approveProfileQuestion } from "./steps/profile-question";
-import { acceptReadingAnswer } from "./steps/reading-answer";
-import { decideSpeakingReview } from "./steps/speaking-review";
-import { changeStoryPreference } from "./steps/story-preference";
-import { startWholeHistoryReview } from "./steps/whole-history-review";
-import type { RealtimeResponse } from "./turn-client-types";
 import type { TurnWork } from "./turn-work";
 
 /**

@@ -1,4 +1,4 @@
-import { TimerSlot } from "../../common/timer-slot";
+import { TimerSlot } from "../../../common/timer-slot";
 
 const REVIEW_SAVE_TIMEOUT_MS = 30_000;
 

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
-import { NO_RECOGNITION, playedConnection, recognisingTool, settled } from "./played-connection.fixture";
-import { mobileStoryResponse } from "./story-protocol";
-import type { ReadingTurn, RealtimeEvent, SpokenPreferenceReceipt, StoryConnection } from "./turn-client-types";
+import { NO_RECOGNITION, playedConnection, recognisingTool, settled } from "../played-connection.fixture";
+import { mobileStoryResponse } from "../story-protocol";
+import type { ReadingTurn, RealtimeEvent, SpokenPreferenceReceipt, StoryConnection } from "../turn-client-types";
 
 function listening({ compiled = false, changePreferences = async (): Promise<SpokenPreferenceReceipt> => ({}) } = {}) {
   const actions: string[] = [];

@@ -1,6 +1,6 @@
+import type { RealtimeEvent, RealtimeResponse } from "../turn-client-types";
 import type { Connection } from "./connection";
-import { hearAcknowledgement } from "./operation-acknowledgement";
-import type { RealtimeEvent, RealtimeResponse } from "./turn-client-types";
+import { hearAcknowledgement } from "./spoken-acknowledgement";
 import type { TurnWork } from "./turn-work";
 
 /**
