@@ -6,7 +6,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { sentences } from "./coach/sentences";
 import { currentSession } from "./current-session";
 import { ndjson } from "./ndjson";
-import { opened, visited } from "./openings";
+import { opened, openedAtOnce, visited } from "./openings";
 import { ownBody, ownSession } from "./own-request";
 import { messagePage, sessionAnswer } from "./session-answer";
 import { noted, sessionOf } from "./sessions";
@@ -24,9 +24,7 @@ export function conversationRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("chat2/session", async (c) => {
     const { timeZone, entryId, opening, fresh } = await ownBody(c);
     const session = currentSession(context, c.get("learner"), { timeZone: text()(timeZone), fresh: fresh === true });
-    // A visit without an id doesn't come back for its opening.
-    if (typeof entryId !== "string")
-      return c.json(sessionAnswer(context, opened(context, visited(context, session, ""))));
+    if (typeof entryId !== "string") return c.json(sessionAnswer(context, openedAtOnce(context, session)));
     const resumed = opening === false;
     return c.json(
       sessionAnswer(

@@ -29,6 +29,11 @@ export function opened(context: BackendContext, session: Session): Session {
   return noted(context, session, { openingPending: false, coach: memory, review: { ...review, returnOpportunity } });
 }
 
+/** The same at once, for whoever doesn't come back for the opening. */
+export function openedAtOnce(context: BackendContext, session: Session): Session {
+  return opened(context, visited(context, session, ""));
+}
+
 /** Says again which sentence is practised, after a practice has moved on to another conversation. */
 export function practiceGoesOn(context: BackendContext, session: Session): Session {
   const coach = sentenceInHand(session.notes.review!);

@@ -5,6 +5,7 @@ import { oneOf, text } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { currentSession, isOpen, lastTurn } from "../free-chat/current-session";
 import { connectionInstructions } from "../free-chat/instructions";
+import { openedAtOnce } from "../free-chat/openings";
 import { ownSession } from "../free-chat/own-request";
 import { reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
@@ -25,7 +26,7 @@ export function connectRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (!offer || !handshake) throw new ApiError("The voice connection can't be made.", 400);
     if (!isOpen(context, session)) {
       const today = currentSession(context, session.learner);
-      return c.json({ rotated: true, state: sessionAnswer(context, today) });
+      return c.json({ rotated: true, state: sessionAnswer(context, openedAtOnce(context, today)) });
     }
     const answer = connectionAnswer(context, noted(context, session, { voiceConnection: randomUUID() }));
     const sdp = await negotiated(context, session.learner, {
@@ -53,7 +54,7 @@ export function connectRoutes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.post("chat2/rollover", async (c) => {
     const { session } = await ownSession(context, c);
-    return c.json(sessionAnswer(context, currentSession(context, session.learner)));
+    return c.json(sessionAnswer(context, openedAtOnce(context, currentSession(context, session.learner))));
   });
 
   return routes;
