@@ -1,5 +1,4 @@
-import type { FreeChatReviewOutcome } from "../../src/learning/review/practice-attempts";
-import { freeChatReviewOutcome } from "../../src/learning/review/practice-attempts";
+import { type FreeChatReviewOutcome, freeChatReviewOutcome } from "../../src/learning/review/practice-attempts";
 import type { BackendContext } from "../context";
 import { freshPoints } from "./reviews/choose-points";
 import { prepared, stepsDone } from "./reviews/preparation";

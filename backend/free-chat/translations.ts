@@ -1,5 +1,5 @@
 import { NATIVE_LANGUAGES } from "../../src/learning/native-languages";
-import { chinesePhrases } from "./coach/chinese-phrases";
+import { chinesePhrases } from "./chinese-phrases";
 import { sentences } from "./coach/sentences";
 
 export type CaptionLine = { source: string; translation: string };

@@ -67,7 +67,7 @@ export class CourseFlow {
   }
 }
 
-export function blank(answer: string | undefined): boolean {
+function blank(answer: string | undefined): boolean {
   return !answer?.trim();
 }
 

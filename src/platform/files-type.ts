@@ -7,7 +7,7 @@ export type FileInfo = {
   modifiedAt: number;
 };
 
-export type DownloadOptions = {
+type DownloadOptions = {
   headers?: Record<string, string>;
   /** The downloaded share, from 0 to 1, while the server tells the size. */
   onProgress?: (fraction: number) => void;

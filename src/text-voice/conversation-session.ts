@@ -51,10 +51,10 @@ export type ChatMessage = {
 };
 
 const intents = ["ask", "discuss", "correct", "practice"] as const;
-export type MaterialIntent = (typeof intents)[number];
+type MaterialIntent = (typeof intents)[number];
 
 /** What the learner shared with a turn, as a message shows it; the backend may leave out image and text. */
-export type SharedMaterial = {
+type SharedMaterial = {
   id: string;
   sessionId: string;
   kind: "photo" | "text";
@@ -100,7 +100,7 @@ export type PracticeTask = {
 };
 
 /** A restaurant's menu for a role-play. */
-export type TaskMenuCard = {
+type TaskMenuCard = {
   title: string;
   currency: string;
   sections: { name: string; items: { name: string; price: number | string; note?: string }[] }[];

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
+import { phrases } from "../chinese-phrases";
 import { translated } from "../translations";
-import { phrases } from "./chinese-phrases";
 import { answer } from "./coach";
 import { type CoachMemory, freshMemory, nextLine, put } from "./memory";
 import { sentences } from "./sentences";

@@ -1,5 +1,4 @@
-import type { Phrase, Speech } from "./phrase";
-import { spoken } from "./phrase";
+import { type Phrase, type Speech, spoken } from "./phrase";
 import { threads } from "./threads/all-threads";
 
 /** Difficult words of the coach, in easy ones. */

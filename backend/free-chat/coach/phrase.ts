@@ -8,6 +8,6 @@ export function spoken(speech: Speech, words: Record<string, string> = {}): stri
   return speech.map(([english]) => filled(english, words)).join(" ");
 }
 
-export function filled(sentence: string, words: Record<string, string>): string {
+function filled(sentence: string, words: Record<string, string>): string {
   return sentence.replace(/\{(\w+)\}/g, (place, name) => words[name] ?? place);
 }

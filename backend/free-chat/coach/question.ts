@@ -1,4 +1,4 @@
-import type { Mistake } from "./corrections/mistakes";
+import type { Mistake } from "./corrections/mistake";
 import type { Phrase } from "./phrase";
 
 /** A question of the coach, and how it takes up the answer. */

@@ -44,7 +44,7 @@ export function duePoints(context: BackendContext, session: Session): FreeChatRe
     .flatMap(({ examples }) => examples.filter(({ sourceId }) => known.has(sourceId)).slice(-1));
 }
 
-export function learningArchive(
+function learningArchive(
   context: BackendContext,
   { learner, timeZone }: Session,
   sources: readonly FreeChatReviewSource[],

@@ -20,7 +20,7 @@ export function preparationOf(requestId: string, learnerTurns: number, live: boo
   return { requestId, completed: 0, scans, ...(background && { startedInBackground: now }) };
 }
 
-export function totalSteps({ scans }: Preparation): number {
+function totalSteps({ scans }: Preparation): number {
   return scans + selections;
 }
 

@@ -2,7 +2,7 @@
 import type { FreeChatPracticeMode } from "../cards/practice-modes";
 import type { OnboardingEvent } from "../onboarding-event";
 
-export type PracticeKind = Exclude<FreeChatPracticeMode, "any" | "article_discussion">;
+type PracticeKind = Exclude<FreeChatPracticeMode, "any" | "article_discussion">;
 
 /** A lower rank is introduced earlier. */
 const RANKS = new Map<string, number>(

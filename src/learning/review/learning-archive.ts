@@ -1,7 +1,7 @@
 import type { FreeChatApplication, FreeChatLearningTarget } from "./learning-target";
 import type { FreeChatReviewPoint } from "./review-point";
 
-export type FreeChatEvidenceKind =
+type FreeChatEvidenceKind =
   | "independent_success"
   | "supported_success"
   | "needs_work"
@@ -25,7 +25,7 @@ export type FreeChatLearningEvidence = {
   practice?: "repetition" | "prompted_application" | "spontaneous_use" | "unclassified";
 };
 
-export type FreeChatLearningBasis =
+type FreeChatLearningBasis =
   | "not_practiced"
   | "supported"
   | "independent"

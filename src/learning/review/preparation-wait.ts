@@ -22,7 +22,7 @@ export type ReviewWaitOptions = {
 };
 
 export const REVIEW_WAIT_CANCELLED = "Review preparation was cancelled";
-export const REVIEW_WAIT_SAVED = "Review preparation is saved. Please retry to continue.";
+const REVIEW_WAIT_SAVED = "Review preparation is saved. Please retry to continue.";
 /** A code, not a text: whoever shows failures to the learner must put words in its place. */
 export const REVIEW_WAIT_IN_BACKGROUND = "SPEAKING_REVIEW_BACKGROUND";
 

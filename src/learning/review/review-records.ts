@@ -26,15 +26,15 @@ export type FreeChatReviewSource = {
   purpose?: string;
 };
 
-export type FreeChatReviewStatus = "chat" | "offered" | "practice";
+type FreeChatReviewStatus = "chat" | "offered" | "practice";
 
 /** One chance to invite again shortly after the learner came back. */
-export type ReviewReturnOpportunity = { baseline: number; used?: boolean };
+type ReviewReturnOpportunity = { baseline: number; used?: boolean };
 
 /** The teaching already given for a point, in one prompt mode; its other fields are the backend's. */
 export type PracticeTeaching = { index: number; mode: FreeChatReviewPromptMode; [field: string]: unknown };
 
-export type FreeChatReviewCard = {
+type FreeChatReviewCard = {
   sessionId: string;
   title: string;
   sources: FreeChatReviewSource[];

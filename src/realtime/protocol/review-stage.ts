@@ -1,5 +1,8 @@
-import type { FreeChatReviewEvent } from "../../learning/review/review-records";
-import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-records";
+import {
+  FREE_CHAT_CARD_REVIEW_REQUEST,
+  FREE_CHAT_DUE_REVIEW_REQUEST,
+  type FreeChatReviewEvent,
+} from "../../learning/review/review-records";
 import type { Connection } from "./turn/connection";
 import type { TurnWork } from "./turn/turn-work";
 

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { phrases } from "../chinese-phrases";
+import { phrases } from "../../chinese-phrases";
 import { threads } from "../threads/all-threads";
 import { mistakesIn } from "./mistakes";
 

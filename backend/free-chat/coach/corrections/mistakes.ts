@@ -2,11 +2,9 @@ import type { FreeChatReviewPoint } from "../../../../src/learning/review/review
 import { type LessonId, learningTarget, lessons } from "../lessons";
 import { sentences } from "../sentences";
 import { threads } from "../threads/all-threads";
+import type { Mistake } from "./mistake";
 import { doubtful, rules } from "./rules";
 import { wellSpelt } from "./spelling";
-
-/** A sentence as the learner said it, and how to say it better. */
-export type Mistake = { said: string; better: string; lesson: LessonId };
 
 /** Longer sentences may hold slips that no rule knows, and would be taught with them. */
 const longest = 14;

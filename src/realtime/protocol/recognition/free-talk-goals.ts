@@ -100,7 +100,7 @@ type Utterance = {
   userItemId: string;
 };
 
-export type FreeTalkGoalReceipt = z.infer<typeof freeTalkGoalHitsSchema>[number] & Utterance & { at: string };
+type FreeTalkGoalReceipt = z.infer<typeof freeTalkGoalHitsSchema>[number] & Utterance & { at: string };
 
 type GoalProgressInput = Utterance & {
   previous: readonly FreeTalkGoalReceipt[];

@@ -1,6 +1,9 @@
 import { expect, test } from "vitest";
-import type { FreeChatReviewContext } from "../../../learning/review/review-records";
-import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../../learning/review/review-records";
+import {
+  FREE_CHAT_CARD_REVIEW_REQUEST,
+  FREE_CHAT_DUE_REVIEW_REQUEST,
+  type FreeChatReviewContext,
+} from "../../../learning/review/review-records";
 import { cardSearchTool, freeChat, playedConnection, recognisingTool, settled } from "../played-connection.fixture";
 import type { ReadingRealtimeDependencies, RealtimeTool } from "../turn-client-types";
 

@@ -1,16 +1,16 @@
-import { betterAtOnce } from "../conversation";
-import { reviewSpeech } from "../reviews/review-speech";
-import { againPlease } from "../reviews/typed-review";
-import { articlePhrases } from "./article-talk";
-import { allRight, encouragements, gladly, goodQuestions, onlyProgram } from "./coach";
-import { englishHelp, translations } from "./english-help";
-import { followUps } from "./follow-ups";
-import { backAgain, welcomes } from "./greetings";
-import { lessons } from "./lessons";
-import type { Phrase } from "./phrase";
-import { questionsOfSmallTalk, smallTalk } from "./small-talk";
-import { threads } from "./threads/all-threads";
-import { whatNext } from "./threads/what-next";
+import { articlePhrases } from "./coach/article-talk";
+import { allRight, encouragements, gladly, goodQuestions, onlyProgram } from "./coach/coach";
+import { englishHelp, translations } from "./coach/english-help";
+import { followUps } from "./coach/follow-ups";
+import { backAgain, welcomes } from "./coach/greetings";
+import { lessons } from "./coach/lessons";
+import type { Phrase } from "./coach/phrase";
+import { questionsOfSmallTalk, smallTalk } from "./coach/small-talk";
+import { threads } from "./coach/threads/all-threads";
+import { whatNext } from "./coach/threads/what-next";
+import { betterAtOnce } from "./conversation";
+import { reviewSpeech } from "./reviews/review-speech";
+import { againPlease } from "./reviews/typed-review";
 
 /** Written by the learning rules, which know only English. */
 const invitations: readonly Phrase[] = [
