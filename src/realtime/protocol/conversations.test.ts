@@ -3,8 +3,10 @@ import { type ScriptedCall, type ScriptedTurn, scriptOf } from "../../../backend
 import { ScriptedModel } from "../../../backend/speech-model/scripted-model";
 import { freeChatTools } from "../../../backend/speech-model/session-tools";
 import type { FreeChatCard } from "../../learning/cards/practice-modes";
+import { emptyReviewPractice } from "../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../learning/review/review-records";
 import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
+import { quietReview } from "./played-connection.fixture";
 import type { RecognitionExecution } from "./recognition/recognition-contract";
 import { compiledStoryTools, mobileStoryResponse } from "./story-protocol";
 import { ReadingRealtimeClient } from "./turn-client";
@@ -93,21 +95,8 @@ const wish = (id: string, parameters: object, evidence: string) => ({
 });
 
 const chatting = {
-  status: "chat",
-  baseline: 0,
-  through: -1,
-  completedTurns: 1,
-  turnsSinceReview: 1,
-  invitation: "not_due",
-  inviteAfterTurns: 6,
-  repeatAfterTurns: 8,
-  repeatEnabled: true,
-  maxDeclines: 2,
-  practiceStyle: "repeat_first_bounded_application",
-  points: [],
-  index: 0,
+  ...quietReview,
   sources: [{ id: "u_1", scope: "history", position: 0, content: "I go to the park yesterday." }],
-  practiceSources: [],
 } satisfies FreeChatReviewContext;
 
 const noRequest: RecognitionExecution = {
@@ -192,15 +181,7 @@ test("a sentence is reviewed and practised over two turns", async () => {
     improved,
     explanation: "Yesterday needs the past.",
   };
-  const progress = {
-    attempts: 0,
-    independent: 0,
-    supported: 0,
-    needsWork: 0,
-    skipped: false,
-    unassessedAdvance: false,
-    extraAttempts: 0,
-  };
+  const progress = emptyReviewPractice();
   const practising: FreeChatReviewContext = {
     ...chatting,
     status: "practice",

@@ -1,3 +1,4 @@
+import type { FreeChatReviewContext } from "../../learning/review/review-records";
 import { ReadingRealtimeClient } from "./turn-client";
 import type {
   ReadingRealtimeDependencies,
@@ -106,6 +107,25 @@ export function playedConnection(
   };
 }
 
+/** The review of a chat in which nothing is due. */
+export const quietReview: FreeChatReviewContext = {
+  status: "chat",
+  baseline: 0,
+  through: -1,
+  completedTurns: 1,
+  turnsSinceReview: 1,
+  invitation: "not_due",
+  inviteAfterTurns: 6,
+  repeatAfterTurns: 8,
+  repeatEnabled: true,
+  maxDeclines: 2,
+  practiceStyle: "repeat_first_bounded_application",
+  points: [],
+  index: 0,
+  sources: [],
+  practiceSources: [],
+};
+
 /** A free chat under the backend's policy; its recognitions are carried out as plain conversation. */
 export function freeChat(session: Partial<ReadingRealtimeDependencies> = {}, tools?: RealtimeTool[]) {
   return playedConnection(
@@ -122,23 +142,7 @@ export function freeChat(session: Partial<ReadingRealtimeDependencies> = {}, too
         recognitionExecution: { routing: { status: "no_intent", handler: null, reason: null } },
         conversationReply: { requestId, status: "prepared", instructions: "Answer in one sentence." },
       }),
-      learningReview: () => ({
-        status: "chat",
-        baseline: 0,
-        through: -1,
-        completedTurns: 1,
-        turnsSinceReview: 1,
-        invitation: "not_due",
-        inviteAfterTurns: 6,
-        repeatAfterTurns: 8,
-        repeatEnabled: true,
-        maxDeclines: 2,
-        practiceStyle: "repeat_first_bounded_application",
-        points: [],
-        index: 0,
-        sources: [],
-        practiceSources: [],
-      }),
+      learningReview: () => quietReview,
       ...session,
     },
     tools,

@@ -93,13 +93,9 @@ test("a request that wasn't carried out leaves no offer, invitation or review be
   expect(chat.request().instructions).toContain('"status":"unsupported"');
 });
 
+const operationReply = { requestId: "turn-1", status: "prepared", phase: "acknowledgement", instructions: "Say done." };
+
 test("an operation is confirmed aloud before the reply, which begins with it", async () => {
-  const operationReply = {
-    requestId: "turn-1",
-    status: "prepared",
-    phase: "acknowledgement",
-    instructions: "Say done.",
-  };
   const chat = answering({ operationReply });
   say(chat, { intent: softer });
   await settled();
@@ -118,12 +114,6 @@ test.each([
   ["takes too long", () => vi.advanceTimersByTime(30_000)],
 ])("a confirmation that %s fails the turn", async (_case, fail) => {
   vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
-  const operationReply = {
-    requestId: "turn-1",
-    status: "prepared",
-    phase: "acknowledgement",
-    instructions: "Say done.",
-  };
   const chat = answering({ operationReply });
   say(chat, { intent: softer });
   await vi.advanceTimersByTimeAsync(0);

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { emptyReviewPractice } from "../../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { freeChat, NO_RECOGNITION, settled } from "../played-connection.fixture";
 import type { ReadingRealtimeDependencies, SpokenPreferenceReceipt } from "../turn-client-types";
@@ -10,15 +11,7 @@ const POINT = {
   improved: "I went to the park yesterday.",
   explanation: "Yesterday needs the past.",
 };
-const UNTRIED = {
-  attempts: 0,
-  independent: 0,
-  supported: 0,
-  needsWork: 0,
-  skipped: false,
-  unassessedAdvance: false,
-  extraAttempts: 0,
-};
+const UNTRIED = emptyReviewPractice();
 const BASIS = {
   index: 0,
   sourceId: "u_1",
