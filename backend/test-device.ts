@@ -1,10 +1,15 @@
+import { vi } from "vitest";
 import { abortable } from "../src/common/pause";
 import { createBackend } from "./backend";
 
-/**
- * A device and its backend in one process, for tests of the app's client:
- * `vi.mock("../platform/http", () => import("../../backend/test-device"))`, and the same for its other facilities.
- */
+// A device and its backend in one process, for tests of the app's client. Whatever a test imports after this file finds
+// them in the place of the phone.
+vi.mock("../src/platform/app-info", () => import("./test-device"));
+vi.mock("../src/platform/content-updates", () => import("./test-device"));
+vi.mock("../src/platform/http", () => import("./test-device"));
+vi.mock("../src/platform/key-value-store", () => import("./test-device"));
+vi.mock("../src/platform/secure-store", () => import("./test-device"));
+
 export const backend = createBackend({ administrators: ["admin@example.com"], log: unexpected });
 
 /** Every request that left the device, oldest first. */

@@ -1,16 +1,9 @@
-import { beforeAll, expect, test, vi } from "vitest";
+import { beforeAll, expect, test } from "vitest";
 import { backend } from "../../backend/test-device";
 import { currentAccountId } from "../api/learner";
 import { register, sendSignupCode } from "../api/sign-in";
 import type { User } from "../api/user";
 import { TestRunTools } from "./test-run-tools";
-
-vi.mock("../platform/http", () => import("../../backend/test-device"));
-vi.mock("../platform/secure-store", () => import("../../backend/test-device"));
-vi.mock("../platform/app-info", () => import("../../backend/test-device"));
-vi.mock("../platform/content-updates", () => import("../../backend/test-device"));
-vi.mock("../platform/ids", () => ({ randomUuid: () => crypto.randomUUID() }));
-vi.mock("../platform/browser", () => ({}));
 
 let user: User;
 const toolsOf = ({ testRun }: User) =>

@@ -9,13 +9,6 @@ import { login, logout, register, sendSignupCode } from "./sign-in";
 import { switchTestRun } from "./switch-test-run";
 import { type CycleTestRun, parseCycleTestRun } from "./test-run";
 
-vi.mock("../platform/http", () => import("../../backend/test-device"));
-vi.mock("../platform/secure-store", () => import("../../backend/test-device"));
-vi.mock("../platform/app-info", () => import("../../backend/test-device"));
-vi.mock("../platform/content-updates", () => import("../../backend/test-device"));
-vi.mock("../platform/ids", () => ({}));
-vi.mock("../platform/browser", () => ({}));
-
 const sessionKey = "quorvel.mobile.session.v1";
 const testRunKey = "quorvel.mobile.cycle-test.v1";
 const hour = 3_600_000;

@@ -9,17 +9,7 @@ import { held } from "./session-store";
 import { googleLogin, login, logout, register, resetPassword, sendPasswordResetCode, sendSignupCode } from "./sign-in";
 
 const cache = vi.hoisted(() => ({ names: ["a.jpg"], removed: [] as string[], openPage: vi.fn() }));
-vi.mock("../platform/http", () => import("../../backend/test-device"));
-vi.mock("../platform/secure-store", () => import("../../backend/test-device"));
-vi.mock("../platform/key-value-store", () => import("../../backend/test-device"));
-vi.mock("../platform/app-info", () => import("../../backend/test-device"));
-vi.mock("../platform/content-updates", () => import("../../backend/test-device"));
 vi.mock("../platform/browser", () => ({ openSignInPage: cache.openPage }));
-vi.mock("../platform/ids", async () => {
-  const { createHash, randomUUID } = await import("node:crypto");
-  const sha256 = async (text: string, encoding: "hex" | "base64") => createHash("sha256").update(text).digest(encoding);
-  return { randomUuid: randomUUID, sha256 };
-});
 vi.mock("../platform/files", () => ({
   cacheFolder: () => "cache/",
   files: { list: async () => cache.names, remove: async (address: string) => void cache.removed.push(address) },

@@ -5,11 +5,6 @@ import { held } from "./session-store";
 import { timeLimit } from "./time-limit";
 import { raw, rawNdjson } from "./transport";
 
-vi.mock("../platform/http", () => import("../../backend/test-device"));
-vi.mock("../platform/secure-store", () => import("../../backend/test-device"));
-vi.mock("../platform/app-info", () => import("../../backend/test-device"));
-vi.mock("../platform/content-updates", () => import("../../backend/test-device"));
-
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => {
   vi.useRealTimers();

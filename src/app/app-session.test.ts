@@ -6,14 +6,6 @@ import { register, sendSignupCode } from "../api/sign-in";
 import { saveCachedLanguageProfile } from "../settings/language-profile";
 import { AppSession } from "./app-session";
 
-vi.mock("../platform/http", () => import("../../backend/test-device"));
-vi.mock("../platform/secure-store", () => import("../../backend/test-device"));
-vi.mock("../platform/key-value-store", () => import("../../backend/test-device"));
-vi.mock("../platform/app-info", () => import("../../backend/test-device"));
-vi.mock("../platform/content-updates", () => import("../../backend/test-device"));
-vi.mock("../platform/ids", () => ({}));
-vi.mock("../platform/browser", () => ({}));
-
 const japanese = { nativeLanguage: "ja", targetLanguage: "en" } as const;
 let session: AppSession;
 let learners = 0;

@@ -13,14 +13,7 @@ import { CoachHome } from "./coach-home";
 
 const events = vi.hoisted(() => ({ listen: (_listener: (event: unknown) => void) => () => {} }));
 
-vi.mock("../../platform/http", () => import("../../../backend/test-device"));
-vi.mock("../../platform/secure-store", () => import("../../../backend/test-device"));
-vi.mock("../../platform/key-value-store", () => import("../../../backend/test-device"));
-vi.mock("../../platform/app-info", () => import("../../../backend/test-device"));
-vi.mock("../../platform/content-updates", () => import("../../../backend/test-device"));
 vi.mock("../../platform/files", () => ({ cacheFolder: () => undefined }));
-vi.mock("../../platform/ids", () => ({}));
-vi.mock("../../platform/browser", () => ({}));
 vi.mock("../../platform/alerts", () => ({ showAlert: vi.fn() }));
 vi.mock("../../platform/device-events", () => ({
   onDeviceEvent: (_name: string, listener: (event: unknown) => void) => events.listen(listener),
