@@ -1,10 +1,11 @@
 import { expect, test } from "vitest";
+import { websiteOffer as policy, websiteRelease as release, storeOffer } from "./offered-update.fixture";
 import { validReleaseUrl } from "./release-links";
-import { parseStorePolicy, releaseLabel, releaseNotes, type StorePolicy } from "./store-policy";
+import { parseStorePolicy, releaseLabel, releaseNotes } from "./store-policy";
 import { parseReminder, REMINDER_DELAY_MS, recordReminder, releaseKey, reminderDue } from "./update-reminder";
 
-const page = "https://play.google.com/store/apps/details?id=com.quorvel.chat";
-const apk = "https://downloads.quorvel.com/releases/quorvel-2.apk";
+const page = storeOffer.storeUrl;
+const apk = release.url;
 
 test.each([
   ["google-play", page, true],
@@ -26,28 +27,6 @@ test.each([
 ])("a link of %s: %s is %s", (channel, url, valid) => {
   expect(validReleaseUrl(channel, url)).toBe(valid);
 });
-
-const release = {
-  platform: "android",
-  channel: "website-apk",
-  available: true,
-  verifiedAt: "2026-05-01T10:00:00Z",
-  build: 12,
-  version: "2.0",
-  url: apk,
-  notes: { en: "Faster replies.", zh: "" },
-  sha256: "Ab".repeat(32),
-  size: 9,
-} as const;
-const policy: StorePolicy = {
-  updateMode: "optional",
-  currentVersion: "1.0",
-  latestVersion: "2.0",
-  minimumVersion: "1.0",
-  message: "A new version is here.",
-  storeUrl: apk,
-  release,
-};
 
 test("only a policy for this build is accepted, and as it came", () => {
   const accepted = { ...policy, extra: 1 };

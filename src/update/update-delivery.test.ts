@@ -1,31 +1,9 @@
 import { beforeEach, expect, test } from "vitest";
+import { websiteOffer, websiteRelease } from "./offered-update.fixture";
 import { freshPhone } from "./phone.fixture";
-import type { StorePolicy, StoreRelease } from "./store-policy";
 
-const url = "https://downloads.quorvel.com/quorvel-2.apk";
-const sha256 = "0f".repeat(32);
-const release: StoreRelease = {
-  platform: "android",
-  channel: "website-apk",
-  available: true,
-  verifiedAt: "2026-05-01T10:00:00Z",
-  build: 12,
-  version: "2.0",
-  url,
-  notes: { en: "", zh: "" },
-  sha256,
-  size: 900,
-};
-const website: StorePolicy = {
-  updateMode: "optional",
-  currentVersion: "1.0",
-  latestVersion: "2.0",
-  minimumVersion: "1.0",
-  message: "",
-  storeUrl: url,
-  release,
-};
-const play: StorePolicy = { ...website, release: undefined };
+const { url, size, sha256 = "" } = websiteRelease;
+const play = { ...websiteOffer, release: undefined };
 
 let phone: ReturnType<typeof freshPhone>;
 beforeEach(() => {
@@ -48,10 +26,10 @@ test("a website APK is downloaded with its size and digest, shown as it comes, a
       shares.push(delivery.state.get().progress);
     }
   });
-  await Promise.all([delivery.deliver(website), delivery.deliver(website)]);
+  await Promise.all([delivery.deliver(websiteOffer), delivery.deliver(websiteOffer)]);
   expect(shares).toEqual([0, 0.4, 1]);
-  expect(phone.website.downloadApk.mock.calls).toEqual([[url, 900, sha256, expect.any(Function)]]);
-  expect(phone.website.installApk.mock.calls).toEqual([[900, sha256]]);
+  expect(phone.website.downloadApk.mock.calls).toEqual([[url, size, sha256, expect.any(Function)]]);
+  expect(phone.website.installApk.mock.calls).toEqual([[size, sha256]]);
   expect(delivery.state.get()).toEqual({ working: false, progress: undefined, failed: false });
 });
 
@@ -59,8 +37,8 @@ test("an APK that isn't the announced one is never installed", async () => {
   phone.app.channel = "website-apk";
   const { delivery } = await newDelivery();
   phone.website.downloadApk.mockRejectedValue(new Error("digest"));
-  await delivery.deliver(website);
-  await delivery.deliver({ ...website, release: { ...release, sha256: sha256.slice(1) } });
+  await delivery.deliver(websiteOffer);
+  await delivery.deliver({ ...websiteOffer, release: { ...websiteRelease, sha256: sha256.slice(1) } });
   expect(phone.website.downloadApk).toHaveBeenCalledOnce();
   expect(phone.website.installApk).not.toHaveBeenCalled();
   expect(delivery.state.get().failed).toBe(true);
@@ -71,13 +49,13 @@ test("a missing permission leads to its page and back to the verified file", asy
   phone.website.installApk.mockResolvedValueOnce("permission");
   phone.website.openInstallPermission.mockRejectedValueOnce(new Error("no page"));
   const { delivery } = await newDelivery();
-  await delivery.deliver(website);
+  await delivery.deliver(websiteOffer);
   expect(phone.alerts.at(-1)?.message).toContain("The APK is already verified.");
   phone.press("Open settings");
   await Promise.resolve();
   expect(phone.website.openInstallPermission).toHaveBeenCalledOnce();
   await expect.poll(() => delivery.state.get().failed).toBe(true);
-  await delivery.deliver(website);
+  await delivery.deliver(websiteOffer);
   expect(phone.alerts).toHaveLength(1);
   expect(delivery.state.get().failed).toBe(false);
 });
@@ -103,9 +81,9 @@ test("a downloaded store update restarts when it is required or interrupts nothi
 });
 
 test.each([
-  ["website-apk", website, "website"],
+  ["website-apk", websiteOffer, "website"],
   ["website-apk", play, "play"],
-  ["external-test", website, "browser"],
+  ["external-test", websiteOffer, "browser"],
   ["production", play, "play"],
 ])("a build of %s takes its own route", async (distribution, policy, route) => {
   const { deliveryRoute } = await import("./store-delivery");
@@ -115,10 +93,10 @@ test.each([
 test("an external test opens its download, and a page that can't open is told", async () => {
   phone.app.channel = "external-test";
   const { delivery } = await newDelivery();
-  await delivery.deliver(website);
+  await delivery.deliver(websiteOffer);
   expect(phone.openUrl.mock.calls).toEqual([[url]]);
   expect(phone.alerts).toEqual([]);
   phone.openUrl.mockRejectedValue(new Error("no browser"));
-  await delivery.openPage(website);
+  await delivery.openPage(websiteOffer);
   expect(phone.alerts).toMatchObject([{ title: "Couldn't open the page" }]);
 });

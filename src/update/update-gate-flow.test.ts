@@ -1,17 +1,9 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { storeOffer } from "./offered-update.fixture";
 import { freshPhone } from "./phone.fixture";
 import type { StorePolicy } from "./store-policy";
 
-const storeUrl = "https://play.google.com/store/apps/details?id=com.quorvel.chat";
-const offer = (change: Partial<StorePolicy> = {}): StorePolicy => ({
-  updateMode: "optional",
-  currentVersion: "1.4.0",
-  latestVersion: "1.5.0",
-  minimumVersion: "1.0.0",
-  message: "Calmer voices.",
-  storeUrl,
-  ...change,
-});
+const offer = (change: Partial<StorePolicy> = {}): StorePolicy => ({ ...storeOffer, ...change });
 
 let phone: ReturnType<typeof freshPhone>;
 

@@ -4,8 +4,8 @@ import { page } from "vitest/browser";
 import { show, testPieces } from "../ui/test-stage";
 import { Text } from "../ui/text";
 import { CheckingScreen } from "./checking-screen";
+import { storeOffer } from "./offered-update.fixture";
 import { RestartBanner } from "./restart-banner";
-import type { StorePolicy } from "./store-policy";
 import { AppUpdateBadge } from "./update-badge";
 import { UpdateGate } from "./update-gate";
 import { UpdateScreen } from "./update-screen";
@@ -13,13 +13,9 @@ import { AppUpdateSettings } from "./update-settings";
 import { updateState, useUpdateBlocker, useUpdateHome } from "./update-store";
 
 const nothing = () => {};
-const policy: StorePolicy = {
-  updateMode: "optional",
-  currentVersion: "1.4.0",
-  latestVersion: "1.5.0",
-  minimumVersion: "1.0.0",
+const policy = {
+  ...storeOffer,
   message: "The coach now waits for you to finish your sentence, and stories open faster on a slow network.",
-  storeUrl: "https://play.google.com/store/apps/details?id=com.quorvel.chat",
 };
 
 beforeEach(() => updateState({ policy: null, contentReady: false, home: false, language: "en" }));
