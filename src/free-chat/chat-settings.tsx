@@ -13,6 +13,7 @@ import { isCycleTestLearner } from "./session/cycle-test-learner";
 import { CycleTools } from "./settings/cycle-tools";
 import { ReviewLoop } from "./settings/review-loop";
 import { useLasting } from "./use-settled";
+import { shortestWaitMs } from "./waiting";
 
 export type ChatSettingsProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
 
@@ -109,7 +110,7 @@ function ReconnectNotice({ chat, actions, language }: ChatSettingsProps) {
 
 function CaptionSwitch({ chat: { captionPreferences, captionToggling }, actions, language }: ChatSettingsProps) {
   const on = captionPreferences?.enabled === true;
-  const slow = useLasting(captionToggling, 300);
+  const slow = useLasting(captionToggling, shortestWaitMs);
   return (
     <Pressable
       role="switch"

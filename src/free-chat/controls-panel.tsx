@@ -44,9 +44,6 @@ export function ControlsPanel(props: ControlsPanelProps) {
   );
 }
 
-/** A microphone that is open sooner needs no word. */
-const slowMicrophoneMs = 300;
-
 function Typing({ chat, actions, language }: ControlsPanelProps) {
   const { draft, keyboardMode, busy, voiceBusy, state, working, sendingText } = chat;
   // What is on its way stands in the list. Should it fail, the field shows it again.
@@ -64,6 +61,9 @@ function Typing({ chat, actions, language }: ControlsPanelProps) {
     />
   );
 }
+
+/** A microphone that is open sooner needs no word. */
+const slowMicrophoneMs = 300;
 
 function Talking({ chat, actions, language }: ControlsPanelProps) {
   const { voice, busy, replaying, state } = chat;
