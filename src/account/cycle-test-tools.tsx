@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from "react-native";
 import type { User } from "../api/user";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
+import { FailureLine } from "../ui/failure-line";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
@@ -29,11 +30,7 @@ export function CycleTestTools({ user, onChange, style }: CycleTestToolsProps) {
       <Text style={typography.small}>{`登录账号：${testRun?.ownerEmail ?? email}`}</Text>
       <Text style={typography.muted}>只切换学习记录，真实历史保持不变。</Text>
       {!status && !error && <Spinner />}
-      {error ? (
-        <Text role="alert" style={typography.error}>
-          {error}
-        </Text>
-      ) : null}
+      <FailureLine text={error} />
       {status?.run && <Text style={typography.small}>{runLine(status)}</Text>}
       {status?.enabled && (
         <>

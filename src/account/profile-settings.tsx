@@ -2,6 +2,7 @@ import { useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import type { User } from "../api/user";
 import { useStore } from "../common/store";
+import { FailureLine } from "../ui/failure-line";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
@@ -51,11 +52,7 @@ export function ProfileSettings({ user, onChange, interfaceLanguage: language }:
           </View>
         )}
       </View>
-      {error ? (
-        <Text role="alert" style={typography.error}>
-          {error}
-        </Text>
-      ) : null}
+      <FailureLine text={error} />
     </View>
   );
 }

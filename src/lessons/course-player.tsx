@@ -2,6 +2,7 @@ import { useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
+import { FailureLine } from "../ui/failure-line";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -44,11 +45,7 @@ export function CoursePlayer({ course, flow, onBack, onDone }: CoursePlayerProps
       ) : (
         <Exercise course={course} flow={flow} state={state} onDone={onDone} />
       )}
-      {state.message && (
-        <Text role="alert" style={typography.error}>
-          {state.message}
-        </Text>
-      )}
+      <FailureLine text={state.message} />
     </View>
   );
 }

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from "react";
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
+import { FailureLine } from "../ui/failure-line";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -65,9 +66,7 @@ export function KnowledgeLearning({ interfaceLanguage = "en", embedded = false, 
       </View>
       {view.message && (
         <View style={lessonStyles.stack}>
-          <Text role="alert" style={typography.error}>
-            {view.message}
-          </Text>
+          <FailureLine text={view.message} />
           <Button quiet title="Refresh" onPress={() => flow.load()} />
         </View>
       )}

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { NATIVE_LANGUAGES, nativeLanguageFromLocales } from "../learning/native-languages";
+import { FailureLine } from "../ui/failure-line";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -48,11 +49,7 @@ export function LanguageSetup({ compact = false, initial, saving, error, onSave 
       </Pressable>
       {open && <LanguageList chosen={chosen} disabled={saving} onPick={pick} />}
       {!initial && <NextButton saving={saving} onPress={chosen ? () => save(chosen) : undefined} />}
-      {error ? (
-        <Text role="alert" style={typography.error}>
-          {error}
-        </Text>
-      ) : null}
+      <FailureLine text={error} />
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { FailureLine } from "../ui/failure-line";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
@@ -19,9 +20,10 @@ export function RestartBanner({ failed, onRestart }: { failed: boolean; onRestar
         <TextButton title={uiText(language, "Restart now", "立即重启")} onPress={onRestart} />
       </View>
       {failed && (
-        <Text role="alert" style={[typography.error, styles.failure]}>
-          {uiText(language, "Couldn't restart. Please try again later.", "重启失败，请稍后重试。")}
-        </Text>
+        <FailureLine
+          text={uiText(language, "Couldn't restart. Please try again later.", "重启失败，请稍后重试。")}
+          style={styles.failure}
+        />
       )}
     </View>
   );

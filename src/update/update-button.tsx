@@ -2,9 +2,8 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
-import { Text } from "../ui/text";
+import { FailureLine } from "../ui/failure-line";
 import { TextButton } from "../ui/text-button";
-import { typography } from "../ui/typography";
 import { uiText } from "../ui/ui-text";
 import type { StorePolicy } from "./store-policy";
 import { UpdateDelivery } from "./update-delivery";
@@ -24,13 +23,14 @@ export function UpdateButton({ policy }: { policy: StorePolicy }) {
       <Button title={title} disabled={working} onPress={() => delivery.deliver(policy)} />
       {failed && (
         <View>
-          <Text role="alert" style={[typography.error, styles.failure]}>
-            {uiText(
+          <FailureLine
+            text={uiText(
               language,
               "Couldn't update. Retry, or open the download page.",
               "更新失败。请重试，或打开下载页面。",
             )}
-          </Text>
+            style={styles.failure}
+          />
           <TextButton
             role="link"
             title={uiText(language, "Open in browser", "在浏览器中打开")}

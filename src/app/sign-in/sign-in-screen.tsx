@@ -14,6 +14,7 @@ import * as signIn from "../../api/sign-in";
 import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
 import { Button } from "../../ui/button";
+import { FailureLine } from "../../ui/failure-line";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
@@ -142,11 +143,7 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
             {notice}
           </Text>
         ) : null}
-        {error ? (
-          <Text role="alert" style={typography.error}>
-            {error}
-          </Text>
-        ) : null}
+        <FailureLine text={error} />
         <Button
           title={busy ? modes[mode].busy : modes[mode].submit}
           disabled={!canSubmit(state)}
