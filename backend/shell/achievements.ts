@@ -1,7 +1,7 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { text } from "../../src/common/read-json";
-import type { Achievement } from "../../src/ui/achievement";
+import type { Achievement } from "../../src/ui/achievement/achievement";
 import type { BackendContext, LearnerEnv } from "../context";
 import { requestBody } from "../request-body";
 

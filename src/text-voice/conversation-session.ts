@@ -1,6 +1,6 @@
 import { oneOf, record, text } from "../common/read-json";
 import type { Preferences } from "../settings/preferences";
-import type { ChatPicture } from "../ui/picture-card";
+import type { ChatPicture } from "../ui/pictures/picture-card";
 import type { ChatPractice } from "../ui/practice-card";
 import type { WaitingStage } from "../ui/waiting-stages";
 

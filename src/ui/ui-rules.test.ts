@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
-import type { Achievement } from "./achievement";
-import { achievementCount, milestoneFact } from "./achievement-copy";
+import type { Achievement } from "./achievement/achievement";
+import { achievementCount, milestoneFact } from "./achievement/achievement-copy";
 import { mediaUrl } from "./media-url";
 import { uiText } from "./ui-text";
 import { connectionWaitingStage, turnWaitingStage, waitingStatus } from "./waiting-stages";

@@ -5,7 +5,7 @@ import { useStore } from "../../common/store";
 import type { LanguageProfile } from "../../settings/language-profile";
 import { LanguageSetup } from "../../settings/language-setup";
 import { useSpokenDisplayPreferences } from "../../settings/spoken-display";
-import { ChatHeader } from "../../ui/chat-header";
+import { ChatHeader } from "../../ui/header/chat-header";
 import { useCoverReady } from "../../ui/startup-cover";
 import { mobileUi } from "../../ui/theme";
 import { BusyLine } from "../busy-line";

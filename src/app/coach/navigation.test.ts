@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import type { CoachTab } from "../../ui/coach-tab";
+import type { CoachTab } from "../../ui/header/coach-tab";
 import { headerValues, type NewChat, planMove, type TopicState } from "./navigation";
 
 const topic = (...set: (keyof TopicState)[]): TopicState => ({

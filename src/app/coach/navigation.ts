@@ -1,4 +1,4 @@
-import { type CoachTab, isPrimaryTab } from "../../ui/coach-tab";
+import { type CoachTab, isPrimaryTab } from "../../ui/header/coach-tab";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 
 export type Place = {

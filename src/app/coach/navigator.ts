@@ -1,6 +1,6 @@
 import { stopReplay } from "../../audio/replay-store";
 import { Store } from "../../common/store";
-import type { CoachTab } from "../../ui/coach-tab";
+import type { CoachTab } from "../../ui/header/coach-tab";
 import { type NewChat, type Place, planMove } from "./navigation";
 import type { TopicConversation } from "./topic-conversation";
 

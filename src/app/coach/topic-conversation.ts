@@ -1,7 +1,7 @@
 import { Store } from "../../common/store";
 import type { FreeChatCardParent } from "../../free-chat/chat-switch";
 import type { ConversationSession } from "../../text-voice/conversation-session";
-import type { CoachTab } from "../../ui/coach-tab";
+import type { CoachTab } from "../../ui/header/coach-tab";
 import type { TopicState } from "./navigation";
 
 /** The topic conversation as the rest of the coach home meets it. */

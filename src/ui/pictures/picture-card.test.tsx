@@ -1,9 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { drawing, show } from "../test-stage";
 import { PictureCard } from "./picture-card";
-import { drawing, show } from "./test-stage";
 
-vi.mock("./media-url", () => ({ mediaUrl: (address?: string) => address || undefined }));
+vi.mock("../media-url", () => ({ mediaUrl: (address?: string) => address || undefined }));
 
 const picture = (imageSrc: string) => ({ id: "p", title: "A market", imageSrc });
 

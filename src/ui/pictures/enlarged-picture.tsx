@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { Overlay } from "./overlay";
-import { Text } from "./text";
-import { TextButton } from "./text-button";
-import { colors, mobileUi } from "./theme";
-import { typography } from "./typography";
+import { Overlay } from "../overlay";
+import { Text } from "../text";
+import { TextButton } from "../text-button";
+import { colors, mobileUi } from "../theme";
+import { typography } from "../typography";
 import { ZoomablePicture } from "./zoomable-picture";
 
 type EnlargedPictureProps = {

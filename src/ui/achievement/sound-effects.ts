@@ -1,6 +1,6 @@
-import ding from "../../assets/sounds/achievement-ding.wav";
-import milestone from "../../assets/sounds/achievement-milestone.wav";
-import { playSound } from "../platform/sound";
+import ding from "../../../assets/sounds/achievement-ding.wav";
+import milestone from "../../../assets/sounds/achievement-milestone.wav";
+import { playSound } from "../../platform/sound";
 
 const sounds = { ding, milestone };
 let cutLast = () => {};

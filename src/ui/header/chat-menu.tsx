@@ -1,14 +1,14 @@
 import type { ReactNode } from "react";
 import { Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { AppUpdateBadge } from "../update/update-badge";
-import { ChatIcon } from "./chat-icon";
+import { AppUpdateBadge } from "../../update/update-badge";
+import { ChatIcon } from "../chat-icon";
+import { Overlay } from "../overlay";
+import { Text } from "../text";
+import { colors } from "../theme";
+import { typography } from "../typography";
+import { type InterfaceLanguage, uiText } from "../ui-text";
 import { type CoachTab, tabTitle } from "./coach-tab";
-import { Overlay } from "./overlay";
-import { Text } from "./text";
-import { colors } from "./theme";
-import { typography } from "./typography";
-import { type InterfaceLanguage, uiText } from "./ui-text";
 
 type ChatMenuProps = {
   visible: boolean;

@@ -1,16 +1,16 @@
 import { useEffect, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
-import { TimerSlot } from "../common/timer-slot";
-import { AppUpdateBadge } from "../update/update-badge";
-import { ChatIcon } from "./chat-icon";
+import { TimerSlot } from "../../common/timer-slot";
+import { AppUpdateBadge } from "../../update/update-badge";
+import { ChatIcon } from "../chat-icon";
+import { Spinner } from "../spinner";
+import { Text } from "../text";
+import { colors, mobileUi } from "../theme";
+import { type InterfaceLanguage, uiText } from "../ui-text";
 import { ChatMenu } from "./chat-menu";
 import { type CoachTab, isPrimaryTab, primaryTabs, tabTitle } from "./coach-tab";
-import { Spinner } from "./spinner";
-import { Text } from "./text";
-import { colors, mobileUi } from "./theme";
-import { type InterfaceLanguage, uiText } from "./ui-text";
 
-export { colors as chatColors } from "./theme";
+export { colors as chatColors } from "../theme";
 
 type ChatHeaderProps = {
   tab: CoachTab;

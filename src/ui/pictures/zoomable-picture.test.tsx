@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { page } from "vitest/browser";
-import { pause } from "../common/pause";
-import { touch } from "./test-input";
-import { drawing, show } from "./test-stage";
+import { pause } from "../../common/pause";
+import { touch } from "../test-input";
+import { drawing, show } from "../test-stage";
 import { ZoomablePicture } from "./zoomable-picture";
 
 const box = () => page.getByRole("img", { name: "A market" }).first().element().getBoundingClientRect();

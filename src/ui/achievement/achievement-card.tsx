@@ -1,16 +1,16 @@
 import { useEffect } from "react";
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { Button } from "../button";
+import { ChatIcon } from "../chat-icon";
+import { Overlay } from "../overlay";
+import { Text } from "../text";
+import { TextButton } from "../text-button";
+import { colors, mobileUi } from "../theme";
+import { typography } from "../typography";
+import { type InterfaceLanguage, uiText } from "../ui-text";
 import type { Achievement } from "./achievement";
 import { type AchievementMode, achievementCount, completionHeading, milestoneFact } from "./achievement-copy";
-import { Button } from "./button";
-import { ChatIcon } from "./chat-icon";
-import { Overlay } from "./overlay";
 import { playEffect } from "./sound-effects";
-import { Text } from "./text";
-import { TextButton } from "./text-button";
-import { colors, mobileUi } from "./theme";
-import { typography } from "./typography";
-import { type InterfaceLanguage, uiText } from "./ui-text";
 
 type AchievementCardProps = {
   /** Without a record nothing shows. */

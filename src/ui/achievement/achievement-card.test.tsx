@@ -1,10 +1,10 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { show } from "../test-stage";
 import type { Achievement } from "./achievement";
 import { AchievementCard } from "./achievement-card";
 import { ChatToast } from "./chat-toast";
 import { playEffect } from "./sound-effects";
-import { show } from "./test-stage";
 
 vi.mock("./sound-effects", () => ({ playEffect: vi.fn() }));
 beforeEach(() => void vi.mocked(playEffect).mockClear());

@@ -1,10 +1,10 @@
 import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, View } from "react-native";
+import { Text } from "../text";
+import { colors, mobileUi } from "../theme";
+import { typography } from "../typography";
 import type { Achievement } from "./achievement";
 import { playEffect } from "./sound-effects";
-import { Text } from "./text";
-import { colors, mobileUi } from "./theme";
-import { typography } from "./typography";
 
 type ChatToastProps = { achievement: Achievement | undefined; onDone: () => void };
 

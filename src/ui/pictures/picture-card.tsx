@@ -1,11 +1,11 @@
 import { useState } from "react";
 import { Image, Pressable, StyleSheet, View } from "react-native";
+import { mediaUrl } from "../media-url";
+import { Text } from "../text";
+import { colors, mobileUi } from "../theme";
+import { typography } from "../typography";
 import { EnlargedPicture } from "./enlarged-picture";
 import { takeLoadedSize } from "./loaded-size";
-import { mediaUrl } from "./media-url";
-import { Text } from "./text";
-import { colors, mobileUi } from "./theme";
-import { typography } from "./typography";
 
 /** A picture that a message, a conversation or a practice task carries. */
 export type ChatPicture = { id: string; title: string; imageSrc: string };

@@ -7,9 +7,9 @@ import {
   usePinchGesture,
   useSimultaneousGestures,
 } from "react-native-gesture-handler";
+import { useReducedMotion } from "../reduced-motion";
 import { type Size, takeLoadedSize } from "./loaded-size";
 import { PictureZoom } from "./picture-zoom";
-import { useReducedMotion } from "./reduced-motion";
 
 type ZoomablePictureProps = { uri: string; label: string };
 

@@ -1,7 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { show } from "../test-stage";
 import { ChatHeader } from "./chat-header";
-import { show } from "./test-stage";
 
 const onNavigate = vi.fn();
 const onNew = vi.fn();

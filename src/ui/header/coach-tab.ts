@@ -1,4 +1,4 @@
-import type { InterfaceLanguage } from "./ui-text";
+import type { InterfaceLanguage } from "../ui-text";
 
 /** The screens of the coach home with their titles. */
 const titles = {

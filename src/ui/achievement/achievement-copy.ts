@@ -1,5 +1,5 @@
+import { type InterfaceLanguage, uiText } from "../ui-text";
 import type { Achievement } from "./achievement";
-import { type InterfaceLanguage, uiText } from "./ui-text";
 
 /** What was completed. */
 export type AchievementMode = "chat" | "daily" | "topic" | "review";
