@@ -24,6 +24,8 @@ function freeChat(page: Page) {
   const button = (name: string | RegExp) => page.getByRole("button", { name, exact: true });
   const history = page.getByLabel("Free chat history");
   const field = page.getByLabel("Free chat message");
+  /** The coach has answered, and the learner can write again. */
+  const answered = () => field.and(page.locator(":not([readonly])")).waitFor();
   const talk = button("Hold to talk").and(page.locator(":not([aria-disabled=true])"));
   const choose = async (entry: string) => {
     await button(/^More/).click();
@@ -32,6 +34,7 @@ function freeChat(page: Page) {
   return {
     button,
     field,
+    answered,
     talk,
     reads: () => history.innerText(),
     sees: (text: string) => history.getByText(text).last().waitFor(),
@@ -54,7 +57,7 @@ function freeChat(page: Page) {
     async write(text: string) {
       await field.fill(text);
       await button("Send message").click();
-      await field.and(page.locator(":not([readonly])")).waitFor();
+      await answered();
     },
   };
 }
@@ -64,7 +67,7 @@ test("a learner talks and types through a whole day, and into the next", { timeo
   const page = await stage.open();
   page.setDefaultTimeout(patiently.timeout);
   await signIn(page, await talkative(stage));
-  const { button, field, talk, reads, sees, choose, toggleCaptions, say, write } = freeChat(page);
+  const { button, field, answered, talk, reads, sees, choose, toggleCaptions, say, write } = freeChat(page);
 
   // The coach invites to practise. That begins aloud, goes on in writing, and survives a reload.
   await sees("Shall we practice it?");
@@ -127,6 +130,7 @@ test("a learner talks and types through a whole day, and into the next", { timeo
   await page.context().setOffline(false);
   await button("Retry pending message").click();
   await button("Retry pending message").waitFor({ state: "detached" });
+  await answered();
   const morning = await reads();
   for (const text of [/Good morning!/g, /I slept well\./g]) expect(morning.match(text)).toHaveLength(1);
 });
