@@ -1,27 +1,16 @@
 import { playwright } from "@vitest/browser-playwright";
 import { defineConfig } from "vitest/config";
-import { chromiumPath } from "./scripts/chromium.ts";
+import { browserGlobals, browserModules } from "./scripts/browser-modules.ts";
+import { talkingChromium } from "./scripts/chromium.ts";
 
 type Commands = typeof import("./backend/speech-model/browser-commands.ts");
-
-const extensions = [".web.tsx", ".web.ts", ".web.js", ".tsx", ".ts", ".mjs", ".js", ".json"];
-const define = {
-  __DEV__: "true",
-  "process.env.EXPO_OS": '"web"',
-  "process.env.NODE_ENV": '"test"',
-  global: "globalThis",
-};
-const alias = [
-  { find: /^react-native$/, replacement: "react-native-web" },
-  { find: "@react-native/assets-registry/registry", replacement: "react-native-web/dist/modules/AssetRegistry" },
-];
 
 export default defineConfig({
   test: {
     projects: [
       {
         define: { __DEV__: "true" },
-        resolve: { extensions, alias },
+        resolve: browserModules,
         test: {
           name: "rules",
           include: ["{src,backend,scripts}/**/*.test.ts"],
@@ -30,9 +19,11 @@ export default defineConfig({
         },
       },
       {
-        define,
-        resolve: { extensions, alias },
-        optimizeDeps: { rolldownOptions: { shimMissingExports: true, resolve: { extensions } } },
+        define: browserGlobals("test"),
+        resolve: browserModules,
+        optimizeDeps: {
+          rolldownOptions: { shimMissingExports: true, resolve: { extensions: browserModules.extensions } },
+        },
         test: {
           name: "screens",
           include: ["src/**/*.test.tsx"],
@@ -41,12 +32,7 @@ export default defineConfig({
             headless: true,
             screenshotFailures: false,
             viewport: { width: 412, height: 915 },
-            provider: playwright({
-              launchOptions: {
-                executablePath: chromiumPath(),
-                args: ["--use-fake-ui-for-media-stream", "--use-fake-device-for-media-stream"],
-              },
-            }),
+            provider: playwright({ launchOptions: talkingChromium() }),
             instances: [{ browser: "chromium" }],
             // Tests in the browser reach the speech model through this; it is loaded only for them.
             commands: {

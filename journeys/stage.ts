@@ -3,7 +3,7 @@ import axe from "axe-core";
 import { chromium, type Page } from "playwright";
 import { type Backend, createBackend } from "../backend/backend";
 import { buildApp } from "../scripts/build-app";
-import { chromiumPath } from "../scripts/chromium";
+import { talkingChromium } from "../scripts/chromium";
 
 export type Learner = { email: string; password: string };
 
@@ -22,10 +22,7 @@ export type Stage = AsyncDisposable & {
 export async function openStage(app = buildApp("web")): Promise<Stage> {
   const backend = createBackend({ app, administrators: ["admin@example.com"] });
   const origin = await backend.listen();
-  const browser = await chromium.launch({
-    executablePath: chromiumPath(),
-    args: ["--use-fake-ui-for-media-stream", "--use-fake-device-for-media-stream"],
-  });
+  const browser = await chromium.launch(talkingChromium());
   const complaints: string[] = [];
   let learners = 0;
 
@@ -69,6 +66,9 @@ export async function signIn(page: Page, { email, password }: Learner): Promise<
   await page.getByLabel("Password", { exact: true }).fill(password);
   await page.getByRole("button", { name: "Sign in with email" }).click();
 }
+
+/** The button with exactly this name. */
+export const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 
 /** Keeps a picture of the page under `journeys/__screenshots__/`, to be looked at; nothing compares it. */
 export async function takePicture(page: Page, name: string): Promise<void> {

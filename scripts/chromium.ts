@@ -13,6 +13,12 @@ export function chromiumPath(): string | undefined {
   return existsSync(chromium.executablePath()) ? chromium.executablePath() : undefined;
 }
 
+/** How tests launch it: with a microphone that beeps, and nobody to ask for permission. */
+export const talkingChromium = () => ({
+  executablePath: chromiumPath(),
+  args: ["--use-fake-ui-for-media-stream", "--use-fake-device-for-media-stream"],
+});
+
 /** Installs a Chromium where there is none: from the distribution for root on Debian, else Playwright's. */
 export function installChromium(): void {
   if (chromiumPath()) return;

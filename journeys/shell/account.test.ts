@@ -1,8 +1,6 @@
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
-import { openStage, signIn } from "../stage";
-
-const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
+import { button, openStage, signIn } from "../stage";
 
 async function openAccount(page: Page): Promise<void> {
   await button(page, /^More/).click();

@@ -1,8 +1,5 @@
-import type { Page } from "playwright";
 import { expect, test } from "vitest";
-import { accessFaults, openStage, signIn, takePicture } from "../stage";
-
-const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
+import { accessFaults, button, openStage, signIn, takePicture } from "../stage";
 
 test("the tabs, the menu and the back arrow lead where they say, and everybody can use them", async () => {
   await using stage = await openStage();

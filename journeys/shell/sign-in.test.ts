@@ -1,8 +1,6 @@
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
-import { openStage, type Stage, signIn } from "../stage";
-
-const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
+import { button, openStage, type Stage, signIn } from "../stage";
 
 /** The code appears at the backend once the request has arrived. */
 async function enterCode(stage: Stage, page: Page, email: string): Promise<void> {

@@ -2,8 +2,7 @@ import { mkdtempSync } from "node:fs";
 import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { build } from "vite";
-
-const extensions = [".web.tsx", ".web.ts", ".web.js", ".tsx", ".ts", ".mjs", ".js", ".json"];
+import { browserGlobals, browserModules } from "../../scripts/browser-modules";
 
 /** Builds a page that is only the live voice; gives its folder. */
 export async function buildVoicePage(): Promise<string> {
@@ -12,19 +11,8 @@ export async function buildVoicePage(): Promise<string> {
     configFile: false,
     root: import.meta.dirname,
     logLevel: "error",
-    resolve: {
-      extensions,
-      alias: [
-        { find: /^react-native$/, replacement: "react-native-web" },
-        { find: "@react-native/assets-registry/registry", replacement: "react-native-web/dist/modules/AssetRegistry" },
-      ],
-    },
-    define: {
-      __DEV__: "true",
-      "process.env.EXPO_OS": '"web"',
-      "process.env.NODE_ENV": '"production"',
-      global: "globalThis",
-    },
+    resolve: browserModules,
+    define: browserGlobals("production"),
     oxc: { jsx: { runtime: "automatic", development: false } },
     build: { outDir, target: "esnext", rolldownOptions: { shimMissingExports: true } },
   });
