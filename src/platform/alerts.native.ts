@@ -1,5 +1,5 @@
 import { Alert } from "react-native";
-import type { AlertButton } from "./alert";
+import type { AlertButton } from "./alerts-type";
 
 /** A short message that the learner must answer. Without buttons it has one, "OK". */
 export function showAlert(title: string, message?: string, buttons?: AlertButton[]): void {

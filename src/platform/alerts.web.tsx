@@ -2,7 +2,7 @@ import { useEffect, useId } from "react";
 import { Pressable, StyleSheet, Text, View } from "react-native";
 import { Store, useStore } from "../common/store";
 import { colors, mobileUi } from "../ui/theme";
-import type { AlertButton } from "./alert";
+import type { AlertButton } from "./alerts-type";
 
 type OpenAlert = { title: string; message?: string; buttons: AlertButton[] };
 
