@@ -28,4 +28,5 @@ test.each([
   expect(updateSnapshot().blockers).toBe(blockers);
   await unmount();
   expect(updateSnapshot().blockers).toBe(0);
+  await expect(result.current.prepareStoryPlayback()).rejects.toThrow("Voice audio could not be prepared.");
 });

@@ -88,7 +88,7 @@ export class VoiceSessionContext {
     dailyCompiled: false,
     pendingDailyInput: false,
   });
-  /** Once the screen is gone nothing connects any more. */
+  /** False once the screen is gone: nothing connects any more. */
   onScreen = true;
   connection: VoiceConnection | undefined;
   /** Rises with every connect and every end: tells what began before from what began after. */
