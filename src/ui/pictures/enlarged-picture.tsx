@@ -12,23 +12,19 @@ type EnlargedPictureProps = {
   /** Without an address the area stays empty. */
   uri: string | undefined;
   title: string;
-  /** Shows the title under the picture too. */
-  captioned?: boolean;
-  closeLabel?: string;
   onClose: () => void;
 };
 
 /** The full view of a picture over the whole window. */
-export function EnlargedPicture(props: EnlargedPictureProps) {
-  const { visible, uri, title, captioned = true, closeLabel = "Close ✕", onClose } = props;
+export function EnlargedPicture({ visible, uri, title, onClose }: EnlargedPictureProps) {
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Overlay visible={visible} label={title} onRequestClose={onClose}>
       <View style={[styles.page, { paddingTop: top, paddingBottom: bottom }]}>
         <View style={styles.backdrop} />
-        <TextButton title={closeLabel} onPress={onClose} style={styles.close} />
+        <TextButton title="Close ✕" onPress={onClose} style={styles.close} />
         <View style={styles.area}>{uri && <ZoomablePicture uri={uri} label={title} />}</View>
-        {captioned && <Text style={[typography.small, styles.caption]}>{title}</Text>}
+        <Text style={[typography.small, styles.caption]}>{title}</Text>
       </View>
     </Overlay>
   );
