@@ -1,7 +1,7 @@
 import { beforeAll, expect, test } from "vitest";
-import { backend } from "../../backend/test-device";
+import "../../backend/test-device";
 import { currentAccountId } from "../api/learner";
-import { register, sendSignupCode } from "../api/sign-in";
+import { signUp } from "../api/sign-up.fixture";
 import type { User } from "../api/user";
 import { TestRunTools } from "./test-run-tools";
 
@@ -11,12 +11,9 @@ const toolsOf = ({ testRun }: User) =>
     user = next;
   });
 
-async function signUp(email: string): Promise<void> {
-  await sendSignupCode(email);
-  user = await register(email, backend.codes.get(email) ?? "", "correct horse");
-}
-
-beforeAll(() => signUp("admin@example.com"));
+beforeAll(async () => {
+  user = await signUp("admin@example.com");
+});
 
 test("a tester starts a run, leaves it, continues it and begins another one", async () => {
   let tools = toolsOf(user);
@@ -53,7 +50,7 @@ test("a run that changed elsewhere is never guessed: the status must be loaded a
 });
 
 test("nobody else sees the tools", async () => {
-  await signUp("learner@example.com");
+  user = await signUp("learner@example.com");
   const tools = toolsOf(user);
   await tools.load();
   expect(tools.state.get().visible).toBe(false);

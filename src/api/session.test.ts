@@ -5,7 +5,8 @@ import { api, apiForAccount, apiNdjson, authenticatedAudioSource } from "./clien
 import { captureLearningContext, currentAccountId } from "./learner";
 import { restore, setExpiredHandler } from "./session";
 import { held } from "./session-store";
-import { login, logout, register, sendSignupCode } from "./sign-in";
+import { login, logout } from "./sign-in";
+import { signUp } from "./sign-up.fixture";
 import { switchTestRun } from "./switch-test-run";
 import { type CycleTestRun, parseCycleTestRun } from "./test-run";
 
@@ -13,7 +14,6 @@ const sessionKey = "quorvel.mobile.session.v1";
 const testRunKey = "quorvel.mobile.cycle-test.v1";
 const hour = 3_600_000;
 const expired = vi.fn();
-let learners = 0;
 
 beforeEach(() => setExpiredHandler(expired));
 afterEach(() => {
@@ -24,12 +24,6 @@ afterEach(() => {
   Object.assign(held, { session: undefined, testRun: undefined });
 });
 
-async function signUp(email = `learner${++learners}@example.com`) {
-  await sendSignupCode(email);
-  await register(email, backend.codes.get(email) ?? "", "correct horse");
-  return email;
-}
-
 /** What a new start of the app finds: nothing in memory, everything in the store. */
 function restart() {
   Object.assign(held, { session: undefined, testRun: undefined });
@@ -38,7 +32,7 @@ function restart() {
 const paths = () => requests.map(({ url }) => url.split("/v1/")[1]);
 
 test("requests refused with one token share one refresh, and the learner's work stays current", async () => {
-  const email = await signUp();
+  const { email } = await signUp();
   const context = captureLearningContext();
   backend.clock.advance(hour);
   requests.length = 0;
@@ -59,7 +53,7 @@ test("a token refused a second time is final", async () => {
 });
 
 test("an answer to the refresh that breaks off or makes no sense leaves the session as it was", async () => {
-  const email = await signUp();
+  const { email } = await signUp();
   backend.clock.advance(hour);
   const { session } = held;
   backend.faults.cut("auth/refresh");
@@ -82,7 +76,7 @@ test("a refused refresh forgets the session and says so once", async () => {
 });
 
 test("an answer that arrives after signing out is dropped", async () => {
-  const email = await signUp();
+  const { email } = await signUp();
   const release = backend.faults.hold("me");
   const late = api("me");
   const changed = expect(late).rejects.toMatchObject({
@@ -96,7 +90,7 @@ test("an answer that arrives after signing out is dropped", async () => {
 });
 
 test("objects of a stream stop with a change of account", async () => {
-  const email = await signUp();
+  const { email } = await signUp();
   let stream: ReadableStreamDefaultController<Uint8Array> | undefined;
   const send = (n: number) => stream?.enqueue(new TextEncoder().encode(`{"n":${n}}\n`));
   const start = (controller: typeof stream) => {
@@ -121,7 +115,7 @@ test("objects of a stream stop with a change of account", async () => {
 });
 
 test("a start without a network or a sensible answer fails and keeps the session for the next try", async () => {
-  const email = await signUp();
+  const { email } = await signUp();
   restart();
   network.answer = () => Promise.reject(new TypeError("fetch failed"));
   await expect(restore()).rejects.toThrow("Can't connect. Check your network and try again.");
@@ -149,7 +143,7 @@ test.each([
 });
 
 test("an inline picture stays in memory only", async () => {
-  const email = await signUp();
+  const { email } = await signUp();
   const user = { email, name: "", role: "user", image: "data:image/png;base64,AAAA" };
   network.answer = () => Response.json({ accessToken: "a", refreshToken: "b", user });
   await login(email, "correct horse");
@@ -158,7 +152,7 @@ test("an inline picture stays in memory only", async () => {
 });
 
 test("a test run puts the test learner in the owner's place until it ends", async () => {
-  const owner = await signUp("admin@example.com");
+  const { email: owner } = await signUp("admin@example.com");
   const before = captureLearningContext();
   const { run } = await api("cycle-test/start", { requestId: "1", expectedRun: null });
   const testRun = run as CycleTestRun;

@@ -6,7 +6,8 @@ import { api } from "./client";
 import { installationId } from "./installation-id";
 import { mobileOAuthRedirectForSchemes } from "./oauth-redirect";
 import { held } from "./session-store";
-import { googleLogin, login, logout, register, resetPassword, sendPasswordResetCode, sendSignupCode } from "./sign-in";
+import { googleLogin, login, logout, resetPassword, sendPasswordResetCode } from "./sign-in";
+import { signUp } from "./sign-up.fixture";
 
 const cache = vi.hoisted(() => ({ names: ["a.jpg"], removed: [] as string[], openPage: vi.fn() }));
 vi.mock("../platform/browser", () => ({ openSignInPage: cache.openPage }));
@@ -21,11 +22,6 @@ afterEach(() => {
   keyValueStore.entries.clear();
   Object.assign(held, { session: undefined, testRun: undefined });
 });
-
-async function signUp(email: string) {
-  await sendSignupCode(email);
-  return register(email, backend.codes.get(email) ?? "", "correct horse");
-}
 
 test("a learner registers, resets the password and signs in with the new one only", async () => {
   const email = "reset@example.com";

@@ -2,13 +2,12 @@ import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { backend, keyValueStore, network, requests, secureStore } from "../../backend/test-device";
 import { api } from "../api/client";
 import { held } from "../api/session-store";
-import { register, sendSignupCode } from "../api/sign-in";
+import { signUp } from "../api/sign-up.fixture";
 import { saveCachedLanguageProfile } from "../settings/language-profile";
 import { AppSession } from "./app-session";
 
 const japanese = { nativeLanguage: "ja", targetLanguage: "en" } as const;
 let session: AppSession;
-let learners = 0;
 
 beforeEach(() => {
   session = new AppSession();
@@ -19,12 +18,6 @@ afterEach(() => {
   keyValueStore.entries.clear();
   Object.assign(held, { session: undefined, testRun: undefined });
 });
-
-async function signUp() {
-  const email = `starter${++learners}@example.com`;
-  await sendSignupCode(email);
-  return register(email, backend.codes.get(email) ?? "", "correct horse");
-}
 
 /** Starts the app anew and waits for what it shows first. */
 async function start() {

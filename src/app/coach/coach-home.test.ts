@@ -4,7 +4,7 @@ import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
 import { currentAccountId } from "../../api/learner";
 import { held } from "../../api/session-store";
-import { register, sendSignupCode } from "../../api/sign-in";
+import { signUp } from "../../api/sign-up.fixture";
 import { ListenerSet } from "../../common/listener-set";
 import { showAlert } from "../../platform/alerts";
 import { loadCachedLanguageProfile } from "../../settings/language-profile";
@@ -25,14 +25,11 @@ events.listen = spoken.add;
 const closed = new ApiError("Closed for a moment.", 403);
 const onLogout = vi.fn();
 let accountId = "";
-let learners = 0;
 let home: CoachHome;
 let stop = () => {};
 
 beforeEach(async () => {
-  accountId = `home${++learners}@example.com`;
-  await sendSignupCode(accountId);
-  await register(accountId, backend.codes.get(accountId) ?? "", "correct horse");
+  accountId = (await signUp()).email;
   home = new CoachHome({ accountId, languageProfile: null, onLogout });
   requests.length = 0;
 });
