@@ -133,14 +133,75 @@ test("a text that the app was closed over is found again, and asked about before
   chat.leave();
 });
 
-test("a text that was written yesterday arrives in today's conversation, and leaves the device", async () => {
+test("two texts that wait don't get in each other's way", async () => {
   const chat = await playedChat({ voiceEnabled: false });
-  const yesterday = chat.conversation();
+  cutOff("chat2/turn", "chat2/snapshot");
+  await chat.type("One");
+  await chat.type("Two");
+  network.answer = undefined;
+  const [{ text, requestId } = { text: "", requestId: "" }] = chat.view().unconfirmedTexts;
+  void chat.actions.sendText(text, requestId);
+  await chat.settled("idle");
+  expect(chat.view().draft).toBe("Two");
+  await chat.type("Two");
+  expect(chat.lines()).toEqual(["One", "…", "Two", "…"]);
+  expect(stagedOnDevice()).toEqual([]);
+  chat.leave();
+});
+
+test("a text isn't lost when the learner sends it and leaves while their voice is still being saved", async () => {
+  const before = await playedChat();
+  await before.settled();
+  backend.faults.hold("chat2/realtime-log");
+  await before.say();
+  before.actions.setDraft("I have to go!");
+  void before.actions.sendDraft();
+  await pass(0.1);
+  before.leave();
+  const chat = await playedChat({ accountId: before.accountId, voiceEnabled: false });
+  await until(() => expect(chat.view().unconfirmedTexts).toMatchObject([{ text: "I have to go!" }]));
+  await chat.type("I have to go!");
+  expect(chat.lines()).toEqual([expect.any(String), "I have to go!", "…"]);
+  chat.leave();
+});
+
+test.each(["Good morning!", "Can we review my sentences?"])(
+  "a text that was written for yesterday's conversation is answered in today's, and leaves the device: %s",
+  async (text) => {
+    const chat = await playedChat({ voiceEnabled: false });
+    await chat.type("My sister work in a hospital.");
+    const yesterday = chat.conversation();
+    backend.clock.advance(86_400_000);
+    await chat.type(text);
+    expect(chat.conversation()).not.toBe(yesterday);
+    expect(chat.view().displayMessages).toMatchObject([{ content: text }, { role: "assistant" }]);
+    await until(() => expect(stagedOnDevice()).toEqual([]));
+    chat.leave();
+  },
+);
+
+test("a text that didn't arrive yesterday waits in today's conversation", async () => {
+  const before = await playedChat({ voiceEnabled: false });
+  backend.faults.cut("chat2/turn");
+  cutOff("chat2/snapshot");
+  await before.type("Good night!");
+  cutOff("chat2/turn", "chat2/snapshot");
+  await before.type("Sleep well!");
+  before.leave();
+  expect(stagedOnDevice()).toHaveLength(2);
+
+  network.answer = undefined;
   backend.clock.advance(86_400_000);
-  await chat.type("Good morning!");
-  expect(chat.conversation()).not.toBe(yesterday);
-  expect(chat.view().displayMessages.map(({ content }) => content)).toContain("Good morning!");
-  await until(() => expect(stagedOnDevice()).toEqual([]));
+  const chat = await playedChat({ accountId: before.accountId, voiceEnabled: false });
+  const today = chat.conversation();
+  await until(() => expect(chat.view().unconfirmedTexts).toMatchObject([{ text: "Sleep well!" }]));
+  expect(chat.lines()).toEqual([]);
+  const [{ text, requestId } = { text: "", requestId: "" }] = chat.view().unconfirmedTexts;
+  void chat.actions.sendText(text, requestId);
+  await chat.settled("idle");
+  expect(chat.conversation()).toBe(today);
+  expect(chat.lines()).toEqual(["Sleep well!", "…"]);
+  expect(stagedOnDevice()).toEqual([]);
   chat.leave();
 });
 

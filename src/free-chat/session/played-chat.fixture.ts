@@ -7,7 +7,9 @@ import { FreeChatTab } from "./free-chat-tab";
 /** The free-chat tab of a new learner, without its screen. Time stands still until it is let pass. */
 export async function playedChat(given: Partial<FreeChatProps> = {}) {
   const accountId = given.accountId ?? (await newLearner());
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date", "performance"] });
+  const toFake = ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date", "performance"] as const;
+  // Done twice, it would forget the timers that run.
+  if (!vi.isFakeTimers()) vi.useFakeTimers({ toFake: [...toFake] });
   let props: FreeChatProps = {
     accountId,
     interfaceLanguage: "en",

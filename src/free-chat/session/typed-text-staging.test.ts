@@ -36,6 +36,7 @@ test("a text is kept once under its request, until the backend has it", async ()
   entries.set(`${prefix}monday:elsewhere`, entries.get(`${prefix}monday:r1`)!);
   expect(await pending.list("monday")).toEqual([entry]);
   expect(await pending.list("tuesday")).toEqual([]);
+  expect(await pending.listElsewhere("tuesday")).toEqual([entry]);
   await pending.acknowledge(entry);
   expect(await pending.list("monday")).toEqual([]);
 });

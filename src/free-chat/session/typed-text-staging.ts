@@ -71,18 +71,14 @@ export class FreeChatTextPending {
     });
   }
 
-  list(sessionId: string): Promise<PendingFreeChatText[]> {
-    return this.#chain.run(async () => {
-      const generation = await this.#checkedGeneration();
-      const found: PendingFreeChatText[] = [];
-      for (const key of await this.#keys()) {
-        await this.#checkedGeneration();
-        const stored = await this.#read(key);
-        const own = stored?.generation === generation && this.#keyOf(stored.entry) === key;
-        if (own && stored.entry.sessionId === sessionId) found.push(stored.entry);
-      }
-      return found;
-    });
+  /** The texts that wait for one conversation. */
+  async list(sessionId: string): Promise<PendingFreeChatText[]> {
+    return (await this.#entries()).filter((entry) => entry.sessionId === sessionId);
+  }
+
+  /** Those of all others: a conversation may be over before its last text has arrived. */
+  async listElsewhere(sessionId: string): Promise<PendingFreeChatText[]> {
+    return (await this.#entries()).filter((entry) => entry.sessionId !== sessionId);
   }
 
   /** Removes what the backend has. */
@@ -104,6 +100,19 @@ export class FreeChatTextPending {
     await this.#chain.run(async () => {
       await this.#store.set(this.#generationKey, `${Date.now()}:${Math.random()}`);
       await this.#store.removeMany(await this.#keys());
+    });
+  }
+
+  #entries(): Promise<PendingFreeChatText[]> {
+    return this.#chain.run(async () => {
+      const generation = await this.#checkedGeneration();
+      const found: PendingFreeChatText[] = [];
+      for (const key of await this.#keys()) {
+        await this.#checkedGeneration();
+        const stored = await this.#read(key);
+        if (stored?.generation === generation && this.#keyOf(stored.entry) === key) found.push(stored.entry);
+      }
+      return found;
     });
   }
 

@@ -36,18 +36,20 @@ export class TypedTurns {
   async send(claim: Claim, text: string, requestId?: string, preserveDraft = false): Promise<void> {
     const chat = this.#chat;
     chat.takeCharge();
-    await chat.leaveVoice();
-    if (!claim.current()) return;
     const typed = this.#identify(text, requestId, preserveDraft);
-    const { entry, existed } = await this.#device.stage({ sessionId: chat.sessionId, ...typed });
+    // What was written for an earlier conversation is known there, and carried over from there.
+    const { sessionId } = chat.view.get().stagedTexts.find((entry) => entry.requestId === typed.requestId) ?? chat;
+    const { entry, existed } = await this.#device.stage({ sessionId, ...typed });
     if (!claim.current()) return;
     this.#unfinished = typed;
-    const staged = chat.view.get().stagedTexts.filter((other) => other.requestId !== typed.requestId);
-    chat.know({ stagedTexts: [...staged, entry], sendingText: typed, preparationPaused: false });
+    this.#show(entry);
+    chat.know({ sendingText: typed, preparationPaused: false });
     chat.followLatest();
+    await chat.leaveVoice();
+    if (!claim.current()) return;
 
     if (existed && (await this.#arrivedBefore(claim, entry))) return;
-    await this.#submit(claim, typed, entry);
+    await this.#submit(claim, entry);
   }
 
   /** Ends the wait for a review that a typed turn needs. */
@@ -55,48 +57,54 @@ export class TypedTurns {
     this.#preparation?.abort();
   }
 
-  /** Shows the texts that an earlier visit left on the device, and finds out which of them have arrived. */
+  /** Shows the texts that earlier visits left on the device, and finds out which of them have arrived. */
   async restore(): Promise<void> {
     const chat = this.#chat;
-    const claim = chat.claim();
-    let staged: PendingFreeChatText[];
     try {
-      staged = await this.#device.list(chat.sessionId);
+      const here = await this.#device.list(chat.sessionId);
+      this.#show(...here);
+      for (const entry of here) if (await this.#hasArrived(entry)) this.#drop(entry);
+      // Their own conversations have most of these; only the others are for the learner to see.
+      const elsewhere = await this.#device.listElsewhere(chat.sessionId);
+      for (const entry of elsewhere) if (!(await this.#hasArrived(entry))) this.#show(entry);
     } catch (error) {
       const screenError = failureText(error, "Pending messages could not be restored.");
-      if (claim.current()) chat.know({ screenError });
-      return;
-    }
-    if (!claim.current()) return;
-    chat.know({ stagedTexts: staged });
-    for (const entry of staged) {
-      const known = chat.state;
-      try {
-        const { state, confirmed } = await this.#inspect(claim, entry);
-        // What came meanwhile is newer.
-        if (chat.state === known && !claim.take(state)) return;
-        if (confirmed) this.#drop(entry);
-      } catch {
-        // It stays in sight, with its retry.
-      }
-      if (!claim.current()) return;
+      if (chat.isShown) chat.know({ screenError });
     }
   }
 
-  /** A retry keeps the id of its first try, and so does the same text typed again. */
+  /** A retry keeps the id of its first try, and so does the same text typed again while it waits. */
   #identify(text: string, requestId: string | undefined, preserveDraft: boolean): TypedText {
     const earlier = this.#unfinished;
     if (requestId) {
       const preserved = earlier?.requestId === requestId && earlier.preserveDraft;
       return { text, requestId, preserveDraft: preserveDraft || preserved };
     }
-    return earlier?.text === text ? earlier : { text, requestId: randomUuid(), preserveDraft };
+    if (earlier?.text === text) return earlier;
+    const { sessionId, view } = this.#chat;
+    const waiting = view.get().stagedTexts.find((entry) => entry.text === text && entry.sessionId === sessionId);
+    return { text, requestId: waiting?.requestId ?? randomUuid(), preserveDraft };
+  }
+
+  async #hasArrived(entry: PendingFreeChatText): Promise<boolean> {
+    const chat = this.#chat;
+    const claim = chat.claim();
+    const known = chat.state;
+    try {
+      const { state, confirmed } = await this.#inspect(claim, entry);
+      // What came meanwhile is newer.
+      if (chat.state === known) this.#take(claim, entry, state);
+      return confirmed;
+    } catch {
+      // It stays in sight, with its retry.
+      return false;
+    }
   }
 
   async #arrivedBefore(claim: Claim, entry: PendingFreeChatText): Promise<boolean> {
     const { state, confirmed } = await this.#inspect(claim, entry);
     if (!confirmed) return false;
-    if (claim.take(state)) {
+    if (this.#take(claim, entry, state)) {
       this.#drop(entry);
       this.#finish();
     }
@@ -109,24 +117,38 @@ export class TypedTurns {
     return inspectPendingFreeChatText(entry, this.#device, snapshot, claim.current);
   }
 
-  async #submit(claim: Claim, { text, requestId }: TypedText, entry: PendingFreeChatText): Promise<void> {
+  /** Shows what the backend says of a text, unless that is an earlier conversation. False when it comes too late. */
+  #take(claim: Claim, { sessionId }: PendingFreeChatText, state: FreeChatSessionState): boolean {
+    const isHere = [sessionId, state.sessionId].includes(this.#chat.sessionId);
+    return isHere ? claim.take(state) : claim.current();
+  }
+
+  async #submit(claim: Claim, entry: PendingFreeChatText): Promise<void> {
     const chat = this.#chat;
     this.#preparation = new AbortController();
     const { signal } = this.#preparation;
-    const payload = { sessionId: chat.sessionId, requestId, user: text, wholeHistoryReview: true };
-    const call = (kind: "turn" | "snapshot", turn: typeof payload) =>
-      kind === "turn" ? this.#receive(claim, turn) : claim.request("snapshot", turn);
+    const { sessionId, requestId, text } = entry;
+    const payload = { sessionId, requestId, user: text, wholeHistoryReview: true };
+    // On a new day the text is taken by another conversation, which then prepares the review as well.
+    let holder = sessionId;
+    const call = async (kind: "turn" | "snapshot", turn: typeof payload) => {
+      const answer = await (kind === "turn" ? this.#receive(claim, turn) : claim.request("snapshot", turn));
+      holder = answer.sessionId;
+      return answer;
+    };
     const result = await submitFreeChatText(call, payload, {
       signal,
       current: claim.current,
-      prepare: () => this.#awaitReview(claim, requestId, signal),
+      prepare: () => this.#awaitReview(claim, { sessionId: holder, requestId }, signal),
     });
     if (!claim.current()) return;
     chat.know({ replyPreview: "" });
 
     const { state, ok, cancelled, error } = result;
     if (state) {
-      if (!claim.take(state)) return;
+      // What was sent just now leads to the newest conversation, whichever it was written for.
+      const carriedOver = state.sessionId !== sessionId;
+      if (!(carriedOver ? claim.take(state) : this.#take(claim, entry, state))) return;
       // The answer may have led to another conversation; the text must leave the device all the same.
       if (pendingTextConfirmed(entry, state)) await this.#release(entry);
       if (holdsLearnerText(state, requestId, text)) chat.know({ sendingText: undefined });
@@ -148,9 +170,9 @@ export class TypedTurns {
     );
   }
 
-  async #awaitReview(claim: Claim, requestId: string, signal: AbortSignal): Promise<void> {
+  async #awaitReview(claim: Claim, turn: { sessionId: string; requestId: string }, signal: AbortSignal): Promise<void> {
     const chat = this.#chat;
-    const question = { sessionId: chat.sessionId, requestId, preparationAttempt: randomUuid() };
+    const question = { ...turn, preparationAttempt: randomUuid() };
     chat.know({ preparingReview: true, typedReviewProgress: undefined });
     try {
       await waitForFreeChatReview(() => apiForAccount(chat.accountId, "chat2/review-context", question), {
@@ -167,6 +189,12 @@ export class TypedTurns {
   async #release(entry: PendingFreeChatText): Promise<void> {
     await this.#device.acknowledge(entry).catch(() => {});
     this.#drop(entry);
+  }
+
+  #show(...entries: PendingFreeChatText[]): void {
+    const ids = entries.map(({ requestId }) => requestId);
+    const others = this.#chat.view.get().stagedTexts.filter(({ requestId }) => !ids.includes(requestId));
+    this.#chat.know({ stagedTexts: [...others, ...entries] });
   }
 
   #drop({ requestId }: PendingFreeChatText): void {
