@@ -27,8 +27,14 @@ export function currentSession(context: BackendContext, learner: string, { timeZ
   });
 }
 
+/** Where a conversation goes on: in itself, unless it is over or the learner has begun another one. */
+export function sessionAfter(context: BackendContext, session: Session): Session {
+  const isLatest = latestSession(context, session.learner)?.id === session.id;
+  return isLatest && isOpen(context, session) ? session : currentSession(context, session.learner);
+}
+
 /** Whether a session still takes turns: today's, as long as it wasn't ended. */
-export function isOpen(context: BackendContext, { day, timeZone, notes }: Session): boolean {
+function isOpen(context: BackendContext, { day, timeZone, notes }: Session): boolean {
   const { child, closedAt } = notes;
   return !freeChatNeedsNewSegment({ child, closedAt, day, timeZone }, new Date(context.clock.now()));
 }

@@ -1,9 +1,9 @@
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
 import { replyTo } from "./conversation";
-import { currentSession, isOpen } from "./current-session";
+import { sessionAfter } from "./current-session";
 import { type FreeChatSessionState, repliesInTheMaking, sessionAnswer } from "./session-answer";
-import { latestSession, noted, type Session, sessionOf } from "./sessions";
+import { noted, type Session, sessionOf } from "./sessions";
 import { keepTurn, turnOf } from "./turns";
 
 /** Answers typed words exactly once, however often they are sent. They are kept before the coach thinks. */
@@ -16,7 +16,7 @@ export async function takeTypedTurn(
   const { learner } = named;
   const known = turnOf(context, learner, request);
   if (known && known.learner !== words) throw new ApiError("This request belongs to another message.", 409);
-  const id = known?.session ?? openSession(context, named).id;
+  const id = known?.session ?? sessionAfter(context, named).id;
   if (!known) keepTurn(context, { session: id, request, learner: words });
   await thinking(context, request);
   if (turnOf(context, learner, request)?.coach !== undefined) return;
@@ -47,9 +47,4 @@ export function requestAnswer(context: BackendContext, named: Session, request: 
   if (holder === named.id) return sessionAnswer(context, named);
   const textRequestRollover = { fromSessionId: named.id, toSessionId: holder, requestId: String(request) };
   return { ...sessionAnswer(context, sessionOf(context, named.learner, holder)), textRequestRollover };
-}
-
-function openSession(context: BackendContext, named: Session): Session {
-  const latest = latestSession(context, named.learner);
-  return latest?.id === named.id && isOpen(context, named) ? named : currentSession(context, named.learner);
 }

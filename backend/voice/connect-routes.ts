@@ -3,7 +3,7 @@ import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { oneOf, text } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
-import { currentSession, isOpen, lastTurn } from "../free-chat/current-session";
+import { currentSession, lastTurn, sessionAfter } from "../free-chat/current-session";
 import { connectionInstructions } from "../free-chat/instructions";
 import { openedAtOnce } from "../free-chat/openings";
 import { ownSession } from "../free-chat/own-request";
@@ -24,10 +24,9 @@ export function connectRoutes(context: BackendContext): Hono<LearnerEnv> {
     const offer = sdpOffer(body.sdp);
     const handshake = text({ min: 1, max: 100 })(body.connectionId);
     if (!offer || !handshake) throw new ApiError("The voice connection can't be made.", 400);
-    if (!isOpen(context, session)) {
-      const today = currentSession(context, session.learner);
-      return c.json({ rotated: true, state: sessionAnswer(context, openedAtOnce(context, today)) });
-    }
+    const now = sessionAfter(context, session);
+    if (now.id !== session.id)
+      return c.json({ rotated: true, state: sessionAnswer(context, openedAtOnce(context, now)) });
     const answer = connectionAnswer(context, noted(context, session, { voiceConnection: randomUUID() }));
     const sdp = await negotiated(context, session.learner, {
       id: handshake,
