@@ -3,6 +3,7 @@ import { ChatIcon } from "../ui/chat-icon";
 import { TalkButton } from "../ui/talk-button";
 import { colors } from "../ui/theme";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { column } from "./column";
 import { Composer } from "./controls/composer";
 import { PanelStatus } from "./controls/panel-status";
 import { StartVoiceButton } from "./controls/start-voice-button";
@@ -97,7 +98,7 @@ function Talking({ chat, actions, language }: ControlsPanelProps) {
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: 10, paddingHorizontal: 16, paddingTop: 10, paddingBottom: 12 },
+  panel: { ...column, gap: 10, paddingHorizontal: 16, paddingTop: 10, paddingBottom: 12 },
   row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", justifyContent: "flex-end", gap: 10 },
   /** The field grows upwards. */
   typingRow: { alignItems: "flex-end" },

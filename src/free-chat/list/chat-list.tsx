@@ -1,6 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
 import { type HostInstance, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
+import { column } from "../column";
 import type { ChatScroll } from "./chat-scroll";
 import { useScrollEvents } from "./scroll-events";
 
@@ -66,4 +67,4 @@ function ListRow<Row extends { id: string }>({ row, drawRow, scroll }: ListRowPr
   );
 }
 
-const styles = StyleSheet.create({ content: { paddingHorizontal: 16 } });
+const styles = StyleSheet.create({ content: { ...column, paddingHorizontal: 16 } });
