@@ -58,5 +58,5 @@ export function returnFromCard(context: BackendContext, session: Session): Sessi
   const { selectionId, resumeVoice = false } = session.notes;
   if (!selectionId) return session;
   const cardVoiceReturn = { id: selectionId, enabled: resumeVoice };
-  return noted(context, session, { child: undefined, selectionId: undefined, cardVoiceReturn });
+  return noted(context, session, { child: undefined, selectionId: undefined, resumeVoice: undefined, cardVoiceReturn });
 }

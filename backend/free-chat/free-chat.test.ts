@@ -152,6 +152,8 @@ test("an offered card stays until it is dismissed or opened", async () => {
   const back = await act("return", { selectionId: open.selectionId });
   expect(back.child).toBeUndefined();
   expect(back.cardVoiceReturn).toEqual({ id: open.selectionId, enabled: true });
+  const later = await learner.visit();
+  expect(later.cardVoiceReturn ?? later.resumeVoice).toBeUndefined();
 });
 
 test("a learner without a subject gets three to choose from, and the chat goes on with any answer", async () => {

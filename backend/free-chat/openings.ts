@@ -10,10 +10,14 @@ import { completedTurns, keepTurn } from "./turns";
 /** After such a break the coach picks the conversation up again. */
 const longBreak = 30 * 60_000;
 
-/** Notes a visit to the chat, and whether the coach has to open it. The opening itself is written when it is asked for. */
+/**
+ * Notes a visit to the chat, and whether the coach has to open it. The opening itself is written when it is asked for.
+ * That the learner came back from a card before is past.
+ */
 export function visited(context: BackendContext, session: Session, entry: string): Session {
   if (session.notes.entry === entry) return session;
-  return noted(context, session, { entry, openingPending: deservesOpening(context, session) });
+  const openingPending = deservesOpening(context, session);
+  return noted(context, session, { entry, openingPending, cardVoiceReturn: undefined });
 }
 
 /** Writes the opening that a visit waits for, once. */
