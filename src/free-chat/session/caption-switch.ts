@@ -56,7 +56,8 @@ export class CaptionSwitch {
       const loaded = await this.#post({});
       this.#know({ ...loaded, enabled: this.#chosen ?? loaded.enabled });
     } catch {
-      this.#chat.know({ captionSaveFailed: true });
+      // A change that was saved meanwhile has brought them.
+      if (!this.#chat.view.get().captionPreferences) this.#chat.know({ captionSaveFailed: true });
     }
   }
 

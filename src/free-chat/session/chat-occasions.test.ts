@@ -155,6 +155,21 @@ test("a card that the learner chooses leads on, and back to a conversation by vo
   chat.leave();
 });
 
+test("a subject that the learner chooses goes on right here, by voice where they were talking", async () => {
+  const chat = await playedChat();
+  await chat.type("What can we talk about?");
+  await chat.settled("idle");
+  chat.actions.connectVoice();
+  await chat.settled();
+  await chat.actions.act("select", chat.view().visibleOffers[1]);
+  await chat.settled();
+  expect(chat.props.onTopic).not.toHaveBeenCalled();
+  expect(chat.view()).toMatchObject({ visibleOffers: [], inChat: true });
+  expect(chat.view().voice.greetingText).toBe(chat.view().displayMessages.at(-1)?.content);
+  expect(chat.lines()).toEqual(["What can we talk about?", "…", "…"]);
+  chat.leave();
+});
+
 test("voice begins by itself once, and not again after the learner has ended it", async () => {
   moveApp("background");
   const chat = await playedChat();

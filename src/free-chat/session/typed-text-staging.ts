@@ -170,7 +170,7 @@ function valid(value: unknown): PendingFreeChatText {
 }
 
 function isSameText(a: PendingFreeChatText, b: PendingFreeChatText): boolean {
-  return a.text === b.text && a.startReviewAction === b.startReviewAction;
+  return (["text", "sessionId", "requestId", "startReviewAction"] as const).every((field) => a[field] === b[field]);
 }
 
 /** The backend has the text, in its conversation or in the one to which it carried this very request. */

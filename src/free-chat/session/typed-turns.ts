@@ -141,8 +141,8 @@ export class TypedTurns {
       current: claim.current,
       prepare: () => this.#awaitReview(claim, { sessionId: holder, requestId }, signal),
     });
-    if (!claim.current()) return;
     chat.know({ replyPreview: "" });
+    if (!claim.current()) return;
 
     const { state, ok, cancelled, error } = result;
     if (state) {
