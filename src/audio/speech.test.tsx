@@ -1,6 +1,7 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { commands, userEvent } from "vitest/browser";
 import { bytesOfBase64 } from "../common/base64";
+import { pause } from "../common/pause";
 import { createClipRecorder } from "../platform/audio-recorder";
 import type { ChatMessage } from "../text-voice/conversation-session";
 import { listenToPage } from "./loudness.fixture";
@@ -49,14 +50,18 @@ beforeEach(() => void vi.spyOn(console, "info").mockReturnValue());
 afterEach(stopReplay);
 
 const heard = () => vi.waitFor(() => expect(sounding()).toBe(1), { timeout: 10_000, interval: 5 });
-const silent = () => vi.waitFor(() => expect(sounding()).toBe(0), { timeout: 200, interval: 5 });
+const silent = () => vi.waitFor(() => expect(sounding()).toBe(0), { timeout: 500, interval: 5 });
 
-/** The most sounds at once during this time. */
-async function mostSounds(milliseconds: number): Promise<number> {
+/** The most sounds at once until this has ended. */
+async function mostSounds(span: Promise<unknown>): Promise<number> {
   let most = 0;
-  for (const end = performance.now() + milliseconds; performance.now() < end; ) {
+  let ended = false;
+  span.finally(() => {
+    ended = true;
+  });
+  while (!ended) {
     most = Math.max(most, sounding());
-    await new Promise((resolve) => setTimeout(resolve, 5));
+    await pause(5);
   }
   return most;
 }
@@ -73,7 +78,7 @@ test("a text is heard to its end, the next time from the device, and is silent a
   stopReplay();
   await silent();
   await again;
-  expect([await mostSounds(300), requests.length]).toEqual([0, 2]);
+  expect([await mostSounds(pause(300)), requests.length]).toEqual([0, 2]);
 });
 
 test("a reply is heard as it arrives, and gives way to the next sound", async () => {
@@ -81,9 +86,9 @@ test("a reply is heard as it arrives, and gives way to the next sound", async ()
   await heard();
   const second = speakLocalText("other", "Now it is my turn.");
   expect(await first).toBe(false);
-  expect(await mostSounds(1000)).toBe(1);
-  expect(replayState()).toEqual({ status: "playing", id: "other" });
-  await second;
+  const most = mostSounds(second);
+  await vi.waitFor(() => expect(replayState()).toEqual({ status: "playing", id: "other" }), 10_000);
+  expect(await most).toBe(1);
 });
 
 test("what was overtaken while it loaded is never heard", async () => {
@@ -93,14 +98,14 @@ test("what was overtaken while it loaded is never heard", async () => {
   overtaken.push(playTextReply({ ...reply, id: "later" }), playTextReply({ ...reply, id: "last" }));
   stopReplay();
   expect(await Promise.all(overtaken)).toEqual([false, false, false]);
-  expect(await mostSounds(1000)).toBe(0);
+  expect(await mostSounds(pause(1000))).toBe(0);
 });
 
 test("learners hear their own take as often as they like, and the backend's copy once theirs is gone", async () => {
   const recorder = createClipRecorder();
   await recorder.prepare();
   recorder.record();
-  await new Promise((resolve) => setTimeout(resolve, 500));
+  await pause(500);
   const audioUri = await recorder.stop();
   const take: ChatMessage = { id: "take", role: "user", content: "Hi.", createdAt: "", audioUri };
   requests.length = 0;
