@@ -1,7 +1,7 @@
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
 import { ApiError } from "../../src/api/api-error";
-import { REALTIME_IDLE_NOTICE } from "../../src/realtime/session/idle-timer";
+import { REALTIME_IDLE_NOTICE } from "../../src/realtime/session/connection/idle-timer";
 import type { ReadingRealtimeStatus } from "../../src/realtime/session/voice-session-context";
 import { openStage, type Stage } from "../stage";
 import { buildVoicePage } from "./voice-page";

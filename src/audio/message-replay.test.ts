@@ -12,7 +12,7 @@ vi.mock("../platform/audio-session", () => import("./phone.fixture"));
 vi.mock("../platform/files", () => import("./phone.fixture"));
 vi.mock("../platform/pcm-stream-player", () => import("./phone.fixture"));
 vi.mock("../api/client", () => import("./phone.fixture"));
-vi.mock("../realtime/session/local-voice-files", () => ({
+vi.mock("./local-voice-files", () => ({
   waitForLocalAudio: async (id: string) => recordings.get(id),
 }));
 

@@ -1,11 +1,11 @@
 import { api } from "../api/client";
 import { abortable } from "../common/pause";
 import { files } from "../platform/files";
-import { waitForLocalAudio } from "../realtime/session/local-voice-files";
 import type { ChatMessage } from "../text-voice/conversation-session";
 import { answeredSound } from "./answered-sound";
 import { cacheAudio } from "./cached-audio";
 import { playParts, playUri } from "./file-player";
+import { waitForLocalAudio } from "./local-voice-files";
 import { playAlone } from "./playback";
 import { replayState, stopReplay } from "./replay-store";
 import { replyStorageId, savedReplyParts } from "./reply-cache";

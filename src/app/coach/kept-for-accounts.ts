@@ -4,6 +4,6 @@
  */
 import "../../audio/reply-cache";
 import "../../free-chat/session/typed-text-staging";
-import "../../realtime/session/free-chat-outbox";
-import "../../realtime/session/local-voice-files";
-import "../../realtime/session/reading-outbox";
+import "../../realtime/session/saving/free-chat-outbox";
+import "../../audio/local-voice-files";
+import "../../realtime/session/saving/reading-outbox";

@@ -1,4 +1,4 @@
-import { deferFreeChatVoiceResume } from "../../realtime/session/voice-resume";
+import { deferFreeChatVoiceResume } from "../../realtime/session/free-chat/voice-resume";
 import type { ReadingRealtimeStatus } from "../../realtime/session/voice-session-context";
 import type { FreeChatSessionState } from "../session-state";
 import type { CardAction } from "./chat-actions";

@@ -1,5 +1,5 @@
-import { endVoice } from "../../realtime/session/end-voice";
-import { followFreeChatSaves } from "../../realtime/session/turn-saving";
+import { endVoice } from "../../realtime/session/connection/end-voice";
+import { followFreeChatSaves } from "../../realtime/session/saving/turn-saving";
 import { type VoiceOperations, voiceOperations } from "../../realtime/session/voice-operations";
 import {
   type FreeChatRealtimeOptions,

@@ -2,7 +2,7 @@ import { apiForAccount } from "../../api/client";
 import { failureText } from "../../common/failure-text";
 import { Store } from "../../common/store";
 import { randomUuid } from "../../platform/ids";
-import { freeChatOutbox } from "../../realtime/session/free-chat-outbox";
+import { freeChatOutbox } from "../../realtime/session/saving/free-chat-outbox";
 import type { FreeChatProps } from "../free-chat-props";
 import type { FreeChatSessionState } from "../session-state";
 import type { ChatStage } from "./claim";

@@ -1,8 +1,8 @@
+import { restoreLocalAudio, waitForLocalAudio } from "../../audio/local-voice-files";
 import { replayMessage } from "../../audio/message-replay";
 import { stopReplay } from "../../audio/replay-store";
 import { failureText } from "../../common/failure-text";
 import { LatestOnly } from "../../common/latest-only";
-import { restoreLocalAudio, waitForLocalAudio } from "../../realtime/session/local-voice-files";
 import type { ChatContext } from "./chat-context";
 import { replayFreeChatAudio } from "./stored-turn-replay";
 

@@ -1,4 +1,4 @@
-import { freeChatAudioId } from "../../realtime/session/reply-capture";
+import { freeChatAudioId } from "../../realtime/session/free-chat/reply-capture";
 import type { ChatMessage } from "../../text-voice/conversation-session";
 
 type ReplayRequest = {

@@ -3,8 +3,8 @@ import { backend, requests } from "../../../backend/test-device";
 import { api } from "../../api/client";
 import { register, sendSignupCode } from "../../api/sign-in";
 import type { FreeChatSessionState } from "../../free-chat/session-state";
-import { endVoice } from "./end-voice";
-import { followFreeChatSaves, followReadingSaves } from "./turn-saving";
+import { endVoice } from "./connection/end-voice";
+import { followFreeChatSaves, followReadingSaves } from "./saving/turn-saving";
 import { voiceOperations } from "./voice-operations";
 import { type ReadingRealtimeStatus, type VoiceOptions, VoiceSessionContext } from "./voice-session-context";
 

@@ -4,8 +4,8 @@ import { useStore } from "../../common/store";
 import { onAppState } from "../../platform/app-state";
 import { useUpdateBlocker } from "../../update/update-store";
 import { stopFreeChatForAppState } from "./app-state-rule";
-import { endVoice } from "./end-voice";
-import { followFreeChatSaves, followReadingSaves } from "./turn-saving";
+import { endVoice } from "./connection/end-voice";
+import { followFreeChatSaves, followReadingSaves } from "./saving/turn-saving";
 import { type VoiceOperations, voiceOperations } from "./voice-operations";
 import {
   type FreeChatRealtimeOptions,

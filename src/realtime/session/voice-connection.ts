@@ -6,16 +6,16 @@ import { whileOwned } from "../../common/while-owned";
 import { createPeerConnection } from "../../platform/webrtc";
 import type { ReadingRealtimeClient } from "../protocol/turn-client";
 import type { RealtimeEvent } from "../protocol/turn-client-types";
-import { connectionTerms } from "./connect-answer";
-import type { RealtimePeerDiagnostics } from "./connection-reports";
+import { connectionTerms } from "./connection/connect-answer";
+import { Gate } from "./connection/gate";
+import type { RealtimeIdleTimer } from "./connection/idle-timer";
+import type { RealtimeTransportLoss } from "./connection/transport-loss";
 import type { Conversation } from "./conversation";
-import { Gate } from "./gate";
-import type { RealtimeIdleTimer } from "./idle-timer";
-import type { RealtimePromptJournal } from "./prompt-journal";
-import type { PushToTalk } from "./push-to-talk";
-import type { RealtimeConnectionTimings, RealtimeTimingReporter } from "./realtime-timings";
-import type { RealtimeTransportLoss } from "./transport-loss";
-import type { VoiceMeter } from "./voice-meter";
+import type { RealtimePeerDiagnostics } from "./reports/connection-reports";
+import type { RealtimePromptJournal } from "./reports/prompt-journal";
+import type { RealtimeConnectionTimings, RealtimeTimingReporter } from "./reports/realtime-timings";
+import type { VoiceMeter } from "./reports/voice-meter";
+import type { PushToTalk } from "./turns/push-to-talk";
 import type { VoiceSessionContext } from "./voice-session-context";
 
 /** One connection to the speech model, from the wish to talk until its end. It is never used again. */

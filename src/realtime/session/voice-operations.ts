@@ -1,9 +1,10 @@
 import type { InputType, ReadingTurn } from "../protocol/turn-client-types";
-import { sendTextOnly } from "./article-question";
-import { connectVoice } from "./connect-voice";
-import { DailyVoice } from "./daily-voice";
-import { endVoice } from "./end-voice";
-import { checkReadyReview, prepareTextAction } from "./ready-review";
+import { sendTextOnly } from "./article/article-question";
+import { DailyVoice } from "./article/daily-voice";
+import { connectVoice } from "./connection/connect-voice";
+import { endVoice } from "./connection/end-voice";
+import { checkReadyReview, prepareTextAction } from "./free-chat/ready-review";
+import { flushSaves, retrySaving } from "./saving/turn-saving";
 import {
   introduceStory,
   prepareStoryDiscussion,
@@ -13,11 +14,10 @@ import {
   restoreConversation,
   setStoryListening,
   showNarration,
-} from "./story-listening";
-import { StoryVoice } from "./story-voice";
-import { flushSaves, retrySaving } from "./turn-saving";
+} from "./story/story-listening";
+import { StoryVoice } from "./story/story-voice";
+import { sendText, startTalk, stopTalk } from "./turns/voice-turns";
 import type { VoiceSessionContext } from "./voice-session-context";
-import { sendText, startTalk, stopTalk } from "./voice-turns";
 
 /** What a screen can do with its voice session. */
 export type VoiceOperations = ReturnType<typeof voiceOperations>;

@@ -5,9 +5,9 @@ import type { ReviewPreparationProgress } from "../../learning/review/preparatio
 import { randomUuid } from "../../platform/ids";
 import type { WaitingStage } from "../../ui/waiting-stages";
 import type { ReadingTurn, StoryAction } from "../protocol/turn-client-types";
-import { ReadingSaveQueue } from "./reading-save-queue";
+import type { FreeChatVoiceHandshake } from "./connection/voice-handshake";
+import { ReadingSaveQueue } from "./saving/reading-save-queue";
 import type { VoiceConnection } from "./voice-connection";
-import type { FreeChatVoiceHandshake } from "./voice-handshake";
 
 export type ReadingRealtimeStatus = "idle" | "connecting" | "ready" | "talking" | "thinking" | "speaking" | "error";
 

@@ -3,7 +3,7 @@ import { backend, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
 import { remember } from "../../api/session";
-import { REALTIME_IDLE_NOTICE } from "./idle-timer";
+import { REALTIME_IDLE_NOTICE } from "./connection/idle-timer";
 import { line } from "./played-line.fixture";
 import { bodies, freeChatVoice, newLearner, pass, until } from "./played-voice.fixture";
 

@@ -1,0 +1,149 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { keyValueStore } from "../../backend/test-device";
+import { runAccountCleanups } from "../api/account-cleanup";
+import type { RealtimeEvent } from "../realtime/protocol/turn-client-types";
+import { FreeChatAudioCapture } from "../realtime/session/free-chat/reply-capture";
+import {
+  rekeyLocalAudio,
+  removeLocalAudio,
+  restoreLocalAudio,
+  saveLocalAudio,
+  waitForLocalAudio,
+} from "./local-voice-files";
+
+const device = vi.hoisted(() => ({ files: new Map<string, Uint8Array>() }));
+vi.mock("../platform/key-value-store", () => import("../../backend/test-device"));
+vi.mock("../platform/files", () => ({
+  documentFolder: () => "documents/",
+  files: {
+    makeFolder: async () => {},
+    writeBytes: async (uri: string, bytes: Uint8Array) => void device.files.set(uri, bytes),
+    info: async (uri: string) => ({ exists: device.files.has(uri) }),
+    remove: async (uri: string) => void device.files.delete(uri),
+  },
+}));
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => {
+  vi.useRealTimers();
+  device.files.clear();
+  keyValueStore.entries.clear();
+});
+
+const second = new Uint8Array(96_000).fill(7);
+const day = 86_400_000;
+const names = () => [...device.files.keys()];
+
+test("a take becomes a playable file under a safe name", async () => {
+  const file = await saveLocalAudio("ann", "fc_a/b:c__a_1", second);
+  expect(file).toMatchObject({
+    uri: "documents/voice/fc_a_b_c__a_1.wav",
+    durationMs: 1000,
+    bytes: 96_044,
+    owner: "ann",
+  });
+  const wav = device.files.get(file?.uri ?? "") ?? new Uint8Array();
+  const header = new DataView(wav.buffer);
+  expect(new TextDecoder().decode(wav.slice(0, 16))).toMatch(/^RIFF.{4}WAVEfmt $/s);
+  expect([4, 24, 28, 40].map((offset) => header.getUint32(offset, true))).toEqual([96_036, 48_000, 96_000, 96_000]);
+  expect(wav.slice(44)).toEqual(second);
+  expect(await saveLocalAudio("ann", "odd", new Uint8Array(3))).toBeUndefined();
+  expect(names()).toHaveLength(1);
+});
+
+test("recordings stay three days and within 250 MiB, newest first", async () => {
+  const mebibytes = (count: number) => new Uint8Array(count * 2 ** 20 - 44);
+  for (const [id, size] of [
+    ["old", 1],
+    ["small", 40],
+    ["large", 100],
+    ["newest", 200],
+  ] as const) {
+    await saveLocalAudio("ann", id, mebibytes(size));
+    vi.setSystemTime(Date.now() + (id === "old" ? 3 * day : 1000));
+  }
+  await saveLocalAudio("ben", "next", mebibytes(1));
+  expect(names()).toEqual(["small", "newest", "next"].map((id) => `documents/voice/${id}.wav`));
+});
+
+test("a learner finds, renames and removes only recordings of their own", async () => {
+  void saveLocalAudio("ann", "take", second);
+  expect(await rekeyLocalAudio("ben", "take", "stolen")).toBeUndefined();
+  void rekeyLocalAudio("ann", "take", "item");
+  expect(await waitForLocalAudio("item")).toMatchObject({ durationMs: 1000 });
+  await saveLocalAudio("ben", "reply", second);
+  const messages = () => [{ id: "item" }, { id: "reply" }, { id: "take" }];
+  const found = async (owner: string) =>
+    (await restoreLocalAudio(owner, messages())).filter((message) => "audioUri" in message).map(({ id }) => id);
+  expect([await found("ann"), await found("ben")]).toEqual([["item"], ["reply"]]);
+  await removeLocalAudio("ben", "item");
+  device.files.delete("documents/voice/reply.wav");
+  expect([await found("ann"), await found("ben")]).toEqual([["item"], []]);
+  await saveLocalAudio("ben", "reply", second);
+  await runAccountCleanups("ann");
+  expect([await found("ann"), await found("ben"), names()]).toEqual([[], ["reply"], ["documents/voice/reply.wav"]]);
+});
+
+test("waiting for a recording that never comes ends", async () => {
+  const waiting = waitForLocalAudio("nothing");
+  await vi.advanceTimersByTimeAsync(2600);
+  expect(await waiting).toBeUndefined();
+});
+
+const reply = (id: string, turn?: string) =>
+  ({
+    type: "response.created",
+    // The model says null where a request had none.
+    response: { id, metadata: turn ? { free_chat_phase: "answer", free_chat_turn: turn } : null },
+  }) as RealtimeEvent;
+const sound = (type: string, response_id?: string): RealtimeEvent => ({
+  type: `output_audio_buffer.${type}`,
+  response_id,
+});
+const done = (id: string, status: string): RealtimeEvent => ({ type: "response.done", response: { id, status } });
+
+test.each<[string, RealtimeEvent[], string[]]>([
+  [
+    "two replies",
+    [
+      reply("r1", "t1"),
+      sound("started", "r1"),
+      done("r1", "completed"),
+      sound("stopped", "r1"),
+      reply("r2", "t2"),
+    ].concat([sound("started"), sound("stopped")]),
+    ["fc_chat__a_t1", "fc_chat__a_t2"],
+  ],
+  ["a greeting", [reply("r1"), sound("started", "r1"), sound("stopped", "r1")], []],
+  [
+    "a cancelled reply",
+    [
+      reply("r1", "t1"),
+      sound("started", "r1"),
+      done("r1", "cancelled"),
+      sound("started", "r1"),
+      sound("stopped", "r1"),
+    ],
+    [],
+  ],
+  ["a silenced reply", [reply("r1", "t1"), sound("started", "r1"), sound("cleared"), sound("stopped", "r1")], []],
+])("the replies to turns are kept whole: %s", async (_case, events, kept) => {
+  const saved: string[] = [];
+  const recorders = { running: 0 };
+  const capture = new FreeChatAudioCapture({
+    sessionId: "chat",
+    current: () => true,
+    recorder: () => ({
+      start: () => void recorders.running++,
+      stop: async () => {
+        recorders.running--;
+        return second;
+      },
+    }),
+    save: async (id) => saved.push(id),
+  });
+  for (const event of events) capture.handle(event);
+  await vi.runAllTimersAsync();
+  expect(saved).toEqual(kept);
+  expect(recorders.running).toBe(0);
+});

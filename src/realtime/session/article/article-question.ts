@@ -1,0 +1,70 @@
+import { apiNdjson } from "../../../api/client";
+import { failureText } from "../../../common/failure-text";
+import { type JsonRecord, listOf, record, text } from "../../../common/read-json";
+import { randomUuid } from "../../../platform/ids";
+import type { InputType } from "../../protocol/turn-client-types";
+import { trackFunnel } from "../reports/connection-reports";
+import { realtimeHistory } from "../turns/realtime-history";
+import type { VoiceSessionContext, VoiceTurn } from "../voice-session-context";
+import { articlePath } from "./article-path";
+
+const NO_ANSWER = "Could not answer";
+const words = text();
+const cardIds = listOf(text());
+
+/** Asks about the article in writing, without a voice connection; the answer shows while it arrives. */
+export async function sendTextOnly(
+  session: VoiceSessionContext,
+  question: string,
+  inputType: InputType = "user_question",
+): Promise<void> {
+  const { status, turns } = session.state.get();
+  const content = question.trim();
+  if (status === "thinking" || status === "speaking" || status === "talking" || !content) return;
+  const { sessionId, options } = session;
+  const { itemId } = options;
+  trackFunnel("daily_question", { mode: "text", itemId });
+  let turn: VoiceTurn = { id: randomUuid(), user: content, assistant: "", extensions: [], inputType, done: false };
+  const show = (change: Partial<VoiceTurn>) => {
+    turn = { ...turn, ...change };
+    if (session.sessionId === sessionId) session.showTurns([turn]);
+  };
+  show({});
+  // Voice that is about to open, or opens meanwhile, keeps a status of its own.
+  session.setStatus(status === "connecting" ? status : "thinking", { error: "" });
+  const { statusRevision } = session;
+  try {
+    const body = {
+      sessionId,
+      requestId: turn.id,
+      conversationHistory: realtimeHistory(turns),
+      currentInput: { type: inputType, content },
+    };
+    await apiNdjson(articlePath(itemId, "ask-stream"), body, (event) => show(answerSoFar(turn, event)));
+  } catch (error) {
+    session.showError(failureText(error, NO_ANSWER));
+  }
+  if (status !== "connecting" && session.statusRevision === statusRevision) session.setStatus("ready");
+}
+
+function answerSoFar(turn: VoiceTurn, event: JsonRecord): Partial<VoiceTurn> {
+  switch (event.type) {
+    case "delta":
+      return { assistant: turn.assistant + (words(event.text) ?? "") };
+    case "replace":
+      return { assistant: words(event.text) ?? "" };
+    case "done": {
+      const answer = record(event.answer);
+      if (!answer) return {};
+      return {
+        assistant: words(answer.say) ?? turn.assistant,
+        extensions: cardIds(answer.extensions) ?? [],
+        done: true,
+      };
+    }
+    case "error":
+      throw new Error(words(event.error) || NO_ANSWER);
+    default:
+      return {};
+  }
+}

@@ -1,0 +1,163 @@
+import { afterAll, afterEach, expect, test, vi } from "vitest";
+import { backend, network, requests } from "../../../../backend/test-device";
+import { ApiError } from "../../../api/api-error";
+import { api } from "../../../api/client";
+import { line } from "../played-line.fixture";
+import { articleVoice, bodies, pass, until } from "../played-voice.fixture";
+
+vi.mock("../../../platform/http", () => import("../../../../backend/test-device"));
+vi.mock("../../../platform/secure-store", () => import("../../../../backend/test-device"));
+vi.mock("../../../platform/key-value-store", () => import("../../../../backend/test-device"));
+vi.mock("../../../platform/app-info", () => import("../../../../backend/test-device"));
+vi.mock("../../../platform/content-updates", () => import("../../../../backend/test-device"));
+vi.mock("../../../platform/browser", () => ({}));
+vi.mock("../../../platform/webrtc", () => import("../played-line.fixture"));
+vi.spyOn(console, "debug").mockImplementation(() => {});
+
+afterEach(() => {
+  network.answer = undefined;
+  requests.length = 0;
+});
+afterAll(() => backend.close());
+
+const article = "daily/articles/news%2F1";
+type Voice = Awaited<ReturnType<typeof articleVoice>>;
+
+/** Everything that the backend keeps of the talk. */
+async function kept({ state }: Voice): Promise<string[]> {
+  const { messages } = await api(`conversations/${state().sessionId}`);
+  return (messages as { content: string }[]).map(({ content }) => content);
+}
+
+test("a question about an article waits for its context, and is not asked for twice", async () => {
+  const voice = await articleVoice();
+  void voice.connect();
+  await voice.reach("ready");
+  backend.faults.fail(`${article}/realtime-context`, new ApiError("Busy. Please retry.", 400));
+  await voice.hold(2);
+  await voice.reach("ready", "Busy. Please retry.");
+  expect(voice.state()).toMatchObject({ dailyCompiled: true, pendingDailyInput: true, turns: [] });
+  expect(voice.sendText("Another one")).toBe(false);
+
+  await pass(600);
+  void voice.retryDailyInput();
+  await voice.reach("speaking");
+  await voice.reach("ready");
+  const [meter] = await bodies("voice/meter");
+  expect(meter.seconds).toBeLessThan(30);
+  expect(voice.state().pendingDailyInput).toBe(false);
+  expect(voice.sendText("What is the article about?")).toBe(true);
+  await voice.reach("speaking");
+  await voice.reach("ready");
+  expect(await kept(voice)).toEqual(voice.state().turns.flatMap(({ user, assistant }) => [user, assistant]));
+  const places = line.sent.flatMap(({ response }) => response?.metadata?.daily_request_index ?? []);
+  expect(places).toEqual(["1", "2", "3", "4"]);
+
+  await voice.disconnect();
+  expect(requests.find(({ method }) => method === "DELETE")?.url).toContain(`${article}/realtime-recognition`);
+});
+
+test("the coach introduces a story and talks about it where it stops", async () => {
+  const voice = await articleVoice({});
+  voice.setStoryListening(true);
+  const introduced = Promise.all([voice.introduceStory(), voice.introduceStory()]);
+  await until(() => expect(voice.state().status).toBe("speaking"));
+  await pass(3);
+  await introduced;
+  voice.showNarration("Once upon a time.", 0);
+  await voice.recordNarration("Once upon a time.");
+  voice.setStoryListening(false);
+
+  void voice.connect(true);
+  await voice.reach("speaking");
+  await voice.reach("ready");
+  await voice.hold(1);
+  await voice.reach("speaking");
+  await voice.reach("ready");
+  expect(voice.actions).toEqual(["checkpoint", "checkpoint", "wait", "wait"]);
+  const [introduction, narration, remark, turn] = voice.state().turns;
+  expect(narration).toMatchObject({ narrationPart: 0 });
+  expect(await kept(voice)).toEqual([
+    introduction?.assistant,
+    "Once upon a time.",
+    remark?.assistant,
+    turn?.user,
+    turn?.assistant,
+  ]);
+  await pass(45);
+  expect(voice.state().status).toBe("ready");
+  await voice.disconnect();
+});
+
+test("a checkpoint that comes late never interrupts the learner", async () => {
+  const voice = await articleVoice({});
+  void voice.connect();
+  await voice.reach("ready");
+  const release = backend.faults.hold(`${article}/story-context`);
+  void voice.connect(true);
+  await pass(1);
+  voice.startTalk();
+  await pass(1);
+  release();
+  await pass(1);
+  expect(voice.state().status).toBe("talking");
+  expect(line.microphones.size).toBe(1);
+  voice.stopTalk();
+  await voice.reach("speaking");
+  void voice.connect(true);
+  await voice.reach("ready");
+  expect(voice.state().turns).toMatchObject([{ done: true, user: expect.stringMatching(/\w/) }]);
+  await voice.disconnect();
+});
+
+test("a story can be stopped to talk about it while an earlier stop still loads", async () => {
+  const voice = await articleVoice({});
+  void voice.connect();
+  await voice.reach("ready");
+  const release = backend.faults.hold(`${article}/story-context`);
+  void voice.connect(true);
+  await pass(1);
+  voice.setStoryListening(true);
+  await pass(5);
+  const prepared = voice.prepareStoryDiscussion();
+  await pass(1);
+  release();
+  await prepared;
+  await pass(5);
+  expect(voice.state()).toMatchObject({ status: "ready", turns: [] });
+  await voice.disconnect();
+});
+
+const lines = (...events: object[]) => new Response(events.map((event) => JSON.stringify(event)).join("\n"));
+
+test("a question in writing shows its answer as it comes, and leaves a voice connection alone", async () => {
+  const voice = await articleVoice();
+  network.answer = (request) =>
+    request.url.endsWith("ask-stream")
+      ? lines(
+          { type: "delta", text: "It is" },
+          { type: "progress" },
+          { type: "delta", text: " about" },
+          { type: "replace", text: "It's about trains." },
+        )
+      : backend.fetch(request);
+  await voice.sendTextOnly("  What is it about? ");
+  expect(voice.state()).toMatchObject({ status: "ready", error: "" });
+  expect(voice.state().turns).toMatchObject([
+    { user: "What is it about?", assistant: "It's about trains.", done: false },
+  ]);
+
+  network.answer = undefined;
+  const release = backend.faults.hold(`${article}/ask-stream`);
+  void voice.sendTextOnly("And now?");
+  await pass(0.1);
+  backend.faults.hold(`${article}/realtime`);
+  void voice.connect();
+  release();
+  await pass(1);
+  expect(voice.state().status).toBe("connecting");
+  expect(voice.state().turns).toMatchObject([{}, { user: "And now?", done: true }]);
+  await voice.sendTextOnly("And then?");
+  expect(voice.state().status).toBe("connecting");
+  await voice.disconnect();
+});

@@ -1,0 +1,172 @@
+import { failureText } from "../../../common/failure-text";
+import { finite, type JsonRecord, text } from "../../../common/read-json";
+import { whileOwned } from "../../../common/while-owned";
+import { mobileDailyResponse } from "../../protocol/daily-protocol";
+import type { RecognitionExecution } from "../../protocol/recognition/recognition-contract";
+import type {
+  DailyConnection,
+  DailyDispatchAnswer,
+  ReadingTurn,
+  RealtimeEvent,
+  RealtimeTool,
+} from "../../protocol/turn-client-types";
+import type { Conversation } from "../conversation";
+import { trackFunnel } from "../reports/connection-reports";
+import { materialTurn, saveMaterial } from "../saving/turn-saving";
+import { announcePreferences } from "../turns/spoken-settings";
+import type { VoiceConnection } from "../voice-connection";
+import { articlePath } from "./article-path";
+import { retainedNativeInput } from "./retained-input";
+
+const filled = text({ min: 1 });
+const coachSpeed = finite({ min: 0.4, max: 1.5 });
+
+/**
+ * Questions about an article on one connection. When the backend compiles the conversation, each question first waits
+ * until the model has the article's newest context, and the backend acts on it before the coach answers.
+ */
+export class DailyVoice implements Conversation {
+  readonly mode = "daily";
+  readonly dependencies: { daily: DailyConnection };
+  readonly #connection: VoiceConnection;
+  /** What the backend did with the last question. */
+  #execution: RecognitionExecution | undefined;
+  #requests = 0;
+  #waiting: ReturnType<typeof retainedNativeInput> | undefined;
+
+  constructor(connection: VoiceConnection) {
+    const { terms } = connection;
+    this.#connection = connection;
+    this.dependencies = {
+      daily: {
+        compiled: () => terms.dailyCompiled,
+        connection: () => terms.dailyConnectionId,
+        dispatch: (requestId, recognition, learnerText, turnIndex) =>
+          this.#dispatch({ requestId, turnIndex, recognition, learnerText }),
+        acknowledgeLivePreferences: (requestId, learnerText, turnIndex, receipt) =>
+          this.#acknowledge({ requestId, turnIndex, learnerText, ...receipt }),
+      },
+    };
+  }
+
+  request() {
+    return { path: articlePath(this.#connection.itemId, "realtime"), body: {} };
+  }
+
+  answered(answer: JsonRecord): void {
+    const { session, sessionId, accountId, terms } = this.#connection;
+    if (!terms.dailyCompiled) return;
+    const complete = terms.dailyConnectionId && answer.dailyCompiledPolicy && answer.sessionId === sessionId;
+    if (!complete || !accountId) throw new Error("Daily compiled connection identity unavailable");
+    session.state.patch({ dailyCompiled: true });
+  }
+
+  outgoing(event: RealtimeEvent): RealtimeEvent {
+    const { client, terms } = this.#connection;
+    const { dailyCompiled, dailyConnectionId, sessionInstructions } = terms;
+    if (!dailyCompiled) return event;
+    const request = event.type === "response.create" ? ++this.#requests : undefined;
+    const turn = client.turns.at(-1);
+    return mobileDailyResponse(sessionInstructions, event, this.#execution, turn, dailyConnectionId, request);
+  }
+
+  submit(mode: "voice" | "text", commit: () => void): void {
+    const { itemId, session, terms } = this.#connection;
+    const ask = () => {
+      trackFunnel("daily_question", { mode, itemId });
+      commit();
+    };
+    if (!terms.dailyCompiled) {
+      ask();
+      return;
+    }
+    this.#waiting = retainedNativeInput({
+      current: this.#owned,
+      refresh: () => this.#refresh(),
+      commit: () => {
+        ask();
+        this.#waiting = undefined;
+        session.state.patch({ pendingDailyInput: false });
+      },
+    });
+    session.state.patch({ pendingDailyInput: true });
+    void this.retry();
+  }
+
+  /** Sends the question that waits for its context, if there is one. */
+  async retry(): Promise<void> {
+    const { session, meter } = this.#connection;
+    if (!this.#waiting) return;
+    meter.resume();
+    session.setStatus("thinking", { error: "" });
+    try {
+      await this.#waiting.submit();
+    } catch (error) {
+      if (this.#connection.closed) return;
+      // The learner isn't charged for the time until they try again.
+      meter.pause();
+      const reason = failureText(error, "Daily context unavailable. Retry sending the saved input.");
+      session.setStatus("ready", { error: reason });
+    }
+  }
+
+  save(turn: ReadingTurn): Promise<void> {
+    const { session, accountId, terms } = this.#connection;
+    const dailyConnectionId = terms.dailyCompiled ? terms.dailyConnectionId : undefined;
+    return saveMaterial(session, accountId, { ...materialTurn(this.#connection, turn), dailyConnectionId });
+  }
+
+  close(): void {
+    const { terms, accountId, owned } = this.#connection;
+    if (terms.dailyCompiled && accountId && owned()) this.#ask("realtime-recognition", {}, "DELETE").catch(() => {});
+  }
+
+  readonly #owned = (): boolean => {
+    const { closed, session, itemId, accountId, owned } = this.#connection;
+    return !closed && session.options.itemId === itemId && accountId !== undefined && owned();
+  };
+
+  #ask(operation: string, fields: JsonRecord, method?: string): Promise<JsonRecord> {
+    const { itemId, sessionId, terms } = this.#connection;
+    const body = { sessionId, connectionId: terms.dailyConnectionId, ...fields };
+    return this.#connection.post(articlePath(itemId, operation), body, method);
+  }
+
+  #whileOwned<Result>(work: () => Promise<Result>): Promise<Result> {
+    return whileOwned(this.#owned, "Daily connection changed", work);
+  }
+
+  /** Gives the model the article's context as it is now. */
+  async #refresh(): Promise<void> {
+    const { client, sessionId, terms } = this.#connection;
+    const context = await this.#whileOwned(() => this.#ask("realtime-context", {}));
+    const instructions = filled(context.sessionInstructions);
+    const speed = coachSpeed(context.speed);
+    const tools = Array.isArray(context.tools) ? (context.tools as RealtimeTool[]) : undefined;
+    const own = context.sessionId === sessionId && context.connectionId === terms.dailyConnectionId;
+    if (!own || !instructions || !speed || !tools) throw new Error("Daily context identity changed");
+    await this.#whileOwned(() => client.refreshDailyContext({ instructions, speed, tools }));
+    terms.sessionInstructions = instructions;
+    this.#execution = undefined;
+    client.handle({ type: "session.updated", session: { tools } });
+  }
+
+  async #dispatch(recognised: JsonRecord): Promise<DailyDispatchAnswer> {
+    const answer = await this.#whileOwned(() => this.#ask("realtime-recognition", recognised));
+    const { ok, recognitionExecution, ...done }: DailyDispatchAnswer = answer;
+    const instructions = filled(answer.dailyReplyInstructions);
+    if (!ok || !recognitionExecution || !instructions) throw new Error("Daily execution source unavailable");
+    this.#execution = recognitionExecution;
+    this.#connection.terms.sessionInstructions = instructions;
+    announcePreferences(this.#connection, done);
+    return answer;
+  }
+
+  async #acknowledge(receipt: JsonRecord): Promise<DailyDispatchAnswer> {
+    const answer: DailyDispatchAnswer = await this.#whileOwned(() => this.#ask("realtime-preferences-ack", receipt));
+    const { ok, recognitionExecution } = answer;
+    if (!ok || !recognitionExecution) throw new Error("Daily ACK receipt unavailable");
+    this.#execution = recognitionExecution;
+    return answer;
+  }
+}

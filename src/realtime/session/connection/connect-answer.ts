@@ -1,0 +1,89 @@
+import { finite, type JsonRecord, recordOf, text } from "../../../common/read-json";
+import type { FreeChatSessionState } from "../../../free-chat/session-state";
+import type { ExpressionHelpState } from "../../../learning/expression-help";
+import type { FreeChatReviewContext } from "../../../learning/review/review-records";
+import type { ReviewTaskPolicy } from "../../protocol/turn-client-types";
+
+const filled = text({ min: 1 });
+const calendar = recordOf("dropped", { day: filled, timeZone: text(), serverNow: finite() });
+
+/** The backend prepares every instruction of such a conversation. */
+export function isCompiled(policyMode: unknown): boolean {
+  return policyMode === "compiled_task";
+}
+
+/**
+ * What the backend says of a connection. The turn client reads it at every step; saved turns and prepared reviews
+ * replace parts of it.
+ */
+export type ConnectionTerms = ReturnType<typeof connectionTerms>;
+
+export function connectionTerms(answer: JsonRecord) {
+  const isOn = (name: string) => answer[name] === true;
+  const words = (name: string) => text()(answer[name]);
+  const { cardSearchVersion } = answer;
+  return {
+    /** The speech model's name for the connection, under which its use is counted. */
+    callId: words("callId"),
+    sessionInstructions: words("sessionInstructions") ?? "",
+    greetingText: words("greetingText") ?? "",
+    greetingId: words("greetingMessageId") ?? words("greetingText"),
+
+    /** The backend's name for a free-chat connection. Without one it searches no cards. */
+    connectionId: filled(answer.connectionId),
+    cardSearchVersion: cardSearchVersion === 3 || cardSearchVersion === 2 ? cardSearchVersion : 1,
+    spokenInstructions: words("spokenInstructions") ?? "",
+    conversationInstructions: words("conversationInstructions"),
+    recognitionInstructions: words("recognitionInstructions"),
+    reviewTeachingInstructions: words("reviewTeachingInstructions"),
+    reviewAssessmentInstructions: words("reviewAssessmentInstructions"),
+    learningReview: answer.learningReview as FreeChatReviewContext | undefined,
+    expressionHelpState: answer.expressionHelpState as ExpressionHelpState | undefined,
+    reviewTaskPolicy: answer.reviewTaskPolicy as ReviewTaskPolicy | undefined,
+    policyMode: words("policyMode"),
+    operationAcknowledgementCapable: isOn("operationAcknowledgementCapable"),
+    goalEvidenceEnabled: isOn("goalEvidenceEnabled"),
+    directReviewStart: isOn("directReviewStart"),
+    profileGuidance: isOn("profileGuidance"),
+    wholeHistoryReview: isOn("wholeHistoryReview"),
+    interestLearning: isOn("interestLearning"),
+    orderedTurns: isOn("orderedTurns"),
+    reviewReadyEnabled: answer.reviewReadyEnabled !== false,
+    /** What a review is about that the backend prepared ahead; the next preparation uses it up. */
+    readyReviewFocus: undefined as unknown,
+    /** How many turns the instructions know of. */
+    nativeContextThrough: undefined as number | undefined,
+    /** The day that the conversation belongs to. */
+    calendar: calendar(answer.calendar),
+
+    dailyCompiled: isCompiled(answer.dailyPolicyMode),
+    dailyConnectionId: filled(answer.dailyConnectionId),
+
+    storyCompiled: isCompiled(answer.storyPolicyMode),
+    storyConnectionId: filled(answer.storyConnectionId),
+    introductionText: words("introductionText") ?? "",
+  };
+}
+
+/**
+ * Takes over what the backend says of a free chat after it saved a turn, unless a later turn's answer came first. Gives
+ * the instructions that the speech model has to follow from now on, if they came along.
+ */
+export function renewTerms(terms: ConnectionTerms, state: FreeChatSessionState): string | undefined {
+  const { nativeContextThrough, goalEvidenceEnabled, sessionInstructions } = state;
+  if (!acceptNativeContext(terms.nativeContextThrough, nativeContextThrough)) return undefined;
+  terms.nativeContextThrough = nativeContextThrough;
+  if (typeof goalEvidenceEnabled === "boolean") terms.goalEvidenceEnabled = goalEvidenceEnabled;
+  terms.reviewTaskPolicy = state.reviewTaskPolicy ?? terms.reviewTaskPolicy;
+  terms.recognitionInstructions = state.recognitionInstructions ?? terms.recognitionInstructions;
+  terms.learningReview = state.learningReview ?? terms.learningReview;
+  terms.conversationInstructions = state.conversationInstructions ?? terms.conversationInstructions;
+  terms.sessionInstructions = sessionInstructions ?? terms.sessionInstructions;
+  return sessionInstructions;
+}
+
+/** Whether what knows of `incoming` turns may replace what knows of `current` ones. */
+export function acceptNativeContext(current: number | undefined, incoming: unknown): boolean {
+  if (incoming === undefined) return current === undefined;
+  return Number.isSafeInteger(incoming) && Number(incoming) >= Math.max(0, current ?? 0);
+}

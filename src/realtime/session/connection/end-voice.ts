@@ -1,0 +1,77 @@
+import { setVoicePlaybackActive, stopReplay, voicePlaybackActive } from "../../../audio/replay-store";
+import { stopVoiceAudio } from "../../../platform/audio-session";
+import { readingMeterError } from "../reports/voice-meter";
+import { setMicrophoneCapture } from "../turns/microphone";
+import type { VoiceConnection } from "../voice-connection";
+import type { VoiceSessionContext } from "../voice-session-context";
+import { settleConnectionAudio } from "./connection-preparation";
+
+/**
+ * Ends the connection, if there is one, and all that belongs to it, at once. Resolves when the phone's sound is free
+ * again, which waits for a preparation that still runs.
+ */
+export function endVoice(session: VoiceSessionContext, { lost = false } = {}): Promise<void> {
+  const { connection } = session;
+  session.generation++;
+  session.connection = undefined;
+  if (connection) session.silence = close(connection, lost);
+  session.setStatus("idle", {
+    preparing: false,
+    reviewPending: false,
+    preparingReview: false,
+    reviewProgress: undefined,
+    storyCompiled: false,
+    dailyCompiled: false,
+    pendingDailyInput: false,
+  });
+  return session.silence;
+}
+
+/** Ends the connection in good order and tells the learner why. */
+export function pauseVoice(connection: VoiceConnection, notice: string): void {
+  if (connection.closed) return;
+  void endVoice(connection.session);
+  connection.session.showError(notice);
+}
+
+/** Ends a connection that can't go on. `lost` when it never opened, or broke. */
+export function failVoice(connection: VoiceConnection, reason: string, { lost = false } = {}): void {
+  if (connection.closed) return;
+  void endVoice(connection.session, { lost });
+  connection.session.fail(reason);
+}
+
+function close(connection: VoiceConnection, lost: boolean): Promise<void> {
+  stopReplay();
+  connection.closed = true;
+  connection.transportLoss.stop();
+  connection.timings.mark(lost ? "failed" : "cancelled");
+  connection.timingReporter.close();
+  connection.audioReady.open();
+  connection.connected.open();
+  connection.idle.stop();
+  connection.watchdog.cancel();
+  connection.talk.release(true);
+  // Free chat still hands over the words of unfinished turns here.
+  connection.client.close();
+  connection.conversation.close?.(lost);
+  reportLastVoiceTime(connection);
+  void connection.journal.close();
+  setMicrophoneCapture(false).catch(() => {});
+  for (const track of connection.microphone?.getTracks() ?? []) track.stop();
+  connection.channel.close();
+  connection.peer.close();
+  setVoicePlaybackActive(false);
+  // By then the conversation of another screen may have the phone's sound.
+  return settleConnectionAudio(connection.preparation, async () => {
+    if (!voicePlaybackActive()) await stopVoiceAudio();
+  });
+}
+
+/** Tells of a failure only while nothing new has begun. */
+function reportLastVoiceTime({ session, meter, owned }: VoiceConnection): void {
+  const { generation } = session;
+  meter.report().catch((error) => {
+    if (owned() && session.generation === generation) session.fail(readingMeterError(error));
+  });
+}

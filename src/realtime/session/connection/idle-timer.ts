@@ -1,0 +1,56 @@
+import { TimerSlot } from "../../../common/timer-slot";
+
+export const REALTIME_IDLE_SECONDS = 1800;
+
+/** One text in both languages. */
+export const REALTIME_IDLE_NOTICE =
+  "语音已因空闲暂停，请点击下方重连按钮 / Voice paused after inactivity. Tap the reconnect button below.";
+
+/** Expires once after half an hour without a touch; never while its owner is busy. */
+export class RealtimeIdleTimer {
+  readonly #expire: () => void;
+  readonly #timer = new TimerSlot();
+  #active = false;
+  #busy = false;
+
+  constructor(expire: () => void) {
+    this.#expire = expire;
+  }
+
+  start(): void {
+    this.#active = true;
+    this.touch();
+  }
+
+  /** Begins the whole period again. */
+  touch(): void {
+    this.#timer.cancel();
+    if (!this.#active || this.#busy) return;
+    this.#timer.arm(REALTIME_IDLE_SECONDS * 1000, () => {
+      this.#active = false;
+      this.#expire();
+    });
+  }
+
+  setBusy(busy: boolean): void {
+    this.#busy = busy;
+    this.touch();
+  }
+
+  stop(): void {
+    this.#active = false;
+    this.#busy = false;
+    this.#timer.cancel();
+  }
+}
+
+const output = String.raw`response\.(?:output_)?(?:audio|audio_transcript|text)\.(?:delta|done)`;
+const activity = new RegExp(
+  `^(?:response\\.(?:created|done)|${output}|conversation\\.item\\.input_audio_transcription\\.(?:delta|completed)|` +
+    "input_audio_buffer\\.speech_(?:started|stopped)|output_audio_buffer\\.(?:started|stopped|cleared))$",
+);
+
+/** Events that show that somebody talks: learner or coach. */
+export function realtimeActivityEvent(type: string): boolean {
+  return activity.test(type);
+}

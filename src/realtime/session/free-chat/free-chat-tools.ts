@@ -1,0 +1,91 @@
+import { whileOwned } from "../../../common/while-owned";
+import type { FreeChatSessionState } from "../../../free-chat/session-state";
+import type {
+  FreeChatCardSearchResult,
+  FreeChatProfilePlan,
+  ReadingRealtimeDependencies,
+  SpokenPreferenceReceipt,
+} from "../../protocol/turn-client-types";
+import { endVoice } from "../connection/end-voice";
+import { announcePreferences } from "../turns/spoken-settings";
+import type { VoiceConnection } from "../voice-connection";
+import { prepareReview } from "./review-preparation";
+
+/** What the turn client may reach in free chat only: its terms, and the backend's work while a turn goes on. */
+export function freeChatTools(connection: VoiceConnection): Partial<ReadingRealtimeDependencies> {
+  const { session, sessionId, accountId: expectedAccount, terms } = connection;
+
+  const mustBeOpen = () => {
+    if (connection.closed || !terms.connectionId) throw new Error("Voice connection is no longer active");
+  };
+  const showWait = (waitingStage: "card_search" | "response_wait") => {
+    if (!connection.closed) session.state.patch({ waitingStage });
+  };
+  const askForSettings = (fields: Record<string, unknown>) =>
+    connection.post<SpokenPreferenceReceipt>("preferences/spoken", { sessionId, ...fields });
+
+  return {
+    freeChat: true,
+    freeChatPolicyMode: () => terms.policyMode,
+    freeTalkGoalEvidenceEnabled: () => terms.goalEvidenceEnabled,
+    freeChatRecognitionInstructions: () => terms.recognitionInstructions,
+    reviewTaskPolicy: () => terms.reviewTaskPolicy,
+    operationAcknowledgementEnabled: () => acknowledgesOperations(connection),
+
+    async searchCards(query, requestId, voiceTurnIndex) {
+      mustBeOpen();
+      showWait("card_search");
+      const { connectionId } = terms;
+      const search = { sessionId, connectionId, requestId, ...query, voiceTurnIndex };
+      const found = await connection.post<FreeChatCardSearchResult>("chat2/card-search", search);
+      showWait("response_wait");
+      return found;
+    },
+
+    async prepareProfile(requestId, voiceTurnIndex, profile, ordinary) {
+      mustBeOpen();
+      const { connectionId } = terms;
+      const proposal = { sessionId, connectionId, requestId, voiceTurnIndex, profile, ordinary, expectedAccount };
+      return connection.post<FreeChatProfilePlan>("chat2/profile-plan", proposal);
+    },
+
+    prepareReview: (requestId, voiceTurnIndex, focus) => prepareReview(connection, requestId, voiceTurnIndex, focus),
+
+    async dispatchRecognition(requestId, recognition, learnerText, proactive, acknowledge, conversationFlow, evidence) {
+      const owned = () => !connection.closed && session.shows(connection) && terms.connectionId !== undefined;
+      const answer = await whileOwned(owned, "Native compiled connection changed", () =>
+        askForSettings({
+          requestId,
+          command: null,
+          recognition,
+          learnerText,
+          proactiveOnboarding: proactive || undefined,
+          conversationFlow,
+          evidence,
+          operationAcknowledgement: (acknowledge && acknowledgesOperations(connection)) || undefined,
+        }),
+      );
+      announcePreferences(connection, answer);
+      return answer;
+    },
+
+    prepareOperationResult: (requestId, recognition, learnerText) =>
+      whileOwned(
+        () => !connection.closed,
+        "Native operation owner changed",
+        () => askForSettings({ requestId, command: null, recognition, learnerText, operationResultOnly: true }),
+      ),
+
+    conversationEnded(state) {
+      if (connection.closed) return;
+      const ended = state as FreeChatSessionState | undefined;
+      if (ended?.sessionId === sessionId) session.handOver(connection, ended);
+      void endVoice(session);
+    },
+  };
+}
+
+/** The backend lets the coach confirm aloud what was done. */
+function acknowledgesOperations({ terms }: VoiceConnection): boolean {
+  return terms.policyMode === "min-v1" && terms.operationAcknowledgementCapable;
+}

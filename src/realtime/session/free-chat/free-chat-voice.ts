@@ -1,0 +1,227 @@
+import { saveLocalAudio } from "../../../audio/local-voice-files";
+import type { JsonRecord } from "../../../common/read-json";
+import type { FreeChatSessionState } from "../../../free-chat/session-state";
+import { randomUuid } from "../../../platform/ids";
+import type { ReadingTurn, RealtimeEvent } from "../../protocol/turn-client-types";
+import { renewTerms } from "../connection/connect-answer";
+import { endVoice, pauseVoice } from "../connection/end-voice";
+import { connectionStopNotice, FreeChatVoiceHandshake } from "../connection/voice-handshake";
+import type { Conversation } from "../conversation";
+import { ConnectionHealth } from "../reports/connection-reports";
+import { type FreeChatSaveAcknowledgement, type FreeChatSavePayload, freeChatOutbox } from "../saving/free-chat-outbox";
+import { FreeChatSaveDrain } from "../saving/save-drain";
+import type { VoiceConnection } from "../voice-connection";
+import { FreeChatRollover } from "./day-rollover";
+import { FreeChatGreeting } from "./free-chat-greeting";
+import { freeChatTools } from "./free-chat-tools";
+import { moveToNewDay } from "./new-day";
+import { FreeChatAudioCapture } from "./reply-capture";
+import { TrackRecorder } from "./track-recorder";
+
+/** Free chat on one connection: its greeting, its saves, its recordings, and the end of its day. */
+export class FreeChatVoice implements Conversation {
+  readonly mode = "free_chat";
+  readonly dependencies;
+  readonly #connection: VoiceConnection;
+  readonly #accountId: string;
+  readonly #handshake: FreeChatVoiceHandshake;
+  readonly #health: ConnectionHealth;
+  readonly #drain: FreeChatSaveDrain;
+  readonly #capture: FreeChatAudioCapture;
+  #rollover: FreeChatRollover | undefined;
+  #greeting: FreeChatGreeting | undefined;
+
+  constructor(connection: VoiceConnection, accountId: string) {
+    const { sessionId } = connection;
+    const report = (path: string, fields: JsonRecord) =>
+      connection.post(path, { sessionId, ...fields, expectedAccount: accountId });
+    this.#connection = connection;
+    this.#accountId = accountId;
+    this.dependencies = freeChatTools(connection);
+    const handshake = new FreeChatVoiceHandshake(randomUuid(), (connectionId) =>
+      report("chat2/realtime-cancel", { connectionId }),
+    );
+    this.#handshake = handshake;
+    this.#health = new ConnectionHealth((event) =>
+      report("chat2/connection-health", { connectionId: handshake.id, event }),
+    );
+    this.#drain = new FreeChatSaveDrain(() => {
+      if (!connection.closed) void endVoice(connection.session);
+    });
+    this.#capture = new FreeChatAudioCapture({
+      sessionId,
+      current: this.current,
+      recorder: () => replyRecorder(connection),
+      save: (id, pcm) => saveLocalAudio(accountId, id, pcm),
+    });
+  }
+
+  /** The connection is open and its conversation on screen. */
+  readonly current = (): boolean => !this.#connection.closed && this.#connection.session.shows(this.#connection);
+
+  request() {
+    this.#health.begin();
+    return {
+      path: "chat2/realtime",
+      body: {
+        connectionId: this.#handshake.begin(),
+        expectedAccount: this.#accountId,
+        cardSearch: true,
+        cardSearchVersion: 3,
+        cardHandles: true,
+        orderedTurns: true,
+        learningReview: true,
+        wholeHistoryReview: true,
+        profileGuidance: true,
+        interestLearning: true,
+        reviewSourceHandles: true,
+      },
+    };
+  }
+
+  async answered({ rotated, state }: JsonRecord): Promise<void> {
+    const connection = this.#connection;
+    const { session, terms } = connection;
+    if (rotated && state) {
+      await endVoice(session);
+      session.handOver(connection, { ...(state as FreeChatSessionState), resumeVoice: true });
+    } else if (terms.calendar) {
+      const ahead = terms.calendar.serverNow - performance.now();
+      this.#rollover = new FreeChatRollover(terms.calendar, {
+        now: () => performance.now() + ahead,
+        current: this.current,
+        rotate: () => void moveToNewDay(connection),
+      });
+      this.#rollover.start();
+    }
+  }
+
+  opened(): void {
+    const { session, sessionId, speakGreeting, terms, timings } = this.#connection;
+    this.#handshake.connected();
+    this.#health.connected();
+    const key = `${sessionId}:${terms.greetingId}`;
+    if (!speakGreeting || !terms.connectionId || session.greetingsHeard.has(key)) return;
+    this.speak(terms.connectionId, terms.greetingText, {
+      outputStarted: () => timings.mark("greeting_output_signal"),
+      completed: () => session.greetingsHeard.add(key),
+    });
+  }
+
+  /** Lets the coach say a text unasked. */
+  speak(id: string, text: string, follow: { outputStarted?(): void; completed?(): void } = {}): void {
+    const { session, send } = this.#connection;
+    this.#greeting?.close();
+    this.#greeting = new FreeChatGreeting(id, {
+      send,
+      status: (status) => session.setStatus(status),
+      error: (message) => session.showError(message),
+      ...follow,
+    });
+    this.#greeting.start(text);
+  }
+
+  incoming(event: RealtimeEvent): void {
+    this.#capture.handle(event);
+    this.#greeting?.handle(event);
+  }
+
+  mayBegin(): boolean {
+    return this.#rollover?.input() ?? true;
+  }
+
+  submit(_input: "voice" | "text", commit: () => void): void {
+    this.#rollover?.submitted();
+    this.#drain.begin();
+    commit();
+  }
+
+  phase(phase: string): void {
+    this.#rollover?.phase(phase);
+    if (phase === "ready") this.#drain.playbackEnded();
+  }
+
+  async save(turn: ReadingTurn): Promise<void> {
+    const outbox = freeChatOutbox(this.#accountId);
+    await outbox.stage(savedTurn(this.#connection, turn));
+    await outbox.flush();
+  }
+
+  saveFailed(): void {
+    this.#drain.saveFailed();
+  }
+
+  /** The backend has a turn of this connection, and may have learnt from it. */
+  acknowledged({ payload, state }: FreeChatSaveAcknowledgement): void {
+    const connection = this.#connection;
+    const { session, terms } = connection;
+    const own = payload.sessionId === connection.sessionId && payload.connectionId === terms.connectionId;
+    if (!own || !this.current()) return;
+    if (state.voiceReplaced) {
+      pauseVoice(connection, "Another voice connection is open. Reconnect before continuing.");
+      return;
+    }
+    const instructions = renewTerms(terms, state);
+    if (instructions) connection.send({ type: "session.update", session: { type: "realtime", instructions } });
+    if (payload.unassessed) {
+      session.showError(
+        "Your words were saved without an assessment. Your review is unchanged; you can keep speaking.",
+      );
+    }
+    connection.client.acknowledgeReview(payload.requestId);
+    this.#rollover?.acknowledged(payload.requestId);
+    session.handOver(connection, state);
+  }
+
+  close(lost: boolean): void {
+    const { session } = this.#connection;
+    if (lost) this.#health.failed();
+    this.#health.close();
+    this.#greeting?.close();
+    this.#rollover?.stop();
+    this.#drain.stop();
+    this.#capture.close();
+    if (this.#handshake.needsCancellation) session.unconfirmedStop = this.#handshake;
+    const stopGeneration = session.generation;
+    this.#handshake.stop().catch(() => {
+      const connectionActive = session.connection !== undefined;
+      const { error } = session.state.get();
+      const now = { stopGeneration, currentGeneration: session.generation, connectionActive };
+      session.showError(connectionStopNotice(error, now));
+    });
+  }
+}
+
+function savedTurn({ sessionId, terms }: VoiceConnection, turn: ReadingTurn): FreeChatSavePayload {
+  return {
+    sessionId,
+    requestId: turn.id,
+    user: turn.user,
+    assistant: turn.assistant,
+    unassessed: turn.unassessed,
+    partialReply: turn.partialReply,
+    cardOpening: turn.cardOpening,
+    extensions: turn.extensions,
+    profile: turn.profile,
+    expressionHelp: turn.expressionHelp,
+    onboarding: turn.onboarding,
+    interestUpdates: turn.interestUpdates,
+    review: turn.review,
+    requested: turn.requestedContent === true,
+    unseenOnly: turn.unseenOnly === true,
+    connectionId: terms.connectionId,
+    voiceTurnIndex: turn.voiceTurnIndex,
+  };
+}
+
+/** Records the coach's voice. */
+function replyRecorder(connection: VoiceConnection) {
+  const recorder = new TrackRecorder();
+  return {
+    start() {
+      if (!connection.coach) throw new Error("Remote audio unavailable");
+      recorder.start(connection.coach);
+    },
+    stop: () => recorder.stop(),
+  };
+}

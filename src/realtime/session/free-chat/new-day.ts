@@ -1,0 +1,31 @@
+import { failureText } from "../../../common/failure-text";
+import type { FreeChatSessionState } from "../../../free-chat/session-state";
+import { endVoice } from "../connection/end-voice";
+import type { VoiceConnection } from "../voice-connection";
+
+/** Ends the connection of a day that is over, and takes the learner to the new day's conversation. */
+export async function moveToNewDay(connection: VoiceConnection): Promise<void> {
+  const { session, sessionId, accountId: expectedAccount, terms } = connection;
+  await connection.meter.settled();
+  if (connection.closed || !session.shows(connection)) return;
+
+  const ended = endVoice(session);
+  const { generation } = session;
+  const undisturbed = () => session.generation === generation;
+  session.setStatus("connecting");
+  await ended;
+  if (!undisturbed()) return;
+  try {
+    const { connectionId } = terms;
+    const state = await connection.post<FreeChatSessionState>("chat2/rollover", {
+      sessionId,
+      connectionId,
+      expectedAccount,
+    });
+    if (!undisturbed()) return;
+    session.setStatus("idle");
+    session.handOver(connection, state.sessionId === sessionId ? state : { ...state, resumeVoice: true });
+  } catch (error) {
+    if (undisturbed()) session.fail(failureText(error, "Please reconnect."));
+  }
+}

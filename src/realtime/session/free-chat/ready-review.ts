@@ -1,0 +1,89 @@
+import { SingleFlight } from "../../../common/single-flight";
+import type { FreeChatSessionState } from "../../../free-chat/session-state";
+import {
+  FREE_CHAT_CARD_REVIEW_REQUEST,
+  FREE_CHAT_DUE_REVIEW_REQUEST,
+  type FreeChatReviewContext,
+} from "../../../learning/review/review-records";
+import { appState } from "../../../platform/app-state";
+import type { InputType } from "../../protocol/turn-client-types";
+import { freeChatTextLease, type TextLease } from "../turns/text-lease";
+import { openForInput, sendText } from "../turns/voice-turns";
+import type { VoiceConnection } from "../voice-connection";
+import type { VoiceSessionContext } from "../voice-session-context";
+import { FreeChatVoice } from "./free-chat-voice";
+
+/** What the backend has for a quiet moment: a review to start, an invitation to say aloud, or nothing. */
+type ReadyReview = {
+  account?: string;
+  learningReview?: FreeChatReviewContext;
+  sessionInstructions?: string;
+  state?: FreeChatSessionState;
+  start?: boolean;
+  /** The review is about the card that the learner just finished. */
+  card?: boolean;
+  focus?: unknown;
+  id?: string;
+  text?: string;
+};
+
+const checks = new SingleFlight<void>();
+
+/** Asks whether a speaking review is ready. The coach takes it up only if nobody has said anything since. */
+export async function checkReadyReview(session: VoiceSessionContext): Promise<void> {
+  const { connection } = session;
+  if (connection?.terms.reviewReadyEnabled) await checks.run(() => check(connection), connection);
+}
+
+async function check(connection: VoiceConnection): Promise<void> {
+  const { session, sessionId, terms, accountId: expectedAccount } = connection;
+  let ready: ReadyReview = {};
+  const lease = textLease(session, () => takeUp(connection, ready));
+  if (!lease) return;
+  try {
+    const { connectionId } = terms;
+    ready = await connection.post<ReadyReview>("chat2/review-ready", { sessionId, connectionId, expectedAccount });
+    lease("saved assistant review invitation");
+  } catch {
+    // The next quiet moment asks again.
+  }
+}
+
+function takeUp(connection: VoiceConnection, ready: ReadyReview): boolean {
+  const { session, terms, accountId, conversation } = connection;
+  if (ready.account !== accountId || !(conversation instanceof FreeChatVoice)) return false;
+  terms.learningReview = ready.learningReview ?? terms.learningReview;
+  terms.sessionInstructions = ready.sessionInstructions ?? terms.sessionInstructions;
+  if (ready.state) session.handOver(connection, ready.state);
+  if (ready.start) {
+    terms.readyReviewFocus = ready.focus;
+    const request = ready.card ? FREE_CHAT_CARD_REVIEW_REQUEST : FREE_CHAT_DUE_REVIEW_REQUEST;
+    return sendText(session, request, "extension");
+  }
+  if (!ready.id || !ready.text) return false;
+  conversation.speak(ready.id, ready.text);
+  return true;
+}
+
+/** The right to type one text on this very connection. */
+export function prepareTextAction(session: VoiceSessionContext): { connectionId: string; send: TextLease } | undefined {
+  const connectionId = session.connection?.terms.connectionId;
+  const send = textLease(session, (text, inputType) => sendText(session, text, inputType));
+  return connectionId && send ? { connectionId, send } : undefined;
+}
+
+function textLease(
+  session: VoiceSessionContext,
+  send: (text: string, inputType: InputType) => boolean,
+): TextLease | undefined {
+  const { connection } = session;
+  const chat = connection?.conversation;
+  if (!connection?.terms.connectionId || !(chat instanceof FreeChatVoice)) return undefined;
+  return freeChatTextLease({
+    connection,
+    currentConnection: () => session.connection,
+    canSend: () => openForInput(session) === connection && chat.current() && appState() === "active",
+    sendText: send,
+    revision: () => session.statusRevision,
+  });
+}

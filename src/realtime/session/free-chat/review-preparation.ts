@@ -1,0 +1,50 @@
+import { waitForFreeChatReview } from "../../../learning/review/preparation-wait";
+import { randomUuid } from "../../../platform/ids";
+import type { PreparedFreeChatReview } from "../../protocol/turn-client-types";
+import { watchReply } from "../turns/voice-turns";
+import type { VoiceConnection } from "../voice-connection";
+
+/** Waits until the backend has prepared a speaking review. Meanwhile no voice time passes and no reply is due. */
+export async function prepareReview(
+  connection: VoiceConnection,
+  requestId: string,
+  voiceTurnIndex: number,
+  focus?: string | null,
+): Promise<PreparedFreeChatReview> {
+  const { session, sessionId, terms, meter } = connection;
+  const preparation = {
+    sessionId,
+    connectionId: terms.connectionId,
+    requestId,
+    voiceTurnIndex,
+    preparationAttempt: randomUuid(),
+    serverSelection: true,
+    focus: focus ?? terms.readyReviewFocus ?? null,
+  };
+  terms.readyReviewFocus = undefined;
+  const current = () => !connection.closed && connection.client.turns.at(-1)?.id === requestId;
+
+  connection.watchdog.cancel();
+  meter.pause();
+  session.setPreparingReview(true);
+  try {
+    const prepared = await waitForFreeChatReview(
+      () => connection.post<PreparedFreeChatReview>("chat2/review-context", preparation),
+      {
+        current,
+        progress(_completed, _total, reviewProgress) {
+          session.state.patch({ reviewProgress });
+        },
+      },
+    );
+    const { reviewTaskPolicy, reviewTeachingInstructions, reviewAssessmentInstructions } = prepared;
+    Object.assign(terms, { reviewTaskPolicy, reviewTeachingInstructions, reviewAssessmentInstructions });
+    return prepared;
+  } finally {
+    meter.resume();
+    if (!connection.closed) {
+      session.setPreparingReview(false);
+      if (session.state.get().status === "thinking") watchReply(connection);
+    }
+  }
+}

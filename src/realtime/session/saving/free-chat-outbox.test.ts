@@ -1,0 +1,156 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { keyValueStore } from "../../../../backend/test-device";
+import { runAccountCleanups } from "../../../api/account-cleanup";
+import { ApiError } from "../../../api/api-error";
+import { createFreeChatOutbox, type FreeChatSavePayload, freeChatOutbox } from "./free-chat-outbox";
+
+const learner = vi.hoisted(() => ({ account: "ann@example.com" }));
+vi.mock("../../../platform/key-value-store", () => import("../../../../backend/test-device"));
+vi.mock("../../../api/learner", () => ({ currentAccountId: () => learner.account }));
+vi.mock("../../../api/client", () => ({
+  apiForAccount: async (_account: string, _path: string, body: object) => body,
+}));
+
+afterEach(() => keyValueStore.entries.clear());
+
+const ann = "ann@example.com";
+const key = (requestId: string) => `quorvel.free-chat-save.v1:${ann}:chat:${requestId}`;
+const turn = (requestId: string, change: Partial<FreeChatSavePayload> = {}): FreeChatSavePayload => ({
+  sessionId: "chat",
+  requestId,
+  user: "Hello",
+  assistant: "Hi",
+  extensions: [],
+  requested: true,
+  ...change,
+});
+
+/** An outbox whose backend answers as told: with a failure, or in the name of a session. */
+function outbox(...answers: (ApiError | Error | string)[]) {
+  const posted: string[] = [];
+  const waits: number[] = [];
+  const account = { current: true };
+  const slowKeys = async () => {
+    const keys = await keyValueStore.keys();
+    await new Promise(setImmediate);
+    return keys;
+  };
+  const box = createFreeChatOutbox(ann, {
+    store: { ...keyValueStore, keys: slowKeys },
+    canSend: () => account.current,
+    wait: async (milliseconds) => void waits.push(milliseconds),
+    post: async ({ requestId, sessionId }) => {
+      posted.push(requestId);
+      const answer = answers.shift() ?? sessionId;
+      if (typeof answer !== "string") throw answer;
+      return { sessionId: answer } as never;
+    },
+  });
+  return { box, posted, waits, account };
+}
+
+const busy = new ApiError("Busy", 503);
+
+test("turns go out in order; a passing failure is tried again, a final one leaves the rest for later", async () => {
+  const { box, posted, waits } = outbox("chat", busy, new Error("Offline"), "chat", new ApiError("Refused", 400));
+  const acknowledged: string[] = [];
+  box.subscribeAcknowledged(() => {
+    throw new Error("A screen that failed");
+  });
+  box.subscribeAcknowledged(({ payload }) => acknowledged.push(payload.requestId));
+  for (const id of ["c", "b", "a"]) void box.stage(turn(id));
+  await expect(box.flush()).rejects.toThrow("Refused");
+  expect(posted).toEqual(["c", "b", "b", "b", "a"]);
+  expect([waits, acknowledged, await box.count()]).toEqual([[250, 500], ["c", "b"], 1]);
+  expect((await box.flush()).map(({ payload }) => payload.requestId)).toEqual(["a"]);
+  expect(await box.flush()).toEqual([]);
+
+  const down = outbox(busy, busy, busy);
+  await down.box.stage(turn("d"));
+  await expect(down.box.flush()).rejects.toBe(busy);
+  expect(await down.box.count()).toBe(1);
+});
+
+test("what an earlier run left behind goes first, even if the clock was set back since", async () => {
+  keyValueStore.entries.set(key("left"), JSON.stringify({ payload: turn("left"), queuedAt: Date.now() + 60_000 }));
+  const { box, posted } = outbox(new ApiError("Refused", 400));
+  await expect(box.flush()).rejects.toThrow("Refused");
+  await box.stage(turn("a"));
+  await box.flush();
+  expect(posted).toEqual(["left", "left", "a"]);
+});
+
+test("a turn counts from the moment it is staged, and once", async () => {
+  const { box } = outbox();
+  const counts: Promise<number>[] = [];
+  box.subscribe(() => counts.push(box.count()));
+  await Promise.all([box.stage(turn("a")), box.stage(turn("a"))]);
+  const first = keyValueStore.entries.get(key("a"));
+  await box.stage(turn("a"));
+  await box.stage(turn("b"));
+  expect(await Promise.all(counts)).toEqual([1, 1, 1, 2]);
+  expect(keyValueStore.entries.get(key("a"))).toBe(first);
+});
+
+test("an id belongs to one message", async () => {
+  const { box } = outbox();
+  void box.stage(turn("a"));
+  await expect(box.stage(turn("a", { user: "Bye" }))).rejects.toMatchObject({ status: 409 });
+  await expect(outbox().box.stage(turn("a", { user: "Bye" }))).rejects.toMatchObject({
+    message: "This saved reply belongs to another message",
+    status: 409,
+  });
+  expect((await box.flush())[0]?.payload.user).toBe("Hello");
+});
+
+test("a turn that was cut off asks for no content", async () => {
+  const cut = { unassessed: "assessment_unavailable", assistant: "" } as const;
+  const { box } = outbox();
+  await box.stage(turn("a", { ...cut, unseenOnly: true }));
+  await box.stage(turn("b", cut));
+  await box.stage(turn("c", { ...cut, assistant: "Hi" }));
+  const sent = (await box.flush()).map(({ payload }) => [payload.requested, payload.unseenOnly]);
+  expect(sent).toEqual([
+    [false, false],
+    [false, undefined],
+    [true, undefined],
+  ]);
+});
+
+test("nothing leaves while another learner is signed in, or while a stored turn can't be read", async () => {
+  const { box, posted, account } = outbox("another chat");
+  account.current = false;
+  expect(await box.flush()).toEqual([]);
+  await box.stage(turn("a"));
+  await expect(box.flush()).rejects.toMatchObject({
+    message: "Sign in to the original account to save this conversation",
+    status: 401,
+  });
+  account.current = true;
+  for (const text of ["{", "{}", JSON.stringify({ payload: turn("other"), queuedAt: 1 })]) {
+    keyValueStore.entries.set(key("damaged"), text);
+    await expect(box.flush()).rejects.toThrow("A saved reply could not be read.");
+  }
+  expect(posted).toEqual([]);
+  keyValueStore.entries.delete(key("damaged"));
+  await expect(box.flush()).rejects.toThrow("The save acknowledgement belongs to another conversation");
+  expect(await box.flush()).toHaveLength(1);
+});
+
+test("a deleted account's turns go, and the same address can register and chat again", async () => {
+  keyValueStore.entries.set(key("unused"), JSON.stringify({ payload: turn("unused"), queuedAt: 1 }));
+  keyValueStore.entries.set("quorvel.free-chat-save.v1:ben@example.com:chat:a", "{}");
+  await runAccountCleanups(ann);
+  const held = freeChatOutbox(ann);
+  void held.stage(turn("a"));
+  expect(await runAccountCleanups(ann)).toBe(true);
+  expect([...keyValueStore.entries.keys()]).toEqual(["quorvel.free-chat-save.v1:ben@example.com:chat:a"]);
+  for (const late of [held.stage(turn("b")), held.flush()]) {
+    await expect(late).rejects.toMatchObject({
+      message: "This account's pending replies were removed",
+      status: 410,
+    });
+  }
+  await freeChatOutbox(ann).stage(turn("c"));
+  expect((await freeChatOutbox(ann).flush())[0]?.payload.requestId).toBe("c");
+});

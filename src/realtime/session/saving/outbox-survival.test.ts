@@ -1,0 +1,179 @@
+import { randomUUID } from "node:crypto";
+import { afterAll, afterEach, expect, test, vi } from "vitest";
+import { turnsBefore } from "../../../../backend/free-chat/turns";
+import { backend, keyValueStore, network } from "../../../../backend/test-device";
+import { api, apiForAccount } from "../../../api/client";
+import { currentAccountId } from "../../../api/learner";
+import { remember, type Session } from "../../../api/session";
+import { held } from "../../../api/session-store";
+import { register, sendSignupCode } from "../../../api/sign-in";
+import { type Dice, dice } from "../../../common/dice.fixture";
+import type { OutboxStore } from "../../../common/keyed-outbox";
+import { createFreeChatOutbox, type FreeChatOutbox } from "./free-chat-outbox";
+
+vi.mock("../../../platform/http", () => import("../../../../backend/test-device"));
+vi.mock("../../../platform/secure-store", () => import("../../../../backend/test-device"));
+vi.mock("../../../platform/key-value-store", () => import("../../../../backend/test-device"));
+vi.mock("../../../platform/app-info", () => import("../../../../backend/test-device"));
+vi.mock("../../../platform/content-updates", () => import("../../../../backend/test-device"));
+vi.mock("../../../platform/ids", () => ({}));
+vi.mock("../../../platform/browser", () => ({}));
+
+afterEach(() => {
+  vi.restoreAllMocks();
+  network.answer = undefined;
+});
+afterAll(() => backend.close());
+
+const TURNS = 400;
+
+type Learner = { session: Session; account: string; chat: string };
+
+async function chattingLearner(account: string): Promise<Learner> {
+  await sendSignupCode(account);
+  await register(account, backend.codes.get(account) ?? "", "correct horse");
+  const { sessionId } = await api("chat2/session", { timeZone: "UTC" });
+  return { account, session: held.session as Session, chat: sessionId as string };
+}
+
+/** The way to the backend: four in ten requests are refused, lost on the way there or back, or arrive late. */
+function badConnection({ chance, below }: Dice, changeLearner: () => unknown) {
+  const line = { bad: true };
+  /** Requests that the app has given up and that still arrive. */
+  const late: Request[] = [];
+  network.answer = async (request) => {
+    const fate = line.bad && chance(0.4) ? below(5) : undefined;
+    if (fate === undefined) return backend.fetch(request);
+    if (fate === 0) return Response.json({ error: "Busy" }, { status: 503 });
+    if (fate === 1) return Response.json({ error: "Refused" }, { status: 400 });
+    if (fate === 2) late.push(request.clone());
+    if (fate === 3) await backend.fetch(request);
+    if (fate === 4) changeLearner();
+    throw new Error("Connection lost");
+  };
+  const deliverLate = async () => {
+    const [request] = late.splice(below(late.length), 1);
+    if (request) await backend.fetch(request);
+  };
+  return { line, late, deliverLate };
+}
+
+/** One run of the app. Once it is killed, before or after any of its calls, nothing that it does has an effect. */
+function startApp({ chance }: Dice, trouble: { bad: boolean }) {
+  const app = { alive: true, callsLeft: Number.POSITIVE_INFINITY };
+
+  async function survive<T>(call: () => Promise<T>): Promise<T> {
+    const live = () => {
+      if (trouble.bad && app.callsLeft-- <= 0) app.alive = false;
+      if (!app.alive) throw new Error("Killed");
+    };
+    live();
+    const result = await call();
+    live();
+    return result;
+  }
+
+  /** A store that is slow at times, and sometimes fails with its work undone or done. */
+  const stored = <Arguments extends unknown[], T>(call: (...values: Arguments) => Promise<T>) => {
+    const falter = async () => {
+      if (trouble.bad && chance(0.1)) await new Promise(setImmediate);
+      if (trouble.bad && chance(0.01)) throw new Error("Device storage failed");
+    };
+    return async (...values: Arguments) => {
+      await falter();
+      const result = await survive(() => call(...values));
+      await falter();
+      return result;
+    };
+  };
+  const { get, set, remove, keys, removeMany } = keyValueStore;
+  const store: OutboxStore = {
+    get: stored(get),
+    set: stored(set),
+    remove: stored(remove),
+    keys: stored(keys),
+    removeMany: stored(removeMany),
+  };
+
+  const connected = new Map<string, FreeChatOutbox>();
+  /** As every voice connection does, sends what earlier runs left behind before the learner can speak. */
+  const connect = async (account: string): Promise<FreeChatOutbox> => {
+    const known = connected.get(account);
+    if (known) return known;
+    const outbox = createFreeChatOutbox(account, {
+      store,
+      canSend: () => currentAccountId() === account,
+      post: (body) => survive(() => apiForAccount(account, "chat2/realtime-log", body)) as never,
+      wait: () => survive(async () => {}),
+    });
+    await outbox.flush();
+    connected.set(account, outbox);
+    return outbox;
+  };
+  return Object.assign(app, { connect });
+}
+
+test.each([1, 2])(
+  "whatever goes wrong, each turn arrives once, in order, from its learner (%i)",
+  async (seed) => {
+    const luck = dice(seed);
+    const { chance, below } = luck;
+    const learners = [await chattingLearner(`ann${seed}@example.com`), await chattingLearner(`ben${seed}@example.com`)];
+    const changeLearner = () => remember(learners[below(2)]?.session);
+    const { line, late, deliverLate } = badConnection(luck, changeLearner);
+    let clock = Date.now();
+    vi.spyOn(Date, "now").mockImplementation(() => clock);
+
+    type Turn = { account: string; requestId: string; outbox: FreeChatOutbox; kept: boolean };
+    const said: Turn[] = [];
+    const keep = (turns: Turn[]) => () => {
+      for (const turn of turns) turn.kept = true;
+    };
+    const pass = () => {};
+    let app = startApp(luck, line);
+    let runs = 1;
+    while (said.length < TURNS) {
+      if (!app.alive) {
+        app = startApp(luck, line);
+        runs++;
+      }
+      if (chance(0.05)) app.callsLeft = below(30);
+      if (chance(0.05)) await changeLearner();
+      clock += chance(0.05) ? -60_000 : below(3) * 1000;
+      if (chance(0.3)) await deliverLate();
+
+      const { account, chat } = learners.find((learner) => learner.account === currentAccountId())!;
+      const outbox = await app.connect(account).catch(() => undefined);
+      if (!outbox) continue;
+      const turn = { account, requestId: randomUUID(), outbox, kept: false };
+      said.push(turn);
+      const words = { user: `Sentence ${said.length}`, assistant: "I see.", extensions: [], requested: false };
+      const staged = outbox.stage({ sessionId: chat, requestId: turn.requestId, ...words });
+      const settled = staged.then(keep([turn]), pass);
+      // A learner speaks more slowly than a device writes, but a connection that closes reports several turns at once.
+      if (chance(0.8)) await settled;
+      if (chance(0.8)) outbox.flush().then(keep(said.filter((other) => other.outbox === outbox)), pass);
+      for (let moments = below(4); moments > 0; moments--) await new Promise(setImmediate);
+    }
+
+    line.bad = false;
+    if (!app.alive) app = startApp(luck, line);
+    for (const { account, session } of learners) {
+      await remember(session);
+      await (await app.connect(account)).flush();
+    }
+    while (late.length > 0) await deliverLate();
+
+    expect(runs).toBeGreaterThan(5);
+    for (const { account, chat } of learners) {
+      const turns = turnsBefore(backend, chat, Number.MAX_SAFE_INTEGER, 2 * TURNS);
+      const arrived = turns.filter(({ learner }) => learner !== undefined).map(({ request }) => request);
+      const own = said.filter((turn) => turn.account === account);
+      // Only a turn that was said just before the app was killed may be missing.
+      const expected = own.filter(({ requestId, kept }) => kept || arrived.includes(requestId));
+      expect(arrived).toEqual(expected.map(({ requestId }) => requestId));
+      expect(expected.length).toBeGreaterThan(own.length * 0.9);
+    }
+  },
+  60_000,
+);

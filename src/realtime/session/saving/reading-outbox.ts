@@ -1,0 +1,78 @@
+import { registerAccountCleanup } from "../../../api/account-cleanup";
+import { apiForAccount } from "../../../api/client";
+import { currentAccountId } from "../../../api/learner";
+import { KeyedOutbox } from "../../../common/keyed-outbox";
+import { PerAccount } from "../../../common/per-account";
+import { keyValueStore } from "../../../platform/key-value-store";
+import { articlePath } from "../article/article-path";
+import { saveFailure } from "./save-failure";
+
+/** One turn about a daily article or a story. All but `itemId` is the body of its request. */
+export type ReadingSavePayload = {
+  /** The article. */
+  itemId: string;
+  sessionId: string;
+  requestId: string;
+  user: string;
+  assistant: string;
+  extensions: string[];
+  silentContinue?: true;
+  story?: true;
+  storyExecution?: unknown;
+  dailyConnectionId?: string;
+  /** Nobody asked: a narration or a checkpoint. */
+  assistantOnly?: true;
+};
+
+/** Keeps the turns about articles of one account until the backend has them. */
+export class ReadingOutbox {
+  readonly #turns: KeyedOutbox<ReadingSavePayload>;
+
+  constructor(accountId: string) {
+    this.#turns = new KeyedOutbox<ReadingSavePayload>({
+      store: keyValueStore,
+      prefix: `quorvel.reading-save.v1:${accountId}:`,
+      keyOf: ({ itemId, sessionId, requestId }) => `${article(itemId)}${sessionId}:${requestId}`,
+      canSend: () => currentAccountId() === accountId,
+      send: ({ itemId, ...body }) => apiForAccount(accountId, articlePath(itemId, "realtime-log"), body),
+      failure: saveFailure,
+    });
+  }
+
+  /** Resolves once the backend has the turn; a turn that couldn't be sent stays pending. */
+  async save(payload: ReadingSavePayload): Promise<void> {
+    await this.#turns.stage(payload);
+    await this.flush(payload.itemId);
+  }
+
+  count(itemId: string): Promise<number> {
+    return this.#turns.count(article(itemId));
+  }
+
+  async flush(itemId: string): Promise<void> {
+    await this.#turns.flush(article(itemId));
+  }
+
+  subscribe(listener: () => void): () => void {
+    return this.#turns.subscribe(listener);
+  }
+
+  forget(): Promise<void> {
+    return this.#turns.forget();
+  }
+}
+
+function article(itemId: string): string {
+  return `${encodeURIComponent(itemId)}:`;
+}
+
+const outboxes = new PerAccount((accountId) => new ReadingOutbox(accountId));
+
+export const readingOutbox = outboxes.forAccount;
+
+registerAccountCleanup(async (accountId) => {
+  await outboxes.forget(accountId);
+  const progress = `quorvel.story-listening.v1:${accountId}`;
+  const keys = await keyValueStore.keys();
+  await keyValueStore.removeMany(keys.filter((key) => key === progress || key.startsWith(`${progress}:chat2:`)));
+});

@@ -1,0 +1,24 @@
+import type { OutboxFailure } from "../../../common/keyed-outbox";
+
+/** Why a finished turn couldn't be kept or sent. */
+export class FreeChatSaveError extends Error {
+  override readonly name = "FreeChatSaveError";
+
+  constructor(
+    message: string,
+    readonly status?: number,
+  ) {
+    super(message);
+  }
+}
+
+const failures: Record<OutboxFailure, [message: string, status?: number]> = {
+  removed: ["This account's pending replies were removed", 410],
+  conflict: ["This saved reply belongs to another message", 409],
+  unreadable: ["A saved reply could not be read. Keep this page open and retry saving."],
+  notOwner: ["Sign in to the original account to save this conversation", 401],
+};
+
+export function saveFailure(reason: OutboxFailure): FreeChatSaveError {
+  return new FreeChatSaveError(...failures[reason]);
+}

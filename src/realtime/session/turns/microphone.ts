@@ -1,0 +1,32 @@
+import { SingleFlight } from "../../../common/single-flight";
+import { openMicrophone, setMicrophoneRecording } from "../../../platform/webrtc";
+
+const probe = new SingleFlight<void>();
+
+/** Opens the microphone once and lets it go, so that a refused access shows before a connection is made. */
+export function prepareRealtimeMicrophone(): Promise<void> {
+  return probe.run(async () => {
+    const stream = await openMicrophone().catch(() => {
+      throw new Error("Voice chat needs microphone access. Allow it and try again.");
+    });
+    for (const track of stream.getTracks()) track.stop();
+  });
+}
+
+/** Switches the recording of the WebRTC stack on or off. */
+export async function setMicrophoneCapture(enabled: boolean): Promise<void> {
+  if (setMicrophoneRecording?.(enabled) !== true) throw new Error("Please update the app to use hold-to-talk.");
+}
+
+/** What the learner reads when a take couldn't start. */
+export function microphoneFailureNotice(error: unknown): string {
+  const message = error instanceof Error ? error.message : "Couldn't open the microphone";
+  if (!message.startsWith("Failed to set engine availability")) return message;
+  if (message.includes("permission not granted")) {
+    return "Voice chat needs microphone access. Allow it and reconnect voice.";
+  }
+  if (message.endsWith(": -4010")) {
+    return "No microphone input is available. Check your microphone and reconnect voice.";
+  }
+  return "The microphone could not start. Stop voice and reconnect, then try again.";
+}

@@ -1,0 +1,152 @@
+import { TimerSlot } from "../../../common/timer-slot";
+import { onAppState } from "../../../platform/app-state";
+import { microphoneFailureNotice } from "./microphone";
+
+const SHORTEST_TAKE_MS = 250;
+const TAIL_MS = 320;
+
+/** Closes the microphone; `discard` is true for a take that is thrown away. */
+export type StopTake = (discard: boolean) => void;
+
+export type PushToTalkEvent =
+  "response.cancel" | "output_audio_buffer.clear" | "input_audio_buffer.clear" | "input_audio_buffer.commit";
+
+export type PushToTalkPort = {
+  send(type: PushToTalkEvent): void;
+  /** Opens the microphone for this hold, or gives nothing once the take is no longer wanted. */
+  acquire(stillWanted: () => boolean): Promise<StopTake | undefined>;
+  recording(on: boolean): void;
+  preparing?(on: boolean): void;
+  /** A take was committed; its length is in `lastTakeMs`. */
+  submitted(): void;
+  failed(message: string): void;
+  /** Longest hold, read when the microphone goes live; none by default. */
+  maxDurationMs?: number | (() => number | undefined);
+  /** A text throws a take away that reached the limit; without one it is committed. */
+  maxDurationError?(limitMs: number): string | undefined;
+  /** How long the microphone stays open after the learner let go. */
+  tailDelayMs?: number;
+};
+
+type Hold = {
+  released: boolean;
+  /** Set once the microphone is live. */
+  take?: { stop: StopTake; started: number };
+  limit: TimerSlot;
+  tail: TimerSlot;
+  stopFollowingApp(): void;
+};
+
+/** Takes what the learner says while the talk button is held. Every hold ends exactly once: committed or thrown away. */
+export class PushToTalk {
+  /** From the live microphone to the commit. */
+  lastTakeMs: number | undefined;
+  readonly #port: PushToTalkPort;
+  #hold: Hold | undefined;
+  #opening = false;
+
+  constructor(port: PushToTalkPort) {
+    this.#port = port;
+  }
+
+  async press(): Promise<void> {
+    if (this.#hold || this.#opening) return;
+    const port = this.#port;
+    const stopFollowingApp = onAppState((state) => {
+      if (state !== "active") this.#leave();
+    });
+    const hold: Hold = { released: false, limit: new TimerSlot(), tail: new TimerSlot(), stopFollowingApp };
+    this.#hold = hold;
+    this.#opening = true;
+    port.preparing?.(true);
+    try {
+      port.send("response.cancel");
+      port.send("output_audio_buffer.clear");
+      port.send("input_audio_buffer.clear");
+      const stop = await port.acquire(() => !hold.released);
+      if (hold.released) {
+        stop?.(true);
+        return;
+      }
+      if (!stop) throw new Error("Couldn't open the microphone. Please try again.");
+      hold.take = { stop, started: performance.now() };
+      port.recording(true);
+      this.#limit(hold);
+    } catch (error) {
+      hold.take?.stop(true);
+      // Once the learner let go, the hold is over and its failure says nothing new.
+      if (!hold.released) {
+        this.#drop(hold);
+        port.recording(false);
+        port.failed(microphoneFailureNotice(error));
+      }
+    } finally {
+      port.preparing?.(false);
+      this.#opening = false;
+    }
+  }
+
+  release(cancel = false): void {
+    const hold = this.#hold;
+    if (!hold) return;
+    if (hold.released) {
+      if (cancel) this.#finish(hold, false);
+      return;
+    }
+    this.#letGo(hold);
+    if (cancel || !hold.take) {
+      this.#finish(hold, false);
+    } else if (performance.now() - hold.take.started < SHORTEST_TAKE_MS) {
+      this.#finish(hold, false);
+      this.#port.failed("Too short. Hold the button while you say a full sentence.");
+    } else {
+      const { tailDelayMs = TAIL_MS } = this.#port;
+      if (tailDelayMs > 0) hold.tail.arm(tailDelayMs, () => this.#finish(hold, true));
+      else this.#finish(hold, true);
+    }
+  }
+
+  /** No timer runs while the app is away: a take that waited for one would keep the microphone open until then. */
+  #leave(): void {
+    this.release();
+    if (this.#hold) this.#finish(this.#hold, true);
+  }
+
+  #limit(hold: Hold): void {
+    const { maxDurationMs } = this.#port;
+    const limitMs = typeof maxDurationMs === "function" ? maxDurationMs() : maxDurationMs;
+    if (!limitMs || limitMs < 0) return;
+    hold.limit.arm(limitMs, () => {
+      this.#letGo(hold);
+      const refusal = this.#port.maxDurationError?.(limitMs);
+      this.#finish(hold, !refusal);
+      if (refusal) this.#port.failed(refusal);
+    });
+  }
+
+  #letGo(hold: Hold): void {
+    hold.released = true;
+    this.#port.preparing?.(false);
+  }
+
+  #finish(hold: Hold, commit: boolean): void {
+    const port = this.#port;
+    this.#drop(hold);
+    hold.take?.stop(!commit);
+    port.recording(false);
+    if (commit) {
+      this.lastTakeMs = hold.take && performance.now() - hold.take.started;
+      port.send("input_audio_buffer.commit");
+      port.submitted();
+    } else {
+      port.send("input_audio_buffer.clear");
+    }
+  }
+
+  #drop(hold: Hold): void {
+    this.#hold = undefined;
+    hold.limit.cancel();
+    hold.tail.cancel();
+    hold.stopFollowingApp();
+  }
+}

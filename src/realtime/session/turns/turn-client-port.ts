@@ -1,0 +1,57 @@
+import { randomUuid } from "../../../platform/ids";
+import { turnWaitingStage } from "../../../ui/waiting-stages";
+import type { ReadingRealtimeDependencies } from "../../protocol/turn-client-types";
+import { failVoice } from "../connection/end-voice";
+import { realtimeUsageReport } from "../reports/connection-reports";
+import { saveTurn } from "../saving/turn-saving";
+import type { VoiceConnection } from "../voice-connection";
+import { changePreferences } from "./spoken-settings";
+import { followReply } from "./voice-turns";
+
+/** What the turn client of a connection may reach. */
+export function turnClientPort(connection: VoiceConnection): ReadingRealtimeDependencies {
+  const { session, conversation, terms } = connection;
+  return {
+    id: randomUuid,
+    send: connection.send,
+
+    instructions: () => terms.sessionInstructions,
+    cardSearchEnabled: () => terms.connectionId !== undefined,
+    cardSearchVersion: () => terms.cardSearchVersion,
+    freeChatSpokenDelivery: () => terms.spokenInstructions,
+    freeChatConversationInstructions: () => terms.conversationInstructions,
+    reviewTeachingInstructions: () => terms.reviewTeachingInstructions,
+    reviewAssessmentInstructions: () => terms.reviewAssessmentInstructions,
+    expressionHelpState: () => terms.expressionHelpState,
+    learningReview: () => terms.learningReview,
+    profileGuidance: () => terms.profileGuidance,
+    interestLearning: () => terms.interestLearning,
+    directReviewStart: () => terms.directReviewStart,
+    prepareReviewEnabled: () => terms.wholeHistoryReview,
+
+    changePreferences: (requestId, command, learnerText) =>
+      changePreferences(connection, requestId, command, learnerText),
+    changed(published) {
+      if (connection.closed) return;
+      conversation.published?.(published);
+      session.showTurns(published);
+      session.state.patch({ reviewPending: connection.client.reviewPending });
+    },
+    completed: (turn) => void saveTurn(connection, turn),
+    status: (status) => followReply(connection, status),
+    error: (reason) => failVoice(connection, reason),
+    recoverableError(notice) {
+      if (!connection.closed) session.showError(notice);
+    },
+    usage(event) {
+      const usage = realtimeUsageReport(terms.callId, event);
+      if (usage) connection.post("usage/realtime", usage).catch(() => {});
+    },
+    timing(sample) {
+      connection.timingReporter.turn(sample);
+      const waitingStage = turnWaitingStage(sample.stage);
+      if (waitingStage && !connection.closed) session.state.patch({ waitingStage });
+    },
+    ...conversation.dependencies,
+  };
+}

@@ -1,0 +1,139 @@
+import { stopReplay } from "../../../audio/replay-store";
+import { openMicrophone } from "../../../platform/webrtc";
+import type { InputType } from "../../protocol/turn-client-types";
+import { failVoice } from "../connection/end-voice";
+import { readingMeterError, VOICE_TRANSPORT_MAX_SECONDS } from "../reports/voice-meter";
+import type { VoiceConnection } from "../voice-connection";
+import type { VoiceSessionContext } from "../voice-session-context";
+import { setMicrophoneCapture } from "./microphone";
+import type { PushToTalkPort, StopTake } from "./push-to-talk";
+
+const LONGEST_WAIT_FOR_REPLY_MS = 60_000;
+
+export function startTalk(session: VoiceSessionContext): void {
+  const connection = openForInput(session);
+  if (!connection) return;
+  if (connection.conversation.mayBegin?.() === false) {
+    session.showError("Starting a new day's chat. Please hold to talk again when ready.");
+    return;
+  }
+  stopReplay();
+  session.showError("");
+  void connection.talk.press();
+}
+
+export function stopTalk(session: VoiceSessionContext, cancel = false): void {
+  session.connection?.talk.release(cancel);
+}
+
+/** Says something in writing on the voice connection. False when it can't take anything now. */
+export function sendText(session: VoiceSessionContext, text: string, inputType: InputType = "user_question"): boolean {
+  const connection = text.trim() ? openForInput(session) : undefined;
+  if (!connection || connection.conversation.mayBegin?.() === false) return false;
+  connection.conversation.submit("text", () => {
+    connection.idle.touch();
+    session.showError("");
+    connection.meter.begin();
+    connection.client.sendText(text, inputType);
+  });
+  return true;
+}
+
+/** The connection, if a turn may begin on it. */
+export function openForInput(session: VoiceSessionContext): VoiceConnection | undefined {
+  const { connection, unsavedTurn } = session;
+  const { status, preparing, pendingDailyInput } = session.state.get();
+  const quiet = status === "ready" && !preparing && !pendingDailyInput && !unsavedTurn;
+  return quiet && connection?.channel.readyState === "open" && connection.client.inputReady ? connection : undefined;
+}
+
+/** The turn client tells how far the reply is. */
+export function followReply(connection: VoiceConnection, status: "thinking" | "speaking" | "ready"): void {
+  if (connection.closed) return;
+  connection.session.setStatus(status);
+  if (status === "thinking") watchReply(connection);
+  else connection.watchdog.cancel();
+  if (status === "ready" && !connection.closed) void reportVoiceTime(connection);
+}
+
+/** From the learner's last word on, the coach has a minute to begin the answer. */
+export function watchReply(connection: VoiceConnection): void {
+  connection.watchdog.armOnce(LONGEST_WAIT_FOR_REPLY_MS, () => failVoice(connection, "No response. Please reconnect."));
+}
+
+async function reportVoiceTime(connection: VoiceConnection): Promise<void> {
+  try {
+    await connection.meter.report();
+  } catch (error) {
+    if (connection.owned()) failVoice(connection, readingMeterError(error));
+  }
+}
+
+/** How holds reach the connection. */
+export function pushToTalkPort(connection: VoiceConnection): PushToTalkPort {
+  const { session } = connection;
+  return {
+    maxDurationMs: () => connection.maxVoiceSeconds * 1000,
+    maxDurationError: (limitMs) =>
+      limitMs >= VOICE_TRANSPORT_MAX_SECONDS * 1000
+        ? `已达到 ${VOICE_TRANSPORT_MAX_SECONDS} 秒传输保护，本次未提交，请缩短发言后重试。`
+        : undefined,
+    send(type) {
+      // The turn client submits the take itself, and a hold begins only in silence.
+      if (type !== "input_audio_buffer.clear") return;
+      connection.meter.discard();
+      connection.send({ type });
+    },
+    acquire: (stillWanted) => openTake(connection, stillWanted),
+    preparing(on) {
+      if (!connection.closed) session.setPreparing(on);
+    },
+    recording(on) {
+      if (connection.closed) return;
+      if (on) {
+        connection.meter.begin();
+        session.setStatus("talking");
+      } else if (session.state.get().status === "talking") {
+        session.setStatus("ready");
+      }
+    },
+    submitted() {
+      connection.conversation.submit("voice", () => {
+        connection.meter.submitTake(connection.talk.lastTakeMs);
+        // At once: the learner must not begin another take before the model has acknowledged this one.
+        followReply(connection, "thinking");
+        connection.client.commitAudio();
+      });
+    },
+    failed(message) {
+      if (!connection.closed) session.showError(message);
+    },
+  };
+}
+
+/** Puts the microphone on the line; gives what takes it off again, or nothing once nobody wants it any more. */
+async function openTake(connection: VoiceConnection, stillWanted: () => boolean): Promise<StopTake | undefined> {
+  const microphone = await openMicrophone();
+  const close = () => {
+    if (!connection.closed) setMicrophoneCapture(false).catch(() => {});
+    for (const track of microphone.getTracks()) {
+      track.enabled = false;
+      track.stop();
+    }
+    if (connection.microphone === microphone) connection.microphone = undefined;
+  };
+  const wanted = () => !connection.closed && stillWanted();
+  try {
+    if (wanted()) {
+      connection.microphone = microphone;
+      await connection.sender.replaceTrack(microphone.getAudioTracks()[0] ?? null);
+    }
+    if (wanted()) await setMicrophoneCapture(true);
+    if (wanted()) return close;
+  } catch (error) {
+    close();
+    throw error;
+  }
+  close();
+  return undefined;
+}
