@@ -2,7 +2,7 @@ import type { Page } from "playwright";
 import { expect, test } from "vitest";
 import { ApiError } from "../../src/api/api-error";
 import { REALTIME_IDLE_NOTICE } from "../../src/realtime/session/connection/idle-timer";
-import type { ReadingRealtimeStatus } from "../../src/realtime/session/voice-session-context";
+import type { ReadingRealtimeStatus } from "../../src/realtime/session/voice-state";
 import { openStage, type Stage } from "../stage";
 import { buildVoicePage } from "./voice-page";
 

@@ -1,4 +1,4 @@
-import type { VoiceState } from "../realtime/session/voice-session-context";
+import type { VoiceState } from "../realtime/session/voice-state";
 import type { FreeChatActions } from "./session/chat-actions";
 import { type ChatState, chatViewer, type FreeChatView } from "./session/chat-view";
 import type { FreeChatMessage, FreeChatSessionState } from "./session-state";

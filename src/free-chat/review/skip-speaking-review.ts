@@ -1,4 +1,4 @@
-import type { ReadingRealtimeStatus } from "../../realtime/session/voice-session-context";
+import type { ReadingRealtimeStatus } from "../../realtime/session/voice-state";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 
 /** What the learner says, in the app's words, to leave the expression in hand. */

@@ -1,5 +1,5 @@
 import { deferFreeChatVoiceResume } from "../../realtime/session/free-chat/voice-resume";
-import type { ReadingRealtimeStatus } from "../../realtime/session/voice-session-context";
+import type { ReadingRealtimeStatus } from "../../realtime/session/voice-state";
 import type { FreeChatSessionState } from "../session-state";
 import type { CardAction } from "./chat-actions";
 

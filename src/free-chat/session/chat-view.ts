@@ -1,5 +1,5 @@
 import type { ReviewPreparationProgress } from "../../learning/review/preparation-wait";
-import type { VoiceState } from "../../realtime/session/voice-session-context";
+import type { VoiceState } from "../../realtime/session/voice-state";
 import { learnerId, replyId } from "../messages-of-turns";
 import type { FreeChatMessage, FreeChatSessionState } from "../session-state";
 import { type FreeChatLoopEntry, freeChatLoopChoices } from "./loop-entry";

@@ -1,11 +1,8 @@
 import { endVoice } from "../../realtime/session/connection/end-voice";
 import { followFreeChatSaves } from "../../realtime/session/saving/turn-saving";
 import { type VoiceOperations, voiceOperations } from "../../realtime/session/voice-operations";
-import {
-  type FreeChatRealtimeOptions,
-  VoiceSessionContext,
-  type VoiceState,
-} from "../../realtime/session/voice-session-context";
+import { VoiceSessionContext } from "../../realtime/session/voice-session";
+import type { FreeChatRealtimeOptions, VoiceState } from "../../realtime/session/voice-state";
 
 /** The live voice of one conversation. It goes on while the app is away. */
 export type ChatVoice = Pick<

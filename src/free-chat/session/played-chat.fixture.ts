@@ -1,6 +1,6 @@
 import { expect, vi } from "vitest";
 import { newLearner, pass, until } from "../../realtime/session/played-voice.fixture";
-import type { ReadingRealtimeStatus } from "../../realtime/session/voice-session-context";
+import type { ReadingRealtimeStatus } from "../../realtime/session/voice-state";
 import type { FreeChatProps } from "../free-chat-props";
 import { FreeChatTab } from "./free-chat-tab";
 

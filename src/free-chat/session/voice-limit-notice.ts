@@ -1,4 +1,4 @@
-import type { ReadingRealtimeStatus } from "../../realtime/session/voice-session-context";
+import type { ReadingRealtimeStatus } from "../../realtime/session/voice-state";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 
 /** The voice session couldn't tell how long a take may be. */

@@ -6,7 +6,8 @@ import type { FreeChatSessionState } from "../../free-chat/session-state";
 import { endVoice } from "./connection/end-voice";
 import { followFreeChatSaves, followReadingSaves } from "./saving/turn-saving";
 import { voiceOperations } from "./voice-operations";
-import { type ReadingRealtimeStatus, type VoiceOptions, VoiceSessionContext } from "./voice-session-context";
+import { VoiceSessionContext } from "./voice-session";
+import type { ReadingRealtimeStatus, VoiceOptions } from "./voice-state";
 
 const DAY_MS = 86_400_000;
 

@@ -7,12 +7,8 @@ import { stopFreeChatForAppState } from "./app-state-rule";
 import { endVoice } from "./connection/end-voice";
 import { followFreeChatSaves, followReadingSaves } from "./saving/turn-saving";
 import { type VoiceOperations, voiceOperations } from "./voice-operations";
-import {
-  type FreeChatRealtimeOptions,
-  type StoryRealtimeOptions,
-  VoiceSessionContext,
-  type VoiceState,
-} from "./voice-session-context";
+import { VoiceSessionContext } from "./voice-session";
+import type { FreeChatRealtimeOptions, StoryRealtimeOptions, VoiceState } from "./voice-state";
 
 export type ReadingRealtimeSession = VoiceState & VoiceOperations & { preconnected: false };
 

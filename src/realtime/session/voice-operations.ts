@@ -17,7 +17,7 @@ import {
 } from "./story/story-listening";
 import { StoryVoice } from "./story/story-voice";
 import { sendText, startTalk, stopTalk } from "./turns/voice-turns";
-import type { VoiceSessionContext } from "./voice-session-context";
+import type { VoiceSessionContext } from "./voice-session";
 
 /** What a screen can do with its voice session. */
 export type VoiceOperations = ReturnType<typeof voiceOperations>;

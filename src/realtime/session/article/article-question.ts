@@ -5,7 +5,8 @@ import { randomUuid } from "../../../platform/ids";
 import type { InputType } from "../../protocol/turn-client-types";
 import { trackFunnel } from "../reports/connection-reports";
 import { realtimeHistory } from "../turns/realtime-history";
-import type { VoiceSessionContext, VoiceTurn } from "../voice-session-context";
+import type { VoiceSessionContext } from "../voice-session";
+import type { VoiceTurn } from "../voice-state";
 import { articlePath } from "./article-path";
 
 const NO_ANSWER = "Could not answer";

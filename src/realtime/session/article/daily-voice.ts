@@ -14,7 +14,7 @@ import type { Conversation } from "../conversation";
 import { trackFunnel } from "../reports/connection-reports";
 import { materialTurn, saveMaterial } from "../saving/turn-saving";
 import { announcePreferences } from "../turns/spoken-settings";
-import type { VoiceConnection } from "../voice-connection";
+import type { VoiceConnection } from "../voice-session";
 import { articlePath } from "./article-path";
 import { retainedNativeInput } from "./retained-input";
 

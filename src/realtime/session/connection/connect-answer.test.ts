@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { realtimeHistory, storyHistory } from "../turns/realtime-history";
-import type { VoiceTurn } from "../voice-session-context";
+import type { VoiceTurn } from "../voice-state";
 import { acceptNativeContext, connectionTerms } from "./connect-answer";
 
 test("a connection has no more than the backend clearly grants", () => {

@@ -2,8 +2,7 @@ import { setVoicePlaybackActive, stopReplay, voicePlaybackActive } from "../../.
 import { stopVoiceAudio } from "../../../platform/audio-session";
 import { readingMeterError } from "../reports/voice-meter";
 import { setMicrophoneCapture } from "../turns/microphone";
-import type { VoiceConnection } from "../voice-connection";
-import type { VoiceSessionContext } from "../voice-session-context";
+import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
 import { settleConnectionAudio } from "./connection-preparation";
 
 /**

@@ -12,7 +12,7 @@ import { StoryVoice } from "../story/story-voice";
 import { PushToTalk } from "../turns/push-to-talk";
 import { turnClientPort } from "../turns/turn-client-port";
 import { pushToTalkPort } from "../turns/voice-turns";
-import { VoiceConnection } from "../voice-connection";
+import { VoiceConnection } from "../voice-session";
 import { failVoice, pauseVoice } from "./end-voice";
 import { REALTIME_IDLE_NOTICE, RealtimeIdleTimer } from "./idle-timer";
 import { RealtimeTransportLoss } from "./transport-loss";

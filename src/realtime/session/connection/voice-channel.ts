@@ -1,6 +1,6 @@
 import { appState } from "../../../platform/app-state";
 import type { RealtimeEvent } from "../../protocol/turn-client-types";
-import type { VoiceConnection } from "../voice-connection";
+import type { VoiceConnection } from "../voice-session";
 import { realtimeActivityEvent } from "./idle-timer";
 
 /** Follows the peer and its data channel until the connection ends. */

@@ -8,7 +8,7 @@ import type {
 } from "../../protocol/turn-client-types";
 import { endVoice } from "../connection/end-voice";
 import { announcePreferences } from "../turns/spoken-settings";
-import type { VoiceConnection } from "../voice-connection";
+import type { VoiceConnection } from "../voice-session";
 import { prepareReview } from "./review-preparation";
 
 /** What the turn client may reach in free chat only: its terms, and the backend's work while a turn goes on. */

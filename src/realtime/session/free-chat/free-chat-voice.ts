@@ -10,7 +10,7 @@ import type { Conversation } from "../conversation";
 import { ConnectionHealth } from "../reports/connection-reports";
 import { type FreeChatSaveAcknowledgement, type FreeChatSavePayload, freeChatOutbox } from "../saving/free-chat-outbox";
 import { FreeChatSaveDrain } from "../saving/save-drain";
-import type { VoiceConnection } from "../voice-connection";
+import type { VoiceConnection } from "../voice-session";
 import { FreeChatRollover } from "./day-rollover";
 import { FreeChatGreeting } from "./free-chat-greeting";
 import { freeChatTools } from "./free-chat-tools";

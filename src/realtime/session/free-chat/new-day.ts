@@ -1,7 +1,7 @@
 import { failureText } from "../../../common/failure-text";
 import type { FreeChatSessionState } from "../../../free-chat/session-state";
 import { endVoice } from "../connection/end-voice";
-import type { VoiceConnection } from "../voice-connection";
+import type { VoiceConnection } from "../voice-session";
 
 /** Ends the connection of a day that is over, and takes the learner to the new day's conversation. */
 export async function moveToNewDay(connection: VoiceConnection): Promise<void> {

@@ -9,8 +9,7 @@ import { appState } from "../../../platform/app-state";
 import type { InputType } from "../../protocol/turn-client-types";
 import { freeChatTextLease, type TextLease } from "../turns/text-lease";
 import { openForInput, sendText } from "../turns/voice-turns";
-import type { VoiceConnection } from "../voice-connection";
-import type { VoiceSessionContext } from "../voice-session-context";
+import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
 import { FreeChatVoice } from "./free-chat-voice";
 
 /** What the backend has for a quiet moment: a review to start, an invitation to say aloud, or nothing. */

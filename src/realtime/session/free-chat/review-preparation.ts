@@ -2,7 +2,7 @@ import { waitForFreeChatReview } from "../../../learning/review/preparation-wait
 import { randomUuid } from "../../../platform/ids";
 import type { PreparedFreeChatReview } from "../../protocol/turn-client-types";
 import { watchReply } from "../turns/voice-turns";
-import type { VoiceConnection } from "../voice-connection";
+import type { VoiceConnection } from "../voice-session";
 
 /** Waits until the backend has prepared a speaking review. Meanwhile no voice time passes and no reply is due. */
 export async function prepareReview(

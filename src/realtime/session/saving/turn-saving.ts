@@ -3,8 +3,7 @@ import { LatestOnly } from "../../../common/latest-only";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { articlePath } from "../article/article-path";
 import { endVoice } from "../connection/end-voice";
-import type { VoiceConnection } from "../voice-connection";
-import type { VoiceSessionContext } from "../voice-session-context";
+import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
 import { freeChatOutbox } from "./free-chat-outbox";
 import { type ReadingSavePayload, readingOutbox } from "./reading-outbox";
 

@@ -5,7 +5,7 @@ import { articlePath } from "../article/article-path";
 import { isCompiled } from "../connection/connect-answer";
 import { setMicrophoneCapture } from "../turns/microphone";
 import { storyHistory } from "../turns/realtime-history";
-import type { VoiceConnection } from "../voice-connection";
+import type { VoiceConnection } from "../voice-session";
 
 const filled = text({ min: 1 });
 

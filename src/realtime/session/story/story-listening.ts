@@ -3,8 +3,7 @@ import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { connectVoice } from "../connection/connect-voice";
 import { endVoice } from "../connection/end-voice";
 import { flushSaves, saveMaterial, unaskedWords } from "../saving/turn-saving";
-import type { VoiceConnection } from "../voice-connection";
-import type { VoiceSessionContext } from "../voice-session-context";
+import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
 import { StoryVoice } from "./story-voice";
 
 /** Resolves when the phone can both play the story and talk about it. */

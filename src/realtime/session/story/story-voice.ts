@@ -19,7 +19,7 @@ import type { Conversation } from "../conversation";
 import { trackFunnel } from "../reports/connection-reports";
 import { materialTurn, saveMaterial, unaskedWords } from "../saving/turn-saving";
 import { announcePreferences, changePreferences } from "../turns/spoken-settings";
-import type { VoiceConnection } from "../voice-connection";
+import type { VoiceConnection } from "../voice-session";
 import { prepareCheckpoint } from "./story-checkpoint";
 
 const LONGEST_INTRODUCTION_MS = 45_000;

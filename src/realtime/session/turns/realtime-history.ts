@@ -1,4 +1,4 @@
-import type { VoiceTurn } from "../voice-session-context";
+import type { VoiceTurn } from "../voice-state";
 
 const MAX_ENTRIES = 60;
 const MAX_LENGTH = 4000;

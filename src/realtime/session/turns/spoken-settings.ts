@@ -2,7 +2,7 @@ import { emitDeviceEvent } from "../../../platform/device-events";
 import { COACH_PREFERENCES_EVENT, SPOKEN_DISPLAY_EVENT, spokenDisplayReceipt } from "../../../settings/spoken-display";
 import type { SpokenPreferenceCommand } from "../../protocol/spoken-preferences";
 import type { SpokenPreferenceReceipt } from "../../protocol/turn-client-types";
-import type { VoiceConnection } from "../voice-connection";
+import type { VoiceConnection } from "../voice-session";
 
 /** Changes settings as the learner asked aloud, and tells the open screens. */
 export async function changePreferences(

@@ -4,7 +4,7 @@ import type { ReadingRealtimeDependencies } from "../../protocol/turn-client-typ
 import { failVoice } from "../connection/end-voice";
 import { realtimeUsageReport } from "../reports/connection-reports";
 import { saveTurn } from "../saving/turn-saving";
-import type { VoiceConnection } from "../voice-connection";
+import type { VoiceConnection } from "../voice-session";
 import { changePreferences } from "./spoken-settings";
 import { followReply } from "./voice-turns";
 

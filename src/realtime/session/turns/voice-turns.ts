@@ -3,8 +3,7 @@ import { openMicrophone } from "../../../platform/webrtc";
 import type { InputType } from "../../protocol/turn-client-types";
 import { failVoice } from "../connection/end-voice";
 import { readingMeterError, VOICE_TRANSPORT_MAX_SECONDS } from "../reports/voice-meter";
-import type { VoiceConnection } from "../voice-connection";
-import type { VoiceSessionContext } from "../voice-session-context";
+import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
 import { setMicrophoneCapture } from "./microphone";
 import type { PushToTalkPort, StopTake } from "./push-to-talk";
 

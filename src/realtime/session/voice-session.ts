@@ -1,75 +1,31 @@
+import { api, apiForAccount } from "../../api/client";
 import { currentAccountId } from "../../api/learner";
+import type { JsonRecord } from "../../common/read-json";
 import { Store } from "../../common/store";
+import { TimerSlot } from "../../common/timer-slot";
+import { whileOwned } from "../../common/while-owned";
 import type { FreeChatSessionState } from "../../free-chat/session-state";
-import type { ReviewPreparationProgress } from "../../learning/review/preparation-wait";
 import { randomUuid } from "../../platform/ids";
-import type { WaitingStage } from "../../ui/waiting-stages";
-import type { ReadingTurn, StoryAction } from "../protocol/turn-client-types";
+import { createPeerConnection } from "../../platform/webrtc";
+import type { ReadingRealtimeClient } from "../protocol/turn-client";
+import type { RealtimeEvent } from "../protocol/turn-client-types";
+import { connectionTerms } from "./connection/connect-answer";
+import { Gate } from "./connection/gate";
+import type { RealtimeIdleTimer } from "./connection/idle-timer";
+import type { RealtimeTransportLoss } from "./connection/transport-loss";
 import type { FreeChatVoiceHandshake } from "./connection/voice-handshake";
+import type { Conversation } from "./conversation";
+import type { RealtimePeerDiagnostics } from "./reports/connection-reports";
+import type { RealtimePromptJournal } from "./reports/prompt-journal";
+import type { RealtimeConnectionTimings, RealtimeTimingReporter } from "./reports/realtime-timings";
+import type { VoiceMeter } from "./reports/voice-meter";
 import { ReadingSaveQueue } from "./saving/reading-save-queue";
-import type { VoiceConnection } from "./voice-connection";
+import type { PushToTalk } from "./turns/push-to-talk";
+import type { ReadingRealtimeStatus, VoiceOptions, VoiceState, VoiceTurn } from "./voice-state";
 
-export type ReadingRealtimeStatus = "idle" | "connecting" | "ready" | "talking" | "thinking" | "speaking" | "error";
-
-export type StoryRealtimeOptions = {
-  accountId: string;
-  /** The segment that was just narrated. */
-  segmentIndex: number;
-  style: string;
-  /** The story stops here to be talked about. */
-  discussionBreak: boolean;
-  /** The introduction or a checkpoint was spoken. */
-  onCheckpoint(): void;
-  onAction(action: StoryAction): void;
-};
-
-export type FreeChatRealtimeOptions = {
-  accountId: string;
-  sessionId: string;
-  /** Takes the whole conversation as the backend has it. */
-  onSaved(state: FreeChatSessionState): void;
-};
+// A session and its connection work on each other, so they stand together.
 
 type FreeChatOwner = { accountId: string | undefined; sessionId: string };
-
-/** What a screen gives its voice session: free chat, a story, or neither for a question about an article. */
-export type VoiceOptions = {
-  /** The article; empty in free chat. */
-  itemId: string;
-  /** The longest take. */
-  maxVoiceSeconds: number;
-  story?: StoryRealtimeOptions;
-  freeChat?: FreeChatRealtimeOptions;
-};
-
-/** `narrationPart` marks a segment of the story that was read out, not said in conversation. */
-export type VoiceTurn = ReadingTurn & { narrationPart?: number };
-
-/** What a screen draws of its voice session. */
-export type VoiceState = {
-  status: ReadingRealtimeStatus;
-  /** The line that the learner reads; empty for none. */
-  error: string;
-  /** The conversation of this screen, across its connections. */
-  turns: readonly VoiceTurn[];
-  sessionId: string;
-  /** What the coach says, or would say, when the connection opens. */
-  greetingText: string;
-  waitingStage?: WaitingStage;
-  /** The microphone is being opened. */
-  preparing: boolean;
-  /** A turn still has to reach the backend. */
-  saving: boolean;
-  /** The conversation waits until a change of the speaking review is saved. */
-  reviewPending: boolean;
-  preparingReview: boolean;
-  reviewProgress?: ReviewPreparationProgress;
-  /** The backend prepares every instruction of the connection. */
-  storyCompiled: boolean;
-  dailyCompiled: boolean;
-  /** A question about an article waits for its context. */
-  pendingDailyInput: boolean;
-};
 
 /** What a screen's voice session keeps from one connection to the next. All its parts work on this. */
 export class VoiceSessionContext {
@@ -181,4 +137,73 @@ export class VoiceSessionContext {
     this.connection?.idle.setBusy(this.listening.on || preparing || preparingReview || talking);
     this.connection?.conversation.phase?.(preparing ? "preparing" : status);
   }
+}
+
+/** One connection to the speech model, from the wish to talk until its end. It is never used again. */
+export abstract class VoiceConnection {
+  readonly session: VoiceSessionContext;
+  /** The coach begins, if the backend has a greeting. */
+  readonly speakGreeting: boolean;
+  readonly sessionId: string;
+  readonly itemId: string;
+  /** Who talks. Requests and voice time are this account's. */
+  readonly accountId: string | undefined;
+  readonly maxVoiceSeconds: number;
+  closed = false;
+  /** Runs until the phone's sound is ready. */
+  preparation: Promise<void> | undefined;
+  readonly audioReady = new Gate();
+  /** Opens with the data channel, and also when the connection ends before. */
+  readonly connected = new Gate();
+  /** First waits for the connection to open, then for each reply. */
+  readonly watchdog = new TimerSlot();
+  /** Filled by the backend's answer. */
+  readonly terms = connectionTerms({});
+
+  readonly peer = createPeerConnection();
+  readonly sender = this.peer.addTransceiver("audio", { direction: "sendrecv" }).sender;
+  readonly channel = this.peer.createDataChannel("oai-events");
+  /** The coach's voice. */
+  coach: MediaStream | undefined;
+  /** Open while a take is held. */
+  microphone: MediaStream | undefined;
+
+  abstract readonly conversation: Conversation;
+  abstract readonly client: ReadingRealtimeClient;
+  abstract readonly talk: PushToTalk;
+  abstract readonly journal: RealtimePromptJournal;
+  abstract readonly meter: VoiceMeter;
+  abstract readonly idle: RealtimeIdleTimer;
+  abstract readonly transportLoss: RealtimeTransportLoss;
+  abstract readonly diagnostics: RealtimePeerDiagnostics;
+  abstract readonly timingReporter: RealtimeTimingReporter;
+  abstract readonly timings: RealtimeConnectionTimings;
+
+  constructor(session: VoiceSessionContext, { speakGreeting }: { speakGreeting: boolean }) {
+    const { itemId, maxVoiceSeconds } = session.options;
+    this.session = session;
+    this.speakGreeting = speakGreeting;
+    this.sessionId = session.sessionId;
+    this.accountId = session.accountId;
+    this.itemId = itemId;
+    this.maxVoiceSeconds = maxVoiceSeconds;
+  }
+
+  /** A request of the account that talks. */
+  post<Answer = JsonRecord>(path: string, body: unknown, method?: string): Promise<Answer> {
+    const { accountId } = this;
+    return (accountId ? apiForAccount(accountId, path, body, method) : api(path, body, method)) as Promise<Answer>;
+  }
+
+  /** Sends an event to the speech model, in the form that this conversation gives it. */
+  readonly send = (event: RealtimeEvent): void => {
+    this.journal.send(this.conversation.outgoing?.(event) ?? event);
+  };
+
+  /** Whoever connected still learns. */
+  readonly owned = (): boolean => !this.accountId || this.accountId === currentAccountId();
+
+  /** A step that is given up when the connection ends. */
+  readonly whileOpen = <Result>(step: () => Promise<Result>): Promise<Result> =>
+    whileOwned(() => !this.closed, "Voice connection is no longer active", step);
 }
