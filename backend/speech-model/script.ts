@@ -1,5 +1,5 @@
 import type { JsonRecord } from "../../src/common/read-json";
-import type { RealtimeResponse } from "../../src/realtime/protocol/turn-client-types";
+import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
 
 /** What the model writes into a silent call. */
 export type ScriptedCall = {

@@ -3,7 +3,7 @@ import type {
   RealtimeItem,
   RealtimeResponse,
   RealtimeSession,
-} from "../../src/realtime/protocol/turn-client-types";
+} from "../../src/realtime/protocol/realtime-event";
 import { neutralArguments } from "./neutral-values";
 import { quotedText, type Script, type ScriptedTurn } from "./script";
 

@@ -3,11 +3,11 @@ import { expressionHelpParameters } from "../../src/learning/expression-help";
 import { freeChatProfileParameters } from "../../src/learning/learner-profile";
 import { onboardingParameters } from "../../src/learning/onboarding-event";
 import { closedObject } from "../../src/learning/tool-schema";
+import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import {
   RECOGNITION_PREAMBLE,
   recognitionRealtimeTools,
 } from "../../src/realtime/protocol/recognition/recognition-tools";
-import type { RealtimeTool } from "../../src/realtime/protocol/turn-client-types";
 
 /** The tools of a free-chat session that recognises what the learner wants. */
 export function freeChatTools(): RealtimeTool[] {

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import type { RealtimeEvent } from "../../src/realtime/protocol/turn-client-types";
+import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
 import { scriptOf } from "./script";
 import { VoiceConnection } from "./voice-connection";
 import { RTCPeerConnection } from "./webrtc";

@@ -2,7 +2,7 @@ import { failureText } from "../../src/common/failure-text";
 import { abortable, pause } from "../../src/common/pause";
 import { parseJson, record } from "../../src/common/read-json";
 import { SerialChain } from "../../src/common/serial-chain";
-import type { RealtimeEvent, RealtimeSession } from "../../src/realtime/protocol/turn-client-types";
+import type { RealtimeEvent, RealtimeSession } from "../../src/realtime/protocol/realtime-event";
 import type { Script } from "./script";
 import { type ModelFault, ScriptedModel } from "./scripted-model";
 import { speechSamples } from "./speech";

@@ -1,6 +1,6 @@
 import { parseJson, record, text } from "../../src/common/read-json";
+import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
-import type { RealtimeResponse } from "../../src/realtime/protocol/turn-client-types";
 import type { BackendContext } from "../context";
 import { spoken } from "../free-chat/coach/phrase";
 import { agrees, ordinaryAnswer, refuses, scriptedWords } from "../free-chat/conversation";

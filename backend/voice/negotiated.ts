@@ -1,5 +1,5 @@
 import { text } from "../../src/common/read-json";
-import type { RealtimeTool } from "../../src/realtime/protocol/turn-client-types";
+import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/preferences";
 import type { Script } from "../speech-model/script";

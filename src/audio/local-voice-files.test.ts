@@ -1,7 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { keyValueStore } from "../../backend/test-device";
 import { runAccountCleanups } from "../api/account-cleanup";
-import type { RealtimeEvent } from "../realtime/protocol/turn-client-types";
+import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
 import { FreeChatAudioCapture } from "../realtime/session/free-chat/reply-capture";
 import {
   rekeyLocalAudio,

@@ -1,4 +1,4 @@
-import type { RealtimeResponse } from "../../../src/realtime/protocol/turn-client-types";
+import type { RealtimeResponse } from "../../../src/realtime/protocol/realtime-event";
 import { afterSegment, articleExchange, storyIntroduction } from "../../free-chat/coach/article-talk";
 import { answer } from "../../free-chat/coach/coach";
 import { freshMemory } from "../../free-chat/coach/memory";

@@ -7,6 +7,7 @@ import {
   dailyRealtimeTools,
   mobileDailyResponse,
 } from "./daily-protocol";
+import type { RealtimeEvent } from "./realtime-event";
 import type { Recognition, RecognitionIntent } from "./recognition/recognition-contract";
 import { RECOGNITION_PREFIX } from "./recognition/recognition-tools";
 import {
@@ -21,7 +22,6 @@ import {
   storyTaskInstructions,
   storyTurnOwnership,
 } from "./story-protocol";
-import type { RealtimeEvent } from "./turn-client-types";
 
 const turn = { id: "turn", voiceTurnIndex: 3 };
 const ask = (modality: string, instructions = "the client's own"): RealtimeEvent => ({

@@ -1,5 +1,5 @@
+import type { RealtimeEvent } from "./realtime-event";
 import { withoutRecognitionPrefix } from "./recognition/recognition-tools";
-import type { RealtimeEvent } from "./turn-client-types";
 
 type TurnPhase = "spoken_reply" | "metadata";
 

@@ -7,16 +7,11 @@ import { emptyReviewPractice } from "../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../learning/review/review-records";
 import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
 import { quietReview } from "./played-connection.fixture";
+import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
 import type { RecognitionExecution } from "./recognition/recognition-contract";
 import { compiledStoryTools, mobileStoryResponse } from "./story-protocol";
 import { ReadingRealtimeClient } from "./turn-client";
-import type {
-  ReadingRealtimeDependencies,
-  ReadingTurn,
-  RealtimeEvent,
-  RealtimeTool,
-  SpokenPreferenceReceipt,
-} from "./turn-client-types";
+import type { ReadingRealtimeDependencies, ReadingTurn, SpokenPreferenceReceipt } from "./turn-client-types";
 
 // Whole conversations: the real client against the speech model that also answers browsers.
 

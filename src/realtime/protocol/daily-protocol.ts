@@ -2,11 +2,12 @@ import { z } from "zod";
 import { parseJson, record } from "../../common/read-json";
 import { asksForSpeech, compiledRequest, withMetadata } from "./compiled-request";
 import { READING_TOOL } from "./offered-tools";
+import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
 import { declaredSchema } from "./recognition/declared-schema";
 import { type RecognitionExecution, recognitionExecutionSchema } from "./recognition/recognition-contract";
 import { compactIntentShape } from "./recognition/recognition-feedback";
 import { RECOGNITION_PREAMBLE, withoutRecognitionPrefix } from "./recognition/recognition-tools";
-import type { ReadingTurn, RealtimeEvent, RealtimeTool } from "./turn-client-types";
+import type { ReadingTurn } from "./turn-client-types";
 
 export const DAILY_NATIVE_PROTOCOL_PREFIX = RECOGNITION_PREAMBLE;
 export const stripDailyRecognitionPrefix = withoutRecognitionPrefix;

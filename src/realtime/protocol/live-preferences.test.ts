@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { LivePreferences } from "./live-preferences";
-import type { RealtimeEvent } from "./turn-client-types";
+import type { RealtimeEvent } from "./realtime-event";
 
 afterEach(() => {
   vi.useRealTimers();

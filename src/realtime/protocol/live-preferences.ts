@@ -1,5 +1,6 @@
 import { TimerSlot } from "../../common/timer-slot";
-import type { LivePreferenceChange, RealtimeEvent } from "./turn-client-types";
+import type { RealtimeEvent } from "./realtime-event";
+import type { LivePreferenceChange } from "./turn-client-types";
 
 const MARKER = "\n[LATEST LEARNER PREFERENCES]\n";
 const CONFIRMATION_MS = 8000;

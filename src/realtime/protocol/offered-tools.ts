@@ -1,5 +1,5 @@
 import { type JsonRecord, record } from "../../common/read-json";
-import type { RealtimeTool, ToolChoice } from "./turn-client-types";
+import type { RealtimeTool, ToolChoice } from "./realtime-event";
 
 export const READING_TOOL = "set_reading_extensions";
 export const CARD_SEARCH_TOOL = "find_free_chat_cards";

@@ -1,12 +1,7 @@
 import type { FreeChatReviewContext } from "../../learning/review/review-records";
+import type { RealtimeEvent, RealtimeResponse, RealtimeTool } from "./realtime-event";
 import { ReadingRealtimeClient } from "./turn-client";
-import type {
-  ReadingRealtimeDependencies,
-  ReadingTurn,
-  RealtimeEvent,
-  RealtimeResponse,
-  RealtimeTool,
-} from "./turn-client-types";
+import type { ReadingRealtimeDependencies, ReadingTurn } from "./turn-client-types";
 
 export const NO_RECOGNITION = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
 

@@ -1,5 +1,5 @@
 import { finite, record } from "../../common/read-json";
-import type { RealtimeError } from "./turn-client-types";
+import type { RealtimeError } from "./realtime-event";
 
 const BUSY_NOTICE = "Voice is busy right now. Please try again in a moment.";
 

@@ -2,6 +2,7 @@ import { z } from "zod";
 import { oneOf, record } from "../../common/read-json";
 import { asksForSpeech, compiledRequest, withMetadata } from "./compiled-request";
 import { READING_TOOL } from "./offered-tools";
+import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
 import { declaredSchema } from "./recognition/declared-schema";
 import {
   groundedRecognitionObservations,
@@ -14,7 +15,7 @@ import {
 import { RECOGNITION_PREAMBLE } from "./recognition/recognition-tools";
 import { recognitionSpokenCommand, type SpokenPreferenceCommand } from "./spoken-preferences";
 import { storySegments } from "./story-segments";
-import type { ReadingTurn, RealtimeEvent, RealtimeTool, StoryAction } from "./turn-client-types";
+import type { ReadingTurn, StoryAction } from "./turn-client-types";
 
 export const STORY_NATIVE_PROTOCOL_PREFIX = RECOGNITION_PREAMBLE;
 

@@ -1,3 +1,4 @@
+import type { RealtimeEvent, RealtimeItem, RealtimeTool } from "./realtime-event";
 import { requestSpokenAnswer } from "./requests/spoken-request";
 import { Connection } from "./turn/connection";
 import { dispatchEvent } from "./turn/event-dispatch";
@@ -5,14 +6,7 @@ import { acknowledgeSave, settleUnfinished } from "./turn/settle-turn";
 import { startResponse } from "./turn/start-response";
 import { continueSilently } from "./turn/story-turn";
 import { TurnWork } from "./turn/turn-work";
-import type {
-  InputType,
-  ReadingRealtimeDependencies,
-  ReadingTurn,
-  RealtimeEvent,
-  RealtimeItem,
-  RealtimeTool,
-} from "./turn-client-types";
+import type { InputType, ReadingRealtimeDependencies, ReadingTurn } from "./turn-client-types";
 import { RealtimeTurnTimings } from "./turn-timings";
 
 /**

@@ -1,5 +1,6 @@
 import type { JsonRecord } from "../../common/read-json";
-import type { ReadingRealtimeDependencies, ReadingTurn, RealtimeEvent } from "../protocol/turn-client-types";
+import type { RealtimeEvent } from "../protocol/realtime-event";
+import type { ReadingRealtimeDependencies, ReadingTurn } from "../protocol/turn-client-types";
 import type { FreeChatSaveAcknowledgement } from "./saving/free-chat-outbox";
 
 /** What free chat, a story and a question about an article each do in their own way, on one connection. */

@@ -2,7 +2,7 @@ import { vi } from "vitest";
 import type { Script } from "../../../backend/speech-model/script";
 import { ScriptedModel } from "../../../backend/speech-model/scripted-model";
 import { backend } from "../../../backend/test-device";
-import type { RealtimeEvent, RealtimeSession } from "../protocol/turn-client-types";
+import type { RealtimeEvent, RealtimeSession } from "../protocol/realtime-event";
 
 /**
  * Takes the place of `platform/webrtc`: connections without sound, on which the backend's speech model plays its script

@@ -2,6 +2,7 @@ import { hasOnlyKeys, text } from "../../../common/read-json";
 import { closedObject } from "../../../learning/tool-schema";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
 import { forced } from "../offered-tools";
+import type { RealtimeResponse } from "../realtime-event";
 import { sendResponse } from "../requests/send-response";
 import type { SilentRequest } from "../requests/silent-plan";
 import { requestSilentAnswer } from "../requests/silent-request";
@@ -9,7 +10,6 @@ import { separateReviewTools } from "../review-stage";
 import type { Connection } from "../turn/connection";
 import { giveUpTurn } from "../turn/settle-turn";
 import type { TurnWork } from "../turn/turn-work";
-import type { RealtimeResponse } from "../turn-client-types";
 import { answerCall, deleteStrayMessages, type SilentAnswer, wasOffered } from "./silent-answer";
 import { type ToolCall, toolCalls } from "./tool-call";
 

@@ -1,6 +1,7 @@
 import { type JsonRecord, parseJson, record } from "../../../common/read-json";
+import type { RealtimeItem, RealtimeResponse } from "../realtime-event";
 import type { Recognition } from "../recognition/recognition-contract";
-import type { ConversationFlow, RealtimeItem, RealtimeResponse } from "../turn-client-types";
+import type { ConversationFlow } from "../turn-client-types";
 
 /**
  * One tool call of a silent response. The first step that reads it cleans its arguments and sets aside what isn't

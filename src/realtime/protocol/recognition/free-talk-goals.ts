@@ -2,7 +2,7 @@ import { z } from "zod";
 import { type JsonRecord, record } from "../../../common/read-json";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
 import { declaredFields, namedTool, READING_TOOL, requiredFields } from "../offered-tools";
-import type { RealtimeTool } from "../turn-client-types";
+import type { RealtimeTool } from "../realtime-event";
 import { declaredSchema } from "./declared-schema";
 import { nativeConversationFlowSchema } from "./recognition-contract";
 

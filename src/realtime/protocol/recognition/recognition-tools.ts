@@ -9,7 +9,7 @@ import {
   REVIEW_TOOL,
   requiredFields,
 } from "../offered-tools";
-import type { RealtimeTool } from "../turn-client-types";
+import type { RealtimeTool } from "../realtime-event";
 import { declaredSchema } from "./declared-schema";
 import { nativeConversationFlowSchema, recognitionModelSchema } from "./recognition-contract";
 

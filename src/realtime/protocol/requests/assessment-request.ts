@@ -1,7 +1,7 @@
 import type { JsonRecord } from "../../../common/read-json";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
+import type { RealtimeResponse } from "../realtime-event";
 import type { TurnWork } from "../turn/turn-work";
-import type { RealtimeResponse } from "../turn-client-types";
 import { reviewRecognitionContract, withoutDescriptions } from "./review-tool-schemas";
 
 /** A silent request in which the backend's assessment rules take the place of everything else that is said. */

@@ -7,11 +7,11 @@ import { freeChatReviewParameters } from "../../../learning/review/review-decisi
 import { closedObject } from "../../../learning/tool-schema";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
 import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
+import type { RealtimeTool } from "../realtime-event";
 import { cardOpeningParameters } from "../recognition/recognition-actions";
 import { reviewFocusEnabled, separateReviewTools } from "../review-stage";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
-import type { RealtimeTool } from "../turn-client-types";
 
 /** `set_reading_extensions` as free chat builds it: the cards found in this turn are all that can be picked. */
 export function cardSelectionTool(connection: Connection, work: TurnWork): RealtimeTool {

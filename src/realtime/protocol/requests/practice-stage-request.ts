@@ -1,7 +1,7 @@
 import { forced } from "../offered-tools";
+import type { RealtimeResponse, RealtimeTool } from "../realtime-event";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
-import type { RealtimeResponse, RealtimeTool } from "../turn-client-types";
 import {
   reviewNativeAssessmentTool,
   reviewNativeRecognitionTool,

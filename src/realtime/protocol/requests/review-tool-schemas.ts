@@ -3,7 +3,7 @@ import { freeChatReviewParameters } from "../../../learning/review/review-decisi
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { closedObject } from "../../../learning/tool-schema";
 import { declaredFields, namedTool, READING_TOOL, REVIEW_TOOL, requiredFields } from "../offered-tools";
-import type { RealtimeTool } from "../turn-client-types";
+import type { RealtimeTool } from "../realtime-event";
 import { NO_POINTS } from "./free-chat-tools";
 
 /** A copy in which no object, at any depth, has a member called `description`. */

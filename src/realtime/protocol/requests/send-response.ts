@@ -1,11 +1,11 @@
 import { expressionHelpContext } from "../../../learning/expression-help";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
 import { offeredTools } from "../offered-tools";
+import type { RealtimeResponse } from "../realtime-event";
 import { freeChatDecisionDialogue } from "../review-delivery";
 import { separateReviewTools } from "../review-stage";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
-import type { RealtimeResponse } from "../turn-client-types";
 
 /** The limits of every silent request of free chat. */
 export const ONE_CALL = {

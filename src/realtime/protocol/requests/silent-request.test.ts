@@ -5,7 +5,8 @@ import {
   type FreeChatReviewContext,
 } from "../../../learning/review/review-records";
 import { cardSearchTool, freeChat, playedConnection, recognisingTool, settled } from "../played-connection.fixture";
-import type { ReadingRealtimeDependencies, RealtimeTool } from "../turn-client-types";
+import type { RealtimeTool } from "../realtime-event";
+import type { ReadingRealtimeDependencies } from "../turn-client-types";
 
 const READING = "set_reading_extensions";
 const REVIEW = "set_free_chat_review";

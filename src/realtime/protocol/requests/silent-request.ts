@@ -1,10 +1,10 @@
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
 import { forced, READING_TOOL } from "../offered-tools";
+import type { RealtimeResponse } from "../realtime-event";
 import { inheritRealtimeRecognitionInstructions } from "../recognition/recognition-tools";
 import { assessmentInstructions } from "../review-stage";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
-import type { RealtimeResponse } from "../turn-client-types";
 import { assessmentRequest, reviewExercise } from "./assessment-request";
 import { practiceStageRequest } from "./practice-stage-request";
 import { ONE_CALL, sendResponse } from "./send-response";

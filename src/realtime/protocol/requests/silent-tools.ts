@@ -9,11 +9,11 @@ import {
   REVIEW_TOOL,
   withoutFields,
 } from "../offered-tools";
+import type { RealtimeTool, ToolChoice } from "../realtime-event";
 import { unifiedNativeDecisionTool } from "../recognition/free-talk-goals";
 import { inheritRealtimeRecognitionTools } from "../recognition/recognition-tools";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
-import type { RealtimeTool, ToolChoice } from "../turn-client-types";
 import { cardSelectionTool, reviewDecisionTool } from "./free-chat-tools";
 import type { SilentPlan } from "./silent-plan";
 import { transcriptTools } from "./transcript-tools";

@@ -1,10 +1,10 @@
 import { record } from "../../../common/read-json";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
 import { declaredFields, declaresRecognition, requiredFields, withoutFields } from "../offered-tools";
+import type { RealtimeTool } from "../realtime-event";
 import { spokenPreferenceParameters } from "../spoken-preferences";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
-import type { RealtimeTool } from "../turn-client-types";
 
 const CAPTION_RULE = promptPolicyUnit("FC-0101");
 

@@ -1,8 +1,9 @@
 import type { ExpressionHelpState } from "../../../learning/expression-help";
 import { LivePreferences } from "../live-preferences";
 import { declaresRecognition } from "../offered-tools";
+import type { RealtimeEvent, RealtimeTool } from "../realtime-event";
 import { LEARNER_TURN_TEXT_MAX_LENGTH } from "../schema-projection";
-import type { ReadingRealtimeDependencies, ReadingTurn, RealtimeEvent, RealtimeTool } from "../turn-client-types";
+import type { ReadingRealtimeDependencies, ReadingTurn } from "../turn-client-types";
 import { ReviewSaves } from "./review-saves";
 import type { TurnWork } from "./turn-work";
 

@@ -1,5 +1,5 @@
 import { benignAudioRace, realtimeErrorNotice } from "../realtime-errors";
-import type { RealtimeError, RealtimeEvent, RealtimeResponse } from "../turn-client-types";
+import type { RealtimeError, RealtimeEvent, RealtimeResponse } from "../realtime-event";
 import type { Connection } from "./connection";
 import { endReply, hearReply } from "./reply";
 import { answersRequest, belongsToTurn } from "./response-ownership";

@@ -1,4 +1,4 @@
-import type { RealtimeEvent, RealtimeResponse } from "../turn-client-types";
+import type { RealtimeEvent, RealtimeResponse } from "../realtime-event";
 import type { Connection } from "./connection";
 import { failTurn, finishTurn } from "./settle-turn";
 import { settleStory } from "./story-turn";

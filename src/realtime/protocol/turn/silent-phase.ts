@@ -2,6 +2,7 @@ import { hearLearner, type SilentAnswer, type SilentStep } from "../calls/silent
 import { ToolCall, toolCalls } from "../calls/tool-call";
 import { captureToolCall } from "../calls/tool-call-capture";
 import { refuseCalls, rejectUnusableCall, repairedCaption, retryMissingCaption } from "../calls/tool-call-repair";
+import type { RealtimeResponse } from "../realtime-event";
 import { searchForCards } from "../steps/card-search";
 import { dispatchDailyRecognition } from "../steps/daily-recognition";
 import { acceptFreeChatAnswer } from "../steps/free-chat-answer";
@@ -12,7 +13,6 @@ import { acceptReadingAnswer } from "../steps/reading-answer";
 import { decideSpeakingReview } from "../steps/speaking-review";
 import { changeStoryPreference } from "../steps/story-preference";
 import { startWholeHistoryReview } from "../steps/whole-history-review";
-import type { RealtimeResponse } from "../turn-client-types";
 import type { Connection } from "./connection";
 import { loseReply } from "./reply";
 import type { TurnWork } from "./turn-work";

@@ -1,4 +1,4 @@
-import type { RealtimeEvent } from "../turn-client-types";
+import type { RealtimeEvent } from "../realtime-event";
 import type { Connection } from "./connection";
 import { OperationAcknowledgement } from "./operation-acknowledgement";
 import type { TurnWork } from "./turn-work";

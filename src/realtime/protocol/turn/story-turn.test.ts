@@ -1,7 +1,8 @@
 import { expect, test } from "vitest";
 import { NO_RECOGNITION, playedConnection, recognisingTool, settled } from "../played-connection.fixture";
+import type { RealtimeEvent } from "../realtime-event";
 import { mobileStoryResponse } from "../story-protocol";
-import type { ReadingTurn, RealtimeEvent, SpokenPreferenceReceipt, StoryConnection } from "../turn-client-types";
+import type { ReadingTurn, SpokenPreferenceReceipt, StoryConnection } from "../turn-client-types";
 
 function listening({ compiled = false, changePreferences = async (): Promise<SpokenPreferenceReceipt> => ({}) } = {}) {
   const actions: string[] = [];

@@ -2,14 +2,9 @@ import { failureText } from "../../../common/failure-text";
 import { finite, type JsonRecord, text } from "../../../common/read-json";
 import { whileOwned } from "../../../common/while-owned";
 import { mobileDailyResponse } from "../../protocol/daily-protocol";
+import type { RealtimeEvent, RealtimeTool } from "../../protocol/realtime-event";
 import type { RecognitionExecution } from "../../protocol/recognition/recognition-contract";
-import type {
-  DailyConnection,
-  DailyDispatchAnswer,
-  ReadingTurn,
-  RealtimeEvent,
-  RealtimeTool,
-} from "../../protocol/turn-client-types";
+import type { DailyConnection, DailyDispatchAnswer, ReadingTurn } from "../../protocol/turn-client-types";
 import type { Conversation } from "../conversation";
 import { trackFunnel } from "../reports/connection-reports";
 import { materialTurn, saveMaterial } from "../saving/turn-saving";

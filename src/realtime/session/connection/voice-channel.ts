@@ -1,5 +1,5 @@
 import { appState } from "../../../platform/app-state";
-import type { RealtimeEvent } from "../../protocol/turn-client-types";
+import type { RealtimeEvent } from "../../protocol/realtime-event";
 import type { VoiceConnection } from "../voice-session";
 import { realtimeActivityEvent } from "./idle-timer";
 

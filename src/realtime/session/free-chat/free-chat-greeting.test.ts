@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { RealtimeEvent } from "../../protocol/turn-client-types";
+import type { RealtimeEvent } from "../../protocol/realtime-event";
 import { freeChatTextLease } from "../turns/text-lease";
 import { FreeChatGreeting } from "./free-chat-greeting";
 

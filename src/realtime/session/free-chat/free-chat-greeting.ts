@@ -1,6 +1,6 @@
 import { TimerSlot } from "../../../common/timer-slot";
 import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
-import type { RealtimeEvent } from "../../protocol/turn-client-types";
+import type { RealtimeEvent } from "../../protocol/realtime-event";
 
 const LONGEST_GREETING_MS = 30_000;
 

@@ -1,4 +1,4 @@
-import type { RealtimeEvent } from "../../protocol/turn-client-types";
+import type { RealtimeEvent } from "../../protocol/realtime-event";
 
 /** The id under which the recording of a free-chat reply is kept. */
 export function freeChatAudioId(sessionId: string, turnId: string): string {

@@ -1,7 +1,7 @@
 import { api } from "../../../api/client";
 import { SerialChain } from "../../../common/serial-chain";
 import { randomUuid } from "../../../platform/ids";
-import type { RealtimeEvent } from "../../protocol/turn-client-types";
+import type { RealtimeEvent } from "../../protocol/realtime-event";
 
 export type ConnectionHealthEvent = "ready" | "setup_failed" | "connection_lost" | "closed";
 

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { RealtimeEvent } from "../../protocol/turn-client-types";
+import type { RealtimeEvent } from "../../protocol/realtime-event";
 import { type PromptAuditRecord, RealtimePromptJournal } from "./prompt-journal";
 
 beforeEach(() => void vi.useFakeTimers());

@@ -1,6 +1,6 @@
 import { retry } from "../../../common/retry";
 import { SerialChain } from "../../../common/serial-chain";
-import type { RealtimeEvent } from "../../protocol/turn-client-types";
+import type { RealtimeEvent } from "../../protocol/realtime-event";
 
 type UndispatchedRequest = {
   type: "client.dispatch.cancelled";

@@ -1,6 +1,6 @@
 import { text } from "../../../common/read-json";
 import { startVoiceAudio } from "../../../platform/audio-session";
-import type { RealtimeTool } from "../../protocol/turn-client-types";
+import type { RealtimeTool } from "../../protocol/realtime-event";
 import { articlePath } from "../article/article-path";
 import { isCompiled } from "../connection/connect-answer";
 import { setMicrophoneCapture } from "../turns/microphone";

@@ -4,12 +4,12 @@ import { SingleFlight } from "../../../common/single-flight";
 import { TimerSlot } from "../../../common/timer-slot";
 import { whileOwned } from "../../../common/while-owned";
 import { randomUuid } from "../../../platform/ids";
+import type { RealtimeEvent } from "../../protocol/realtime-event";
 import type { Recognition } from "../../protocol/recognition/recognition-contract";
 import { mobileStoryResponse, storyTurnOwnership } from "../../protocol/story-protocol";
 import type {
   ReadingRealtimeDependencies,
   ReadingTurn,
-  RealtimeEvent,
   SpokenPreferenceReceipt,
   StoryConnection,
 } from "../../protocol/turn-client-types";
