@@ -1,4 +1,4 @@
-import { afterAll, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { backend, network } from "../../../backend/test-device";
 import { api } from "../../api/client";
 import { type Dice, dice } from "../../common/dice.fixture";
@@ -6,17 +6,6 @@ import { pause } from "../../common/pause";
 import type { FreeChatMessage } from "../../free-chat/session-state";
 import { line } from "./played-line.fixture";
 import { newLearner, pass, playedVoice } from "./played-voice.fixture";
-
-vi.mock("../../platform/http", () => import("../../../backend/test-device"));
-vi.mock("../../platform/secure-store", () => import("../../../backend/test-device"));
-vi.mock("../../platform/key-value-store", () => import("../../../backend/test-device"));
-vi.mock("../../platform/app-info", () => import("../../../backend/test-device"));
-vi.mock("../../platform/content-updates", () => import("../../../backend/test-device"));
-vi.mock("../../platform/browser", () => ({}));
-vi.mock("../../platform/webrtc", () => import("./played-line.fixture"));
-vi.mock("../../platform/audio-session", () => import("./played-line.fixture"));
-vi.spyOn(console, "debug").mockImplementation(() => {});
-afterAll(() => backend.close());
 
 type Voice = ReturnType<typeof playedVoice>;
 type Moves = Record<string, [times: number, move: (voice: Voice, luck: Dice) => unknown]>;

@@ -4,10 +4,11 @@ import { ScriptedModel } from "../../../backend/speech-model/scripted-model";
 import { backend } from "../../../backend/test-device";
 import type { RealtimeEvent, RealtimeSession } from "../protocol/realtime-event";
 
-/**
- * Takes the place of `platform/webrtc`: connections without sound, on which the backend's speech model plays its script
- * in this process. Every event takes 20 ms, and a reply sounds for two seconds.
- */
+// Connections without sound, on which the backend's speech model plays its script in this process. Whatever a test
+// imports after this file finds them in the place of the phone's.
+vi.mock("../../platform/webrtc", () => import("./played-line.fixture"));
+vi.mock("../../platform/audio-session", () => import("./played-line.fixture"));
+
 const EVENT_MS = 20;
 const REPLY_MS = 2000;
 

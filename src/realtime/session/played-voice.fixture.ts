@@ -1,7 +1,8 @@
-import { expect, vi } from "vitest";
-import { backend, requests } from "../../../backend/test-device";
+import { afterEach, expect, vi } from "vitest";
+import "./played-line.fixture";
+import { backend, network, requests } from "../../../backend/test-device";
 import { api } from "../../api/client";
-import { register, sendSignupCode } from "../../api/sign-in";
+import { signUp } from "../../api/sign-up.fixture";
 import type { FreeChatSessionState } from "../../free-chat/session-state";
 import { endVoice } from "./connection/end-voice";
 import { followFreeChatSaves, followReadingSaves } from "./saving/turn-saving";
@@ -14,15 +15,18 @@ const DAY_MS = 86_400_000;
 // No test is surprised by midnight: the backend's day is at noon.
 backend.clock.advance((1.5 * DAY_MS - (Date.now() % DAY_MS)) % DAY_MS);
 
-let learners = 0;
+// What a connection tells of itself.
+vi.spyOn(console, "debug").mockImplementation(() => {});
+
+afterEach(() => {
+  network.answer = undefined;
+  requests.length = 0;
+});
 
 /** Signs a new learner in; gives the account. */
 export async function newLearner(): Promise<string> {
   vi.useRealTimers();
-  const email = `talker${++learners}@example.com`;
-  await sendSignupCode(email);
-  await register(email, backend.codes.get(email) ?? "", "correct horse");
-  return email;
+  return (await signUp()).email;
 }
 
 /** The learner's free chat as a screen has it, with its voice. */

@@ -1,26 +1,11 @@
-import { afterAll, afterEach, expect, test, vi } from "vitest";
-import { backend, network, requests } from "../../../backend/test-device";
+import { expect, test } from "vitest";
+import { backend, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
 import { remember } from "../../api/session";
 import { REALTIME_IDLE_NOTICE } from "./connection/idle-timer";
 import { line } from "./played-line.fixture";
 import { bodies, freeChatVoice, newLearner, pass, until } from "./played-voice.fixture";
-
-vi.mock("../../platform/http", () => import("../../../backend/test-device"));
-vi.mock("../../platform/secure-store", () => import("../../../backend/test-device"));
-vi.mock("../../platform/key-value-store", () => import("../../../backend/test-device"));
-vi.mock("../../platform/app-info", () => import("../../../backend/test-device"));
-vi.mock("../../platform/content-updates", () => import("../../../backend/test-device"));
-vi.mock("../../platform/browser", () => ({}));
-vi.mock("../../platform/webrtc", () => import("./played-line.fixture"));
-vi.spyOn(console, "debug").mockImplementation(() => {});
-
-afterEach(() => {
-  network.answer = undefined;
-  requests.length = 0;
-});
-afterAll(() => backend.close());
 
 test("learner and coach talk in turns, and every turn is saved, measured and journaled", async () => {
   const chat = await freeChatVoice();

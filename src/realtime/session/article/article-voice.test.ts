@@ -1,27 +1,23 @@
-import { afterAll, afterEach, expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { backend, network, requests } from "../../../../backend/test-device";
 import { ApiError } from "../../../api/api-error";
 import { api } from "../../../api/client";
 import { line } from "../played-line.fixture";
 import { articleVoice, bodies, pass, until } from "../played-voice.fixture";
 
-vi.mock("../../../platform/http", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/secure-store", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/key-value-store", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/app-info", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/content-updates", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/browser", () => ({}));
-vi.mock("../../../platform/webrtc", () => import("../played-line.fixture"));
-vi.spyOn(console, "debug").mockImplementation(() => {});
-
-afterEach(() => {
-  network.answer = undefined;
-  requests.length = 0;
-});
-afterAll(() => backend.close());
-
 const article = "daily/articles/news%2F1";
 type Voice = Awaited<ReturnType<typeof articleVoice>>;
+
+/** A story that stops to be talked about; what the coach has to know for that loads until it is released. */
+async function stoppingStory() {
+  const voice = await articleVoice({});
+  void voice.connect();
+  await voice.reach("ready");
+  const release = backend.faults.hold(`${article}/story-context`);
+  void voice.connect(true);
+  await pass(1);
+  return { voice, release };
+}
 
 /** Everything that the backend keeps of the talk. */
 async function kept({ state }: Voice): Promise<string[]> {
@@ -90,12 +86,7 @@ test("the coach introduces a story and talks about it where it stops", async () 
 });
 
 test("a checkpoint that comes late never interrupts the learner", async () => {
-  const voice = await articleVoice({});
-  void voice.connect();
-  await voice.reach("ready");
-  const release = backend.faults.hold(`${article}/story-context`);
-  void voice.connect(true);
-  await pass(1);
+  const { voice, release } = await stoppingStory();
   voice.startTalk();
   await pass(1);
   release();
@@ -111,12 +102,7 @@ test("a checkpoint that comes late never interrupts the learner", async () => {
 });
 
 test("a story can be stopped to talk about it while an earlier stop still loads", async () => {
-  const voice = await articleVoice({});
-  void voice.connect();
-  await voice.reach("ready");
-  const release = backend.faults.hold(`${article}/story-context`);
-  void voice.connect(true);
-  await pass(1);
+  const { voice, release } = await stoppingStory();
   voice.setStoryListening(true);
   await pass(5);
   const prepared = voice.prepareStoryDiscussion();

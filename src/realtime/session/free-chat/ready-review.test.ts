@@ -1,25 +1,10 @@
-import { afterAll, afterEach, expect, test, vi } from "vitest";
+import { expect, test } from "vitest";
 import { backend, network, requests } from "../../../../backend/test-device";
 import { pause } from "../../../common/pause";
 import type { JsonRecord } from "../../../common/read-json";
 import { FREE_CHAT_CARD_REVIEW_REQUEST } from "../../../learning/review/review-records";
 import { line } from "../played-line.fixture";
 import { freeChatVoice, pass } from "../played-voice.fixture";
-
-vi.mock("../../../platform/http", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/secure-store", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/key-value-store", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/app-info", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/content-updates", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/browser", () => ({}));
-vi.mock("../../../platform/webrtc", () => import("../played-line.fixture"));
-vi.spyOn(console, "debug").mockImplementation(() => {});
-
-afterEach(() => {
-  network.answer = undefined;
-  requests.length = 0;
-});
-afterAll(() => backend.close());
 
 const asked = () => requests.filter(({ url }) => url.endsWith("chat2/review-ready")).length;
 

@@ -5,7 +5,6 @@ import { ApiError } from "../../../api/api-error";
 import { createFreeChatOutbox, type FreeChatSavePayload, freeChatOutbox } from "./free-chat-outbox";
 
 const learner = vi.hoisted(() => ({ account: "ann@example.com" }));
-vi.mock("../../../platform/key-value-store", () => import("../../../../backend/test-device"));
 vi.mock("../../../api/learner", () => ({ currentAccountId: () => learner.account }));
 vi.mock("../../../api/client", () => ({
   apiForAccount: async (_account: string, _path: string, body: object) => body,

@@ -1,37 +1,29 @@
 import { randomUUID } from "node:crypto";
-import { afterAll, afterEach, expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { turnsBefore } from "../../../../backend/free-chat/turns";
 import { backend, keyValueStore, network } from "../../../../backend/test-device";
 import { api, apiForAccount } from "../../../api/client";
 import { currentAccountId } from "../../../api/learner";
 import { remember, type Session } from "../../../api/session";
 import { held } from "../../../api/session-store";
-import { register, sendSignupCode } from "../../../api/sign-in";
+import { signUp } from "../../../api/sign-up.fixture";
 import { type Dice, dice } from "../../../common/dice.fixture";
 import type { OutboxStore } from "../../../common/keyed-outbox";
 import { createFreeChatOutbox, type FreeChatOutbox } from "./free-chat-outbox";
 
-vi.mock("../../../platform/http", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/secure-store", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/key-value-store", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/app-info", () => import("../../../../backend/test-device"));
-vi.mock("../../../platform/content-updates", () => import("../../../../backend/test-device"));
 vi.mock("../../../platform/ids", () => ({}));
-vi.mock("../../../platform/browser", () => ({}));
 
 afterEach(() => {
   vi.restoreAllMocks();
   network.answer = undefined;
 });
-afterAll(() => backend.close());
 
 const TURNS = 400;
 
 type Learner = { session: Session; account: string; chat: string };
 
 async function chattingLearner(account: string): Promise<Learner> {
-  await sendSignupCode(account);
-  await register(account, backend.codes.get(account) ?? "", "correct horse");
+  await signUp(account);
   const { sessionId } = await api("chat2/session", { timeZone: "UTC" });
   return { account, session: held.session as Session, chat: sessionId as string };
 }

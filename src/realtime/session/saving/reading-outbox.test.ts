@@ -6,7 +6,6 @@ import { type ReadingSavePayload, readingOutbox } from "./reading-outbox";
 import { ReadingSaveQueue } from "./reading-save-queue";
 
 const { post } = vi.hoisted(() => ({ post: vi.fn() }));
-vi.mock("../../../platform/key-value-store", () => import("../../../../backend/test-device"));
 vi.mock("../../../api/learner", () => ({ currentAccountId: () => "a" }));
 vi.mock("../../../api/client", () => ({ apiForAccount: post }));
 

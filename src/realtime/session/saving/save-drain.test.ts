@@ -1,0 +1,17 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { play } from "../play-steps.fixture";
+import { FreeChatSaveDrain } from "./save-drain";
+
+beforeEach(() => void vi.useFakeTimers());
+afterEach(() => void vi.useRealTimers());
+
+test.each([
+  ["with nobody speaking", ["saveFailed"], 0],
+  ["at the end of the reply", ["begin", "saveFailed", 9, "playbackEnded"], 9],
+  ["after a minute of an endless reply", ["begin", "saveFailed", 30, "saveFailed"], 60],
+])("a connection whose turn isn't saved closes %s", async (_case, steps, seconds) => {
+  const begun = Date.now();
+  const closed: number[] = [];
+  await play(new FreeChatSaveDrain(() => closed.push((Date.now() - begun) / 1000)), [...steps, 120]);
+  expect(closed).toEqual([seconds]);
+});
