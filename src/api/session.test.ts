@@ -3,7 +3,8 @@ import { backend, network, requests, secureStore } from "../../backend/test-devi
 import { ApiError } from "./api-error";
 import { api, apiForAccount, apiNdjson, authenticatedAudioSource } from "./client";
 import { captureLearningContext, currentAccountId } from "./learner";
-import { restore, setExpiredHandler } from "./session";
+import { setExpiredHandler } from "./refresh";
+import { restore } from "./session";
 import { held } from "./session-store";
 import { login, logout } from "./sign-in";
 import { signUp } from "./sign-up.fixture";

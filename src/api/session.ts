@@ -8,9 +8,6 @@ import { parseCycleTestRun } from "./test-run";
 import { unreadableAnswer } from "./unreadable-answer";
 import { readUser, type User } from "./user";
 
-export { setExpiredHandler } from "./refresh";
-export { remember, type Session } from "./session-store";
-
 /** Takes up the session of the last run of the app; undefined when nobody is signed in (any more). */
 export async function restore(): Promise<User | undefined> {
   const stored = await storedSession();

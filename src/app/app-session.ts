@@ -1,6 +1,7 @@
 import { apiForAccount } from "../api/client";
 import { captureLearningContext, learningUser } from "../api/learner";
-import { restore, setExpiredHandler } from "../api/session";
+import { setExpiredHandler } from "../api/refresh";
+import { restore } from "../api/session";
 import type { User } from "../api/user";
 import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { backend, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
-import { remember } from "../../api/session";
+import { remember } from "../../api/session-store";
 import { REALTIME_IDLE_NOTICE } from "./connection/idle-timer";
 import { line } from "./played-line.fixture";
 import { bodies, freeChatVoice, newLearner, pass, until } from "./played-voice.fixture";
