@@ -69,7 +69,7 @@ const topics = {
   ],
   "IN-0275": "Write the topic's summary and what the learner will practise, each in one sentence.",
   "IN-0277":
-    "Turn the old scene into a topic with goals. Keep its type, background, materials, trusted facts and picture specification word for word. If a story lacks a beginning, turn, action or ending, add one generated `story` material. If story and picture conflict, make the picture again. Report `SOURCE_FACT_CONFLICT` or `SOURCE_TYPE_CHANGED`.",
+    "Turn the old scene into a topic with goals. Keep its type, background, materials, trusted facts and picture description word for word. If a story lacks a beginning, turn, action or ending, add one generated `story` material. If story and picture conflict, make the picture again. Report `SOURCE_FACT_CONFLICT` or `SOURCE_TYPE_CHANGED`.",
 } satisfies TextRows;
 
 const completion =
