@@ -1,4 +1,4 @@
-import { afterAll, afterEach, expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { offerCards } from "../../../backend/free-chat/cards";
 import { backend, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
@@ -12,23 +12,12 @@ import { moveApp } from "./app-state.fixture";
 import { isCycleTestLearner } from "./cycle-test-learner";
 import { playedChat } from "./played-chat.fixture";
 
-vi.mock("../../platform/http", () => import("../../../backend/test-device"));
-vi.mock("../../platform/secure-store", () => import("../../../backend/test-device"));
-vi.mock("../../platform/key-value-store", () => import("../../../backend/test-device"));
-vi.mock("../../platform/app-info", () => import("../../../backend/test-device"));
-vi.mock("../../platform/content-updates", () => import("../../../backend/test-device"));
-vi.mock("../../platform/browser", () => ({}));
-vi.mock("../../platform/webrtc", () => import("../../realtime/session/played-line.fixture"));
 vi.mock("../../platform/app-state", () => import("./app-state.fixture"));
-vi.spyOn(console, "debug").mockImplementation(() => {});
 
 afterEach(() => {
-  network.answer = undefined;
   line.microphoneRefusal = undefined;
-  requests.length = 0;
   moveApp("active");
 });
-afterAll(() => backend.close());
 
 const asked = (path: string) => requests.filter(({ url }) => url.endsWith(`/chat2/${path}`));
 const bodies = (path: string) => Promise.all(asked(path).map((request) => request.clone().json()));

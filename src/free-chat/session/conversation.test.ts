@@ -1,24 +1,10 @@
-import { afterAll, afterEach, expect, test, vi } from "vitest";
+import { expect, test, vi } from "vitest";
 import { offerCards } from "../../../backend/free-chat/cards";
 import { backend, keyValueStore, network, requests } from "../../../backend/test-device";
 import { pass, until } from "../../realtime/session/played-voice.fixture";
 import { playedChat } from "./played-chat.fixture";
 
-vi.mock("../../platform/http", () => import("../../../backend/test-device"));
-vi.mock("../../platform/secure-store", () => import("../../../backend/test-device"));
-vi.mock("../../platform/key-value-store", () => import("../../../backend/test-device"));
-vi.mock("../../platform/app-info", () => import("../../../backend/test-device"));
-vi.mock("../../platform/content-updates", () => import("../../../backend/test-device"));
-vi.mock("../../platform/browser", () => ({}));
-vi.mock("../../platform/webrtc", () => import("../../realtime/session/played-line.fixture"));
 vi.mock("../../platform/app-state", () => import("./app-state.fixture"));
-vi.spyOn(console, "debug").mockImplementation(() => {});
-
-afterEach(() => {
-  network.answer = undefined;
-  requests.length = 0;
-});
-afterAll(() => backend.close());
 
 const asked = (path: string) => requests.filter(({ url }) => url.endsWith(`/chat2/${path}`));
 const bodies = (path: string) => Promise.all(asked(path).map((request) => request.clone().json()));
