@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { openStage, signIn } from "../stage";
+import { button, openStage, signIn } from "../stage";
 
 test("an expired token is renewed once for all who need it; a closed session leads to the sign-in screen", async () => {
   await using stage = await openStage();
@@ -28,4 +28,17 @@ test("an expired token is renewed once for all who need it; a closed session lea
   await page.reload();
   await page.getByRole("button", { name: "Sign in with email" }).waitFor();
   expect(times("me")).toBe(0);
+});
+
+test("a learner whose network breaks before all of the app has come reads why, and tries again", async () => {
+  await using stage = await openStage();
+  const page = await stage.open();
+  const rest = "**/coach-*.js";
+  await page.route(rest, (route) => route.abort());
+  await page.reload();
+  await signIn(page, await stage.register());
+  await page.getByRole("alert").getByText("Can't connect. Check your network and try again.").waitFor();
+  await page.unroute(rest);
+  await button(page, "Reconnect").click();
+  await button(page, /Continue with this native language/).waitFor();
 });

@@ -1,31 +1,35 @@
 import { globSync, readFileSync, statSync } from "node:fs";
+import { basename } from "node:path";
 import { gzipSync } from "node:zlib";
 import { buildApp } from "../build-app";
 
-export const title = "Bundles, and the ten modules that weigh most in the browser's";
+export const title = "Bundles, and the ten modules that weigh most at the browser's start";
 
 export async function run(): Promise<string[]> {
-  const [phone, ...phoneLater] = bundlesIn(buildApp("phone"), "hbc");
-  const [browser, ...browserLater] = bundlesIn(buildApp("web"), "js");
-  if (!phone || !browser) throw new Error("A build has no bundle");
-  const script = readFileSync(browser.file, "utf8");
+  const phone = bundlesIn(buildApp("phone"), "hbc");
+  const web = buildApp("web");
+  const browser = bundlesIn(web, "js");
+  const page = readFileSync(`${web}/index.html`, "utf8");
+  const first = browser.find(({ file }) => page.includes(basename(file)));
+  if (!first) throw new Error("The page names no bundle");
+  const script = readFileSync(first.file, "utf8");
+  const compressed = kilobytes(gzipSync(script).length);
   return [
-    `phone    ${kilobytes(phone.size)} of bytecode, ${later(phoneLater)}`,
-    `browser  ${kilobytes(browser.size)} (${kilobytes(gzipSync(script).length)} compressed), ${later(browserLater)}`,
-    ...heaviest(script, JSON.parse(readFileSync(`${browser.file}.map`, "utf8"))),
+    `phone    ${kilobytes(total(phone))} of bytecode`,
+    `browser  ${kilobytes(first.size)} (${compressed} compressed), ${kilobytes(total(browser) - first.size)} loaded later`,
+    ...heaviest(script, JSON.parse(readFileSync(`${first.file}.map`, "utf8"))),
   ];
 }
 
 type Bundle = { file: string; size: number };
 
-/** The app's own bundle first; the others hold what is loaded when it is needed. */
 function bundlesIn(folder: string, extension: string): Bundle[] {
   const files = globSync(`${folder}/_expo/static/js/*/*.${extension}`);
-  return files.map((file) => ({ file, size: statSync(file).size })).sort((one, other) => other.size - one.size);
+  return files.map((file) => ({ file, size: statSync(file).size }));
 }
 
-function later(bundles: Bundle[]): string {
-  return `${kilobytes(bundles.reduce((sum, { size }) => sum + size, 0))} loaded later`;
+function total(bundles: Bundle[]): number {
+  return bundles.reduce((sum, { size }) => sum + size, 0);
 }
 
 type SectionedMap = { sections: { offset: { line: number }; map: { sources: string[] } }[] };

@@ -3,6 +3,7 @@ import { finite, type JsonRecord, parseJson, record, text } from "../common/read
 import { httpFetch } from "../platform/http";
 import { ApiError } from "./api-error";
 import { productHeaders, requestAddress } from "./backend-address";
+import { connected } from "./connected";
 import { held } from "./session-store";
 import { timeLimit } from "./time-limit";
 import { unreadableAnswer } from "./unreadable-answer";
@@ -89,13 +90,4 @@ function refusal(status: number, answer: JsonRecord): ApiError {
   const message = text({ min: 1 })(answer.error) ?? `Request failed (${status})`;
   const maxSeconds = finite()(answer.maxSeconds);
   return new ApiError(message, status, text()(answer.code), maxSeconds && maxSeconds > 0 ? maxSeconds : undefined);
-}
-
-/** Whatever the platform says of a broken connection, the learner reads one sentence. */
-async function connected<T>(step: Promise<T>): Promise<T> {
-  try {
-    return await step;
-  } catch {
-    throw new Error("Can't connect. Check your network and try again.");
-  }
 }

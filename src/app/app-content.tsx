@@ -10,12 +10,12 @@ import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { AppSession, type AppView } from "./app-session";
 import { BusyLine } from "./busy-line";
-import { Coach } from "./coach/coach";
+import { loadCoach } from "./load-coach";
 import { SignInScreen } from "./sign-in/sign-in-screen";
 
 /** Fills the screen with what the learner can use now: the coach home, or the way there. */
 export function AppContent() {
-  const [session] = useState(() => new AppSession());
+  const [session] = useState(() => new AppSession(loadCoach));
   const view = useStore(session.view);
   const coverReady = useCoverReady();
   useEffect(() => {
@@ -50,7 +50,7 @@ function contentOf(view: AppView, { boot, activate, signedOut }: AppSession) {
       return <SignInScreen onLogin={activate} />;
     case "signedIn":
       return (
-        <Coach
+        <view.Coach
           key={view.user.email}
           user={view.user}
           languageProfile={view.languageProfile}

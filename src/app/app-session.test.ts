@@ -7,10 +7,12 @@ import { saveCachedLanguageProfile } from "../settings/language-profile";
 import { AppSession } from "./app-session";
 
 const japanese = { nativeLanguage: "ja", targetLanguage: "en" } as const;
+const Coach = () => null;
+const loadCoach = vi.fn(async () => ({ Coach }));
 let session: AppSession;
 
 beforeEach(() => {
-  session = new AppSession();
+  session = new AppSession(loadCoach);
 });
 afterEach(() => {
   network.answer = undefined;
@@ -40,7 +42,7 @@ test("a stored sign-in comes back with the language profile, from the device whe
   const user = await signUp();
   await api("languages", japanese);
   await start();
-  expect(session.view.get()).toEqual({ name: "signedIn", user, languageProfile: japanese });
+  expect(session.view.get()).toEqual({ name: "signedIn", user, languageProfile: japanese, Coach });
   await start();
   expect(asked()).not.toContain("languages");
   await saveCachedLanguageProfile(user.email, null);
@@ -60,6 +62,18 @@ test("without a network the learner reads why, and tries again", async () => {
     request.url.endsWith("/languages") ? new Response("", { status: 500 }) : backend.fetch(request);
   await session.boot();
   expect(session.view.get()).toMatchObject({ name: "signedIn", languageProfile: undefined });
+});
+
+test("a coach home that can't be loaded is asked for again with the sign-in", async () => {
+  const user = await signUp();
+  loadCoach.mockRejectedValue(new Error("Can't connect."));
+  await start();
+  expect(session.view.get()).toEqual({ name: "failed", error: "Can't connect." });
+  await session.activate(user);
+  expect(session.view.get()).toMatchObject({ name: "failed" });
+  loadCoach.mockReset();
+  await session.boot();
+  expect(session.view.get()).toMatchObject({ name: "signedIn", Coach });
 });
 
 test("a learner whom the backend signs out is shown the way in", async () => {

@@ -1,3 +1,4 @@
+import type { ComponentType } from "react";
 import { apiForAccount } from "../api/client";
 import { captureLearningContext, learningUser } from "../api/learner";
 import { setExpiredHandler } from "../api/refresh";
@@ -12,25 +13,36 @@ import {
   loadCachedLanguageProfile,
   saveCachedLanguageProfile,
 } from "../settings/language-profile";
+import type { CoachProps } from "./coach/coach";
 import { hydrateLearningProfile } from "./hydrate-learning-profile";
+
+type CoachModule = { Coach: ComponentType<CoachProps> };
 
 export type AppView =
   | { name: "starting" }
   | { name: "failed"; error: string }
   | { name: "signedOut" }
   /** The profile is null for a learner without one, undefined while nothing is known. */
-  | { name: "signedIn"; user: User; languageProfile: LanguageProfile | null | undefined };
+  | ({ name: "signedIn"; user: User; languageProfile: LanguageProfile | null | undefined } & CoachModule);
 
 /** Who uses the app: brings the last sign-in back, activates learners and lets them go. */
 export class AppSession {
   readonly view = new Store<AppView>({ name: "starting" });
   readonly #activations = new LatestOnly();
+  readonly #loadCoach: () => Promise<CoachModule>;
+
+  constructor(loadCoach: () => Promise<CoachModule>) {
+    this.#loadCoach = loadCoach;
+  }
 
   /** Gives back what ends it. */
   start(): () => void {
     setExpiredHandler(this.signedOut);
     this.boot();
+    // Ready before anyone waits for it; on a phone it runs in one go, so the start is drawn first.
+    const afterDrawing = setTimeout(() => this.#loadCoach().catch(() => {}));
     return () => {
+      clearTimeout(afterDrawing);
       this.#activations.cancel();
       setExpiredHandler(() => {});
     };
@@ -43,8 +55,7 @@ export class AppSession {
       if (user) await this.activate(user);
       if (this.#starting()) this.signedOut();
     } catch (error) {
-      if (this.#starting())
-        this.view.set({ name: "failed", error: failureText(error, "Couldn't restore your sign-in") });
+      if (this.#starting()) this.#fail(error);
     }
   };
 
@@ -60,7 +71,13 @@ export class AppSession {
       remote: async () => answeredLanguageProfile(await apiForAccount(email, "languages")),
       save: (profile) => saveCachedLanguageProfile(email, profile ?? null),
     });
-    if (found) this.view.set({ name: "signedIn", user: learner, languageProfile: found.profile });
+    if (!found) return;
+    try {
+      const { Coach } = await this.#loadCoach();
+      if (current()) this.view.set({ name: "signedIn", user: learner, languageProfile: found.profile, Coach });
+    } catch (error) {
+      if (current()) this.#fail(error);
+    }
   };
 
   /** The learner has signed out, deleted the account or been signed out by the backend. */
@@ -68,6 +85,10 @@ export class AppSession {
     this.#activations.cancel();
     this.view.set({ name: "signedOut" });
   };
+
+  #fail(error: unknown): void {
+    this.view.set({ name: "failed", error: failureText(error, "Couldn't restore your sign-in") });
+  }
 
   #starting(): boolean {
     return this.view.get().name === "starting";

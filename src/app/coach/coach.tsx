@@ -14,7 +14,7 @@ import { useInterfaceLanguage } from "./interface-language";
 import { headerValues } from "./navigation";
 import { TabScreen } from "./tab-screen";
 
-type CoachProps = {
+export type CoachProps = {
   user: User;
   /** Null for a learner without one, undefined while nothing is known. */
   languageProfile: LanguageProfile | null | undefined;
