@@ -58,6 +58,7 @@ test("the settings are kept, in both languages", async () => {
   await button(page, /^Stop Nova/).waitFor();
   await page.getByText("Stop", { exact: true }).waitFor();
   await button(page, "Done").click();
+  await button(page, "Done").waitFor({ state: "detached" });
   await page.getByRole("switch", { name: "Show voice text by default" }).click();
   await page.getByRole("radio", { name: "中文" }).click();
   await page.getByText("设置已同步").waitFor();
