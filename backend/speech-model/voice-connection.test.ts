@@ -1,3 +1,4 @@
+import { execFileSync } from "node:child_process";
 import { expect, test, vi } from "vitest";
 import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
 import { scriptOf } from "./script";
@@ -86,6 +87,17 @@ test("a connection misbehaves when it is told to", async () => {
   await model.ended;
   await vi.waitFor(() => expect(channel.readyState).toBe("closed"));
   peer.close();
+});
+
+test("when the process of the voice lines breaks, its calls end and the next one is answered", async () => {
+  const broken = await call();
+  execFileSync("pkill", ["-SEGV", "-P", String(process.pid), "-f", "line-process"]);
+  await broken.model.ended;
+  const { send, types, peer } = await call();
+  send(greet);
+  await vi.waitFor(() => expect(types()).toContain("response.done"), 10_000);
+  peer.close();
+  broken.peer.close();
 });
 
 test("an offer that is none is refused, and nothing stays behind", async () => {

@@ -3,11 +3,11 @@ import { abortable, pause } from "../../src/common/pause";
 import { parseJson, record } from "../../src/common/read-json";
 import { SerialChain } from "../../src/common/serial-chain";
 import type { RealtimeEvent, RealtimeSession } from "../../src/realtime/protocol/realtime-event";
+import { RemoteLine } from "./remote-line";
 import type { Script } from "./script";
 import { type ModelFault, ScriptedModel } from "./scripted-model";
 import { speechSamples } from "./speech";
-import { SpokenTrack } from "./spoken-track";
-import { RTCPeerConnection } from "./webrtc";
+import type { LineEvent } from "./voice-line";
 
 /** The text of a reply runs ahead of its sound. */
 const WORD_MS = 60;
@@ -25,15 +25,14 @@ type VoiceOptions = {
 export class VoiceConnection {
   /** Resolves when the connection is over, whoever ended it. */
   readonly ended: Promise<void>;
-  readonly #peer = new RTCPeerConnection();
-  readonly #coach = new SpokenTrack();
+  readonly #line = new RemoteLine((event) => this.#hear(event));
   readonly #model: ScriptedModel;
   readonly #voice: string | undefined;
   readonly #replies = new SerialChain();
   /** Cuts the reply that is being spoken. */
   #reply: AbortController | undefined;
-  #channel: RTCDataChannel | undefined;
   #speed = 1;
+  #closed = false;
   #end = () => {};
 
   constructor({ script, session, voice }: VoiceOptions) {
@@ -44,28 +43,14 @@ export class VoiceConnection {
     });
   }
 
-  /** The SDP answer to an offer. It names every address at which this end can be reached: no candidate follows later. */
+  /** The SDP answer to an offer. */
   async answer(offer: string): Promise<string> {
-    const peer = this.#peer;
-    peer.onconnectionstatechange = () => {
-      if (peer.connectionState === "failed") this.close();
-    };
-    peer.ondatachannel = ({ channel }) => this.#open(channel);
     try {
-      await peer.setRemoteDescription({ type: "offer", sdp: offer });
-      peer.addTrack(this.#coach.track);
-      await peer.setLocalDescription(await peer.createAnswer());
+      return await this.#line.answer(offer);
     } catch (error) {
       this.close();
       throw error;
     }
-    while (peer.iceGatheringState !== "complete" && peer.connectionState !== "closed") {
-      const change = new Promise((resolve) => {
-        peer.onicegatheringstatechange = resolve;
-      });
-      await Promise.race([change, this.ended]);
-    }
-    return peer.localDescription?.sdp ?? "";
   }
 
   /** Spoils what comes next. */
@@ -75,20 +60,18 @@ export class VoiceConnection {
   }
 
   close(): void {
+    this.#closed = true;
     this.#reply?.abort();
-    this.#coach.stop();
-    this.#peer.close();
+    this.#line.close();
     this.#end();
   }
 
-  #open(channel: RTCDataChannel): void {
-    this.#channel = channel;
-    channel.onclose = () => this.close();
-    channel.onmessage = ({ data }) => {
-      const event = record(parseJson(data));
-      if (event) this.#receive(event as RealtimeEvent);
-    };
-    for (const event of this.#model.open()) this.#send(event);
+  #hear(event: LineEvent): void {
+    if (event.type === "closed") this.close();
+    if (event.type === "open") for (const greeting of this.#model.open()) this.#send(greeting);
+    if (event.type !== "message") return;
+    const received = record(parseJson(event.text));
+    if (received) this.#receive(received as RealtimeEvent);
   }
 
   #receive(event: RealtimeEvent): void {
@@ -114,7 +97,7 @@ export class VoiceConnection {
 
   /** Sends the events of a spoken reply in time with its sound. */
   async #speak(events: RealtimeEvent[]): Promise<void> {
-    if (this.#channel?.readyState !== "open") return;
+    if (this.#closed) return;
     this.#reply = new AbortController();
     const { signal } = this.#reply;
     const words = events.map(({ delta = "" }) => delta).join("");
@@ -124,7 +107,7 @@ export class VoiceConnection {
       for (const event of events) {
         if (event.type === "output_audio_buffer.started") {
           const samples = await speechSamples(words, { voice: this.#voice, speed: this.#speed });
-          sound = this.#coach.say(samples).then(() => pause(SOUND_DELAY_MS));
+          sound = this.#line.say(samples).then(() => pause(SOUND_DELAY_MS));
         }
         if (event.type === "output_audio_buffer.stopped") await abortable(sound, signal);
         if (event.delta) await pause(WORD_MS, signal);
@@ -132,7 +115,7 @@ export class VoiceConnection {
         if (event.type === "response.done") open = undefined;
       }
     } catch {
-      this.#coach.cut();
+      this.#line.cut();
       const status = signal.aborted ? "cancelled" : "failed";
       if (open) this.#send({ type: "response.done", response: { ...open, status, output: [] } });
       this.#send({ type: "output_audio_buffer.cleared", response_id: events[0]?.response?.id });
@@ -143,6 +126,6 @@ export class VoiceConnection {
 
   #send(event: RealtimeEvent): void {
     this.#speed = event.session?.audio?.output?.speed ?? this.#speed;
-    if (this.#channel?.readyState === "open") this.#channel.send(JSON.stringify(event));
+    this.#line.send(JSON.stringify(event));
   }
 }

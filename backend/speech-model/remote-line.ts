@@ -1,0 +1,92 @@
+import { type ChildProcess, fork } from "node:child_process";
+import { createRequire } from "node:module";
+import { pathToFileURL } from "node:url";
+import type { LineEvent, VoiceLine } from "./voice-line";
+
+export type LineOrder = {
+  line: number;
+  order: "answer" | "say" | "send" | "cut" | "close";
+  value?: unknown;
+  /** Names the promise that waits for the result. */
+  ask?: number;
+};
+export type LineReport = { line: number; event: LineEvent } | { ask: number; result?: unknown; error?: unknown };
+
+type Waiting = { resolve(result: never): void; reject(error: unknown): void };
+
+const listeners = new Map<number, (event: LineEvent) => void>();
+const waiting = new Map<number, Waiting>();
+let host: ChildProcess | undefined;
+let count = 0;
+
+/** A voice line in the process of all voice lines. When that process breaks, its lines are closed and a new one starts. */
+export class RemoteLine implements Pick<VoiceLine, "answer" | "say" | "send" | "cut" | "close"> {
+  readonly #line = ++count;
+
+  constructor(tell: (event: LineEvent) => void) {
+    listeners.set(this.#line, tell);
+  }
+
+  answer(offer: string): Promise<string> {
+    return this.#ask("answer", offer);
+  }
+
+  say(samples: Int16Array): Promise<void> {
+    return this.#ask("say", samples);
+  }
+
+  send(text: string): void {
+    this.#order({ order: "send", value: text });
+  }
+
+  cut(): void {
+    this.#order({ order: "cut" });
+  }
+
+  close(): void {
+    listeners.delete(this.#line);
+    this.#order({ order: "close" });
+  }
+
+  #ask<T>(order: LineOrder["order"], value: unknown): Promise<T> {
+    const ask = ++count;
+    return new Promise<T>((resolve, reject) => {
+      waiting.set(ask, { resolve, reject });
+      this.#order({ order, value, ask });
+    });
+  }
+
+  #order(order: Omit<LineOrder, "line">): void {
+    if (order.order === "answer") host ??= startHost();
+    // What no longer reaches a process that broke is told by the end of its lines.
+    host?.send({ line: this.#line, ...order }, () => {});
+  }
+}
+
+/** It never keeps this process alive, and ends with it. */
+function startHost(): ChildProcess {
+  const loader = pathToFileURL(createRequire(import.meta.url).resolve("tsx")).href;
+  const started = fork(new URL("./line-process.ts", import.meta.url), {
+    execArgv: ["--import", loader],
+    serialization: "advanced",
+  });
+  started.on("message", (report: LineReport) => {
+    if ("line" in report) {
+      listeners.get(report.line)?.(report.event);
+      return;
+    }
+    const { resolve, reject } = waiting.get(report.ask) ?? {};
+    waiting.delete(report.ask);
+    if (report.error) reject?.(report.error);
+    else resolve?.(report.result as never);
+  });
+  started.on("exit", () => {
+    host = undefined;
+    for (const { reject } of waiting.values()) reject(new Error("The voice line broke"));
+    waiting.clear();
+    for (const tell of [...listeners.values()]) tell({ type: "closed" });
+  });
+  started.unref();
+  started.channel?.unref();
+  return started;
+}

@@ -1,0 +1,60 @@
+import { SpokenTrack } from "./spoken-track";
+import { RTCPeerConnection } from "./webrtc";
+
+export type LineEvent = { type: "open" | "closed" } | { type: "message"; text: string };
+
+/** The speech model's end of one WebRTC connection: a data channel, and a track that is silent until it says something. */
+export class VoiceLine {
+  readonly #peer = new RTCPeerConnection();
+  readonly #coach = new SpokenTrack();
+  readonly #tell: (event: LineEvent) => void;
+  #channel: RTCDataChannel | undefined;
+
+  constructor(tell: (event: LineEvent) => void) {
+    this.#tell = tell;
+  }
+
+  /** The SDP answer to an offer. It names every address at which this end can be reached: no candidate follows later. */
+  async answer(offer: string): Promise<string> {
+    const peer = this.#peer;
+    peer.onconnectionstatechange = () => {
+      if (peer.connectionState === "failed") this.#tell({ type: "closed" });
+    };
+    peer.ondatachannel = ({ channel }) => this.#open(channel);
+    await peer.setRemoteDescription({ type: "offer", sdp: offer });
+    peer.addTrack(this.#coach.track);
+    await peer.setLocalDescription(await peer.createAnswer());
+    while (peer.iceGatheringState !== "complete" && peer.connectionState !== "closed") {
+      await new Promise((resolve) => {
+        peer.onicegatheringstatechange = resolve;
+        peer.onsignalingstatechange = resolve;
+      });
+    }
+    return peer.localDescription?.sdp ?? "";
+  }
+
+  send(text: string): void {
+    if (this.#channel?.readyState === "open") this.#channel.send(text);
+  }
+
+  /** Resolves when everything was heard, or cut off. */
+  say(samples: Int16Array): Promise<void> {
+    return this.#coach.say(samples);
+  }
+
+  cut(): void {
+    this.#coach.cut();
+  }
+
+  close(): void {
+    this.#coach.stop();
+    this.#peer.close();
+  }
+
+  #open(channel: RTCDataChannel): void {
+    this.#channel = channel;
+    channel.onclose = () => this.#tell({ type: "closed" });
+    channel.onmessage = ({ data }) => this.#tell({ type: "message", text: data });
+    this.#tell({ type: "open" });
+  }
+}
