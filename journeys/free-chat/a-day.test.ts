@@ -38,6 +38,11 @@ function freeChat(page: Page) {
     talk,
     reads: () => history.innerText(),
     sees: (text: string) => history.getByText(text).last().waitFor(),
+    async readsUp() {
+      await history.hover();
+      await page.mouse.wheel(0, -1000);
+      return history.innerText();
+    },
     choose,
     async toggleCaptions() {
       await choose("Chat settings");
@@ -67,7 +72,7 @@ test("a learner talks and types through a whole day, and into the next", { timeo
   const page = await stage.open();
   page.setDefaultTimeout(patiently.timeout);
   await signIn(page, await talkative(stage));
-  const { button, field, answered, talk, reads, sees, choose, toggleCaptions, say, write } = freeChat(page);
+  const { button, field, answered, talk, reads, readsUp, sees, choose, toggleCaptions, say, write } = freeChat(page);
 
   // The coach invites to practise. That begins aloud, goes on in writing, and survives a reload.
   await sees("Shall we practice it?");
@@ -88,7 +93,7 @@ test("a learner talks and types through a whole day, and into the next", { timeo
   await sees("要练一练吗？");
   await takePicture(page, "free-chat-practice");
   await button("Load earlier messages").click();
-  await sees("This is message 1.");
+  await expect.poll(readsUp, patiently).toContain("This is message 1.");
   await toggleCaptions();
   await expect.poll(reads, patiently).not.toMatch(/\p{Script=Han}/u);
 
