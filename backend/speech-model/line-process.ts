@@ -18,7 +18,8 @@ process.on("message", async ({ line: id, order, value, ask }: LineOrder) => {
     const result = await line[order](value as never);
     if (ask) report({ ask, result });
   } catch (error) {
-    if (ask) report({ ask, error });
+    // The library's own errors lose their text on the way.
+    if (ask) report({ ask, error: new Error(String(error)) });
   }
 });
 process.on("disconnect", () => process.exit());

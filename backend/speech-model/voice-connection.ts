@@ -43,11 +43,12 @@ export class VoiceConnection {
     });
   }
 
-  /** The SDP answer to an offer. */
+  /** The SDP answer to an offer; nothing for a caller who has hung up meanwhile. */
   async answer(offer: string): Promise<string> {
     try {
       return await this.#line.answer(offer);
     } catch (error) {
+      if (this.#closed) return "";
       this.close();
       throw error;
     }
