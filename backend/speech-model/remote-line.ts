@@ -19,6 +19,9 @@ const waiting = new Map<number, Waiting>();
 let host: ChildProcess | undefined;
 let count = 0;
 
+/** The process in which the lines live, once there was a call. */
+export const lineHost = () => host;
+
 /** A voice line in the process of all voice lines. When that process breaks, its lines are closed and a new one starts. */
 export class RemoteLine implements Pick<VoiceLine, "answer" | "say" | "send" | "cut" | "close"> {
   readonly #line = ++count;

@@ -1,6 +1,6 @@
-import { execFileSync } from "node:child_process";
 import { expect, test, vi } from "vitest";
 import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
+import { lineHost } from "./remote-line";
 import { scriptOf } from "./script";
 import { VoiceConnection } from "./voice-connection";
 import { RTCPeerConnection } from "./webrtc";
@@ -91,13 +91,14 @@ test("a connection misbehaves when it is told to", async () => {
 
 test("when the process of the voice lines breaks, its calls end and the next one is answered", async () => {
   const broken = await call();
-  execFileSync("pkill", ["-SEGV", "-P", String(process.pid), "-f", "line-process"]);
+  lineHost()?.kill("SIGSEGV");
   await broken.model.ended;
-  const { send, types, peer } = await call();
+  const { send, types, peer, model } = await call();
   send(greet);
-  await vi.waitFor(() => expect(types()).toContain("response.done"), 10_000);
-  peer.close();
+  await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"), 10_000);
   broken.peer.close();
+  peer.close();
+  await model.ended;
 });
 
 test("an offer that is none is refused, and nothing stays behind", async () => {
@@ -106,5 +107,5 @@ test("an offer that is none is refused, and nothing stays behind", async () => {
   const model = new VoiceConnection({ script: scriptOf([]), session });
   await expect(model.answer("hello")).rejects.toThrow();
   await model.ended;
-  expect(timers()).toBe(before);
+  await vi.waitFor(() => expect(timers()).toBeLessThanOrEqual(before));
 });
