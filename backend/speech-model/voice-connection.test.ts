@@ -3,6 +3,7 @@ import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
 import { lineHost } from "./remote-line";
 import { scriptOf } from "./script";
 import { VoiceConnection } from "./voice-connection";
+import { VoiceLine } from "./voice-line";
 import { RTCPeerConnection } from "./webrtc";
 
 vi.setConfig({ testTimeout: 20_000 });
@@ -107,5 +108,17 @@ test("an offer that is none is refused, and nothing stays behind", async () => {
   const model = new VoiceConnection({ script: scriptOf([]), session });
   await expect(model.answer("hello")).rejects.toThrow();
   await model.ended;
-  await vi.waitFor(() => expect(timers()).toBeLessThanOrEqual(before));
+  expect(timers()).toBe(before);
+});
+
+test("a line that is closed leaves no clock running", async () => {
+  const begun = vi.spyOn(globalThis, "setInterval");
+  const ended = vi.spyOn(globalThis, "clearInterval");
+  const line = new VoiceLine(() => {});
+  const clock = begun.mock.results[0]?.value;
+  expect(clock).toBeDefined();
+  await expect(line.answer("hello")).rejects.toThrow();
+  line.close();
+  expect(ended).toHaveBeenCalledWith(clock);
+  vi.restoreAllMocks();
 });
