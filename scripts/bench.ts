@@ -1,6 +1,6 @@
 import { globSync } from "node:fs";
 
-for (const file of globSync("scripts/bench/*.ts").sort()) {
+for (const file of globSync("bench/*.ts").sort()) {
   const { title, run }: { title: string; run(): Promise<string[]> } = await import(`../${file}`);
   console.log(`\n${title}`);
   for (const line of await run()) console.log(`  ${line}`);

@@ -1,7 +1,7 @@
 import { learningLanguageInstructions } from "../../src/learning/backend-rules/learning-language";
+import type { ReviewTaskPolicy } from "../../src/learning/free-chat-state";
 import { promptPolicyTemplate, promptPolicyUnit } from "../../src/prompt-policy/prompt-policy";
 import { RECOGNITION_PREAMBLE } from "../../src/realtime/protocol/recognition/recognition-tools";
-import type { ReviewTaskPolicy } from "../../src/realtime/protocol/turn-client-types";
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/preferences";

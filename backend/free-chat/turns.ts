@@ -1,3 +1,4 @@
+import { learnerId, replyId } from "../../src/learning/messages/turn-ids";
 import type { FreeChatReviewSource } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
 import type { Session } from "./sessions";
@@ -115,7 +116,7 @@ export function reviewSources({ sql }: BackendContext, { id, learner }: Session,
     where free_chat_sessions.learner = ${learner} and free_chat_turns.learner is not null
     order by number desc, position desc limit ${count}`;
   return rows.reverse().map(({ request, session, position, words, practice }) => ({
-    id: `u_${request}`,
+    id: learnerId(String(request)),
     scope: session === id ? "current" : "history",
     position: Number(position),
     content: String(words),
@@ -130,10 +131,10 @@ export function messagesOf(turns: readonly Turn[]): FreeChatMessage[] {
     if (learner !== undefined) {
       const open = coach === undefined && !unassessed;
       const marks = { ...(unassessed && { unassessed }), ...(open && { unansweredRequestId: request }) };
-      messages.push({ id: `u_${request}`, role: "user", content: learner, position, createdAt, ...marks });
+      messages.push({ id: learnerId(request), role: "user", content: learner, position, createdAt, ...marks });
     }
     if (coach !== undefined) {
-      const id = learner === undefined ? `c_${request}` : `a_${request}`;
+      const id = learner === undefined ? `c_${request}` : replyId(request);
       messages.push({ id, role: "assistant", content: coach, position: position + 0.5, createdAt });
     }
     return messages;

@@ -3,7 +3,7 @@ import { AppRegistry, type RootTag, Text } from "react-native";
 import { api } from "../../src/api/client";
 import { login } from "../../src/api/sign-in";
 import { Store, useStore } from "../../src/common/store";
-import type { FreeChatSessionState } from "../../src/free-chat/session-state";
+import type { FreeChatSessionState } from "../../src/learning/free-chat-state";
 import { type ReadingRealtimeSession, useReadingRealtime } from "../../src/realtime/session/use-reading-realtime";
 
 type Visit = { accountId: string; entered: FreeChatSessionState };

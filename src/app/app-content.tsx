@@ -4,12 +4,12 @@ import { SafeAreaView } from "react-native-safe-area-context";
 import { useStore } from "../common/store";
 import { LightStatusBar, setSystemBackground } from "../platform/system-colours";
 import { Button } from "../ui/button";
+import { LoadingPage } from "../ui/page-state";
 import { useCoverReady } from "../ui/startup-cover";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { AppSession, type AppView } from "./app-session";
-import { BusyLine } from "./busy-line";
 import { loadCoach } from "./load-coach";
 import { SignInScreen } from "./sign-in/sign-in-screen";
 
@@ -36,7 +36,7 @@ export function AppContent() {
 function contentOf(view: AppView, { boot, activate, signedOut }: AppSession) {
   switch (view.name) {
     case "starting":
-      return <BusyLine text="Getting your space ready…" />;
+      return <LoadingPage text="Getting your space ready…" />;
     case "failed":
       return (
         <View style={styles.failure}>

@@ -13,7 +13,7 @@ import {
   loadCachedLanguageProfile,
   saveCachedLanguageProfile,
 } from "../settings/language-profile";
-import type { CoachProps } from "./coach/coach";
+import type { CoachProps } from "./home/coach";
 import { hydrateLearningProfile } from "./hydrate-learning-profile";
 
 type CoachModule = { Coach: ComponentType<CoachProps> };

@@ -1,5 +1,6 @@
 import { AlertHost } from "../platform/alerts";
 import { StartupCover } from "../ui/startup-cover";
+import { colors } from "../ui/theme";
 import { UpdateGate } from "../update/update-gate";
 import { AppContent } from "./app-content";
 
@@ -11,7 +12,7 @@ export function App() {
           <AppContent />
         </UpdateGate>
       </StartupCover>
-      <AlertHost />
+      <AlertHost colors={colors} />
     </>
   );
 }

@@ -2,9 +2,9 @@ import { View } from "react-native";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import * as signIn from "../api/sign-in";
+import { LoadingPage } from "../ui/page-state";
 import { expectUsable, show, testPieces } from "../ui/test-stage";
-import { BusyLine } from "./busy-line";
-import { CoachPreparing } from "./coach/coach-preparing";
+import { CoachPreparing } from "./home/coach-preparing";
 import { SignInScreen } from "./sign-in/sign-in-screen";
 
 vi.mock("../api/sign-in", { spy: true });
@@ -13,7 +13,7 @@ const onLogin = vi.fn(async () => {});
 
 testPieces([
   { name: "sign-in", piece: <SignInScreen onLogin={onLogin} /> },
-  { name: "the start", piece: <BusyLine text="Getting your space ready…" /> },
+  { name: "the start", piece: <LoadingPage text="Getting your space ready…" /> },
   {
     name: "the coach's reply on its way",
     piece: (

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import type { ChatMessage } from "../text-voice/conversation-session";
+import type { ChatMessage } from "../chat/chat-message";
 import { playVoicePreview, replayMessage } from "./message-replay";
 import { pcmStreamPlayer, phone } from "./phone.fixture";
 import { replayState, stopReplay } from "./replay-store";

@@ -1,7 +1,7 @@
 import { api } from "../api/client";
+import type { ChatMessage } from "../chat/chat-message";
 import { abortable } from "../common/pause";
 import { files } from "../platform/files";
-import type { ChatMessage } from "../text-voice/conversation-session";
 import { answeredSound } from "./answered-sound";
 import { cacheAudio } from "./cached-audio";
 import { playParts, playUri } from "./file-player";

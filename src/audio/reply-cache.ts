@@ -1,9 +1,9 @@
 import { registerAccountCleanup } from "../api/account-cleanup";
+import type { ChatMessage } from "../chat/chat-message";
 import { keepNewest } from "../common/keep-newest";
 import { integer, matching, optional, parseJson, recordOf, text } from "../common/read-json";
 import { SerialChain } from "../common/serial-chain";
 import { documentFolder, files } from "../platform/files";
-import type { ChatMessage } from "../text-voice/conversation-session";
 import type { Sound } from "./answered-sound";
 
 // Spoken texts are kept as numbered parts. A manifest beside them says which text they speak, and exists only while

@@ -1,9 +1,9 @@
 import { api, authenticatedAudioSource } from "../api/client";
+import type { ChatMessage } from "../chat/chat-message";
 import { failureText } from "../common/failure-text";
 import type { JsonRecord } from "../common/read-json";
 import { wavFile } from "../common/wav-file";
 import { pcmStreamPlayer } from "../platform/pcm-stream-player";
-import type { ChatMessage } from "../text-voice/conversation-session";
 import { answeredSound, type Sound } from "./answered-sound";
 import { playUri } from "./file-player";
 import { playPcmStream } from "./pcm-stream";

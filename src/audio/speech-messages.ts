@@ -1,4 +1,4 @@
-import type { ChatMessage } from "../text-voice/conversation-session";
+import type { ChatMessage } from "../chat/chat-message";
 
 /** The pieces in which a reply is spoken, when the backend cut it into some. */
 function speechSegments({ speechSegments }: ChatMessage): string[] {

@@ -1,9 +1,9 @@
 import { afterEach, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import { commands, userEvent } from "vitest/browser";
+import type { ChatMessage } from "../chat/chat-message";
 import { bytesOfBase64 } from "../common/base64";
 import { pause } from "../common/pause";
 import { createClipRecorder } from "../platform/audio-recorder";
-import type { ChatMessage } from "../text-voice/conversation-session";
 import { listenToPage } from "./loudness.fixture";
 import { replayMessage } from "./message-replay";
 import { replayState, stopReplay } from "./replay-store";

@@ -1,4 +1,4 @@
-import type { ChatMessage } from "../text-voice/conversation-session";
+import type { ChatMessage } from "../chat/chat-message";
 import { playParts, playUri } from "./file-player";
 import { type Playback, playAlone } from "./playback";
 import type { PlaybackKind } from "./playback-timing";

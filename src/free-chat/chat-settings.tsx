@@ -6,13 +6,13 @@ import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { useLasting } from "../ui/use-settled";
 import { SpeakingReviewDock } from "./review/speaking-review-dock";
 import type { FreeChatActions } from "./session/chat-actions";
 import type { FreeChatView } from "./session/chat-view";
 import { isCycleTestLearner } from "./session/cycle-test-learner";
 import { CycleTools } from "./settings/cycle-tools";
 import { ReviewLoop } from "./settings/review-loop";
-import { useLasting } from "./use-settled";
 import { shortestWaitMs } from "./waiting";
 
 export type ChatSettingsProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };

@@ -1,15 +1,15 @@
 import { Keyboard, Pressable, StyleSheet, View } from "react-native";
+import { column } from "../chat/column";
+import { Composer } from "../chat/composer";
+import { StartVoiceButton } from "../chat/start-voice-button";
 import { ChatIcon } from "../ui/chat-icon";
 import { TalkButton } from "../ui/talk-button";
 import { colors } from "../ui/theme";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
-import { column } from "./column";
-import { Composer } from "./controls/composer";
+import { useLasting, useSettled } from "../ui/use-settled";
 import { PanelStatus } from "./controls/panel-status";
-import { StartVoiceButton } from "./controls/start-voice-button";
 import type { FreeChatActions } from "./session/chat-actions";
 import type { FreeChatView } from "./session/chat-view";
-import { useLasting, useSettled } from "./use-settled";
 import { shortestWaitMs, talkBusyLabel, talkButtonStands, talkWaitingStage } from "./waiting";
 
 type ControlsPanelProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };

@@ -1,13 +1,13 @@
 import { vi } from "vitest";
+import { captionSourceLines } from "../chat/captions/caption-parts";
 import { drawing, testPieces } from "../ui/test-stage";
 import type { InterfaceLanguage } from "../ui/ui-text";
-import { captionSourceLines } from "./captions/caption-parts";
 import { FreeChatSession } from "./free-chat-session";
 import { recordedActions, sampleChat, sampleMessages } from "./sample-chat.fixture";
 
 vi.mock("../ui/media-url", () => ({ mediaUrl: (address?: string) => address }));
 // A picture shows what lasts.
-vi.mock("./use-settled", () => ({
+vi.mock("../ui/use-settled", () => ({
   useSettled: (value: unknown) => value,
   useLasting: (happens: boolean) => happens,
 }));

@@ -1,12 +1,12 @@
 import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { type HostInstance, StyleSheet, View } from "react-native";
+import { ChatScroll } from "../chat/list/chat-scroll";
 import { useStore } from "../common/store";
 import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ChatSettings } from "./chat-settings";
 import { ControlsPanel } from "./controls-panel";
-import { ChatScroll } from "./list/chat-scroll";
 import { MessageList } from "./message-list";
 import { useMaterialOfferObservations } from "./offer-observations";
 import type { FreeChatActions } from "./session/chat-actions";

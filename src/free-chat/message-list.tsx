@@ -1,9 +1,9 @@
 import { useState } from "react";
+import { useChatCachedCaptions } from "../chat/captions/chat-cached-captions";
+import type { FreeChatCaption } from "../chat/captions/free-chat-caption";
+import { ChatList } from "../chat/list/chat-list";
+import type { ChatScroll } from "../chat/list/chat-scroll";
 import type { InterfaceLanguage } from "../ui/ui-text";
-import { useChatCachedCaptions } from "./captions/chat-cached-captions";
-import type { FreeChatCaption } from "./captions/free-chat-caption";
-import { ChatList } from "./list/chat-list";
-import type { ChatScroll } from "./list/chat-scroll";
 import { CoachWords } from "./messages/coach-words";
 import { EarlierMessages } from "./messages/earlier-messages";
 import { ListEnd } from "./messages/list-end";

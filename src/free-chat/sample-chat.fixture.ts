@@ -1,7 +1,7 @@
+import type { FreeChatMessage, FreeChatSessionState } from "../learning/free-chat-state";
 import type { VoiceState } from "../realtime/session/voice-state";
 import type { FreeChatActions } from "./session/chat-actions";
 import { type ChatState, chatViewer, type FreeChatView } from "./session/chat-view";
-import type { FreeChatMessage, FreeChatSessionState } from "./session-state";
 
 const talk: [learner: string, coach: string][] = [
   ["", "Hi, good to see you again! What did you do at the weekend?"],

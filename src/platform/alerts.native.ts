@@ -1,5 +1,5 @@
 import { Alert } from "react-native";
-import type { AlertButton } from "./alerts-type";
+import type { AlertButton, AlertColors } from "./alerts-type";
 
 /** A short message that the learner must answer. Without buttons it has one, "OK". */
 export function showAlert(title: string, message?: string, buttons?: AlertButton[]): void {
@@ -7,6 +7,6 @@ export function showAlert(title: string, message?: string, buttons?: AlertButton
 }
 
 /** Draws the alerts where the system doesn't. Mounted once. */
-export function AlertHost(): null {
+export function AlertHost(_props: { colors: AlertColors }): null {
   return null;
 }

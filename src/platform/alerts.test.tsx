@@ -3,6 +3,7 @@ import { Modal, Text } from "react-native";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
+import { colors } from "../ui/theme";
 import { AlertHost, showAlert } from "./alerts";
 import { useBackButton } from "./back-button";
 
@@ -15,7 +16,7 @@ const dialog = (name: string) => page.getByRole("alertdialog", { name });
 
 test("an alert says what it is about and calls what the learner presses", async () => {
   await page.viewport(360, 640);
-  await render(<AlertHost />);
+  await render(<AlertHost colors={colors} />);
   const remove = vi.fn();
   showAlert(
     "确认永久注销账户？",
@@ -42,7 +43,7 @@ test("Escape answers with the harmless button, one alert at a time, and reaches 
       <Modal visible onRequestClose={closeOverlay}>
         <Text>overlay</Text>
       </Modal>
-      <AlertHost />
+      <AlertHost colors={colors} />
     </>,
   );
   showAlert("First", undefined, [{ text: "Later", style: "cancel", onPress: later }, { text: "Restart" }]);

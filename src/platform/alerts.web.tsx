@@ -1,8 +1,7 @@
 import { useEffect, useId } from "react";
 import { Pressable, StyleSheet, Text, View } from "react-native";
 import { Store, useStore } from "../common/store";
-import { colors, mobileUi } from "../ui/theme";
-import type { AlertButton } from "./alerts-type";
+import type { AlertButton, AlertColors } from "./alerts-type";
 
 type OpenAlert = { title: string; message?: string; buttons: AlertButton[] };
 
@@ -12,13 +11,13 @@ export function showAlert(title: string, message?: string, buttons: AlertButton[
   open.set([...open.get(), { title, message, buttons }]);
 }
 
-export function AlertHost() {
+export function AlertHost({ colors }: { colors: AlertColors }) {
   const alerts = useStore(open);
   useEffect(() => {
     addEventListener("keyup", dismissNewest, true);
     return () => removeEventListener("keyup", dismissNewest, true);
   }, []);
-  return alerts.map((alert, position) => <AlertDialog key={position} alert={alert} />);
+  return alerts.map((alert, position) => <AlertDialog key={position} alert={alert} colors={colors} />);
 }
 
 /** Escape presses the button that changes nothing, and reaches no screen beneath an alert. */
@@ -42,7 +41,7 @@ function holdFocus(dialog: HTMLDialogElement) {
   return () => dialog.close();
 }
 
-function AlertDialog({ alert }: { alert: OpenAlert }) {
+function AlertDialog({ alert, colors }: { alert: OpenAlert; colors: AlertColors }) {
   const { title, message, buttons } = alert;
   const id = useId();
   return (
@@ -52,21 +51,23 @@ function AlertDialog({ alert }: { alert: OpenAlert }) {
       aria-labelledby={`${id}title`}
       aria-describedby={message && `${id}message`}
       closedby="none"
-      style={dialogStyle}
+      style={{ ...dialogStyle, border: `1px solid ${colors.line}`, background: colors.surface }}
     >
       <View style={styles.content}>
-        <Text id={`${id}title`} role="heading" style={styles.title}>
+        <Text id={`${id}title`} role="heading" style={[styles.title, { color: colors.ink }]}>
           {title}
         </Text>
         {message && (
-          <Text id={`${id}message`} style={styles.message}>
+          <Text id={`${id}message`} style={[styles.message, { color: colors.muted }]}>
             {message}
           </Text>
         )}
         <View style={styles.buttons}>
           {buttons.map((button) => (
             <Pressable key={button.text} role="button" onPress={() => answer(alert, button)} style={styles.button}>
-              <Text style={[styles.action, button.style === "destructive" && styles.destructive]}>{button.text}</Text>
+              <Text style={[styles.action, { color: button.style === "destructive" ? colors.error : colors.accent }]}>
+                {button.text}
+              </Text>
             </Pressable>
           ))}
         </View>
@@ -78,17 +79,14 @@ function AlertDialog({ alert }: { alert: OpenAlert }) {
 const dialogStyle = {
   width: "min(20rem, calc(100vw - 3rem))",
   padding: 0,
-  border: `1px solid ${colors.line}`,
-  borderRadius: mobileUi.cardRadius,
-  background: colors.surface,
+  borderRadius: 16,
 } as const;
 
 const styles = StyleSheet.create({
   content: { padding: 20, paddingBottom: 12 },
-  title: { color: colors.ink, fontSize: 18, lineHeight: 25, fontWeight: "600" },
-  message: { marginTop: 8, color: colors.muted, fontSize: 15, lineHeight: 22 },
+  title: { fontSize: 18, lineHeight: 25, fontWeight: "600" },
+  message: { marginTop: 8, fontSize: 15, lineHeight: 22 },
   buttons: { marginTop: 12, flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", gap: 4 },
   button: { minWidth: 64, minHeight: 44, paddingHorizontal: 12, alignItems: "center", justifyContent: "center" },
-  action: { color: colors.accent, fontSize: 15, lineHeight: 21, fontWeight: "600" },
-  destructive: { color: colors.error },
+  action: { fontSize: 15, lineHeight: 21, fontWeight: "600" },
 });

@@ -1,15 +1,13 @@
 import { useState } from "react";
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
-import { useSafeAreaInsets } from "react-native-safe-area-context";
 import { playVoicePreview, voicePreviewId } from "../audio/message-replay";
 import { replayState, stopReplay, subscribeReplay } from "../audio/replay-store";
 import { failureText } from "../common/failure-text";
 import { useStore } from "../common/store";
 import { showAlert } from "../platform/alerts";
-import { Overlay } from "../ui/overlay";
+import { Sheet } from "../ui/sheet";
 import { Text } from "../ui/text";
-import { TextButton } from "../ui/text-button";
-import { colors, mobileUi } from "../ui/theme";
+import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { VoiceOption } from "./preferences";
@@ -52,42 +50,27 @@ export function VoiceChoice({ language, voices, chosen, disabled, onChoose }: Vo
           ›
         </Text>
       </Pressable>
-      <Overlay visible={open} label={title} onRequestClose={close}>
-        <View style={styles.page}>
-          <View style={[styles.sheet, { paddingBottom: useSafeAreaInsets().bottom + 12 }]}>
-            <View style={styles.header}>
-              <View style={styles.text}>
-                <Text role="heading" style={typography.heading}>
-                  {title}
-                </Text>
-                <Text style={typography.muted}>
-                  {uiText(language, "AI-generated voice · tap Preview to listen", "AI 合成声音，点“试听”即可收听")}
-                </Text>
-              </View>
-              <TextButton title={uiText(language, "Done", "完成")} onPress={close} style={styles.done} />
-            </View>
-            <ScrollView role="radiogroup" aria-label={title} contentContainerStyle={styles.list}>
-              {voices.map((voice) => (
-                <Voice
-                  key={voice.id}
-                  voice={voice}
-                  language={language}
-                  checked={voice.id === chosen}
-                  disabled={disabled}
-                  onPress={() => onChoose(voice.id)}
-                />
-              ))}
-            </ScrollView>
-          </View>
-          {/* Under the sheet, but after it for keyboards and screen readers. */}
-          <Pressable
-            role="button"
-            aria-label={uiText(language, "Close voice chooser", "关闭声音选择")}
-            onPress={close}
-            style={styles.backdrop}
-          />
-        </View>
-      </Overlay>
+      <Sheet
+        visible={open}
+        title={title}
+        note={uiText(language, "AI-generated voice · tap Preview to listen", "AI 合成声音，点“试听”即可收听")}
+        language={language}
+        closeLabel={uiText(language, "Close voice chooser", "关闭声音选择")}
+        onClose={close}
+      >
+        <ScrollView role="radiogroup" aria-label={title} contentContainerStyle={styles.list}>
+          {voices.map((voice) => (
+            <Voice
+              key={voice.id}
+              voice={voice}
+              language={language}
+              checked={voice.id === chosen}
+              disabled={disabled}
+              onPress={() => onChoose(voice.id)}
+            />
+          ))}
+        </ScrollView>
+      </Sheet>
     </SettingRow>
   );
 }
@@ -152,18 +135,6 @@ async function preview(voice: string, language: InterfaceLanguage): Promise<void
 const styles = StyleSheet.create({
   text: { flex: 1, gap: 2 },
   chevron: { color: colors.accent, fontSize: 26, lineHeight: 30 },
-  page: { flex: 1, justifyContent: "flex-end" },
-  backdrop: { ...StyleSheet.absoluteFill, backgroundColor: colors.shadow, opacity: 0.6 },
-  sheet: {
-    zIndex: 1,
-    maxHeight: "78%",
-    paddingTop: 12,
-    borderTopLeftRadius: 24,
-    borderTopRightRadius: 24,
-    backgroundColor: colors.surface,
-  },
-  header: { flexDirection: "row", alignItems: "center", gap: 12, paddingHorizontal: mobileUi.pagePadding },
-  done: { paddingHorizontal: 8 },
   list: { padding: 12, gap: 4 },
   voice: { minHeight: 52, flexDirection: "row", flexWrap: "wrap", alignItems: "center", borderRadius: 12 },
   checked: { backgroundColor: colors.tint },

@@ -3,6 +3,7 @@ import { commands, page, userEvent } from "vitest/browser";
 import { replayState, stopReplay } from "../audio/replay-store";
 import { AlertHost } from "../platform/alerts";
 import { expectUsable, show } from "../ui/test-stage";
+import { colors } from "../ui/theme";
 import type { InterfaceLanguage } from "../ui/ui-text";
 import { VoiceChoice } from "./voice-choice";
 
@@ -32,7 +33,7 @@ async function openVoices(language: InterfaceLanguage = "en", size = { width: 41
   await show(
     <>
       {choice}
-      <AlertHost />
+      <AlertHost colors={colors} />
     </>,
     size,
   );

@@ -3,11 +3,11 @@ import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { useLasting } from "../../ui/use-settled";
 import { ReviewPreparationStatus } from "../review/review-preparation-status";
 import type { FreeChatActions } from "../session/chat-actions";
 import type { FreeChatView } from "../session/chat-view";
 import { freeChatVoiceLimitNotice, isFreeChatVoiceLimitFailure } from "../session/voice-limit-notice";
-import { useLasting } from "../use-settled";
 import { preparesReview, shortestWaitMs } from "../waiting";
 
 type PanelStatusProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };

@@ -1,9 +1,9 @@
-import type { FreeChatCaption } from "../captions/free-chat-caption";
-import { FreeChatCaptionText } from "../captions/free-chat-caption-text";
-import type { ChatScroll } from "../list/chat-scroll";
+import type { FreeChatCaption } from "../../chat/captions/free-chat-caption";
+import { FreeChatCaptionText } from "../../chat/captions/free-chat-caption-text";
+import { ChatText } from "../../chat/chat-bubble";
+import type { ChatScroll } from "../../chat/list/chat-scroll";
+import type { FreeChatMessage } from "../../learning/free-chat-state";
 import type { FreeChatView } from "../session/chat-view";
-import type { FreeChatMessage } from "../session-state";
-import { ChatText } from "./chat-bubble";
 
 export type CaptionedChat = Pick<
   FreeChatView,

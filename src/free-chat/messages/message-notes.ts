@@ -1,6 +1,6 @@
-import { learnerId } from "../messages-of-turns";
+import type { FreeChatMessage } from "../../learning/free-chat-state";
+import { learnerId } from "../../learning/messages/turn-ids";
 import type { FreeChatView } from "../session/chat-view";
-import type { FreeChatMessage } from "../session-state";
 
 /** What the chat says under a message, beside its text. */
 export type MessageNotes = {

@@ -1,5 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { ChatBubble, ChatText } from "../../chat/chat-bubble";
+import type { FreeChatMessage } from "../../learning/free-chat-state";
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-records";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
@@ -7,8 +9,6 @@ import { colors } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { speakingReviewDisplayText } from "../review/skip-speaking-review";
-import type { FreeChatMessage } from "../session-state";
-import { ChatBubble, ChatText } from "./chat-bubble";
 import type { MessageNotes } from "./message-notes";
 
 type MessageRowProps = NotesProps & {

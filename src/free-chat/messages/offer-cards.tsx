@@ -1,6 +1,7 @@
 import { useLayoutEffect, useRef, useState } from "react";
 import { type HostInstance, Image, Pressable, StyleSheet, View } from "react-native";
 import { freeChatPracticeLabel } from "../../learning/cards/practice-modes";
+import type { FreeChatOffer } from "../../learning/free-chat-state";
 import { mediaUrl } from "../../ui/media-url";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
@@ -8,7 +9,6 @@ import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { OfferObservationController } from "../offer-observations";
-import type { FreeChatOffer } from "../session-state";
 
 type OfferCardsProps = {
   offers: readonly FreeChatOffer[];

@@ -2,9 +2,9 @@ import { StyleSheet, View } from "react-native";
 import { Spinner } from "../../ui/spinner";
 import { typography } from "../../ui/typography";
 import type { InterfaceLanguage } from "../../ui/ui-text";
+import { useSettled } from "../../ui/use-settled";
 import { WaitingStatus } from "../../ui/waiting-status";
 import type { FreeChatView } from "../session/chat-view";
-import { useSettled } from "../use-settled";
 import { listWaitingStage, shortestWaitMs, talkButtonStands } from "../waiting";
 
 /**

@@ -1,6 +1,6 @@
+import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { deferFreeChatVoiceResume } from "../../realtime/session/free-chat/voice-resume";
 import type { ReadingRealtimeStatus } from "../../realtime/session/voice-state";
-import type { FreeChatSessionState } from "../session-state";
 import type { CardAction } from "./chat-actions";
 
 export type AutoVoiceSnapshot = Pick<

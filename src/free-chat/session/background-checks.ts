@@ -1,9 +1,9 @@
 import { apiForAccount } from "../../api/client";
 import { boolean, integer, recordOf, text } from "../../common/read-json";
+import type { Upkeep } from "../../common/upkeep";
 import type { ChatContext } from "./chat-context";
 import type { FreeChatView } from "./chat-view";
 import { freeChatLoopPreparing, readFreeChatLoopEntry } from "./loop-entry";
-import type { Upkeep } from "./upkeep";
 
 const unfinishedReviewOf = recordOf("dropped", {
   account: text(),

@@ -1,6 +1,6 @@
 import { stopReplay } from "../../audio/replay-store";
+import type { FreeChatOffer } from "../../learning/free-chat-state";
 import { randomUuid } from "../../platform/ids";
-import type { FreeChatOffer } from "../session-state";
 import type { CardAction } from "./chat-actions";
 import type { ChatContext } from "./chat-context";
 import type { Claim } from "./claim";

@@ -1,4 +1,4 @@
-import type { FreeChatOffer } from "../session-state";
+import type { FreeChatOffer } from "../../learning/free-chat-state";
 
 /** The list as the flows move it. */
 export type ChatListPort = {

@@ -1,10 +1,10 @@
 import { failureText } from "../../common/failure-text";
 import { Store } from "../../common/store";
+import type { FreeChatMessage, FreeChatSessionState } from "../../learning/free-chat-state";
 import { mergeFreeChatMessages } from "../../learning/messages/merge-messages";
 import { appState } from "../../platform/app-state";
 import { uiText } from "../../ui/ui-text";
 import type { FreeChatProps } from "../free-chat-props";
-import type { FreeChatMessage, FreeChatSessionState } from "../session-state";
 import { chatEntryVoice, type FreeChatAutoVoice } from "./auto-voice";
 import type { CardAction, ChatListPort } from "./chat-actions";
 import { type ChatState, chatViewer, type FreeChatView } from "./chat-view";

@@ -1,5 +1,5 @@
 import { describe, expect, test, vi } from "vitest";
-import type { FreeChatMessage, FreeChatSessionState } from "../session-state";
+import type { FreeChatMessage, FreeChatSessionState } from "../../learning/free-chat-state";
 import { type AutoVoiceSnapshot, chatEntryVoice } from "./auto-voice";
 import { freeChatDisplayMessages, withConnectionGreeting } from "./display-messages";
 import { keepUnchanged } from "./kept-messages";

@@ -1,13 +1,13 @@
+import type { PendingFreeChatText } from "../../chat/typed-text-staging";
+import { remembered } from "../../common/remembered";
+import type { FreeChatMessage, FreeChatSessionState } from "../../learning/free-chat-state";
+import { learnerId, repliedRequest, replyId } from "../../learning/messages/turn-ids";
 import type { ReviewPreparationProgress } from "../../learning/review/preparation-wait";
 import type { VoiceState } from "../../realtime/session/voice-state";
-import { learnerId, replyId } from "../messages-of-turns";
-import type { FreeChatMessage, FreeChatSessionState } from "../session-state";
 import { type FreeChatLoopEntry, freeChatLoopChoices } from "./loop-entry";
 import { messageRows } from "./message-rows";
 import { type ActivityAvailability, showsPractice } from "./practice-launch";
-import { remembered } from "./remembered";
 import { backgroundReviewView, preparedReviewAction } from "./review-preparation";
-import type { PendingFreeChatText } from "./typed-text-staging";
 
 /** A typed text on its way; a retry keeps its request id. */
 export type TypedText = { text: string; requestId: string; preserveDraft: boolean };
@@ -134,7 +134,7 @@ export function chatViewer() {
       /** Staged texts that have no row in the list. */
       unconfirmedTexts: unconfirmedOf(chat.stagedTexts, displayMessages, sendingText),
       /** A reply is stored whose recording could be heard again. */
-      canReplay: messages.some(({ id, role }) => role === "assistant" && id.startsWith("a_")),
+      canReplay: messages.some(({ id, role }) => role === "assistant" && repliedRequest(id) !== undefined),
 
       visibleOffers: offersOf(state.offers, chat.activityAvailability),
       loopChoices: loopChoicesOf(chat.loopEntryFailed ? undefined : chat.loopEntry),

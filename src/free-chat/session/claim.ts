@@ -1,5 +1,5 @@
 import { apiForAccount } from "../../api/client";
-import type { FreeChatSessionState } from "../session-state";
+import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import type { FreeChatViewOwner } from "./view-gate";
 
 /** Decides whether an answer may still change what the tab shows, and shows it. */

@@ -1,8 +1,9 @@
 import type { Store } from "../../common/store";
+import { UpkeepRunner } from "../../common/upkeep";
+import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { onAppState } from "../../platform/app-state";
 import { freeChatNewAvailability, requestNewFreeChat } from "../chat-switch";
 import type { FreeChatProps } from "../free-chat-props";
-import type { FreeChatSessionState } from "../session-state";
 import { backgroundChecks } from "./background-checks";
 import { CaptionSwitch } from "./caption-switch";
 import { CardOpenings } from "./card-openings";
@@ -15,7 +16,6 @@ import { LastReply } from "./last-reply";
 import { startNewChat } from "./new-chat";
 import { ReviewStarts } from "./review-starts";
 import { TypedTurns } from "./typed-turns";
-import { UpkeepRunner } from "./upkeep";
 import { VoiceStarts } from "./voice-starts";
 
 /** One conversation on screen: what there is to draw, and what the learner can do. */

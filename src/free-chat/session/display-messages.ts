@@ -1,6 +1,6 @@
+import type { FreeChatMessage } from "../../learning/free-chat-state";
 import { mergeFreeChatMessages } from "../../learning/messages/merge-messages";
-import { learnerId, replyId } from "../messages-of-turns";
-import type { FreeChatMessage } from "../session-state";
+import { learnerId, replyId } from "../../learning/messages/turn-ids";
 
 /** What the list shows of a voice turn. */
 export type LiveTurn = { id: string; user: string; assistant: string };

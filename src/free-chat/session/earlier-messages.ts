@@ -1,5 +1,5 @@
 import { failureText } from "../../common/failure-text";
-import type { FreeChatHistoryPage } from "../session-state";
+import type { FreeChatHistoryPage } from "../../learning/free-chat-state";
 import type { ChatContext } from "./chat-context";
 
 /** Puts the page of messages before those that are shown. */

@@ -1,10 +1,10 @@
 import { apiForAccount } from "../../api/client";
 import { failureText } from "../../common/failure-text";
 import { Store } from "../../common/store";
+import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { randomUuid } from "../../platform/ids";
 import { freeChatOutbox } from "../../realtime/session/saving/free-chat-outbox";
 import type { FreeChatProps } from "../free-chat-props";
-import type { FreeChatSessionState } from "../session-state";
 import type { ChatStage } from "./claim";
 import { type FreeChatConversation, openConversation } from "./conversation";
 import { waitForFreeChatOpening } from "./opening-wait";

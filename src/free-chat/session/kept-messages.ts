@@ -1,4 +1,4 @@
-import type { FreeChatMessage } from "../session-state";
+import type { FreeChatMessage } from "../../learning/free-chat-state";
 
 /** The same list with the objects of the `known` one wherever they say the same: only what changed is drawn again. */
 export function keepUnchanged(

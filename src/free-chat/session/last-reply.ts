@@ -3,6 +3,7 @@ import { replayMessage } from "../../audio/message-replay";
 import { stopReplay } from "../../audio/replay-store";
 import { failureText } from "../../common/failure-text";
 import { LatestOnly } from "../../common/latest-only";
+import { repliedRequest } from "../../learning/messages/turn-ids";
 import type { ChatContext } from "./chat-context";
 import { replayFreeChatAudio } from "./stored-turn-replay";
 
@@ -21,12 +22,12 @@ export class LastReply {
     const { messages, voiceBusy } = chat.view.get();
     const claim = chat.claim();
     const last = messages.findLast(
-      ({ id, role, content }) => role === "assistant" && id.startsWith("a_") && content.trim() !== "",
+      ({ id, role, content }) => role === "assistant" && repliedRequest(id) !== undefined && content.trim() !== "",
     );
     if (!claim.current() || voiceBusy || !last) return;
     const replay = this.#replays.begin();
     const current = () => replay.current() && claim.current();
-    const turnId = last.id.slice("a_".length);
+    const turnId = repliedRequest(last.id)!;
     chat.know({ replaying: true, screenError: "" });
     try {
       await replayFreeChatAudio(

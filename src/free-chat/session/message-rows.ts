@@ -1,8 +1,8 @@
-import { learnerId, replyId } from "../messages-of-turns";
-import type { FreeChatMessage } from "../session-state";
+import { sameItems } from "../../common/remembered";
+import type { FreeChatMessage } from "../../learning/free-chat-state";
+import { learnerId, replyId } from "../../learning/messages/turn-ids";
 import { freeChatDisplayMessages, type LiveTurn, withConnectionGreeting } from "./display-messages";
 import { keepUnchanged } from "./kept-messages";
-import { sameItems } from "./remembered";
 
 type Rows = readonly FreeChatMessage[];
 /** A row that shows what is being said in one of the turns. */

@@ -1,5 +1,6 @@
-import { allMessages, replyId } from "../messages-of-turns";
-import type { FreeChatSessionState } from "../session-state";
+import type { FreeChatSessionState } from "../../learning/free-chat-state";
+import { replyId } from "../../learning/messages/turn-ids";
+import { allMessages } from "../../learning/messages/turn-messages";
 
 /** A speaking review that is prepared while the chat goes on. */
 export type BackgroundReviewView = {

@@ -1,5 +1,5 @@
+import type { ChatMessage } from "../../chat/chat-message";
 import { freeChatAudioId } from "../../realtime/session/free-chat/reply-capture";
-import type { ChatMessage } from "../../text-voice/conversation-session";
 
 type ReplayRequest = {
   accountId: string;

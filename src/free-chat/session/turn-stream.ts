@@ -1,5 +1,5 @@
 import type { JsonRecord } from "../../common/read-json";
-import type { FreeChatSessionState } from "../session-state";
+import type { FreeChatSessionState } from "../../learning/free-chat-state";
 
 /** A typed turn failed; its code tells some failures apart. */
 export class FreeChatTurnError extends Error {

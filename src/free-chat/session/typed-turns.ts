@@ -1,21 +1,21 @@
 import { apiForAccount, apiNdjsonForAccount } from "../../api/client";
-import { failureText } from "../../common/failure-text";
-import { submitFreeChatText } from "../../learning/messages/submit-typed-turn";
-import { waitForFreeChatReview } from "../../learning/review/preparation-wait";
-import { randomUuid } from "../../platform/ids";
-import { holdsLearnerText } from "../messages-of-turns";
-import type { FreeChatSessionState } from "../session-state";
-import type { ChatContext } from "./chat-context";
-import type { TypedText } from "./chat-view";
-import type { Claim } from "./claim";
-import { receiveFreeChatTurn } from "./turn-stream";
 import {
   type FreeChatTextPending,
   freeChatTextPending,
   inspectPendingFreeChatText,
   type PendingFreeChatText,
   pendingTextConfirmed,
-} from "./typed-text-staging";
+} from "../../chat/typed-text-staging";
+import { failureText } from "../../common/failure-text";
+import type { FreeChatSessionState } from "../../learning/free-chat-state";
+import { submitFreeChatText } from "../../learning/messages/submit-typed-turn";
+import { holdsLearnerText } from "../../learning/messages/turn-messages";
+import { waitForFreeChatReview } from "../../learning/review/preparation-wait";
+import { randomUuid } from "../../platform/ids";
+import type { ChatContext } from "./chat-context";
+import type { TypedText } from "./chat-view";
+import type { Claim } from "./claim";
+import { receiveFreeChatTurn } from "./turn-stream";
 
 /**
  * Sends what the learner types. A text is on the device before it is sent, and stays there until the backend is known to

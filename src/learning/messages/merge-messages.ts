@@ -1,3 +1,5 @@
+import { learnerId, replyId } from "./turn-ids";
+
 /** What the merge reads of a free-chat message. A turn's messages are "u_" and "a_" with the turn's request id. */
 export type MergeableMessage = {
   id: string;
@@ -40,8 +42,8 @@ function isAnswered(message: MergeableMessage, messages: ReadonlyMap<string, Mer
   const { unansweredRequestId: request, unassessed, id, role } = message;
   if (request == null) return false;
   if (unassessed) return true;
-  const reply = messages.get(`a_${request}`);
-  return id === `u_${request}` && role === "user" && reply?.role === "assistant" && reply.content.trim() !== "";
+  const reply = messages.get(replyId(request));
+  return id === learnerId(request) && role === "user" && reply?.role === "assistant" && reply.content.trim() !== "";
 }
 
 function withoutUnanswered<Message extends MergeableMessage>(message: Message): Message {

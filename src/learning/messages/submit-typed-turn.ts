@@ -1,5 +1,6 @@
 import { REVIEW_WAIT_CANCELLED, REVIEW_WAIT_IN_BACKGROUND } from "../review/preparation-wait";
-import { type MergeableMessage, mergeFreeChatMessages } from "./merge-messages";
+import type { MergeableMessage } from "./merge-messages";
+import { holdsTurn } from "./turn-messages";
 
 /** What submitting reads of the free-chat state. */
 type SubmittedState = {
@@ -77,7 +78,7 @@ export async function submitFreeChatText<State extends SubmittedState, Turn exte
     if (signal?.aborted) return { ok: false, cancelled: true, error, ...(preparing && { state: preparing }) };
     const snapshot = await savedConversation();
     if (!current()) return { ok: false, cancelled: true, error };
-    if (snapshot && holdsTurn(snapshot, payload)) return { ok: true, state: snapshot };
+    if (snapshot && holdsTurn(snapshot, payload.requestId, payload.user)) return { ok: true, state: snapshot };
     return { ok: false, ...(snapshot && { state: snapshot }), error };
   }
 }
@@ -86,10 +87,4 @@ export async function submitFreeChatText<State extends SubmittedState, Turn exte
 function readable(failure: unknown): Error {
   if (!(failure instanceof Error)) return new Error("Could not send the message. Please retry.");
   return failure.message === REVIEW_WAIT_IN_BACKGROUND ? new Error(PREPARATION_SAVED) : failure;
-}
-
-function holdsTurn({ messages, requestMessages }: SubmittedState, { requestId, user }: TypedTurn): boolean {
-  const merged = mergeFreeChatMessages(requestMessages ?? [], messages);
-  const asked = merged.some(({ id, content }) => id === `u_${requestId}` && content === user);
-  return asked && merged.some(({ id }) => id === `a_${requestId}`);
 }

@@ -1,5 +1,6 @@
 import type { FreeChatCard } from "../../learning/cards/practice-modes";
 import type { ExpressionHelp, ExpressionHelpState } from "../../learning/expression-help";
+import type { ReviewTaskPolicy } from "../../learning/free-chat-state";
 import type { FreeChatInterestUpdate } from "../../learning/interests";
 import type { ProfileProposal, ProfileQuestion } from "../../learning/learner-profile";
 import type { OnboardingEvent } from "../../learning/onboarding-event";
@@ -42,13 +43,6 @@ export type ReadingTurn = {
   unseenOnly?: boolean;
   storyRecognitionExecution?: RecognitionExecution;
   dailyRecognitionExecution?: RecognitionExecution;
-};
-
-/** The backend's compiled speaking-review policy of a free-chat connection. */
-export type ReviewTaskPolicy = {
-  recognition?: { instructions: string };
-  assessment: { instructions: string };
-  teaching: { instructions: string };
 };
 
 /** What `searchCards` is asked for, in the order in which it is posted. */

@@ -3,7 +3,7 @@ import { backend, network } from "../../../backend/test-device";
 import { api } from "../../api/client";
 import { type Dice, dice } from "../../common/dice.fixture";
 import { pause } from "../../common/pause";
-import type { FreeChatMessage } from "../../free-chat/session-state";
+import type { FreeChatMessage } from "../../learning/free-chat-state";
 import { line } from "./played-line.fixture";
 import { newLearner, pass, playedVoice } from "./played-voice.fixture";
 

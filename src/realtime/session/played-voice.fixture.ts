@@ -3,7 +3,7 @@ import "./played-line.fixture";
 import { backend, network, requests } from "../../../backend/test-device";
 import { api } from "../../api/client";
 import { signUp } from "../../api/sign-up.fixture";
-import type { FreeChatSessionState } from "../../free-chat/session-state";
+import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { endVoice } from "./connection/end-voice";
 import { followFreeChatSaves, followReadingSaves } from "./saving/turn-saving";
 import { voiceOperations } from "./voice-operations";

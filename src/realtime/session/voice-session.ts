@@ -4,7 +4,7 @@ import type { JsonRecord } from "../../common/read-json";
 import { Store } from "../../common/store";
 import { TimerSlot } from "../../common/timer-slot";
 import { whileOwned } from "../../common/while-owned";
-import type { FreeChatSessionState } from "../../free-chat/session-state";
+import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { randomUuid } from "../../platform/ids";
 import { createPeerConnection } from "../../platform/webrtc";
 import type { RealtimeEvent } from "../protocol/realtime-event";

@@ -1,4 +1,4 @@
-import type { FreeChatSessionState } from "../../free-chat/session-state";
+import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import type { ReviewPreparationProgress } from "../../learning/review/preparation-wait";
 import type { WaitingStage } from "../../ui/waiting-stages";
 import type { ReadingTurn, StoryAction } from "../protocol/turn-client-types";

@@ -1,11 +1,12 @@
 import type { JsonRecord } from "../../../common/read-json";
 import type { FreeChatCard } from "../../../learning/cards/practice-modes";
+import type { ReviewTaskPolicy } from "../../../learning/free-chat-state";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import type { ToolCall } from "../calls/tool-call";
 import type { OfferedTools } from "../offered-tools";
 import type { RealtimeItem } from "../realtime-event";
 import type { Recognition, RecognitionExecution, RecognitionIntent } from "../recognition/recognition-contract";
-import type { CardInvitationContext, ReadingTurn, ReviewTaskPolicy, StoryAction } from "../turn-client-types";
+import type { CardInvitationContext, ReadingTurn, StoryAction } from "../turn-client-types";
 import type { RealtimeTurnTimings, TurnStage } from "../turn-timings";
 import type { OperationAcknowledgement } from "./operation-acknowledgement";
 

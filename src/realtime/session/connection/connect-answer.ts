@@ -1,8 +1,7 @@
 import { finite, type JsonRecord, recordOf, text } from "../../../common/read-json";
-import type { FreeChatSessionState } from "../../../free-chat/session-state";
 import type { ExpressionHelpState } from "../../../learning/expression-help";
+import type { FreeChatSessionState, ReviewTaskPolicy } from "../../../learning/free-chat-state";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
-import type { ReviewTaskPolicy } from "../../protocol/turn-client-types";
 
 const filled = text({ min: 1 });
 const calendar = recordOf("dropped", { day: filled, timeZone: text(), serverNow: finite() });

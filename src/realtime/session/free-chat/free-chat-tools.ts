@@ -1,5 +1,5 @@
 import { whileOwned } from "../../../common/while-owned";
-import type { FreeChatSessionState } from "../../../free-chat/session-state";
+import type { FreeChatSessionState } from "../../../learning/free-chat-state";
 import type {
   FreeChatCardSearchResult,
   FreeChatProfilePlan,

@@ -1,6 +1,6 @@
 import { saveLocalAudio } from "../../../audio/local-voice-files";
 import type { JsonRecord } from "../../../common/read-json";
-import type { FreeChatSessionState } from "../../../free-chat/session-state";
+import type { FreeChatSessionState } from "../../../learning/free-chat-state";
 import { randomUuid } from "../../../platform/ids";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import type { ReadingTurn } from "../../protocol/turn-client-types";

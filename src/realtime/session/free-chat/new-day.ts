@@ -1,5 +1,5 @@
 import { failureText } from "../../../common/failure-text";
-import type { FreeChatSessionState } from "../../../free-chat/session-state";
+import type { FreeChatSessionState } from "../../../learning/free-chat-state";
 import { endVoice } from "../connection/end-voice";
 import type { VoiceConnection } from "../voice-session";
 

@@ -1,5 +1,5 @@
 import { SingleFlight } from "../../../common/single-flight";
-import type { FreeChatSessionState } from "../../../free-chat/session-state";
+import type { FreeChatSessionState } from "../../../learning/free-chat-state";
 import {
   FREE_CHAT_CARD_REVIEW_REQUEST,
   FREE_CHAT_DUE_REVIEW_REQUEST,

@@ -3,7 +3,7 @@ import { apiForAccount } from "../../../api/client";
 import { currentAccountId } from "../../../api/learner";
 import { KeyedOutbox, type OutboxPort } from "../../../common/keyed-outbox";
 import { PerAccount } from "../../../common/per-account";
-import type { FreeChatSessionState } from "../../../free-chat/session-state";
+import type { FreeChatSessionState } from "../../../learning/free-chat-state";
 import { keyValueStore } from "../../../platform/key-value-store";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { FreeChatSaveError, saveFailure } from "./save-failure";

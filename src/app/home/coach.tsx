@@ -1,0 +1,68 @@
+import { useEffect, useState } from "react";
+import { KeyboardAvoidingView, ScrollView, StyleSheet } from "react-native";
+import type { User } from "../../api/user";
+import { useStore } from "../../common/store";
+import type { LanguageProfile } from "../../settings/language-profile";
+import { LanguageSetup } from "../../settings/language-setup";
+import { useSpokenDisplayPreferences } from "../../settings/spoken-display";
+import { LoadingPage } from "../../ui/page-state";
+import { useCoverReady } from "../../ui/startup-cover";
+import { mobileUi } from "../../ui/theme";
+import { CoachHome } from "./coach-home";
+import { ChatHeader } from "./header/chat-header";
+import { useInterfaceLanguage } from "./interface-language";
+import { headerValues } from "./navigation";
+import { TabScreen } from "./tab-screen";
+
+export type CoachProps = {
+  user: User;
+  /** Null for a learner without one, undefined while nothing is known. */
+  languageProfile: LanguageProfile | null | undefined;
+  onUserChange: (user: User) => void;
+  onLogout: () => void;
+};
+
+/** The signed-in app. Whoever mounts it gives every account its own. */
+export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachProps) {
+  const [home] = useState(() => new CoachHome({ accountId: user.email, languageProfile, onLogout }));
+  const { loaded, profile } = useStore(home.languages.state);
+  const place = useStore(home.navigator.state);
+  const topic = useStore(home.topics.state);
+  const language = useInterfaceLanguage();
+  useEffect(() => home.start(), [home]);
+  useEffect(() => void home.languages.load(), [home, languageProfile]);
+  useSpokenDisplayPreferences(user.email, home.preferences.takeSpoken);
+  if (!loaded) return <LoadingPage text="Loading language settings…" />;
+  if (!profile) return <FirstLanguageSetup home={home} />;
+  return (
+    <KeyboardAvoidingView behavior="padding" style={styles.home}>
+      <ChatHeader
+        {...headerValues(place, topic, place.newChat, language)}
+        tab={place.tab}
+        isAdmin={user.role === "admin"}
+        interfaceLanguage={language}
+        onNavigate={home.navigator.navigateTo}
+        onNew={home.navigator.requestNewChat}
+        onChatOptions={place.tab === "chat2" ? home.navigator.requestChatOptions : undefined}
+      />
+      <TabScreen home={home} user={user} language={language} onUserChange={onUserChange} />
+    </KeyboardAvoidingView>
+  );
+}
+
+/** Nothing can be taught before the learner's own language is known. */
+function FirstLanguageSetup({ home }: { home: CoachHome }) {
+  const { saving, error } = useStore(home.languages.state);
+  const ready = useCoverReady();
+  useEffect(ready, [ready]);
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.setup}>
+      <LanguageSetup saving={saving} error={error} onSave={home.languages.save} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  home: { flex: 1 },
+  setup: { flexGrow: 1, justifyContent: "center", padding: mobileUi.pagePadding },
+});

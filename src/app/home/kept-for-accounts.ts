@@ -1,0 +1,9 @@
+/**
+ * What the device keeps for an account. Each file registers how it is forgotten, which must work before the screen that
+ * fills it has been opened.
+ */
+import "../../audio/reply-cache";
+import "../../chat/typed-text-staging";
+import "../../realtime/session/saving/free-chat-outbox";
+import "../../audio/local-voice-files";
+import "../../realtime/session/saving/reading-outbox";

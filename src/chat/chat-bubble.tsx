@@ -1,0 +1,25 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { Text } from "../ui/text";
+import { colors } from "../ui/theme";
+import { typography } from "../ui/typography";
+
+/** The coach's words stand towards the left, the learner's towards the right. */
+export function ChatBubble({ of, children }: { of: "coach" | "learner"; children: ReactNode }) {
+  return <View style={[styles.bubble, styles[of]]}>{children}</View>;
+}
+
+/** Words of the chat; the learner can mark and copy them. */
+export function ChatText({ children, label }: { children: string; label?: string }) {
+  return (
+    <Text selectable aria-label={label} style={typography.body}>
+      {children}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  bubble: { paddingHorizontal: 16, paddingVertical: 11, borderRadius: 20 },
+  coach: { alignSelf: "flex-start", marginRight: 32, borderTopLeftRadius: 6, backgroundColor: colors.surface },
+  learner: { alignSelf: "flex-end", marginLeft: 56, borderBottomRightRadius: 6, backgroundColor: colors.userBubble },
+});

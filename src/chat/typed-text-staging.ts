@@ -1,0 +1,217 @@
+import { registerAccountCleanup } from "../api/account-cleanup";
+import { currentAccountId } from "../api/learner";
+import type { OutboxStore } from "../common/keyed-outbox";
+import { PerAccount } from "../common/per-account";
+import { boolean, oneOf, optional, parseJson, record, recordOf, text } from "../common/read-json";
+import { SerialChain } from "../common/serial-chain";
+import type { FreeChatSessionState } from "../learning/free-chat-state";
+import { holdsLearnerText } from "../learning/messages/turn-messages";
+import { keyValueStore } from "../platform/key-value-store";
+
+const filled = text({ min: 1 });
+
+const readEntry = recordOf("kept", {
+  sessionId: filled,
+  text: filled,
+  requestId: filled,
+  preserveDraft: optional(boolean),
+  startReviewAction: optional(oneOf([true])),
+  accountId: filled,
+});
+
+/** A typed text that is on the device until the backend has it. */
+export type PendingFreeChatText = NonNullable<ReturnType<typeof readEntry>>;
+
+type Stored = { entry: PendingFreeChatText; generation: string };
+
+const INVALID = "Invalid pending message identity";
+const TAKEN = "This request belongs to another message or removed generation";
+const CONVERSATION_CHANGED = "The conversation changed";
+
+/**
+ * The typed texts of one account. Once they are forgotten, none of them comes back, also not one that an older instance
+ * writes late: each belongs to a generation, which is compared around every access to the store.
+ */
+export class FreeChatTextPending {
+  readonly #accountId: string;
+  readonly #store: OutboxStore;
+  readonly #isCurrentAccount: () => boolean;
+  readonly #chain = new SerialChain();
+  readonly #prefix: string;
+  readonly #generationKey: string;
+  #generation: string | undefined;
+  #retired = false;
+
+  constructor(accountId: string, store: OutboxStore, isCurrentAccount: () => boolean) {
+    if (!accountId) throw new Error("An account is required");
+    const account = encodeURIComponent(accountId);
+    this.#accountId = accountId;
+    this.#store = store;
+    this.#isCurrentAccount = isCurrentAccount;
+    this.#prefix = `quorvel.free-chat-text.v1:${account}:`;
+    this.#generationKey = `quorvel.free-chat-text-generation.v1:${account}`;
+  }
+
+  /** Resolves once the text is on the device; `existed` when it was there before. */
+  async stage(
+    input: Omit<PendingFreeChatText, "accountId">,
+  ): Promise<{ entry: PendingFreeChatText; existed: boolean }> {
+    this.#mustBeInUse();
+    const entry = valid({ ...input, accountId: this.#accountId });
+    const key = this.#keyOf(entry);
+    return this.#chain.run(async () => {
+      const generation = await this.#checkedGeneration();
+      const stored = await this.#read(key);
+      if (!stored) {
+        await this.#write(key, JSON.stringify({ ...entry, generation }));
+        return { entry, existed: false };
+      }
+      if (stored.generation !== generation || !isSameText(stored.entry, entry)) throw new Error(TAKEN);
+      return { entry: stored.entry, existed: true };
+    });
+  }
+
+  /** The texts that wait for one conversation. */
+  async list(sessionId: string): Promise<PendingFreeChatText[]> {
+    return (await this.#entries()).filter((entry) => entry.sessionId === sessionId);
+  }
+
+  /** Those of all others: a conversation may be over before its last text has arrived. */
+  async listElsewhere(sessionId: string): Promise<PendingFreeChatText[]> {
+    return (await this.#entries()).filter((entry) => entry.sessionId !== sessionId);
+  }
+
+  /** Removes what the backend has. */
+  acknowledge(entry: PendingFreeChatText): Promise<void> {
+    return this.#chain.run(async () => {
+      const generation = await this.#checkedGeneration();
+      if (entry.accountId !== this.#accountId) throw new Error("The account changed");
+      const key = this.#keyOf(entry);
+      const stored = await this.#read(key);
+      if (stored && (stored.generation !== generation || stored.entry.text !== entry.text)) throw new Error(TAKEN);
+      await this.#store.remove(key);
+      await this.#checkedGeneration();
+    });
+  }
+
+  /** Removes everything, for good. */
+  async forget(): Promise<void> {
+    this.#retired = true;
+    await this.#chain.run(async () => {
+      await this.#store.set(this.#generationKey, `${Date.now()}:${Math.random()}`);
+      await this.#store.removeMany(await this.#keys());
+    });
+  }
+
+  #entries(): Promise<PendingFreeChatText[]> {
+    return this.#chain.run(async () => {
+      const generation = await this.#checkedGeneration();
+      const found: PendingFreeChatText[] = [];
+      for (const key of await this.#keys()) {
+        await this.#checkedGeneration();
+        const stored = await this.#read(key);
+        if (stored?.generation === generation && this.#keyOf(stored.entry) === key) found.push(stored.entry);
+      }
+      return found;
+    });
+  }
+
+  /** Takes itself back if everything was forgotten meanwhile. */
+  async #write(key: string, value: string): Promise<void> {
+    await this.#store.set(key, value);
+    try {
+      await this.#checkedGeneration();
+    } catch (error) {
+      if ((await this.#store.get(key)) === value) await this.#store.remove(key);
+      throw error;
+    }
+  }
+
+  async #read(key: string): Promise<Stored | undefined> {
+    const value = await this.#store.get(key);
+    await this.#checkedGeneration();
+    if (value === null) return undefined;
+    const { generation = "", ...entry } = record(parseJson(value)) ?? {};
+    if (typeof generation !== "string") throw new Error(INVALID);
+    if (entry.accountId !== this.#accountId) throw new Error(INVALID);
+    return { entry: valid(entry), generation };
+  }
+
+  async #checkedGeneration(): Promise<string> {
+    this.#mustBeInUse();
+    const generation = (await this.#store.get(this.#generationKey)) ?? "";
+    this.#mustBeInUse();
+    this.#generation ??= generation;
+    if (generation !== this.#generation) {
+      this.#retired = true;
+      throw new Error("Pending messages were removed.");
+    }
+    return generation;
+  }
+
+  #mustBeInUse(): void {
+    if (this.#retired || !this.#isCurrentAccount())
+      throw new Error("The account changed or pending messages were removed.");
+  }
+
+  #keyOf({ sessionId, requestId }: PendingFreeChatText): string {
+    return `${this.#prefix}${encodeURIComponent(sessionId)}:${encodeURIComponent(requestId)}`;
+  }
+
+  async #keys(): Promise<string[]> {
+    return (await this.#store.keys()).filter((key) => key.startsWith(this.#prefix));
+  }
+}
+
+function valid(value: unknown): PendingFreeChatText {
+  const entry = readEntry(value);
+  if (!entry) throw new Error(INVALID);
+  return entry;
+}
+
+function isSameText(a: PendingFreeChatText, b: PendingFreeChatText): boolean {
+  return (["text", "sessionId", "requestId", "startReviewAction"] as const).every((field) => a[field] === b[field]);
+}
+
+/** The backend has the text, in its conversation or in the one to which it carried this very request. */
+export function pendingTextConfirmed(entry: PendingFreeChatText, state: FreeChatSessionState): boolean {
+  return belongsTo(entry, state) && holdsLearnerText(state, entry.requestId, entry.text);
+}
+
+function belongsTo(entry: PendingFreeChatText, state: FreeChatSessionState): boolean {
+  return state.sessionId === entry.sessionId || wasCarriedOver(entry, state);
+}
+
+function wasCarriedOver(
+  { sessionId, requestId }: PendingFreeChatText,
+  { sessionId: now, textRequestRollover: rollover }: FreeChatSessionState,
+): boolean {
+  return rollover?.fromSessionId === sessionId && rollover.toSessionId === now && rollover.requestId === requestId;
+}
+
+/** Asks the backend whether it has a text, which then leaves the device. */
+export async function inspectPendingFreeChatText(
+  entry: PendingFreeChatText,
+  pending: Pick<FreeChatTextPending, "acknowledge">,
+  readSnapshot: () => Promise<FreeChatSessionState>,
+  current: () => boolean,
+): Promise<{ state: FreeChatSessionState; confirmed: boolean }> {
+  const must = (holds: boolean) => {
+    if (!holds) throw new Error(CONVERSATION_CHANGED);
+  };
+  must(current());
+  const state = await readSnapshot();
+  must(current() && belongsTo(entry, state));
+  const confirmed = pendingTextConfirmed(entry, state);
+  must(confirmed || state.sessionId === entry.sessionId);
+  if (confirmed) await pending.acknowledge(entry);
+  return { state, confirmed };
+}
+
+const accounts = new PerAccount(
+  (accountId) => new FreeChatTextPending(accountId, keyValueStore, () => currentAccountId() === accountId),
+);
+
+export const freeChatTextPending = accounts.forAccount;
+
+registerAccountCleanup(accounts.forget);

@@ -1,0 +1,14 @@
+/** The id of the learner's message of a typed or spoken turn. */
+export function learnerId(requestId: string): string {
+  return `u_${requestId}`;
+}
+
+/** The id of the coach's reply to it. */
+export function replyId(requestId: string): string {
+  return `a_${requestId}`;
+}
+
+/** The request of the turn that a reply of the coach belongs to; nothing for an opening or an invitation. */
+export function repliedRequest(id: string): string | undefined {
+  return id.startsWith("a_") ? id.slice("a_".length) : undefined;
+}

@@ -1,0 +1,62 @@
+import type { ReactNode } from "react";
+import { StyleSheet, View } from "react-native";
+import { Button } from "./button";
+import { FailureLine } from "./failure-line";
+import { Spinner } from "./spinner";
+import { Text } from "./text";
+import { typography } from "./typography";
+import { type InterfaceLanguage, uiText } from "./ui-text";
+
+/** Fills the place of a screen that can't show yet. */
+export function LoadingPage({ text }: { text: string }) {
+  return (
+    <View style={styles.page}>
+      <Spinner size="large" />
+      <Text aria-live="polite" style={[typography.muted, styles.text]}>
+        {text}
+      </Text>
+    </View>
+  );
+}
+
+type FailurePageProps = {
+  text: string;
+  language: InterfaceLanguage;
+  /** The title of the button that tries again. */
+  retry?: string;
+  onRetry: () => void;
+};
+
+/** Fills the place of a screen that couldn't load. */
+export function FailurePage({ text, language, retry, onRetry }: FailurePageProps) {
+  return (
+    <View style={styles.page}>
+      <FailureLine text={text} style={styles.text} />
+      <Button compact quiet title={retry ?? uiText(language, "Retry", "重试")} onPress={onRetry} />
+    </View>
+  );
+}
+
+type EmptyPageProps = {
+  title: string;
+  /** What will appear here, and how. */
+  text?: string;
+  /** The way to it. */
+  children?: ReactNode;
+};
+
+/** Fills the place of a list that has nothing in it yet. */
+export function EmptyPage({ title, text, children }: EmptyPageProps) {
+  return (
+    <View style={styles.page}>
+      <Text style={[typography.heading, styles.text]}>{title}</Text>
+      {text !== undefined && <Text style={[typography.muted, styles.text]}>{text}</Text>}
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, alignItems: "center", justifyContent: "center", gap: 12, padding: 24 },
+  text: { maxWidth: 420, textAlign: "center" },
+});

@@ -1,0 +1,89 @@
+import type { ReactNode } from "react";
+import { KeyboardAvoidingView, Pressable, StyleSheet, View } from "react-native";
+import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { Overlay } from "./overlay";
+import { Text } from "./text";
+import { TextButton } from "./text-button";
+import { colors, mobileUi } from "./theme";
+import { typography } from "./typography";
+import { type InterfaceLanguage, uiText } from "./ui-text";
+
+type SheetProps = {
+  visible: boolean;
+  title: string;
+  /** Stands under the title. */
+  note?: string;
+  language: InterfaceLanguage;
+  /** "Done", the scrim, the system's back action and Escape. */
+  onClose: () => void;
+  /** Names the scrim for assistive technology. */
+  closeLabel?: string;
+  /** Covers the whole window, for a task of its own. */
+  fullScreen?: boolean;
+  /** Takes the place of "Done". */
+  done?: string;
+  /** What scrolls brings its own scroll view. */
+  children: ReactNode;
+};
+
+/** Rises from the bottom over the screen that opened it, above the keyboard. */
+export function Sheet(props: SheetProps) {
+  const { visible, title, note, language, onClose, fullScreen = false, done, children } = props;
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <Overlay visible={visible} label={title} onRequestClose={onClose}>
+      <KeyboardAvoidingView behavior="padding" style={styles.page}>
+        <View
+          style={[styles.sheet, { paddingBottom: bottom + 12 }, fullScreen && [styles.full, { paddingTop: top + 8 }]]}
+        >
+          <View style={styles.header}>
+            <View style={styles.titles}>
+              <Text role="heading" style={typography.heading}>
+                {title}
+              </Text>
+              {note !== undefined && <Text style={typography.muted}>{note}</Text>}
+            </View>
+            <TextButton title={done ?? uiText(language, "Done", "完成")} onPress={onClose} style={styles.done} />
+          </View>
+          {children}
+        </View>
+        {!fullScreen && (
+          // Under the sheet, but after it for keyboards and screen readers.
+          <Pressable
+            role="button"
+            aria-label={props.closeLabel ?? uiText(language, "Close", "关闭")}
+            onPress={onClose}
+            style={styles.scrim}
+          />
+        )}
+      </KeyboardAvoidingView>
+    </Overlay>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, justifyContent: "flex-end" },
+  scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.shadow, opacity: 0.6 },
+  sheet: {
+    zIndex: 1,
+    width: "100%",
+    maxWidth: 720,
+    maxHeight: "78%",
+    alignSelf: "center",
+    paddingTop: 12,
+    borderTopLeftRadius: 24,
+    borderTopRightRadius: 24,
+    backgroundColor: colors.surface,
+  },
+  full: {
+    flex: 1,
+    maxWidth: "100%",
+    maxHeight: "100%",
+    borderTopLeftRadius: 0,
+    borderTopRightRadius: 0,
+    backgroundColor: colors.canvas,
+  },
+  header: { flexDirection: "row", alignItems: "center", gap: 12, paddingHorizontal: mobileUi.pagePadding },
+  titles: { flex: 1, gap: 2 },
+  done: { paddingHorizontal: 8 },
+});
