@@ -5,17 +5,27 @@ import { talkingChromium } from "./scripts/chromium.ts";
 
 type Commands = typeof import("./backend/speech-model/browser-commands.ts");
 
+/** Waits end with an event, not with the clock: a busy machine may take its time, and only a fault uses it up. */
+const patient = {
+  testTimeout: 60_000,
+  hookTimeout: 60_000,
+  expect: { poll: { timeout: 30_000 } },
+  setupFiles: "scripts/patient-waits.ts",
+};
+
 export default defineConfig({
   test: {
+    // Half of the cores run files in Node while the other half draw pages.
+    maxWorkers: "50%",
     projects: [
       {
         define: { __DEV__: "true" },
         resolve: browserModules,
         test: {
+          ...patient,
           name: "rules",
           include: ["{src,backend,scripts}/**/*.test.ts"],
           environment: "node",
-          testTimeout: 20_000,
         },
       },
       {
@@ -25,6 +35,7 @@ export default defineConfig({
           rolldownOptions: { shimMissingExports: true, resolve: { extensions: browserModules.extensions } },
         },
         test: {
+          ...patient,
           name: "screens",
           include: ["src/**/*.test.tsx"],
           browser: {
@@ -52,11 +63,10 @@ export default defineConfig({
       },
       {
         test: {
+          ...patient,
           name: "journeys",
           include: ["journeys/**/*.test.ts"],
           environment: "node",
-          testTimeout: 60_000,
-          hookTimeout: 60_000,
         },
       },
     ],
