@@ -1,13 +1,18 @@
 import { View } from "react-native";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { apiForAccount } from "../api/client";
 import * as signIn from "../api/sign-in";
 import { LoadingPage } from "../ui/page-state";
 import { expectUsable, show, testPieces } from "../ui/test-stage";
+import { Coach } from "./home/coach";
 import { CoachPreparing } from "./home/coach-preparing";
 import { SignInScreen } from "./sign-in/sign-in-screen";
 
 vi.mock("../api/sign-in", { spy: true });
+vi.mock("../api/client", { spy: true });
+const cover = vi.hoisted(() => ({ ready: vi.fn() }));
+vi.mock("../ui/startup-cover", () => ({ useCoverReady: () => cover.ready }));
 
 const onLogin = vi.fn(async () => {});
 
@@ -45,4 +50,15 @@ test("a password reset tells what is missing and what went wrong", async () => {
   await expect.element(page.getByRole("alert").getByText(/expired/)).toBeVisible();
   await page.screenshot();
   expect(onLogin).not.toHaveBeenCalled();
+});
+
+test("who leaves a chat that is still loading doesn't wait for it under the start-up cover", async () => {
+  vi.mocked(apiForAccount).mockReturnValue(new Promise(() => {}));
+  const user = { email: "ann@example.com", name: "Ann", role: "user" } as const;
+  const languageProfile = { nativeLanguage: "zh", targetLanguage: "en" } as const;
+  await show(<Coach user={user} languageProfile={languageProfile} onUserChange={vi.fn()} onLogout={vi.fn()} />);
+  await userEvent.click(page.getByRole("button", { name: /^More/ }));
+  expect(cover.ready).not.toHaveBeenCalled();
+  await userEvent.click(page.getByRole("button", { name: "Setting" }));
+  await vi.waitFor(() => expect(cover.ready).toHaveBeenCalled());
 });

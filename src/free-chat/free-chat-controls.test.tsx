@@ -27,6 +27,7 @@ test.each<[string, Sample, unknown[]]>([
   ["Start voice conversation", { voice: { status: "idle" } }, ["connectVoice"]],
   ["Start voice conversation", { voice: { status: "error", error: "Lost" } }, ["connectVoice"]],
   ["Use keyboard", {}, ["switchInput"]],
+  ["Retry loading your settings", { voiceEnabled: false, settingsFailed: true }, ["retrySettings"]],
   ["Send message", { keyboardMode: true, draft: " Hi " }, ["sendDraft"]],
   ["Retry pending message", { stagedTexts: [staged] }, ["sendText", "Hello", "r", true]],
   ["Retry pending message", { stagedTexts: [staged], sendingText }, ["sendText", "Hello", "r"]],

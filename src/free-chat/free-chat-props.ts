@@ -5,7 +5,11 @@ import type { FreeChatCardParent } from "./chat-switch";
 export type FreeChatProps = {
   accountId: string;
   interfaceLanguage: InterfaceLanguage;
+  /** The learner's settings are known, without which the coach can't speak. */
   voiceEnabled: boolean;
+  /** They couldn't be loaded, and are tried again. */
+  settingsFailed: boolean;
+  onRetrySettings: () => void;
   /** How stories play that open here. */
   speed: number;
   pauseSeconds: number;

@@ -58,6 +58,7 @@ testPieces([
       sendingText: { text: last.content, requestId: "last", preserveDraft: false },
     }),
   },
+  { name: "settings that couldn't be loaded", piece: screen("en", { voiceEnabled: false, settingsFailed: true }) },
   {
     name: "a reply on its way",
     piece: screen("en", {

@@ -19,6 +19,8 @@ const props: FreeChatProps = {
   accountId: "ann@example.com",
   interfaceLanguage: "en",
   voiceEnabled: false,
+  settingsFailed: false,
+  onRetrySettings: vi.fn(),
   speed: 1,
   pauseSeconds: 2,
   resumeFromMaterial: false,

@@ -42,6 +42,7 @@ export function sampleChat({ state, voice, ...chat }: Sample = {}): FreeChatView
       loadingEarlier: false,
       historyError: "",
       voiceEnabled: true,
+      settingsFailed: false,
       foreground: true,
       working: false,
       screenError: "",

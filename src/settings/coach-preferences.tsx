@@ -24,18 +24,17 @@ type CoachPreferencesProps = {
   ready: boolean;
   error: string;
   voiceOptions: readonly VoiceOption[];
-  /** Takes the whole record with one field changed. */
-  onChange: (next: Preferences) => void;
+  /** Takes the one field that changed. */
+  onChange: (change: Partial<Preferences>) => void;
   onRetry: () => void;
 };
 
 /** How the coach talks, listens and corrects. Keeps no copy: what shows is what is stored. */
 export function CoachPreferences(props: CoachPreferencesProps) {
-  const { languageControls, interfaceLanguage: language = "en", value, busy, ready, error } = props;
+  const { languageControls, interfaceLanguage: language = "en", value, busy, ready, error, onChange: change } = props;
   const [openNote, setOpenNote] = useState<string>();
   const disabled = busy || !ready;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
-  const change = (field: Partial<Preferences>) => props.onChange({ ...value, ...field });
   const note = (name: keyof typeof preferenceNotes, atEnd = false): SettingNote => {
     const [english, chinese] = preferenceNotes[name];
     const open = openNote === name;

@@ -77,20 +77,56 @@ test("languages that can't be loaded or saved leave the profile as it was", asyn
   });
 });
 
-test("no preference is sent before the learner's own record is known", async () => {
+test("a speed chosen before the learner's own record is known is saved into that record", async () => {
   await api("preferences", { ...defaultPreferences, freeChatLevel: "B2" });
-  backend.faults.fail("preferences", closed);
+  backend.faults.fail("preferences", closed, 2);
   await loaded();
   expect(settings()).toMatchObject({ ready: false, error: "Couldn't load settings" });
   requests.length = 0;
-  await home.preferences.update({ ...settings().preferences, speed: 1 });
-  expect(requests).toEqual([]);
+  await home.preferences.update({ speed: 1 });
+  expect([settings().preferences.speed, posted()]).toEqual([1, []]);
   await home.preferences.load();
-  await home.preferences.update({ ...settings().preferences, speed: 1 });
   expect(settings()).toMatchObject({ error: "", preferences: { freeChatLevel: "B2", speed: 1, playbackSpeed: 1 } });
   backend.faults.fail("preferences", closed);
-  await home.preferences.update({ ...settings().preferences, speed: 0.5 });
+  await home.preferences.update({ speed: 0.5 });
   expect(settings()).toMatchObject({ error: "Settings not saved. Please try again.", preferences: { speed: 1 } });
+});
+
+test("what the learner changes while a save runs is saved next, and no older answer takes it back", async () => {
+  await loaded();
+  const shown: unknown[] = [];
+  home.preferences.state.subscribe(() => shown.push(settings().preferences.speed));
+  const release = backend.faults.hold("preferences");
+  const saves = home.preferences.update({ speed: 0.8 });
+  home.preferences.update({ speed: 1 });
+  network.answer = (request) => {
+    network.answer = undefined;
+    home.preferences.update({ captions: true });
+    return request.method === "POST" ? Response.error() : backend.fetch(request);
+  };
+  release();
+  await saves;
+  expect(shown.filter((speed, place) => speed !== shown[place - 1])).toEqual([0.8, 1]);
+  expect((await api("preferences")).preferences).toMatchObject({ speed: 1, captions: true });
+});
+
+test("a record that couldn't be loaded is asked for again by itself, and when the learner comes to the chat", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  backend.faults.fail("preferences", closed, 3);
+  stop = home.start();
+  while (!settings().ready) await vi.advanceTimersByTimeAsync(1000);
+  expect(requests.filter(({ url }) => url.endsWith("/preferences"))).toHaveLength(4);
+  vi.useRealTimers();
+  stop();
+
+  home = new CoachHome({ accountId, languageProfile: null, onLogout });
+  backend.faults.fail("preferences", closed);
+  await loaded();
+  expect(settings().ready).toBe(false);
+  home.navigator.navigateTo("settings");
+  home.navigator.navigateTo("chat2");
+  expect(settings()).toMatchObject({ busy: true, error: "Couldn't load settings" });
+  await vi.waitFor(() => expect(settings()).toMatchObject({ ready: true, error: "" }));
 });
 
 test("the caption choice of an older version of the app is taken over once", async () => {

@@ -35,8 +35,10 @@ export class CoachHome {
   /** Gives back what ends it. */
   start(): () => void {
     const stopPreferences = this.preferences.start();
+    const stopFollowing = this.navigator.onEnter("chat2", () => this.preferences.loadIfMissing());
     adoptInterfaceLanguage();
     return () => {
+      stopFollowing();
       stopPreferences();
       this.languages.stop();
     };

@@ -29,8 +29,13 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
   const place = useStore(home.navigator.state);
   const topic = useStore(home.topics.state);
   const language = useInterfaceLanguage();
+  const coverReady = useCoverReady();
   useEffect(() => home.start(), [home]);
   useEffect(() => void home.languages.load(), [home, languageProfile]);
+  useEffect(() => {
+    // Free chat tells itself when it shows. Whoever leaves it before can see everything else at once.
+    if (place.tab !== "chat2") coverReady();
+  }, [place.tab, coverReady]);
   useSpokenDisplayPreferences(user.email, home.preferences.takeSpoken);
   if (!loaded) return <LoadingPage text="Loading language settings…" />;
   if (!profile) return <FirstLanguageSetup home={home} />;

@@ -43,6 +43,17 @@ export class Navigator {
     this.state.patch(place);
   }
 
+  /** Calls the listener whenever the learner comes to this tab from another one. */
+  onEnter(tab: CoachTab, listener: () => void): () => void {
+    let before = this.state.get().tab;
+    return this.state.subscribe(() => {
+      const now = this.state.get().tab;
+      const entered = now === tab && before !== tab;
+      before = now;
+      if (entered) listener();
+    });
+  }
+
   readonly followNewChat = (newChat: NewChat): void => this.state.patch({ newChat });
 
   readonly requestNewChat = (): void => {

@@ -1,7 +1,8 @@
-import { api } from "../../api/client";
-import { LatestOnly } from "../../common/latest-only";
+import { apiForAccount } from "../../api/client";
 import { type JsonRecord, record } from "../../common/read-json";
 import { Store } from "../../common/store";
+import { TimerSlot } from "../../common/timer-slot";
+import { onAppState } from "../../platform/app-state";
 import { onDeviceEvent } from "../../platform/device-events";
 import { keyValueStore } from "../../platform/key-value-store";
 import { defaultPreferences, type Preferences, type VoiceOption } from "../../settings/preferences";
@@ -17,6 +18,9 @@ export type PreferenceState = {
   error: string;
 };
 
+/** A failed first load is tried again after these times, the last of them for as long as it takes. */
+const firstLoadPausesMs = [2000, 5000, 15_000, 30_000];
+
 /** How the learner wants to be coached, kept by the backend. */
 export class PreferenceSettings {
   readonly state = new Store<PreferenceState>({
@@ -27,7 +31,14 @@ export class PreferenceSettings {
     error: "",
   });
   readonly #accountId: string;
-  readonly #requests = new LatestOnly();
+  readonly #nextTry = new TimerSlot();
+  #open = false;
+  #failedTries = 0;
+  /** The record as the backend holds it, as far as that is known. */
+  #stored = defaultPreferences;
+  #loadDue = false;
+  /** What the learner has changed and the backend hasn't saved yet, oldest first. */
+  readonly #asked: Partial<Preferences>[] = [];
 
   constructor(accountId: string) {
     this.#accountId = accountId;
@@ -35,59 +46,98 @@ export class PreferenceSettings {
 
   /** Gives back what ends it. */
   start(): () => void {
-    const stopListening = onDeviceEvent(COACH_PREFERENCES_EVENT, (event) => {
-      if (record(event)?.accountId === this.#accountId) this.load();
-    });
+    this.#open = true;
+    const stops = [
+      onDeviceEvent(COACH_PREFERENCES_EVENT, (event) => {
+        if (record(event)?.accountId === this.#accountId) this.load();
+      }),
+      onAppState((state) => state === "active" && this.loadIfMissing()),
+    ];
     this.load();
     return () => {
-      stopListening();
-      this.#requests.cancel();
+      this.#open = false;
+      this.#nextTry.cancel();
+      for (const stop of stops) stop();
     };
   }
 
-  readonly load = (): Promise<void> =>
-    this.#request("Couldn't load settings", async (current) => {
-      const answer = await api("preferences");
-      const voiceOptions = (answer.voiceOptions ?? []) as VoiceOption[];
-      const preferences = readPreferences(answer);
-      const captions = answer.configured === false ? await this.#earlierCaptions() : undefined;
-      if (captions === undefined || !current()) return { preferences, voiceOptions, ready: true };
-      const saved = readPreferences(await api("preferences", { ...preferences, captions }));
-      return { preferences: saved, voiceOptions, ready: true };
-    });
+  readonly load = (): Promise<void> => {
+    this.#loadDue = true;
+    return this.#proceed();
+  };
 
-  /** Saves the whole record. Nothing is sent before the learner's own record is known, or while a request runs. */
-  readonly update = async (next: Preferences): Promise<void> => {
-    const { ready, busy } = this.state.get();
-    if (!ready || busy) return;
-    await this.#request("Settings not saved. Please try again.", async () => ({
-      preferences: readPreferences(await api("preferences", next)),
-    }));
+  /** Doesn't wait for the next try while the learner's record is still missing. */
+  loadIfMissing(): void {
+    if (!this.state.get().ready) this.load();
+  }
+
+  /** Saves what the learner changed: after the request that runs, and never before their own record is known. */
+  readonly update = (change: Partial<Preferences>): Promise<void> => {
+    this.#asked.push(change);
+    return this.state.get().ready ? this.#proceed() : this.load();
   };
 
   /** Takes up what the learner changed by voice and the backend has saved. */
   readonly takeSpoken = ({ captions, storyPauseSeconds }: SpokenDisplayReceipt): void => {
-    const { preferences } = this.state.get();
-    this.state.patch({
-      preferences: {
-        ...preferences,
-        captions: captions ?? preferences.captions,
-        storyPauseSeconds: storyPauseSeconds ?? preferences.storyPauseSeconds,
-      },
-    });
+    this.#stored = {
+      ...this.#stored,
+      captions: captions ?? this.#stored.captions,
+      storyPauseSeconds: storyPauseSeconds ?? this.#stored.storyPauseSeconds,
+    };
+    this.#show({});
   };
 
-  /** The newest request alone changes the state. */
-  async #request(failure: string, work: (current: () => boolean) => Promise<Partial<PreferenceState>>): Promise<void> {
-    const request = this.#requests.begin();
-    this.state.patch({ busy: true, error: "" });
-    let outcome: Partial<PreferenceState>;
+  /** One request at a time, until nothing is left to ask for. */
+  async #proceed(): Promise<void> {
+    if (this.state.get().busy) return;
+    this.#nextTry.cancel();
+    // Why there is no record yet stays in sight until there is one.
+    this.#show({ busy: true, ...(this.state.get().ready && { error: "" }) });
+    let error = "";
+    while (this.#loadDue || (this.#asked.length > 0 && this.state.get().ready))
+      error = (await (this.#loadDue ? this.#load() : this.#save())) || error;
+    this.#show({ busy: false, error });
+    if (this.state.get().ready || !this.#open) return;
+    const pauseMs = firstLoadPausesMs[this.#failedTries++] ?? firstLoadPausesMs.at(-1)!;
+    this.#nextTry.arm(pauseMs, this.load);
+  }
+
+  /** Gives what went wrong, like `#save`. */
+  async #load(): Promise<string> {
+    this.#loadDue = false;
     try {
-      outcome = await work(request.current);
+      const answer = await apiForAccount(this.#accountId, "preferences");
+      const preferences = readPreferences(answer);
+      const captions = answer.configured === false ? await this.#earlierCaptions() : undefined;
+      this.#stored = captions === undefined ? preferences : await this.#post({ ...preferences, captions });
+      this.#show({ voiceOptions: (answer.voiceOptions ?? []) as VoiceOption[], ready: true });
+      return "";
     } catch {
-      outcome = { error: failure };
+      return "Couldn't load settings";
     }
-    if (request.current()) this.state.patch({ ...outcome, busy: false });
+  }
+
+  /** What can't be saved is tried again with what was asked for meanwhile, and given up without that. */
+  async #save(): Promise<string> {
+    const { length } = this.#asked;
+    try {
+      this.#stored = await this.#post(Object.assign({}, this.#stored, ...this.#asked));
+      this.#asked.splice(0, length);
+      return "";
+    } catch {
+      if (this.#asked.length > length) return "";
+      this.#asked.splice(0);
+      return "Settings not saved. Please try again.";
+    }
+  }
+
+  async #post(preferences: Preferences): Promise<Preferences> {
+    return readPreferences(await apiForAccount(this.#accountId, "preferences", preferences));
+  }
+
+  /** The learner sees at once what they changed, and no answer to an older change takes it back for a moment. */
+  #show(change: Partial<PreferenceState>): void {
+    this.state.patch({ ...change, preferences: Object.assign({}, this.#stored, ...this.#asked) });
   }
 
   /** The choice that older versions of the app kept on the device. */

@@ -18,7 +18,7 @@ type TabScreenProps = {
 export function TabScreen({ home, user, language, onUserChange }: TabScreenProps) {
   const { navigator, topics, account } = home;
   const { tab, newRequest, optionsRequest } = useStore(navigator.state);
-  const { preferences, ready } = useStore(home.preferences.state);
+  const { preferences, ready, error } = useStore(home.preferences.state);
   const deletingAccount = useStore(account.deleting);
   switch (tab) {
     case "chat2":
@@ -27,6 +27,8 @@ export function TabScreen({ home, user, language, onUserChange }: TabScreenProps
           accountId={user.email}
           interfaceLanguage={language}
           voiceEnabled={ready}
+          settingsFailed={!ready && error !== ""}
+          onRetrySettings={home.preferences.load}
           speed={preferences.playbackSpeed ?? 1}
           pauseSeconds={preferences.storyPauseSeconds ?? 2}
           resumeFromMaterial={false}

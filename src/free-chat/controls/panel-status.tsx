@@ -41,6 +41,22 @@ export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
   return (
     <>
       <FailureLine chat={chat} language={language} />
+      {chat.settingsFailed && (
+        <View style={styles.row}>
+          <Text role="alert" style={[typography.error, styles.reason]}>
+            {uiText(
+              language,
+              "Voice needs your settings, and they couldn't be loaded. You can type meanwhile.",
+              "语音需要你的设置，但设置没有加载成功。你可以先打字。",
+            )}
+          </Text>
+          <TextButton
+            title={uiText(language, "Retry", "重试")}
+            name={uiText(language, "Retry loading your settings", "重试加载设置")}
+            onPress={actions.retrySettings}
+          />
+        </View>
+      )}
       {preparing && (
         <ReviewPreparationStatus
           progress={preparingReview ? typedReviewProgress : voice.reviewProgress}
@@ -54,7 +70,7 @@ export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
         </Text>
       ))}
       {saving && (
-        <View style={styles.saving}>
+        <View style={styles.row}>
           <Text style={typography.muted}>{uiText(language, "Saving conversation…", "正在保存对话…")}</Text>
           <TextButton
             title={uiText(language, "Retry saving", "重试保存")}
@@ -85,5 +101,6 @@ function FailureLine({ chat: { screenError, voice }, language }: Pick<PanelStatu
 }
 
 const styles = StyleSheet.create({
-  saving: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", gap: 8 },
+  row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", gap: 8 },
+  reason: { flexShrink: 1 },
 });

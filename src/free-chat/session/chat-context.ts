@@ -27,7 +27,7 @@ export class ChatContext {
   readonly #stopWatching: () => void;
 
   constructor(state: FreeChatSessionState, props: () => FreeChatProps, stage: ChatStage) {
-    const { accountId, voiceEnabled, resumeFromMaterial } = props();
+    const { accountId, voiceEnabled, settingsFailed, resumeFromMaterial } = props();
     const { sessionId, cardReview, cardVoiceReturn } = state;
     this.accountId = accountId;
     this.sessionId = sessionId;
@@ -39,7 +39,7 @@ export class ChatContext {
       returnId: cardVoiceReturn?.id,
     });
     this.voice = openChatVoice({ accountId, sessionId, onSaved: (saved) => void this.claim().take(saved) });
-    this.#known = new Store(knownAtFirst(state, { accountId, voiceEnabled }));
+    this.#known = new Store(knownAtFirst(state, { accountId, voiceEnabled, settingsFailed }));
     const look = chatViewer();
     const view = () => look(this.#known.get(), this.voice.state());
     this.view = new Store(view());
@@ -136,7 +136,9 @@ export class ChatContext {
   }
 }
 
-function knownAtFirst(state: FreeChatSessionState, given: Pick<ChatState, "accountId" | "voiceEnabled">): ChatState {
+type Given = Pick<ChatState, "accountId" | "voiceEnabled" | "settingsFailed">;
+
+function knownAtFirst(state: FreeChatSessionState, given: Given): ChatState {
   return {
     ...given,
     state,

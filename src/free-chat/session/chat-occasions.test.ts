@@ -49,6 +49,16 @@ test("a review that the learner asks for in writing is prepared first, and can w
   chat.leave();
 });
 
+test("who begins by typing, since the settings for voice are missing, isn't interrupted when they come", async () => {
+  const chat = await playedChat({ voiceEnabled: false, settingsFailed: true });
+  expect(chat.view()).toMatchObject({ settled: true, keyboardActive: true });
+  chat.actions.setDraft("Good mor");
+  chat.give({ voiceEnabled: true, settingsFailed: false });
+  await pass(5);
+  expect(chat.view()).toMatchObject({ keyboardActive: true, draft: "Good mor", voice: { status: "idle" } });
+  chat.leave();
+});
+
 test("a prepared review starts once, however often the learner has to ask", async () => {
   const chat = await playedChat({ voiceEnabled: false });
   await chat.type("My sister work in a hospital.");

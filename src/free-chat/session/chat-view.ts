@@ -26,6 +26,8 @@ export type ChatState = {
   loadingEarlier: boolean;
   historyError: string;
   voiceEnabled: boolean;
+  /** Why it isn't: the learner's settings couldn't be loaded. */
+  settingsFailed: boolean;
   foreground: boolean;
 
   /** A step that the learner started is under way. */
@@ -117,7 +119,7 @@ export function chatViewer() {
       /** The first picture of the screen is complete. */
       settled:
         (status !== "idle" && status !== "connecting") ||
-        Boolean(busy || closed || child || cardReview || cardVoiceReturn),
+        Boolean(busy || closed || child || cardReview || cardVoiceReturn || chat.settingsFailed),
       /** Nothing would be lost if the app restarted now. */
       atRest:
         (closed || !state.messages.some(({ role }) => role === "user")) &&

@@ -48,13 +48,21 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
       };
     },
 
-    setDraft: (draft) => chat.know({ draft }),
+    setDraft(draft) {
+      if (!chat.view.get().voiceEnabled) {
+        // Whoever had to begin by typing goes on with it when voice comes.
+        chat.takeCharge();
+        chat.know({ keyboardMode: true });
+      }
+      chat.know({ draft });
+    },
     async sendDraft() {
       const text = chat.view.get().draft.trim();
       if (text) await sendText(text);
       return chat.view.get().draft === "";
     },
     sendText,
+    retrySettings: () => chat.props.onRetrySettings(),
     switchInput() {
       const { keyboardActive } = chat.view.get();
       if (!keyboardActive) stopChatVoice();

@@ -81,7 +81,7 @@ export function openConversation(
     view: chat.view,
     actions: conversationActions(chat, { typing, lastReply, reviews, voiceStarts, captions }),
     follow: (next) => chat.follow(next),
-    followProps: ({ voiceEnabled }) => chat.know({ voiceEnabled }),
+    followProps: ({ voiceEnabled, settingsFailed }) => chat.know({ voiceEnabled, settingsFailed }),
     newChatAvailability: () => freeChatNewAvailability(newChatState()),
     requestNewChat() {
       // A story takes care of its own end, and then asks for the new chat itself.

@@ -14,6 +14,8 @@ export async function playedChat(given: Partial<FreeChatProps> = {}) {
     accountId,
     interfaceLanguage: "en",
     voiceEnabled: true,
+    settingsFailed: false,
+    onRetrySettings: vi.fn(),
     speed: 1,
     pauseSeconds: 2,
     resumeFromMaterial: false,
