@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { narrate } from "./narration";
 import { SPEECH_RATE, speechFile, speechSamples } from "./speech";
 
 test("text is spoken, at the pace and in the voice asked for", async () => {
@@ -18,4 +19,29 @@ test("text is spoken, at the pace and in the voice asked for", async () => {
 test("marks of typography sound like plain ones", async () => {
   expect(await speechSamples("It’s a café — isn’t it?")).toEqual(await speechSamples("It's a cafe, isn't it?"));
   expect((await speechSamples("你好")).length).toBeLessThan(SPEECH_RATE);
+});
+
+/** How loud a stretch of a narration is. */
+function loudness(samples: Int16Array, from: number, to: number): number {
+  const stretch = samples.subarray(from * SPEECH_RATE, to * SPEECH_RATE);
+  return Math.sqrt(stretch.reduce((sum, sample) => sum + sample ** 2, 0) / stretch.length);
+}
+
+test("a narration tells when each word is heard", async () => {
+  const texts = ["Doctor Lee, who was 63, – well – laughed.", "“It’s late,” she said.", "Dr. Lee left."];
+  const sentences = texts.map((text, paragraph) => ({ words: text.split(" "), paragraph }));
+  const { wav, words } = await narrate(sentences, {});
+  const samples = new Int16Array(wav.buffer, 44);
+  expect(words).toHaveLength(sentences.flatMap((sentence) => sentence.words).length);
+  expect(words.at(-1)?.end).toBeLessThan(samples.length / SPEECH_RATE);
+  const spoken = words.filter(({ start, end }) => end > start);
+  expect(words.length - spoken.length).toBe(2); // the dashes
+  for (const { start, end } of spoken) expect(loudness(samples, start, end)).toBeGreaterThan(500);
+  const pauses = words.slice(1).flatMap(({ start }, place) => {
+    const { end = 0 } = words[place] ?? {};
+    expect(start).toBeGreaterThanOrEqual(end);
+    return start - end > 0.1 ? [loudness(samples, end + 0.02, start - 0.02)] : [];
+  });
+  expect(pauses.length).toBeGreaterThanOrEqual(5);
+  expect(Math.max(...pauses)).toBeLessThan(500);
 });

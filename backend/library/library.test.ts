@@ -1,0 +1,66 @@
+import { existsSync } from "node:fs";
+import { expect, test } from "vitest";
+import { dailySentenceGroups } from "../../src/daily/article-words";
+import type { DailyLevel } from "../../src/daily/levels";
+import { allPieces } from "./all-pieces";
+import { articles, type LibraryArticle } from "./library";
+import { storyParts } from "./story-parts";
+import { roughlyTimedWords } from "./word-timing";
+
+const wordsAt: Record<DailyLevel, [fewest: number, most: number]> = {
+  A1: [60, 120],
+  A2: [120, 180],
+  B1: [200, 280],
+  B2: [300, 400],
+  C1: [350, 500],
+  C2: [400, 600],
+};
+
+/** What keeps an article from being read, heard and talked about as it is written. */
+function faults(article: LibraryArticle): string[] {
+  const { sentences, level, questions } = article;
+  const found: string[] = [];
+  const words = roughlyTimedWords(article);
+  const [fewest, most] = wordsAt[level];
+  if (words.length < fewest || words.length > most)
+    found.push(`${words.length} words: ${fewest} to ${most} fit ${level}`);
+
+  // Translations belong to the sentences that the app finds in the words.
+  const read = dailySentenceGroups(words).map((group) => group.map(({ text }) => text).join(" "));
+  const misread = sentences.find(({ english }, place) => english !== read[place]);
+  if (misread || read.length !== sentences.length) {
+    found.push(`The app doesn't read this line as one sentence: ${misread?.english}`);
+  }
+  for (const { english, chinese, stop } of sentences) {
+    const [ask = "", askedInChinese = ""] = stop?.ask ?? [];
+    for (const text of [english, ask, stop?.answer ?? ""]) if (han.test(text)) found.push(`Not English: ${text}`);
+    for (const text of [chinese, ...(stop ? [askedInChinese] : [])])
+      if (!han.test(text)) found.push(`Not Chinese: ${text}`);
+  }
+
+  const parts = storyParts(article);
+  for (const { index, text, stop } of parts) {
+    const end = text.split(" ").slice(-6).join(" ");
+    if (!sentences.some(({ english }) => text.endsWith(english))) found.push(`A part ends inside a sentence: … ${end}`);
+    const talk = index % 3 === 2 || index === parts.length - 1;
+    if (talk && !stop) found.push(`The coach needs a question somewhere before: … ${end}`);
+  }
+
+  if (!questions.some((question) => "right" in question)) found.push("The recap has nothing to choose from");
+  if (questions.every((question) => "right" in question)) found.push("The recap has nothing to write");
+  return found;
+}
+
+const han = /\p{Script=Han}/u;
+
+test.each(articles.map((article) => [article.id, article] as const))(
+  "%s can be read, heard and talked about",
+  (_, article) => {
+    expect(faults(article)).toEqual([]);
+  },
+);
+
+test.each(allPieces.map(({ id }) => id))("%s has a cover and a name of its own", (id) => {
+  expect(existsSync(`backend/library/covers/${id}.jpg`)).toBe(true);
+  expect(allPieces.filter((piece) => piece.id === id)).toHaveLength(1);
+});

@@ -1,0 +1,44 @@
+import type { DailyLevel } from "../../src/daily/levels";
+import type { DailyArticleCategory } from "../../src/learning/article-categories";
+
+/** Something to read and to listen to, written anew for every level. */
+export type Piece = {
+  /** Also the name of its file and of its cover. */
+  id: string;
+  kind: "article" | "story";
+  category: DailyArticleCategory;
+  /** Words under which a learner may look for it, besides those of its titles and teasers. */
+  subjects: readonly string[];
+  levels: Partial<Record<DailyLevel, PieceText>>;
+};
+
+export type PieceText = {
+  title: string;
+  teaser: string;
+  /**
+   * Every sentence stands on a line of its own with its Chinese below it; a blank line begins a paragraph. Where the coach
+   * may stop to talk, "> " begins its question and the Chinese of it, and "< " what a learner might answer.
+   */
+  text: string;
+  /** The recap. */
+  questions: readonly RecapQuestion[];
+};
+
+export type RecapQuestion = Choice | Writing;
+
+export type Choice = {
+  ask: string;
+  right: string;
+  wrong: readonly string[];
+  /** Said whatever was chosen. */
+  because: string;
+};
+
+export type Writing = {
+  ask: string;
+  /**
+   * What a good answer says, as the end of "You could also say that ...", with the beginnings of words that show it.
+   * Without any, every answer is a good one.
+   */
+  mentions?: Readonly<Record<string, string>>;
+};

@@ -1,0 +1,29 @@
+import type { Phrase } from "../free-chat/coach/phrase";
+
+export type WrittenSentence = {
+  english: string;
+  chinese: string;
+  /** Counted from 0. */
+  paragraph: number;
+  stop?: Stop;
+};
+
+/** What the coach asks behind a sentence, and what a learner might answer. */
+export type Stop = { ask: Phrase; answer: string };
+
+const SENTENCE = /^(?![<>])(.+)\n(?![<>])(.+)(?:\n> (.+)\n> (.+)\n< (.+))?$/gm;
+
+/** Reads the text of a piece, whose form `PieceText` tells. */
+export function writtenSentences(text: string): WrittenSentence[] {
+  const plain = text.replace(/^[^\S\n]+/gm, "").trim();
+  return plain.split(/\n{2,}/).flatMap((lines, paragraph) => {
+    const misread = lines.replace(SENTENCE, "").trim();
+    if (misread) throw new Error(`This can't be read as sentences with their translations:\n${misread}`);
+    return [...lines.matchAll(SENTENCE)].map(([, english = "", chinese = "", ask, chineseAsk = "", answer = ""]) => ({
+      english,
+      chinese,
+      paragraph,
+      ...(ask && { stop: { ask: [ask, chineseAsk] as const, answer } }),
+    }));
+  });
+}
