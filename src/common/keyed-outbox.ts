@@ -17,6 +17,8 @@ export type OutboxFailure =
   /** The key is taken by another payload. */
   | "conflict"
   | "unreadable"
+  /** The device can't be read, or refused what nobody took either. */
+  | "noStorage"
   /** Somebody else is signed in. */
   | "notOwner";
 
@@ -38,8 +40,9 @@ export type OutboxPort<Payload, Receipt> = {
 type Entry<Payload> = { payload: Payload; queuedAt: number };
 
 /**
- * Brings every payload to its receiver in the order in which it was staged, across failures and restarts: it is on the
- * device before it is sent, one is sent at a time, and it leaves the device only once the receiver took it.
+ * Brings every payload to its receiver in the order in which it was staged, across failures and restarts: it is put on
+ * the device before it is sent, one is sent at a time, and it leaves the device only once the receiver took it. What the
+ * device refuses is sent from memory, in its place.
  * After a restart, flush first: what is staged then follows what was left behind, even if the clock was set back.
  */
 export class KeyedOutbox<Payload, Receipt = unknown> {
@@ -50,8 +53,11 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   readonly #receipts = new ListenerSet<[Receipt]>();
   /** Staged, but not yet known to be on the device; in the order staged. */
   readonly #unstored = new Map<string, Entry<Payload>>();
+  /** Taken by the receiver, but the device didn't let go of them yet. */
+  readonly #sent = new Set<string>();
   /** The time of the newest entry: each gets a later one, also when the clock is set back. */
   #newest = 0;
+  #draftsStaged = false;
   #retired = false;
 
   constructor(port: OutboxPort<Payload, Receipt>) {
@@ -72,87 +78,133 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
 
   /** How many payloads are pending, of all or of those whose key begins with `group`. */
   async count(group = ""): Promise<number> {
-    const unstored = this.#unstoredKeys(group);
-    return new Set([...unstored, ...(await this.#storedKeys(group))]).size;
+    return (await this.#pendingKeys(group)).length;
   }
 
-  /** Resolves once the payload is on the device. If that fails, the next flush tries it again. */
-  async stage(payload: Payload): Promise<void> {
+  /** Keeps what is known of a payload that isn't complete yet: if it is never staged, the next run stages this. */
+  draft(payload: Payload): Promise<void> {
+    const draft = this.#entry(payload);
+    return this.#writes.run(async () => {
+      if (!this.#retired) await this.#port.store.set(draftOf(this.#key(draft.payload)), JSON.stringify(draft));
+    });
+  }
+
+  /** True once the payload is on the device; false when the device refuses it, and memory alone holds it. */
+  async stage(payload: Payload): Promise<boolean> {
     this.#mustBeInUse();
-    const staged = { payload: this.#plain(payload), queuedAt: Math.max(Date.now(), this.#newest + 1) };
+    const staged = this.#entry(payload);
     const key = this.#key(staged.payload);
     const earlier = this.#unstored.get(key);
     if (earlier && !samePayload(earlier, staged)) throw this.#port.failure("conflict");
-    if (!earlier) {
-      this.#newest = staged.queuedAt;
-      this.#unstored.set(key, staged);
-    }
+    if (!earlier) this.#unstored.set(key, staged);
     this.#changes.emit();
-    await this.#writes.run(() => this.#store(key));
+    return this.#writes.run(() => this.#store(key));
   }
 
   /** Sends what is pending, oldest first, until all is sent or something fails; the rest stays for the next flush. */
   flush(group = ""): Promise<Receipt[]> {
     return this.#flushes.run(async () => {
       this.#mustBeInUse();
-      const keys = await this.#writes.run(() => this.#storeAll(group));
+      const entries = await this.#writes.run(() => this.#pending(group));
       const receipts: Receipt[] = [];
-      for (const { payload } of await this.#oldestFirst(keys)) receipts.push(await this.#deliver(payload));
+      for (const { payload } of entries) receipts.push(await this.#deliver(payload));
       return receipts;
     });
+  }
+
+  /** Stages the payload and sends what is pending. */
+  async save(payload: Payload, group?: string): Promise<void> {
+    const onDevice = await this.stage(payload);
+    try {
+      await this.flush(group);
+    } catch (error) {
+      throw onDevice ? error : this.#port.failure("noStorage");
+    }
   }
 
   /** Removes everything that is pending, for good: the outbox takes nothing any more. */
   async forget(): Promise<void> {
     this.#retired = true;
     this.#unstored.clear();
-    await this.#writes.run(async () => this.#port.store.removeMany(await this.#storedKeys()));
+    const { prefix, store } = this.#port;
+    await this.#writes.run(async () => {
+      const keys = await store.keys();
+      await store.removeMany(keys.filter((key) => key.startsWith(prefix) || key.startsWith(draftOf(prefix))));
+    });
     this.#changes.emit();
   }
 
   async #deliver(payload: Payload): Promise<Receipt> {
-    const { store, send, canSend, failure, wait } = this.#port;
+    const { send, canSend, failure, wait } = this.#port;
     const beforeTry = () => {
       if (this.#retired || !canSend()) throw failure("notOwner");
     };
     const receipt = await retry(() => send(payload), { beforeTry, retryable: mayPass, wait });
-    await this.#writes.run(() => store.remove(this.#key(payload)));
+    await this.#writes.run(() => this.#remove(this.#key(payload)));
     this.#mustBeInUse();
     this.#receipts.emit(receipt);
     this.#changes.emit();
     return receipt;
   }
 
-  async #store(key: string): Promise<void> {
+  async #store(key: string): Promise<boolean> {
     const entry = this.#unstored.get(key);
-    if (!entry) return;
-    const stored = this.#read(key, await this.#port.store.get(key));
-    if (stored && !samePayload(stored, entry)) {
-      this.#unstored.delete(key);
-      this.#changes.emit();
-      throw this.#port.failure("conflict");
+    if (!entry) return true;
+    const { store, failure } = this.#port;
+    let stored: Entry<Payload> | undefined;
+    try {
+      stored = this.#read(key, await store.get(key));
+      if (!stored) await store.set(key, JSON.stringify(entry));
+    } catch {
+      return false;
     }
-    if (!stored) await this.#port.store.set(key, JSON.stringify(entry));
     this.#unstored.delete(key);
+    if (!stored || samePayload(stored, entry)) return true;
+    this.#changes.emit();
+    throw failure("conflict");
   }
 
-  /** Gives the keys of all that is pending at this moment: nothing that is staged later may overtake any of it. */
-  async #storeAll(group: string): Promise<string[]> {
-    for (const key of this.#unstoredKeys(group)) await this.#store(key);
-    return this.#storedKeys(group);
+  /** A device that won't let go of a payload is asked again with the next flush. */
+  async #remove(key: string): Promise<void> {
+    this.#unstored.delete(key);
+    this.#sent.add(key);
+    try {
+      await this.#port.store.removeMany([key, draftOf(key)]);
+      this.#sent.delete(key);
+    } catch {}
   }
 
-  async #oldestFirst(keys: readonly string[]): Promise<Entry<Payload>[]> {
+  /** All that is pending at this moment, oldest first: nothing that is staged later may overtake any of it. */
+  async #pending(group: string): Promise<Entry<Payload>[]> {
+    for (const key of [...this.#sent]) await this.#remove(key);
+    if (!this.#draftsStaged) await this.#stageDrafts();
+    for (const key of [...this.#unstored.keys()]) await this.#store(key);
     const entries: Entry<Payload>[] = [];
-    for (const key of keys) {
-      const text = await this.#port.store.get(key);
-      const entry = this.#read(key, text);
+    for (const key of await this.#pendingKeys(group)) {
+      const entry = this.#unstored.get(key) ?? (await this.#stored(key));
       if (entry) entries.push(entry);
-      else if (text !== null) throw this.#port.failure("unreadable");
     }
     entries.sort((a, b) => a.queuedAt - b.queuedAt);
     this.#newest = Math.max(this.#newest, entries.at(-1)?.queuedAt ?? 0);
     return entries;
+  }
+
+  /** Once in a run: what an earlier one left as a draft is complete as far as it will ever be. */
+  async #stageDrafts(): Promise<void> {
+    const keys = await this.#ask((store) => store.keys());
+    for (const draftKey of keys.filter((key) => key.startsWith(draftOf(this.#port.prefix)))) {
+      const key = draftKey.slice(draftOf("").length);
+      const draft = this.#read(key, await this.#ask((store) => store.get(draftKey)));
+      if (draft && !keys.includes(key)) this.#unstored.set(key, draft);
+    }
+    this.#draftsStaged = true;
+  }
+
+  async #stored(key: string): Promise<Entry<Payload> | undefined> {
+    const text = await this.#ask((store) => store.get(key));
+    const entry = this.#read(key, text);
+    if (!entry && text !== null) throw this.#port.failure("unreadable");
+    return entry;
   }
 
   #read(key: string, text: string | null): Entry<Payload> | undefined {
@@ -160,6 +212,27 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     if (!record(entry?.payload)) return undefined;
     const payload = this.#plain(entry?.payload as Payload);
     return this.#key(payload) === key ? { payload, queuedAt: finite()(entry?.queuedAt) ?? 0 } : undefined;
+  }
+
+  async #pendingKeys(group: string): Promise<string[]> {
+    // First those that may move to the device meanwhile.
+    const unstored = [...this.#unstored.keys()];
+    const stored = (await this.#ask((store) => store.keys())).filter((key) => !this.#sent.has(key));
+    return [...new Set([...unstored, ...stored])].filter((key) => key.startsWith(this.#port.prefix + group));
+  }
+
+  /** Reads from the device, whose own words for a failure nobody understands. */
+  async #ask<T>(question: (store: OutboxStore) => Promise<T>): Promise<T> {
+    try {
+      return await question(this.#port.store);
+    } catch {
+      throw this.#port.failure("noStorage");
+    }
+  }
+
+  #entry(payload: Payload): Entry<Payload> {
+    this.#newest = Math.max(Date.now(), this.#newest + 1);
+    return { payload: this.#plain(payload), queuedAt: this.#newest };
   }
 
   /** The payload as it is stored and sent. */
@@ -171,17 +244,13 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     return this.#port.prefix + this.#port.keyOf(payload);
   }
 
-  async #storedKeys(group = ""): Promise<string[]> {
-    return (await this.#port.store.keys()).filter((key) => key.startsWith(this.#port.prefix + group));
-  }
-
-  #unstoredKeys(group: string): string[] {
-    return [...this.#unstored.keys()].filter((key) => key.startsWith(this.#port.prefix + group));
-  }
-
   #mustBeInUse(): void {
     if (this.#retired) throw this.#port.failure("removed");
   }
+}
+
+function draftOf(key: string): string {
+  return `draft:${key}`;
 }
 
 function samePayload(a: { payload: unknown }, b: { payload: unknown }): boolean {

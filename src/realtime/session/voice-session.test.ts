@@ -1,11 +1,13 @@
-import { expect, test } from "vitest";
-import { backend, requests } from "../../../backend/test-device";
+import { expect, test, vi } from "vitest";
+import { backend, keyValueStore, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
 import { remember } from "../../api/session-store";
+import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { REALTIME_IDLE_NOTICE } from "./connection/idle-timer";
 import { line } from "./played-line.fixture";
 import { bodies, freeChatVoice, newLearner, pass, until } from "./played-voice.fixture";
+import { createFreeChatOutbox } from "./saving/free-chat-outbox";
 
 test("learner and coach talk in turns, and every turn is saved, measured and journaled", async () => {
   const chat = await freeChatVoice();
@@ -246,6 +248,15 @@ test("a turn that can't be saved ends the conversation after its reply, and wait
   expect(chat.states.at(-1)?.messages).toHaveLength(messages.length + 2);
 });
 
+test("once the device can be read again, nothing is said to wait any more", async () => {
+  vi.spyOn(keyValueStore, "keys").mockRejectedValueOnce(new Error("SQLITE_BUSY"));
+  const chat = await freeChatVoice();
+  const error = "Device storage is unavailable. Keep this page open and retry saving.";
+  await until(() => expect(chat.state()).toMatchObject({ saving: true, error }));
+  await chat.retrySaving();
+  await chat.reach("idle");
+});
+
 test("what the learner said is kept when the conversation ends before the answer does", async () => {
   const chat = await freeChatVoice();
   void chat.connect();
@@ -253,11 +264,26 @@ test("what the learner said is kept when the conversation ends before the answer
   await chat.hold(1);
   await chat.reach("speaking");
   await chat.disconnect();
-  await until(() => expect(requests.at(-1)?.url).toContain("chat2/realtime-log"));
-  const { sessionId } = chat.session;
-  const { messages } = await api("chat2/snapshot", { sessionId });
   const [turn] = chat.state().turns;
-  expect(messages).toContainEqual(expect.objectContaining({ content: turn?.user, unassessed: true }));
+  const said = expect.objectContaining({ content: turn?.user, unassessed: true });
+  await until(() => expect(chat.states.at(-1)?.messages).toContainEqual(said));
+});
+
+test("what the learner said is kept when the app is killed before the answer is complete", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  await chat.hold(1);
+  await until(() => expect(chat.state().turns[0]?.user).toBeTruthy());
+  const nextRun = createFreeChatOutbox(chat.accountId, {
+    store: keyValueStore,
+    canSend: () => true,
+    post: (turn) => api("chat2/realtime-log", turn) as Promise<FreeChatSessionState>,
+  });
+  const [receipt] = await nextRun.flush();
+  const [turn] = chat.state().turns;
+  expect(receipt?.state.messages).toContainEqual(expect.objectContaining({ content: turn?.user, unassessed: true }));
+  await chat.disconnect();
 });
 
 test("a conversation ends when its learner signs out, and nobody else can take it up", async () => {
@@ -275,13 +301,26 @@ test("a conversation ends when its learner signs out, and nobody else can take i
   expect(requests).toEqual([]);
 });
 
-test("at midnight the conversation moves on to the new day, once the last turn is saved", async () => {
+/** The model answers with nothing that the app could use, until the result is called. */
+function mumble(): () => void {
+  const answers = vi.spyOn(line.model!, "receive").mockImplementation(({ type, response }) => {
+    if (type === "response.create") return [{ type: "response.done", response: { ...response, status: "completed" } }];
+    return type === "input_audio_buffer.commit" ? [{ type: "input_audio_buffer.committed", item_id: "take" }] : [];
+  });
+  return () => answers.mockRestore();
+}
+
+test("at midnight the conversation moves on to the new day, once all that was understood is saved", async () => {
   const chat = await freeChatVoice();
   const dayMs = 86_400_000;
-  backend.clock.advance(dayMs - (backend.clock.now() % dayMs) - 5000);
+  backend.clock.advance(dayMs - (backend.clock.now() % dayMs) - 10_000);
   void chat.connect();
   await chat.reach("ready");
-  await chat.hold(6);
+  const speakUp = mumble();
+  await chat.hold(1);
+  await chat.reach("ready", "The AI returned incomplete response data. No complete reply is available.");
+  speakUp();
+  await chat.hold(10);
   await chat.reach("speaking");
   expect(chat.states).toHaveLength(1);
   await until(() => expect(chat.states).toHaveLength(3));

@@ -59,6 +59,8 @@ export class VoiceSessionContext {
   readonly greetingsHeard = new Set<string>();
   /** Turns of a session without an account. */
   readonly saveQueue = new ReadingSaveQueue();
+  /** Finds out again whether anything still has to be saved. */
+  countSaves: () => unknown = () => {};
   /** Where the learner is in a story: every round of listening is a new epoch. */
   readonly listening: { on: boolean; epoch: number; narratedSegment?: number } = { on: false, epoch: 0 };
 

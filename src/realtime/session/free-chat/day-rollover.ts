@@ -18,7 +18,7 @@ type RolloverPort = {
 export class FreeChatRollover {
   readonly #calendar: FreeChatCalendar;
   readonly #port: RolloverPort;
-  readonly #acknowledged = new Set<string>();
+  readonly #settled = new Set<string>();
   #watch: ReturnType<typeof setInterval> | undefined;
   #ready = false;
   #unsaved = 0;
@@ -60,9 +60,10 @@ export class FreeChatRollover {
     this.#ready = false;
   }
 
-  acknowledged(requestId: string): void {
-    if (this.#stopped || this.#acknowledged.has(requestId)) return;
-    this.#acknowledged.add(requestId);
+  /** The turn is saved, or it ended with nothing to save. */
+  settled(requestId: string): void {
+    if (this.#stopped || this.#settled.has(requestId)) return;
+    this.#settled.add(requestId);
     this.#unsaved = Math.max(0, this.#unsaved - 1);
     this.#check();
   }

@@ -31,6 +31,8 @@ export class FreeChatVoice implements Conversation {
   readonly #capture: FreeChatAudioCapture;
   #rollover: FreeChatRollover | undefined;
   #greeting: FreeChatGreeting | undefined;
+  /** The last turn whose words are on the device. */
+  #drafted: string | undefined;
 
   constructor(connection: VoiceConnection, accountId: string) {
     const { sessionId } = connection;
@@ -142,10 +144,16 @@ export class FreeChatVoice implements Conversation {
     if (phase === "ready") this.#drain.playbackEnded();
   }
 
-  async save(turn: ReadingTurn): Promise<void> {
-    const outbox = freeChatOutbox(this.#accountId);
-    await outbox.stage(savedTurn(this.#connection, turn));
-    await outbox.flush();
+  published(turns: readonly ReadingTurn[]): void {
+    const turn = turns.at(-1);
+    if (!turn) return;
+    // Nobody heard what was said: there is nothing to wait for.
+    if (turn.failed && turn.inputCaptionUnavailable) this.#rollover?.settled(turn.id);
+    if (turn.user && !turn.done && turn.id !== this.#drafted) this.#keepWords(turn);
+  }
+
+  save(turn: ReadingTurn): Promise<void> {
+    return freeChatOutbox(this.#accountId).save(savedTurn(this.#connection, turn));
   }
 
   saveFailed(): void {
@@ -156,8 +164,7 @@ export class FreeChatVoice implements Conversation {
   acknowledged({ payload, state }: FreeChatSaveAcknowledgement): void {
     const connection = this.#connection;
     const { session, terms } = connection;
-    const own = payload.sessionId === connection.sessionId && payload.connectionId === terms.connectionId;
-    if (!own || !this.current()) return;
+    if (!this.current()) return;
     if (state.voiceReplaced) {
       pauseVoice(connection, "Another voice connection is open. Reconnect before continuing.");
       return;
@@ -170,8 +177,18 @@ export class FreeChatVoice implements Conversation {
       );
     }
     connection.client.acknowledgeReview(payload.requestId);
-    this.#rollover?.acknowledged(payload.requestId);
+    this.#rollover?.settled(payload.requestId);
     session.handOver(connection, state);
+  }
+
+  /** If the app ends before the reply does, the words are all that is left of the turn. */
+  #keepWords({ id, user, inputType, voiceTurnIndex }: ReadingTurn): void {
+    this.#drafted = id;
+    const words = { id, user, assistant: "", extensions: [], inputType, voiceTurnIndex, done: false };
+    const turn = savedTurn(this.#connection, { ...words, unassessed: "assessment_unavailable" });
+    freeChatOutbox(this.#accountId)
+      .draft(turn)
+      .catch(() => {});
   }
 
   close(lost: boolean): void {

@@ -34,8 +34,9 @@ function outbox(...answers: (ApiError | Error | string)[]) {
     await new Promise(setImmediate);
     return keys;
   };
+  const store = { ...keyValueStore, keys: slowKeys };
   const box = createFreeChatOutbox(ann, {
-    store: { ...keyValueStore, keys: slowKeys },
+    store,
     canSend: () => account.current,
     wait: async (milliseconds) => void waits.push(milliseconds),
     post: async ({ requestId, sessionId }) => {
@@ -45,7 +46,7 @@ function outbox(...answers: (ApiError | Error | string)[]) {
       return { sessionId: answer } as never;
     },
   });
-  return { box, posted, waits, account };
+  return { box, posted, waits, account, store };
 }
 
 const busy = new ApiError("Busy", 503);
@@ -89,6 +90,28 @@ test("a turn counts from the moment it is staged, and once", async () => {
   await box.stage(turn("b"));
   expect(await Promise.all(counts)).toEqual([1, 1, 1, 2]);
   expect(keyValueStore.entries.get(key("a"))).toBe(first);
+});
+
+test("a device that can't write keeps no turn from the backend, and says so only when the network fails too", async () => {
+  const { box, posted, store } = outbox("chat", "chat", new ApiError("Refused", 400));
+  await box.stage(turn("a"));
+  const refuse = async () => {
+    throw new Error("SQLITE_FULL");
+  };
+  Object.assign(store, { set: refuse, removeMany: refuse });
+  await box.save(turn("b"));
+  expect([posted, await box.count()]).toEqual([["a", "b"], 0]);
+
+  const late = [box.save(turn("c")), box.save(turn("d"))];
+  await expect(late[0]).rejects.toThrow("Device storage is unavailable. Keep this page open and retry saving.");
+  await late[1];
+  expect([posted, await box.count()]).toEqual([["a", "b", "c", "c", "d"], 0]);
+
+  Object.assign(store, keyValueStore);
+  await box.flush();
+  expect([posted.length, keyValueStore.entries.size]).toEqual([5, 0]);
+  Object.assign(store, { keys: refuse });
+  await expect(box.flush()).rejects.toThrow("Device storage is unavailable.");
 });
 
 test("an id belongs to one message", async () => {

@@ -51,7 +51,7 @@ function badConnection({ chance, below }: Dice, changeLearner: () => unknown) {
 
 /** One run of the app. Once it is killed, before or after any of its calls, nothing that it does has an effect. */
 function startApp({ chance }: Dice, trouble: { bad: boolean }) {
-  const app = { alive: true, callsLeft: Number.POSITIVE_INFINITY };
+  const app = { alive: true, callsLeft: Number.POSITIVE_INFINITY, deviceFull: false };
 
   async function survive<T>(call: () => Promise<T>): Promise<T> {
     const live = () => {
@@ -77,7 +77,11 @@ function startApp({ chance }: Dice, trouble: { bad: boolean }) {
       return result;
     };
   };
-  const { get, set, remove, keys, removeMany } = keyValueStore;
+  const { get, remove, keys, removeMany } = keyValueStore;
+  const set = async (key: string, value: string) => {
+    if (trouble.bad && app.deviceFull) throw new Error("The device is full");
+    await keyValueStore.set(key, value);
+  };
   const store: OutboxStore = {
     get: stored(get),
     set: stored(set),
@@ -115,10 +119,10 @@ test.each([1, 2])(
     let clock = Date.now();
     vi.spyOn(Date, "now").mockImplementation(() => clock);
 
-    type Turn = { account: string; requestId: string; outbox: FreeChatOutbox; kept: boolean };
+    type Turn = { account: string; requestId: string; outbox: FreeChatOutbox; kept?: "words" | "whole" };
     const said: Turn[] = [];
-    const keep = (turns: Turn[]) => () => {
-      for (const turn of turns) turn.kept = true;
+    const keep = (turns: Turn[], kept: Turn["kept"]) => () => {
+      for (const turn of turns) turn.kept = kept;
     };
     const pass = () => {};
     let app = startApp(luck, line);
@@ -129,6 +133,7 @@ test.each([1, 2])(
         runs++;
       }
       if (chance(0.05)) app.callsLeft = below(30);
+      if (chance(0.05)) app.deviceFull = !app.deviceFull;
       if (chance(0.05)) await changeLearner();
       clock += chance(0.05) ? -60_000 : below(3) * 1000;
       if (chance(0.3)) await deliverLate();
@@ -136,14 +141,24 @@ test.each([1, 2])(
       const { account, chat } = learners.find((learner) => learner.account === currentAccountId())!;
       const outbox = await app.connect(account).catch(() => undefined);
       if (!outbox) continue;
-      const turn = { account, requestId: randomUUID(), outbox, kept: false };
+      const turn: Turn = { account, requestId: randomUUID(), outbox };
       said.push(turn);
-      const words = { user: `Sentence ${said.length}`, assistant: "I see.", extensions: [], requested: false };
-      const staged = outbox.stage({ sessionId: chat, requestId: turn.requestId, ...words });
-      const settled = staged.then(keep([turn]), pass);
+      const words = { sessionId: chat, requestId: turn.requestId, user: `Sentence ${said.length}`, extensions: [] };
+      const draft = { ...words, assistant: "", requested: false, unassessed: "assessment_unavailable" as const };
+      const drafted = outbox.draft(draft).then(keep([turn], "words"), pass);
       // A learner speaks more slowly than a device writes, but a connection that closes reports several turns at once.
+      if (chance(0.8)) await drafted;
+      const staged = outbox.stage({ ...words, assistant: "I see.", requested: false });
+      const settled = staged.then((onDevice) => (onDevice ? keep([turn], "whole")() : undefined), pass);
       if (chance(0.8)) await settled;
-      if (chance(0.8)) outbox.flush().then(keep(said.filter((other) => other.outbox === outbox)), pass);
+      if (chance(0.8))
+        outbox.flush().then(
+          keep(
+            said.filter((other) => other.outbox === outbox),
+            "whole",
+          ),
+          pass,
+        );
       for (let moments = below(4); moments > 0; moments--) await new Promise(setImmediate);
     }
 
@@ -158,12 +173,16 @@ test.each([1, 2])(
     expect(runs).toBeGreaterThan(5);
     for (const { account, chat } of learners) {
       const turns = turnsBefore(backend, chat, Number.MAX_SAFE_INTEGER, 2 * TURNS);
-      const arrived = turns.filter(({ learner }) => learner !== undefined).map(({ request }) => request);
+      const arrived = turns.filter(({ learner }) => learner !== undefined);
+      // What the device refused may be lost with the app that was killed, or come late.
       const own = said.filter((turn) => turn.account === account);
-      // Only a turn that was said just before the app was killed may be missing.
-      const expected = own.filter(({ requestId, kept }) => kept || arrived.includes(requestId));
-      expect(arrived).toEqual(expected.map(({ requestId }) => requestId));
-      expect(expected.length).toBeGreaterThan(own.length * 0.9);
+      const kept = own.filter((turn) => turn.kept);
+      const ids = kept.map(({ requestId }) => requestId);
+      const inOrder = arrived.filter(({ request }) => ids.includes(request));
+      expect(inOrder.map(({ request }) => request)).toEqual(ids);
+      const whole = (_: unknown, index: number) => kept[index]?.kept === "whole";
+      expect(inOrder.filter(whole).filter(({ coach }) => coach !== "I see.")).toEqual([]);
+      expect(kept.length).toBeGreaterThan(own.length * 0.7);
     }
   },
   60_000,

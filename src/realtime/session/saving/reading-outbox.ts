@@ -40,9 +40,8 @@ export class ReadingOutbox {
   }
 
   /** Resolves once the backend has the turn; a turn that couldn't be sent stays pending. */
-  async save(payload: ReadingSavePayload): Promise<void> {
-    await this.#turns.stage(payload);
-    await this.flush(payload.itemId);
+  save(payload: ReadingSavePayload): Promise<void> {
+    return this.#turns.save(payload, article(payload.itemId));
   }
 
   count(itemId: string): Promise<number> {

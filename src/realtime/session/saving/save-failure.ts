@@ -7,6 +7,7 @@ export class FreeChatSaveError extends Error {
   constructor(
     message: string,
     readonly status?: number,
+    readonly reason?: OutboxFailure,
   ) {
     super(message);
   }
@@ -15,10 +16,12 @@ export class FreeChatSaveError extends Error {
 const failures: Record<OutboxFailure, [message: string, status?: number]> = {
   removed: ["This account's pending replies were removed", 410],
   conflict: ["This saved reply belongs to another message", 409],
+  noStorage: ["Device storage is unavailable. Keep this page open and retry saving."],
   unreadable: ["A saved reply could not be read. Keep this page open and retry saving."],
   notOwner: ["Sign in to the original account to save this conversation", 401],
 };
 
 export function saveFailure(reason: OutboxFailure): FreeChatSaveError {
-  return new FreeChatSaveError(...failures[reason]);
+  const [message, status] = failures[reason];
+  return new FreeChatSaveError(message, status, reason);
 }

@@ -6,6 +6,7 @@ import { endVoice } from "../connection/end-voice";
 import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
 import { freeChatOutbox } from "./free-chat-outbox";
 import { type ReadingSavePayload, readingOutbox } from "./reading-outbox";
+import { FreeChatSaveError } from "./save-failure";
 
 const ANSWER_WAITS =
   "The answer is waiting to be saved. Keep this page open and retry saving; no new AI reply will be generated.";
@@ -13,7 +14,6 @@ const WORDS_WAIT =
   "Your words are waiting to be saved without an assessment. Keep this page open and retry saving; no new AI reply will be generated.";
 const EARLIER_ANSWER_WAITS =
   "A previous material answer is waiting to be saved. Retry saving when connected; no new AI reply will be generated.";
-const NO_STORAGE = "Device storage is unavailable. Keep this page open and retry saving.";
 
 /** Brings a finished turn to the backend. The connection may be over by then; what fails waits on the device. */
 export async function saveTurn(connection: VoiceConnection, turn: ReadingTurn): Promise<void> {
@@ -21,11 +21,15 @@ export async function saveTurn(connection: VoiceConnection, turn: ReadingTurn): 
   if (!connection.closed) session.state.patch({ saving: true });
   try {
     await conversation.save(turn);
-  } catch {
+  } catch (error) {
     if (connection.closed) return;
     conversation.saveFailed?.();
-    session.showError(turn.unassessed ? WORDS_WAIT : ANSWER_WAITS);
+    session.showError(noticeOf(error, turn.unassessed ? WORDS_WAIT : ANSWER_WAITS));
   }
+}
+
+function noticeOf(error: unknown, usual: string): string {
+  return error instanceof FreeChatSaveError && error.reason === "noStorage" ? error.message : usual;
 }
 
 /** A turn about an article, as it is saved. */
@@ -58,9 +62,7 @@ export async function saveMaterial(
 export async function flushSaves(session: VoiceSessionContext): Promise<void> {
   const { freeChat, itemId } = session.options;
   if (freeChat) {
-    const receipts = await freeChatOutbox(freeChat.accountId).flush();
-    const last = receipts.filter(({ state }) => state.sessionId === freeChat.sessionId).at(-1);
-    if (last) session.handOver(freeChat, last.state);
+    await freeChatOutbox(freeChat.accountId).flush();
     return;
   }
   await session.saveQueue.flush();
@@ -73,8 +75,9 @@ export async function retrySaving(session: VoiceSessionContext): Promise<void> {
     await endVoice(session);
     await flushSaves(session);
     session.showError("");
-  } catch {
-    session.showError(ANSWER_WAITS);
+    session.countSaves();
+  } catch (error) {
+    session.showError(noticeOf(error, ANSWER_WAITS));
   }
 }
 
@@ -83,7 +86,11 @@ export function followFreeChatSaves(session: VoiceSessionContext, accountId: str
   const outbox = freeChatOutbox(accountId);
   const stopCounting = followPending(session, outbox, () => outbox.count());
   const stopListening = outbox.subscribeAcknowledged((receipt) => {
-    session.connection?.conversation.acknowledged?.(receipt);
+    const { payload, state } = receipt;
+    const { connection } = session;
+    const live = payload.sessionId === connection?.sessionId && payload.connectionId === connection.terms.connectionId;
+    if (live) connection.conversation.acknowledged?.(receipt);
+    else session.handOver({ accountId, sessionId: payload.sessionId }, state);
   });
   return () => {
     stopCounting();
@@ -114,11 +121,12 @@ function followPending(session: VoiceSessionContext, outbox: Pending, countPendi
     try {
       const pending = await countPending();
       if (current()) session.state.patch({ saving: pending > 0 });
-    } catch {
-      if (current()) session.state.patch({ saving: true, error: NO_STORAGE });
+    } catch (error) {
+      if (current()) session.state.patch({ saving: true, error: noticeOf(error, ANSWER_WAITS) });
     }
   };
   const unsubscribe = outbox.subscribe(count);
+  session.countSaves = count;
   void count();
   return () => {
     counts.cancel();
