@@ -132,6 +132,7 @@ test("an update that an earlier run of the app downloaded can still be completed
   const downloading = storeUpdates!.isDownloaded();
   await vi.advanceTimersByTimeAsync(1500);
   expect([await started, await downloading]).toEqual(["downloaded", true]);
+  await expect(storeUpdates!.startUpdate(true)).rejects.toThrow("Update unavailable");
 
   const late = storeUpdates!.isDownloaded();
   await vi.advanceTimersByTimeAsync(1000);

@@ -43,7 +43,8 @@ function playUpdates(store: InAppUpdates): StoreUpdates {
         await store.startUpdate(immediate ? immediately : flexible);
         return "started";
       } catch (refusal) {
-        if (await isDownloaded()) return "downloaded";
+        // An immediate update that the learner left is under way for ever, and there is nothing to install.
+        if (!immediate && (await isDownloaded())) return "downloaded";
         throw refusal;
       }
     },

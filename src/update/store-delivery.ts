@@ -1,4 +1,5 @@
 import { distributionChannel } from "../api/distribution-channel";
+import { pause } from "../common/pause";
 import { openUrl } from "../platform/browser";
 import { storeUpdates } from "../platform/store-updates";
 import { websiteUpdates } from "../platform/website-updates";
@@ -42,10 +43,15 @@ export async function playContentReady(): Promise<boolean> {
   return Boolean(await storeUpdates.isDownloaded());
 }
 
-/** Installs the waiting store update and restarts the app. */
+/** An app that still runs after this time isn't being replaced. */
+const longestRestartMs = 10_000;
+
+/** Installs the waiting store update and restarts the app: whoever waits for it hears only of a failure. */
 export async function completePlayUpdate(): Promise<void> {
   if (!storeUpdates) throw new Error("No downloaded update is waiting");
   await storeUpdates.completeUpdate();
+  await pause(longestRestartMs);
+  throw new Error("The update wasn't installed");
 }
 
 export function subscribePlayDownloaded(listener: () => void): () => void {

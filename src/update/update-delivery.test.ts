@@ -1,4 +1,4 @@
-import { beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { websiteOffer, websiteRelease } from "./offered-update.fixture";
 import { freshPhone } from "./phone.fixture";
 
@@ -78,6 +78,19 @@ test("a downloaded store update restarts when it is required or interrupts nothi
   phone.become("background");
   phone.press("Restart");
   expect(phone.store.completeUpdate).toHaveBeenCalledTimes(2);
+});
+
+test("an update that doesn't restart the app leads to the download page", async () => {
+  phone.store.startUpdate.mockResolvedValue("downloaded");
+  const { delivery } = await newDelivery();
+  await delivery.deliver({ ...play, updateMode: "required" });
+  vi.useFakeTimers();
+  phone.press("Restart");
+  await vi.advanceTimersByTimeAsync(9000);
+  expect(delivery.state.get().failed).toBe(false);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(delivery.state.get().failed).toBe(true);
+  vi.useRealTimers();
 });
 
 test.each([

@@ -167,14 +167,16 @@ test("no announcement while the app is away, and none is used up", async () => {
   expect([...phone.stored.keys()]).toEqual([]);
 });
 
-test("a downloaded store update restarts through the store", async () => {
+test("a downloaded store update restarts through the store, and an app that goes on says that it failed", async () => {
   const { flow, updates } = await startGate();
   phone.storeUpdateArrives();
   updates.updateState({ home: true });
   phone.content.reload.mockClear();
-  await flow.restart();
+  flow.restart();
   expect(phone.store.completeUpdate).toHaveBeenCalledOnce();
   expect(phone.content.reload).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(10_000);
+  expect(flow.state.get().restartFailed).toBe(true);
 });
 
 test("a gate that is gone hears nothing more", async () => {
