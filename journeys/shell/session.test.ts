@@ -27,7 +27,7 @@ test("an expired token is renewed once for all who need it; a closed session lea
   await page.getByRole("button", { name: "Sign in with email" }).waitFor();
   await page.reload();
   await page.getByRole("button", { name: "Sign in with email" }).waitFor();
-  expect(times("me")).toBe(0);
+  expect(times("me")).toBe(1);
 });
 
 test("a learner whose network breaks before all of the app has come reads why, and tries again", async () => {

@@ -4,12 +4,15 @@ import { api } from "./client";
 import { learningUser } from "./learner";
 import { held, readSession, remember, storedSession, storedTestRun } from "./session-store";
 import { switchTestRun } from "./switch-test-run";
-import { parseCycleTestRun } from "./test-run";
+import { type CycleTestRun, parseCycleTestRun } from "./test-run";
 import { unreadableAnswer } from "./unreadable-answer";
 import { readUser, type User } from "./user";
 
-/** Takes up the session of the last run of the app; undefined when nobody is signed in (any more). */
-export async function restore(): Promise<User | undefined> {
+/**
+ * Takes up the session of the last run of the app; undefined when nobody is signed in (any more). `onStored` gets the
+ * user before the backend has confirmed them, unless a test run has to be confirmed first.
+ */
+export async function restore(onStored: (user: User) => void = () => {}): Promise<User | undefined> {
   const stored = await storedSession();
   if (stored === undefined) return undefined;
   if (!(await takeUp(stored))) {
@@ -17,9 +20,8 @@ export async function restore(): Promise<User | undefined> {
     return undefined;
   }
   try {
-    const status = await api("cycle-test/status");
-    const confirmed = status.enabled === true && record(status.run)?.id === held.testRun?.id;
-    if (held.testRun && !confirmed) await switchTestRun(undefined);
+    if (held.testRun) await confirmTestRun(held.testRun);
+    else if (held.session) onStored(held.session.user);
     const user = readUser((await api("me")).user);
     if (!user) throw unreadableAnswer();
     return learningUser(user);
@@ -27,6 +29,11 @@ export async function restore(): Promise<User | undefined> {
     if (error instanceof ApiError && error.status === 401) return undefined;
     throw error;
   }
+}
+
+async function confirmTestRun({ id }: CycleTestRun): Promise<void> {
+  const { enabled, run } = await api("cycle-test/status");
+  if (enabled !== true || record(run)?.id !== id) await switchTestRun(undefined);
 }
 
 /** False when what was stored can't be read. */

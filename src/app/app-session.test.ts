@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { backend, keyValueStore, network, requests, secureStore } from "../../backend/test-device";
+import { ApiError } from "../api/api-error";
 import { api } from "../api/client";
 import { held } from "../api/session-store";
 import { signUp } from "../api/sign-up.fixture";
@@ -48,6 +49,27 @@ test("a stored sign-in comes back with the language profile, from the device whe
   await saveCachedLanguageProfile(user.email, null);
   await start();
   expect(session.view.get()).toMatchObject({ languageProfile: null });
+});
+
+test("the home of who was signed in last doesn't wait until the backend has confirmed them", async () => {
+  const user = await signUp();
+  await saveCachedLanguageProfile(user.email, japanese);
+  const release = backend.faults.hold("me");
+  requests.length = 0;
+  const booted = session.boot();
+  await vi.waitFor(() => expect(session.view.get()).toMatchObject({ name: "signedIn", user: { email: user.email } }));
+  expect(asked()).toEqual(["me"]);
+
+  session.signedOut();
+  const other = await signUp();
+  await session.activate(other);
+  release();
+  await booted;
+  expect(session.view.get()).toMatchObject({ name: "signedIn", user: { email: other.email } });
+
+  backend.faults.fail("me", new ApiError("Closed for a moment.", 403));
+  await session.boot();
+  expect(session.view.get()).toMatchObject({ name: "failed" });
 });
 
 test("without a network the learner reads why, and tries again", async () => {

@@ -28,6 +28,7 @@ export type AppView =
 /** Who uses the app: brings the last sign-in back, activates learners and lets them go. */
 export class AppSession {
   readonly view = new Store<AppView>({ name: "starting" });
+  readonly #boots = new LatestOnly();
   readonly #activations = new LatestOnly();
   readonly #loadCoach: () => Promise<CoachModule>;
 
@@ -43,26 +44,45 @@ export class AppSession {
     const afterDrawing = setTimeout(() => this.#loadCoach().catch(() => {}));
     return () => {
       clearTimeout(afterDrawing);
+      this.#boots.cancel();
       this.#activations.cancel();
       setExpiredHandler(() => {});
     };
   }
 
+  /** The home of who was signed in last loads while the backend is asked whether they still are. */
   readonly boot = async (): Promise<void> => {
+    const { current } = this.#boots.begin();
     this.view.set({ name: "starting" });
+    let opening: Promise<void> | undefined;
     try {
-      const user = await restore();
-      if (user) await this.activate(user);
-      if (this.#starting()) this.signedOut();
+      const user = await restore((stored) => {
+        opening = this.#open(stored);
+      });
+      await opening;
+      if (!current()) return;
+      if (user) await this.#open(user);
+      if (!user || this.view.get().name === "starting") this.signedOut();
     } catch (error) {
-      if (this.#starting()) this.#fail(error);
+      if (current()) this.#fail(error);
     }
   };
 
   /** Shows the coach home to this user, or to the test learner who stands in; overtaken activations change nothing. */
-  readonly activate = async (user: User): Promise<void> => {
+  readonly activate = (user: User): Promise<void> => {
+    this.#boots.cancel();
+    return this.#open(user);
+  };
+
+  async #open(user: User): Promise<void> {
     const learner = learningUser(user);
     const { email } = learner;
+    const view = this.view.get();
+    if (view.name === "signedIn" && view.user.email === email) {
+      this.#activations.cancel();
+      this.view.set({ ...view, user: learner });
+      return;
+    }
     const context = captureLearningContext();
     const { current } = this.#activations.begin(() => context.accountId === email && context.current());
     const found = await hydrateLearningProfile({
@@ -78,19 +98,17 @@ export class AppSession {
     } catch (error) {
       if (current()) this.#fail(error);
     }
-  };
+  }
 
   /** The learner has signed out, deleted the account or been signed out by the backend. */
   readonly signedOut = (): void => {
+    this.#boots.cancel();
     this.#activations.cancel();
     this.view.set({ name: "signedOut" });
   };
 
   #fail(error: unknown): void {
+    this.#activations.cancel();
     this.view.set({ name: "failed", error: failureText(error, "Couldn't restore your sign-in") });
-  }
-
-  #starting(): boolean {
-    return this.view.get().name === "starting";
   }
 }

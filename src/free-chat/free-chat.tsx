@@ -1,8 +1,9 @@
 import { StyleSheet, View } from "react-native";
 import { Button } from "../ui/button";
-import { Spinner } from "../ui/spinner";
+import { LoadingPage } from "../ui/page-state";
 import { Text } from "../ui/text";
 import { typography } from "../ui/typography";
+import { uiText } from "../ui/ui-text";
 import type { FreeChatProps } from "./free-chat-props";
 import { FreeChatSession } from "./free-chat-session";
 import type { FreeChatConversation } from "./session/conversation";
@@ -19,7 +20,7 @@ function ChatOfAccount(props: FreeChatProps) {
   if (conversation) {
     return <Conversation key={conversation.sessionId} conversation={conversation} language={interfaceLanguage} />;
   }
-  if (!loadError) return <Spinner size="large" style={styles.page} />;
+  if (!loadError) return <LoadingPage text={uiText(interfaceLanguage, "Loading your chat…", "正在加载聊天…")} />;
   return (
     <View style={styles.page}>
       <Text role="alert" style={[typography.error, styles.error]}>
