@@ -15,6 +15,8 @@ import { Faults } from "./faults";
 import { routes as freeChat } from "./free-chat/routes";
 import { pictureFiles } from "./learner/picture";
 import { routes as learner } from "./learner/routes";
+import { dailyRoutes } from "./library/daily-routes";
+import { mediaFiles } from "./library/media-routes";
 import { Records } from "./records";
 import { appVersion } from "./shell/app-version";
 import { routes as shell } from "./shell/routes";
@@ -69,10 +71,12 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", learner(context))
     .route("/", shell(context))
     .route("/", freeChat(context))
+    .route("/", dailyRoutes(context))
     .route("/", voice(context));
 
   const site = new Hono();
   site.route(base, api).route("/api/mobile/oauth/authorize", authorizationPage(context));
+  site.route("/api/media", mediaFiles(context));
   site.all("/api/*", () => {
     throw new ApiError("This backend doesn't offer that yet.", 404);
   });

@@ -1,4 +1,4 @@
-import { articlePhrases } from "./coach/article-talk";
+import { articlePhrases, articleSentences } from "../library/article-talk";
 import { allRight, encouragements, gladly, goodQuestions, onlyProgram } from "./coach/coach";
 import { englishHelp, translations } from "./coach/english-help";
 import { followUps } from "./coach/follow-ups";
@@ -48,12 +48,12 @@ export const phrases: readonly Phrase[] = [
   ].flat(),
 ] as readonly Phrase[];
 
-const fixed = new Map(phrases);
+const fixed = new Map([...articleSentences, ...phrases]);
 const withPlaces = phrases
   .filter(([english]) => english.includes("{"))
   .map(([english, chinese]) => ({ said: patternOf(english), chinese }));
 
-/** The Chinese of one sentence of the coach; nothing for any other text. */
+/** The Chinese of one sentence of the coach or of the library; nothing for any other text. */
 export function chinesePhrases(sentence: string): string | undefined {
   const said = sentence.trim();
   const known = fixed.get(said);
@@ -68,7 +68,7 @@ export function chinesePhrases(sentence: string): string | undefined {
 }
 
 function inChinese(words: string): string {
-  return translations.get(words) ?? words;
+  return translations.get(words) ?? fixed.get(words) ?? words;
 }
 
 function patternOf(english: string): RegExp {

@@ -3,7 +3,7 @@ import { stream } from "hono/streaming";
 import { ApiError } from "../../src/api/api-error";
 
 /** Streams one JSON object a line; a failure on the way is the last of them. */
-export function ndjson(c: Context, events: AsyncIterable<unknown>): Response {
+export function ndjson(c: Context, events: AsyncIterable<unknown> | Iterable<unknown>): Response {
   c.header("Content-Type", "application/x-ndjson");
   return stream(c, async (lines) => {
     try {

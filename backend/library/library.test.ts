@@ -2,6 +2,7 @@ import { existsSync } from "node:fs";
 import { expect, test } from "vitest";
 import { dailySentenceGroups } from "../../src/daily/article-words";
 import type { DailyLevel } from "../../src/daily/levels";
+import { sentences as cut } from "../free-chat/coach/sentences";
 import { allPieces } from "./all-pieces";
 import { articles, type LibraryArticle } from "./library";
 import { storyParts } from "./story-parts";
@@ -33,6 +34,7 @@ function faults(article: LibraryArticle): string[] {
   }
   for (const { english, chinese, stop } of sentences) {
     const [ask = "", askedInChinese = ""] = stop?.ask ?? [];
+    if (stop && cut(ask).length > 1) found.push(`The coach asks in one sentence: ${ask}`);
     for (const text of [english, ask, stop?.answer ?? ""]) if (han.test(text)) found.push(`Not English: ${text}`);
     for (const text of [chinese, ...(stop ? [askedInChinese] : [])])
       if (!han.test(text)) found.push(`Not Chinese: ${text}`);

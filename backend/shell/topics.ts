@@ -1,6 +1,7 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { LearnerEnv } from "../context";
+import { discussionTopics } from "../library/discussion-topics";
 
 const topic = (
   id: string,
@@ -78,7 +79,7 @@ export function topicSuggestions(): Hono<LearnerEnv> {
   });
 
   routes.get("topics/:id", (c) => {
-    const chosen = topics.find(({ id }) => id === c.req.param("id"));
+    const chosen = [...topics, ...discussionTopics].find(({ id }) => id === c.req.param("id"));
     if (!chosen) throw new ApiError("This topic is no longer available.", 404);
     return c.json({ topic: chosen });
   });

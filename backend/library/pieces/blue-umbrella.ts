@@ -40,7 +40,7 @@ export const blueUmbrella: Piece = {
         她的蓝雨伞就在里面！
         There are many little letters on it.
         伞上还系着许多小纸条。
-        > Who wrote the letters? What do you think?
+        > Who do you think wrote the letters?
         > 你觉得这些纸条是谁写的？
         < Maybe the people on the bus.
 

@@ -38,8 +38,8 @@ export const swifts: Piece = {
         路途非常遥远。
         Some of them fly for ten months and never stop!
         有些雨燕连飞十个月，从不停下！
-        > Ten months in the air! What would you miss?
-        > 在空中待十个月！你会想念什么？
+        > What would you miss after ten months in the air?
+        > 在空中待十个月，你会想念什么？
         < My friends and hot food.
 
         In May they come back to the same house.

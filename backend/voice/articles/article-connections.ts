@@ -29,15 +29,15 @@ export function keepConnection(
   records.set(learner, name(session), connection);
 }
 
-/** The connection that a request names, unless another one has taken its place. */
+/** The connection that a request names, unless another one has taken its place or it is about another article. */
 export function namedConnection(
   { records }: BackendContext,
   learner: string,
-  article: string,
   { sessionId, connectionId }: JsonRecord,
+  article?: string,
 ): ArticleConnection {
   const connection = records.get<ArticleConnection>(learner, name(sessionId));
-  if (connection?.id !== connectionId || connection?.article !== article) {
+  if (!connection || connection.id !== connectionId || (article ?? connection.article) !== connection.article) {
     throw new ApiError("Another voice connection is open.", 409);
   }
   return connection;

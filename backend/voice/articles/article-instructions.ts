@@ -1,14 +1,33 @@
 import { dailyRealtimeInstructions } from "../../../src/realtime/protocol/daily-protocol";
-import { STORY_NATIVE_PROTOCOL_PREFIX } from "../../../src/realtime/protocol/story-protocol";
+import { storyTaskInstructions } from "../../../src/realtime/protocol/story-protocol";
 import type { BackendContext } from "../../context";
 import { conversationInstructions } from "../../free-chat/instructions";
+import { type LibraryArticle, transcript } from "../../library/library";
+import { roughlyTimedWords } from "../../library/word-timing";
 
-/** The coach talks about an article without having its text: there are none here yet. */
-export function articleInstructions(context: BackendContext, learner: string, id: string, history: unknown): string {
+/** What the coach has to know to talk about an article. */
+export function articleInstructions(
+  context: BackendContext,
+  learner: string,
+  article: LibraryArticle,
+  history?: unknown,
+): string {
   const policy = { instructions: conversationInstructions(context, learner) };
-  return dailyRealtimeInstructions(policy, { id, title: "", transcript: "" }, Array.isArray(history) ? history : []);
+  const { id, title, level: cefr } = article;
+  return dailyRealtimeInstructions(policy, { id, title, transcript: transcript(article), cefr }, listed(history));
 }
 
-export function storyInstructions(context: BackendContext, learner: string): string {
-  return STORY_NATIVE_PROTOCOL_PREFIX + conversationInstructions(context, learner);
+/** The same for a story that has been heard up to a part. */
+export function storyInstructions(
+  context: BackendContext,
+  learner: string,
+  article: LibraryArticle,
+  part: number,
+  history?: unknown,
+): string {
+  const policy = { instructions: conversationInstructions(context, learner) };
+  const story = { title: article.title, words: roughlyTimedWords(article) };
+  return storyTaskInstructions(policy, story, part, listed(history));
 }
+
+const listed = (history: unknown): unknown[] => (Array.isArray(history) ? history : []);

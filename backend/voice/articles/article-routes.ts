@@ -6,17 +6,18 @@ import { dailyRealtimeTools } from "../../../src/realtime/protocol/daily-protoco
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import { compiledStoryTools } from "../../../src/realtime/protocol/story-protocol";
 import type { BackendContext, LearnerEnv } from "../../context";
-import { articleExchange, storyIntroduction } from "../../free-chat/coach/article-talk";
-import { spoken } from "../../free-chat/coach/phrase";
 import { sentences } from "../../free-chat/coach/sentences";
 import { ndjson } from "../../free-chat/ndjson";
 import { preferencesOf } from "../../learner/preferences";
+import { articleExchange, introductionTo } from "../../library/article-talk";
+import { articleById, type LibraryArticle } from "../../library/library";
+import { storyParts } from "../../library/story-parts";
 import { requestBody } from "../../request-body";
 import { negotiated, sdpOffer } from "../negotiated";
 import { carriedOut } from "../operations";
 import { connectedTo, keepConnection, namedConnection } from "./article-connections";
 import { articleInstructions, storyInstructions } from "./article-instructions";
-import { articleScript } from "./article-script";
+import { articleScript, storyScript } from "./article-script";
 import { articleMessages, createArticleTurnTable, keepArticleTurn } from "./article-turns";
 
 /** Talking about an article, and about a story between its parts. */
@@ -27,17 +28,18 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("daily/articles/:id/realtime", async (c) => {
     const { sessionId, sdp, story, conversationHistory } = await requestBody(c);
     const learner = c.get("learner");
-    const article = c.req.param("id");
+    const article = articleById(c.req.param("id"));
     const offer = sdpOffer(sdp);
     if (!offer || !uuid(sessionId)) throw new ApiError("The voice connection can't be made.", 400);
-    const id = connectedTo(context, learner, article, sessionId);
+    const id = connectedTo(context, learner, article.id, sessionId);
     const instructions = story
-      ? storyInstructions(context, learner)
+      ? storyInstructions(context, learner, article, partOf(article, story))
       : articleInstructions(context, learner, article, conversationHistory);
     const tools = story ? compiledStoryTools() : dailyRealtimeTools();
-    const answer = await negotiated(context, learner, { id, offer, script: articleScript(), instructions, tools });
+    const script = story ? storyScript(article) : articleScript(article);
+    const answer = await negotiated(context, learner, { id, offer, script, instructions, tools });
     const policy = story
-      ? { storyPolicyMode: "compiled_task", storyConnectionId: id, introductionText: spoken(storyIntroduction) }
+      ? { storyPolicyMode: "compiled_task", storyConnectionId: id, introductionText: introductionTo(article) }
       : { dailyPolicyMode: "compiled_task", dailyConnectionId: id, dailyCompiledPolicy: { instructions } };
     return c.json({ sdp: answer, callId: randomUUID(), sessionId, sessionInstructions: instructions, ...policy });
   });
@@ -45,8 +47,8 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("daily/articles/:id/realtime-context", async (c) => {
     const body = await requestBody(c);
     const learner = c.get("learner");
-    const article = c.req.param("id");
-    const { id: connectionId } = namedConnection(context, learner, article, body);
+    const article = articleById(c.req.param("id"));
+    const { id: connectionId } = namedConnection(context, learner, body, article.id);
     return c.json({
       sessionId: body.sessionId,
       connectionId,
@@ -59,8 +61,8 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("daily/articles/:id/realtime-recognition", async (c) => {
     const body = await requestBody(c);
     const learner = c.get("learner");
-    const article = c.req.param("id");
-    const connection = namedConnection(context, learner, article, body);
+    const article = articleById(c.req.param("id"));
+    const connection = namedConnection(context, learner, body, article.id);
     const { data: recognition } = recognitionSchema.safeParse(body.recognition);
     if (!recognition) throw new ApiError("This request can't be carried out.", 400);
     const done = carriedOut(context, learner, recognition);
@@ -83,7 +85,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.post("daily/articles/:id/realtime-preferences-ack", async (c) => {
     const body = await requestBody(c);
-    const { changed } = namedConnection(context, c.get("learner"), c.req.param("id"), body);
+    const { changed } = namedConnection(context, c.get("learner"), body, c.req.param("id"));
     const status = oneOf(["applied", "failed"])(body.status);
     if (!changed || !status) throw new ApiError("No setting was changed.", 409);
     const liveDelivery = { status, source: "client_matched_realtime_session_updated" };
@@ -91,17 +93,22 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
   });
 
   routes.post("daily/articles/:id/story-context", async (c) => {
-    const segment = integer({ min: 0 })(record((await requestBody(c)).story)?.segmentIndex);
-    if (segment === undefined) throw new ApiError("This part of the story doesn't exist.", 400);
-    const sessionInstructions = storyInstructions(context, c.get("learner"));
+    const { story, conversationHistory } = await requestBody(c);
+    const article = articleById(c.req.param("id"));
+    const part = partOf(article, story);
+    const sessionInstructions = storyInstructions(context, c.get("learner"), article, part, conversationHistory);
     return c.json({ storyPolicyMode: "compiled_task", sessionInstructions, tools: compiledStoryTools() });
   });
 
   routes.post("story/preferences", async (c) => {
-    const { data: recognition } = recognitionSchema.safeParse((await requestBody(c)).recognition);
-    const done = recognition && carriedOut(context, c.get("learner"), recognition);
+    const body = await requestBody(c);
+    const learner = c.get("learner");
+    const article = articleById(namedConnection(context, learner, body).article);
+    const { data: recognition } = recognitionSchema.safeParse(body.recognition);
+    const done = recognition && carriedOut(context, learner, recognition);
     if (!done?.livePreferences) throw new ApiError("This setting can't be changed.", 400);
-    return c.json({ ok: true, ...done, storyReplyInstructions: storyInstructions(context, c.get("learner")) });
+    const storyReplyInstructions = storyInstructions(context, learner, article, partOf(article, body));
+    return c.json({ ok: true, ...done, storyReplyInstructions });
   });
 
   routes.post("daily/articles/:id/realtime-log", async (c) => {
@@ -121,8 +128,8 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const asked = text({ min: 1, max: 4000 })(record(currentInput)?.content);
     if (!asked) throw new ApiError("This question can't be answered.", 400);
     const said = listOf(record)(conversationHistory) ?? [];
-    const { coach } = articleExchange(said.filter(({ role }) => role === "user").length);
-    const say = spoken(coach);
+    const turn = said.filter(({ role }) => role === "user").length;
+    const { coach: say } = articleExchange(articleById(c.req.param("id")), turn, asked);
     return ndjson(
       c,
       (async function* () {
@@ -133,6 +140,12 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
   });
 
   return routes;
+}
+
+function partOf(article: LibraryArticle, story: unknown): number {
+  const part = integer({ min: 0, max: storyParts(article).length - 1 })(record(story)?.segmentIndex);
+  if (part === undefined) throw new ApiError("This part of the story doesn't exist.", 400);
+  return part;
 }
 
 const sha256 = (words: string) => createHash("sha256").update(words).digest("hex");

@@ -1,39 +1,56 @@
-import type { RealtimeResponse } from "../../../src/realtime/protocol/realtime-event";
-import { afterSegment, articleExchange, storyIntroduction } from "../../free-chat/coach/article-talk";
 import { answer } from "../../free-chat/coach/coach";
 import { freshMemory } from "../../free-chat/coach/memory";
 import { spoken } from "../../free-chat/coach/phrase";
 import { smallTalk } from "../../free-chat/coach/small-talk";
-import { quotedText, type Script } from "../../speech-model/script";
+import {
+  articleExchange,
+  type Exchange,
+  introductionTo,
+  storyExchange,
+  wantsToGoOn,
+  wordsAfter,
+} from "../../library/article-talk";
+import type { LibraryArticle } from "../../library/library";
+import { type StoryPart, storyParts } from "../../library/story-parts";
+import { quotedText, type Script, type ScriptedTurn } from "../../speech-model/script";
 import { recognised, speechRate } from "../recognised";
 
-/** A talk about an article or a story as the speech model plays it. */
-export function articleScript(): Script {
+/** A talk about an article as the speech model plays it. */
+export function articleScript(article: LibraryArticle): Script {
   let turns = 0;
+  return { turn: (typed) => turnOf(articleExchange(article, turns++, typed)) };
+}
+
+/** A story that stops to be talked about. */
+export function storyScript(article: LibraryArticle): Script {
+  const parts = storyParts(article);
+  let stopped: StoryPart | undefined;
   return {
-    turn(typed) {
-      const { learner, coach } = articleExchange(turns++);
-      const words = typed ?? learner;
-      const { wish } = answer(freshMemory, words);
-      const intent = speechRate(wish, words);
-      const [promise = []] = smallTalk.find((row) => intent && row.wish === wish)?.say ?? [];
-      return {
-        learner: words,
-        call: () => ({ values: { recognition: recognised(intent) } }),
-        coach: () => spoken([...promise, ...coach]),
-      };
+    unasked(request) {
+      const { story_phase: phase, story_segment: segment } = request.metadata ?? {};
+      if (phase === "introduction") return introductionTo(article);
+      if (phase !== "checkpoint") return quotedText(request);
+      stopped = parts[Number(segment)];
+      return wordsAfter(stopped);
     },
-    unasked: openingOf,
+    turn(typed) {
+      const { learner, coach } = storyExchange(article, stopped, typed);
+      stopped = undefined;
+      if (!wantsToGoOn(learner)) return turnOf({ learner, coach });
+      const intent = { id: "control_playback", parameters: { action: "resume" }, evidence: learner } as const;
+      return { learner, call: () => ({ values: { recognition: recognised(intent) } }), coach: () => coach };
+    },
   };
 }
 
-function openingOf(request: RealtimeResponse): string {
-  switch (request.metadata?.story_phase) {
-    case "introduction":
-      return spoken(storyIntroduction);
-    case "checkpoint":
-      return spoken(afterSegment);
-    default:
-      return quotedText(request);
-  }
+/** A turn in which the learner may also ask for another pace. */
+function turnOf({ learner, coach }: Exchange): ScriptedTurn {
+  const { wish } = answer(freshMemory, learner);
+  const intent = speechRate(wish, learner);
+  const [promise] = smallTalk.find((row) => intent && row.wish === wish)?.say ?? [];
+  return {
+    learner,
+    call: () => ({ values: { recognition: recognised(intent) } }),
+    coach: () => (promise ? spoken(promise) : coach),
+  };
 }

@@ -1,5 +1,4 @@
 import { type JsonRecord, recordOf, text, uuid } from "../../../src/common/read-json";
-import { learnerId, replyId } from "../../../src/learning/messages/turn-ids";
 import type { BackendContext } from "../../context";
 
 export function createArticleTurnTable({ database }: BackendContext): void {
@@ -37,8 +36,8 @@ export function articleMessages({ sql }: BackendContext, learner: string, sessio
     where learner = ${learner} and session = ${session} order by number`;
   return rows
     .flatMap(({ request, user, assistant }) => [
-      { id: learnerId(String(request)), role: "user", content: String(user) },
-      { id: replyId(String(request)), role: "assistant", content: String(assistant) },
+      { id: `daily_user_${request}`, role: "user", content: String(user) },
+      { id: `daily_assistant_${request}`, role: "assistant", content: String(assistant) },
     ])
     .filter(({ content }) => content.trim());
 }

@@ -16,7 +16,7 @@ test("a talk about an article has its own rules, settings and record", async () 
   const { ask } = await chattingLearner(backend);
   const { sdp } = await phone.createOffer();
   const sessionId = randomUUID();
-  const article = "daily/articles/news-1";
+  const article = "daily/articles/swifts-b1";
   const { dailyConnectionId: connectionId, ...connection } = await ask(`${article}/realtime`, { sessionId, sdp });
   expect(connection).toMatchObject({ sessionId, dailyPolicyMode: "compiled_task" });
   const owned = { sessionId, connectionId };

@@ -93,7 +93,7 @@ async function keptTurns({ session: { sessionId, options } }: Voice): Promise<st
   const { messages = [] } = options.freeChat
     ? await api("chat2/snapshot", { sessionId })
     : await api(`conversations/${sessionId}`).catch(() => ({ messages: [] }));
-  return (messages as FreeChatMessage[]).filter(({ role }) => role === "user").map(({ id }) => id.slice(2));
+  return (messages as FreeChatMessage[]).filter(({ role }) => role === "user").map(({ id }) => id.replace(/^.*_/, ""));
 }
 
 /** What the screen of a new learner gives its voice. */
@@ -105,7 +105,7 @@ async function optionsOf(kind: Kind): Promise<Parameters<typeof playedVoice>[0]>
   }
   const place = { segmentIndex: 0, style: "contextual", discussionBreak: false };
   return {
-    itemId: "news",
+    itemId: "swifts-a1",
     ...(kind === "a story" && { story: { accountId, ...place, onCheckpoint() {}, onAction() {} } }),
   };
 }

@@ -51,7 +51,7 @@ export async function articleVoice(story?: Partial<VoiceOptions["story"]>) {
     onCheckpoint: () => void actions.push("checkpoint"),
     onAction: (action: string) => void actions.push(action),
   };
-  const itemId = "news/1";
+  const itemId = "blue-umbrella-a2";
   const voice = playedVoice({ itemId, ...(story && { story: { ...options, ...story } }) });
   return { ...voice, accountId, actions };
 }

@@ -5,7 +5,7 @@ import { api } from "../../../api/client";
 import { line } from "../played-line.fixture";
 import { articleVoice, bodies, pass, until } from "../played-voice.fixture";
 
-const article = "daily/articles/news%2F1";
+const article = "daily/articles/blue-umbrella-a2";
 type Voice = Awaited<ReturnType<typeof articleVoice>>;
 
 /** A story that stops to be talked about; what the coach has to know for that loads until it is released. */
@@ -70,7 +70,7 @@ test("the coach introduces a story and talks about it where it stops", async () 
   await voice.hold(1);
   await voice.reach("speaking");
   await voice.reach("ready");
-  expect(voice.actions).toEqual(["checkpoint", "checkpoint", "wait", "wait"]);
+  expect(voice.actions).toEqual(["checkpoint", "checkpoint", "wait", "advance"]);
   const [introduction, narration, remark, turn] = voice.state().turns;
   expect(narration).toMatchObject({ narrationPart: 0 });
   expect(await kept(voice)).toEqual([

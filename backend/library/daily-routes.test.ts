@@ -1,0 +1,111 @@
+import { afterAll, expect, test } from "vitest";
+import type { DailyArticle, DailyArticleList, DailyPracticeEvent } from "../../src/daily/article-records";
+import { dailySentenceGroups } from "../../src/daily/article-words";
+import { createBackend } from "../backend";
+import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { allPieces } from "./all-pieces";
+
+const backend = createBackend();
+afterAll(() => backend.close());
+
+const learner = await chattingLearner(backend);
+const { article }: { article: DailyArticle } = await learner.ask("daily/articles/swifts-a1");
+
+/** Asks for a media path as a player or an image view does: without a token. */
+const media = (path = "", headers = {}) => backend.fetch(new Request(`http://localhost${path}`, { headers }));
+
+test("there is something to read at every level, in the easiest version that comes close", async () => {
+  for (const [level, given] of Object.entries({ A1: "A1", B2: "B2", C2: "B2" })) {
+    const { articles }: DailyArticleList = await learner.ask(`daily/articles?level=${level}`);
+    expect(articles).toHaveLength(allPieces.length);
+    expect(new Set(articles.map((entry) => entry.level))).toEqual(new Set([given]));
+    const dates = articles.map(({ publishedAt }) => Date.parse(publishedAt));
+    expect(dates).toEqual([...dates].sort((one, other) => other - one));
+  }
+  const { articles }: DailyArticleList = await learner.ask("daily/articles");
+  const entry = articles.find(({ id }) => id === article.id);
+  expect(entry?.wordCount).toBe(article.words.length);
+  expect(entry?.durationSec).toBe(article.words.at(-1)?.end);
+  expect((await media(entry?.coverUrl)).headers.get("Content-Type")).toBe("image/jpeg");
+});
+
+test("an article comes at the level asked for, with a translation for each sentence", async () => {
+  expect(article.translations).toHaveLength(dailySentenceGroups(article.words).length);
+  const { article: harder } = await learner.ask(`daily/articles/${article.id}?level=A2`);
+  expect(harder).toMatchObject({ id: "swifts-a2", level: "A2", availableLevels: article.availableLevels });
+  expect((await learner.request("daily/articles/unknown")).status).toBe(404);
+});
+
+test.each([
+  ["bytes=0-9", 206, 0, 10],
+  ["bytes=100-", 206, 100, undefined],
+  ["bytes=-20", 206, -20, undefined],
+  ["bytes=40-99999999999", 206, 40, undefined],
+  ["bytes=9-3", 200, 0, undefined],
+  ["bytes=99999999999-", 416, 0, 0],
+])("a player that asks for %s of a narration gets it", async (range, status, from, to) => {
+  const whole = Buffer.from(await (await media(article.audioUrl)).arrayBuffer());
+  const part = await media(article.audioUrl, { Range: range });
+  expect(part.status).toBe(status);
+  const bytes = Buffer.from(await part.arrayBuffer());
+  expect(bytes.equals(whole.subarray(from, to))).toBe(true);
+  const first = (from + whole.length) % whole.length;
+  const sent = `bytes ${first}-${first + bytes.length - 1}/${whole.length}`;
+  expect(part.headers.get("Content-Range")).toBe({ 200: null, 206: sent, 416: `bytes */${whole.length}` }[status]);
+});
+
+test("a recap is checked answer by answer", async () => {
+  const [choice, , writing] = article.exercises;
+  const right = choice?.options?.find(({ text }) => text === "In the air")?.id ?? "";
+  const check = async (answers: object[]): Promise<DailyPracticeEvent[]> => {
+    const response = await learner.request(`daily/articles/${article.id}/practice-stream`, { answers });
+    return (await response.text())
+      .trim()
+      .split("\n")
+      .map((line) => JSON.parse(line));
+  };
+  const events = await check([
+    { questionId: choice?.id, answer: right },
+    { questionId: writing?.id, answer: "She drink the rain." },
+  ]);
+  expect(events.map(({ type }) => type)).toEqual(["partial", "progress", "partial", "progress", "done"]);
+  expect(events.at(-1)).toMatchObject({
+    summary: { total: 2, correct: 2 },
+    results: [
+      { correct: true, correctOptionId: right },
+      {
+        correct: true,
+        explanation: "Good. You could also say that it eats in the air.",
+        correctedAnswer: "She drinks the rain.",
+      },
+    ],
+  });
+  const wrong = await check([{ questionId: writing?.id, answer: "I don't know." }]);
+  expect(wrong.at(-1)).toMatchObject({ summary: { total: 1, correct: 0 } });
+});
+
+test("what the learner has read and written down is kept for their own account", async () => {
+  const finished = `daily/articles/${article.id}/complete-reading`;
+  expect(await learner.ask(finished, { expectedAccount: learner.email })).toEqual({
+    account: learner.email,
+    record: { itemId: article.id, status: "completed" },
+  });
+  expect((await learner.request(finished, { expectedAccount: "other@example.com" })).status).toBe(409);
+
+  for (const [questionId, rawText] of [
+    ["A1:gaps:0", "warm"],
+    ["A1:gaps:1", "up"],
+  ]) {
+    const dictationAnswers = [{ questionId, submission: { rawText, expected: [rawText], differences: [] } }];
+    await learner.ask("practice/records", {
+      action: "progress",
+      kind: "dictation",
+      itemId: article.id,
+      dictationAnswers,
+    });
+  }
+  expect(backend.records.get(learner.email, `dictation:${article.id}`)).toEqual({
+    "A1:gaps:0": "warm",
+    "A1:gaps:1": "up",
+  });
+});

@@ -1,0 +1,98 @@
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import { listOf, recordOf, text } from "../../src/common/read-json";
+import type { DailyArticle, DailyArticleList } from "../../src/daily/article-records";
+import { dailyLevel } from "../../src/daily/levels";
+import type { BackendContext, LearnerEnv } from "../context";
+import { ndjson } from "../free-chat/ndjson";
+import { ownBody } from "../free-chat/own-request";
+import { preferencesOf } from "../learner/preferences";
+import { discussionTopicId } from "./discussion-topics";
+import { articleById, atLevel, type LibraryArticle, transcript, versionsOf } from "./library";
+import { coverPath, narrationPath } from "./media-routes";
+import { Narrations, narrationName } from "./narrations";
+import { publishedPieces } from "./published";
+import { checkedRecap, exercisesOf, recapAnswers } from "./recap";
+
+/** What there is to read and to listen to, and what the learner does with it. */
+export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
+  const narrations = new Narrations(context);
+  const routes = new Hono<LearnerEnv>();
+
+  routes.get("daily/articles", (c) => {
+    const level = dailyLevel(c.req.query("level")) ?? preferencesOf(context, c.get("learner")).freeChatLevel;
+    const articles = publishedPieces(context.clock.now()).map(({ piece, publishedAt }) => {
+      const article = atLevel(piece, level);
+      return {
+        id: article.id,
+        familyId: piece.id,
+        level: article.level,
+        title: article.title,
+        description: article.teaser,
+        coverUrl: coverPath(piece.id),
+        publishedAt,
+        wordCount: transcript(article).split(/\s+/).length,
+        durationSec: narrations.duration(article),
+        availableLevels: versionsOf(piece).map((version) => version.level),
+      };
+    });
+    return c.json({ articles } satisfies DailyArticleList);
+  });
+
+  routes.get("daily/articles/:id", async (c) => {
+    const named = articleById(c.req.param("id"));
+    const article = atLevel(named.piece, dailyLevel(c.req.query("level")) ?? named.level);
+    return c.json({ article: await wholeArticle(article) });
+  });
+
+  routes.post("daily/articles/:id/complete-reading", async (c) => {
+    await ownBody(c);
+    const learner = c.get("learner");
+    const { id: itemId } = articleById(c.req.param("id"));
+    const finished = new Set(context.records.get<string[]>(learner, "finished-readings")).add(itemId);
+    context.records.set(learner, "finished-readings", [...finished]);
+    return c.json({ account: learner, record: { itemId, status: "completed" } });
+  });
+
+  routes.post("daily/articles/:id/practice-stream", async (c) => {
+    const article = articleById(c.req.param("id"));
+    const answers = recapAnswers((await ownBody(c)).answers);
+    if (!answers) throw new ApiError("These answers can't be checked.", 400);
+    return ndjson(c, checkedRecap(article, answers));
+  });
+
+  routes.post("practice/records", async (c) => {
+    const body = await ownBody(c);
+    const answers = dictationAnswers(body.dictationAnswers);
+    if (!answers) throw new ApiError("This practice can't be saved.", 400);
+    const name = `dictation:${articleById(String(body.itemId)).id}`;
+    const written = context.records.get<Record<string, string>>(c.get("learner"), name);
+    const added = answers.map(({ questionId, submission }) => [questionId, submission.rawText]);
+    context.records.set(c.get("learner"), name, { ...written, ...Object.fromEntries(added) });
+    return c.json({});
+  });
+
+  async function wholeArticle(article: LibraryArticle): Promise<DailyArticle> {
+    const words = await narrations.words(article);
+    return {
+      id: article.id,
+      level: article.level,
+      title: article.title,
+      coverUrl: coverPath(article.piece.id),
+      audioUrl: narrationPath(narrationName(article)),
+      transcript: transcript(article),
+      words,
+      translations: article.sentences.map(({ chinese }) => chinese),
+      exercises: exercisesOf(article),
+      discussionTopicId: discussionTopicId(article.piece),
+      availableLevels: versionsOf(article.piece).map(({ id, level }) => ({ id, level })),
+    };
+  }
+
+  return routes;
+}
+
+const dictationAnswers = listOf(
+  recordOf("dropped", { questionId: text({ min: 1, max: 80 }), submission: recordOf("dropped", { rawText: text() }) }),
+  { min: 1, max: 1 },
+);

@@ -1,0 +1,41 @@
+import { remembered } from "../../src/common/remembered";
+import { planDailyArticleBatch } from "../../src/learning/backend-rules/article-batch";
+import { allPieces } from "./all-pieces";
+import type { Piece } from "./piece";
+
+export type PublishedPiece = { piece: Piece; publishedAt: string };
+
+const DAY_MS = 86_400_000;
+const MINUTE_MS = 60_000;
+const FIRST_DAY = Date.parse("2026-12-01");
+/** After so many entries every category has had its turn. */
+const REMEMBERED = 36;
+
+/**
+ * The pieces as a day finds them, newest first. Each day has a batch of categories, and brings back the piece of each that
+ * was away for longest: a small library has something else to offer every day.
+ */
+export function publishedPieces(now: number): readonly PublishedPiece[] {
+  return piecesOfDay(Math.floor(now / DAY_MS) * DAY_MS);
+}
+
+const piecesOfDay = remembered((today: number): PublishedPiece[] => {
+  const times = new Map(allPieces.map((piece, place) => [piece, FIRST_DAY - place * MINUTE_MS]));
+  let recent: string[] = [];
+  let batch: string[] = [];
+  for (let day = FIRST_DAY; day <= today; day += DAY_MS) {
+    const candidates = recent.map((candidateContentCategory) => ({ candidateContentCategory }));
+    const planned = planDailyArticleBatch(new Date(day).toISOString(), candidates, batch);
+    batch = planned.map(({ contentCategory }) => contentCategory);
+    recent = [...recent, ...batch].slice(-REMEMBERED);
+    for (const [place, category] of batch.entries()) {
+      const [longestAway] = allPieces
+        .filter((piece) => piece.category === category)
+        .sort((one, other) => Number(times.get(one)) - Number(times.get(other)));
+      if (longestAway) times.set(longestAway, day + (batch.length - place) * MINUTE_MS);
+    }
+  }
+  return [...times]
+    .sort(([, one], [, other]) => other - one)
+    .map(([piece, time]) => ({ piece, publishedAt: new Date(time).toISOString() }));
+});
