@@ -33,6 +33,8 @@ test("an article comes at the level asked for, with a translation for each sente
   expect(article.translations).toHaveLength(dailySentenceGroups(article.words).length);
   const { article: harder } = await learner.ask(`daily/articles/${article.id}?level=A2`);
   expect(harder).toMatchObject({ id: "swifts-a2", level: "A2", availableLevels: article.availableLevels });
+  const { topic } = await learner.ask(`topics/${article.discussionTopicId}`);
+  expect(topic).toMatchObject({ id: article.discussionTopicId, dailyFamilyId: "swifts" });
   expect((await learner.request("daily/articles/unknown")).status).toBe(404);
 });
 

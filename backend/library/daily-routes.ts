@@ -21,7 +21,11 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.get("daily/articles", (c) => {
     const level = dailyLevel(c.req.query("level")) ?? preferencesOf(context, c.get("learner")).freeChatLevel;
-    const articles = publishedPieces(context.clock.now()).map(({ piece, publishedAt }) => {
+    const published = publishedPieces(context.clock.now());
+    // Most learners open the first article next: it is read aloud while they still look at the list.
+    const [featured] = published;
+    if (featured) narrations.words(atLevel(featured.piece, level)).catch(() => {});
+    const articles = published.map(({ piece, publishedAt }) => {
       const article = atLevel(piece, level);
       return {
         id: article.id,
