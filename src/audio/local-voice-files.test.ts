@@ -14,6 +14,8 @@ vi.mock("../platform/files", () => ({
   documentFolder: () => "documents/",
   files: {
     makeFolder: async () => {},
+    list: async (folder: string) =>
+      [...device.files.keys()].filter((uri) => uri.startsWith(folder)).map((uri) => uri.slice(folder.length)),
     writeBytes: async (uri: string, bytes: Uint8Array) => void device.files.set(uri, bytes),
     info: async (uri: string) => ({ exists: device.files.has(uri) }),
     remove: async (uri: string) => void device.files.delete(uri),
@@ -31,7 +33,8 @@ const second = new Uint8Array(96_000).fill(7);
 const day = 86_400_000;
 const names = () => [...device.files.keys()];
 
-test("a take becomes a playable file under a safe name", async () => {
+test("a take becomes a playable file under a safe name, and one that was never named goes", async () => {
+  device.files.set("documents/voice/cut-off.wav", second);
   const file = await saveLocalAudio("ann", "fc_a/b:c__a_1", second);
   expect(file).toMatchObject({
     uri: "documents/voice/fc_a_b_c__a_1.wav",

@@ -30,6 +30,7 @@ const budget = { maxAgeMs: 3 * 86_400_000, maxBytes: 250 * 1024 * 1024 };
 const changes = new SerialChain();
 /** What is being saved or renamed, by the id that it will have. */
 const arriving = new Map<string, Promise<LocalVoiceFile | undefined>>();
+let swept = false;
 
 /** Keeps 16-bit mono PCM at 48,000 Hz as a WAV file; gives nothing when there is no sound, or no place for it. */
 export async function saveLocalAudio(owner: string, id: string, pcm: Uint8Array): Promise<LocalVoiceFile | undefined> {
@@ -43,7 +44,9 @@ export async function saveLocalAudio(owner: string, id: string, pcm: Uint8Array)
     await files.writeBytes(uri, wav);
     const durationMs = Math.round((pcm.length / 2 / sampleRate) * 1000);
     const file = { uri, durationMs, bytes: wav.length, createdAt: Date.now(), owner };
-    await writeIndex(await pruned({ ...(await readIndex()), [id]: file }));
+    const index = await pruned({ ...(await readIndex()), [id]: file });
+    await writeIndex(index);
+    if (!swept) await sweep(folder, index).catch(() => {});
     return file;
   });
 }
@@ -132,6 +135,13 @@ async function pruned(index: LocalVoiceIndex): Promise<LocalVoiceIndex> {
   const kept = new Set(keepNewest(present, budget).map(({ id }) => id));
   for (const { id, uri } of present) if (!kept.has(id)) await files.remove(uri);
   return Object.fromEntries(Object.entries(index).filter(([id]) => kept.has(id)));
+}
+
+/** Once in a run of the app: what the index doesn't name, because the app ended in between, nobody would ever find. */
+async function sweep(folder: string, index: LocalVoiceIndex): Promise<void> {
+  const named = new Set(Object.values(index).map(({ uri }) => uri));
+  for (const name of await files.list(folder)) if (!named.has(folder + name)) await files.remove(folder + name);
+  swept = true;
 }
 
 async function stored(id: string): Promise<LocalVoiceFile | undefined> {

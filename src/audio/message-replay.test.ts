@@ -80,6 +80,22 @@ test("a copy that comes late leaves the file alone that the learner hears by the
   expect([heard().at(-1), written.length]).toEqual(["Hi there", 2]);
 });
 
+test("a reply is kept once all its pieces are there, whenever each of them came", async () => {
+  phone.onWrite = (address) => {
+    if (address.endsWith("-1.wav")) phone.held = true;
+  };
+  const cut = playTextReply(long);
+  await vi.waitUntil(() => heard().includes("Second"));
+  await kept("pcm_v1__s__long-0.wav");
+  stopReplay();
+  await cut;
+  Object.assign(phone, { held: false, onWrite() {} });
+  speech.long = ["not to be had again", "Second", "Third."];
+  await playTextReply(long);
+  await playTextReply(long);
+  expect(heard().slice(-3)).toEqual(["First.", "Second", "Third."]);
+});
+
 test("without a player for raw speech a reply comes as MP3", async () => {
   pcmStreamPlayer.implementationVersion = 1;
   await playTextReply(short);
@@ -91,12 +107,11 @@ test("without a player for raw speech a reply comes as MP3", async () => {
 });
 
 test("a piece that speaks something else, or can't be had, is told and not kept", async () => {
-  speech.long = ["First.", "Sekond", "Third."];
-  await expect(playTextReply(long)).rejects.toThrow("The voice did not match this story segment.");
-  speech.long = ["First."];
-  await expect(playTextReply(long)).rejects.toThrow("This story segment could not be prepared.");
-  speech = { short: ["Ho there"], long: ["Firzt.", "Second", "Third."] };
-  expect([await playTextReply(short), await playTextReply(long)]).toEqual([true, true]);
+  const reply = (id: string) => ({ ...long, id });
+  speech = { ho: ["Ho there"], a: ["First.", "Sekond", "Third."], b: ["First."], c: ["Firzt.", "Second", "Third."] };
+  await expect(playTextReply(reply("a"))).rejects.toThrow("The voice did not match this story segment.");
+  await expect(playTextReply(reply("b"))).rejects.toThrow("This story segment could not be prepared.");
+  expect([await playTextReply({ ...short, id: "ho" }), await playTextReply(reply("c"))]).toEqual([true, true]);
   await new Promise((resolve) => setTimeout(resolve));
   expect([...phone.files.keys()].filter((file) => file.endsWith(".json"))).toEqual([]);
 });

@@ -6,8 +6,7 @@ import { SerialChain } from "../common/serial-chain";
 import { documentFolder, files } from "../platform/files";
 import type { Sound } from "./answered-sound";
 
-// Spoken texts are kept as numbered parts. A manifest beside them says which text they speak, and exists only while
-// every part stands.
+// Spoken texts are kept as numbered parts. Once all of them are there, a manifest beside them says which text they speak.
 
 const budget = { maxAgeMs: 3 * 86_400_000, maxBytes: 150 * 1024 * 1024 };
 const fileFormat = matching(/^[a-z0-9]+$/i);
@@ -19,6 +18,10 @@ const readManifest = recordOf("dropped", {
 
 const changes = new SerialChain();
 let cleared = false;
+/** The parts of this run, by id: who wrote them doesn't matter. */
+const written = new Map<string, { textKey: string; format: string; parts: Set<number> }>();
+
+type PartPlace = { index: number; count: number; words: string };
 
 /** The files that speak this text, in order; nothing unless all of it is there. */
 export function savedReplyParts(id: string, words: string): Promise<string[] | undefined> {
@@ -35,34 +38,41 @@ export function savedReplyParts(id: string, words: string): Promise<string[] | u
   });
 }
 
-/** Keeps one part and gives its address. Once the signal has aborted, it fails and leaves no file. */
-export async function saveReplyPart(id: string, index: number, sound: Sound, signal?: AbortSignal): Promise<string> {
-  if (!fileFormat(sound.format)) throw new Error("Invalid audio format");
-  const part = partOf(id, index, sound.format);
-  return write(signal, async () => {
-    // It may tell of another text, whose parts are replaced now.
-    await files.remove(manifestOf(id));
-    await files.writeBytes(part, sound.bytes);
-    if (signal?.aborted) await files.remove(part);
+/** Keeps one part of a text and gives its address. Once the signal has aborted, it fails and leaves no file. */
+export async function saveReplyPart(
+  id: string,
+  { index, count, words }: PartPlace,
+  { bytes, format }: Sound,
+  signal?: AbortSignal,
+): Promise<string> {
+  if (!fileFormat(format)) throw new Error("Invalid audio format");
+  const part = partOf(id, index, format);
+  const textKey = replyTextKey(words);
+  return changes.run(async () => {
     signal?.throwIfAborted();
+    await files.makeFolder(replyFolder());
+    const parts = await partsOf(id, textKey, format);
+    await files.writeBytes(part, bytes);
+    if (signal?.aborted) {
+      parts.delete(index);
+      await files.remove(part);
+    }
+    signal?.throwIfAborted();
+    parts.add(index);
+    if (parts.size === count) await files.writeText(manifestOf(id), JSON.stringify({ count, textKey, format }));
     clearOldReplies();
     return part;
   });
 }
 
-/** Says that all parts are there, and what they speak. */
-export function saveReplyManifest(id: string, count: number, words: string, format: string, signal?: AbortSignal) {
-  const manifest = JSON.stringify({ count, textKey: replyTextKey(words), format });
-  return write(signal, () => files.writeText(manifestOf(id), manifest));
-}
-
-/** Runs a step that writes, in its turn; it fails when the signal has aborted by then. */
-function write<T>(signal: AbortSignal | undefined, step: () => Promise<T>): Promise<T> {
-  return changes.run(async () => {
-    signal?.throwIfAborted();
-    await files.makeFolder(replyFolder());
-    return step();
-  });
+/** Which parts of the text are there. The parts of another one are replaced now, so its manifest goes. */
+async function partsOf(id: string, textKey: string, format: string): Promise<Set<number>> {
+  const known = written.get(id);
+  if (known?.textKey === textKey && known.format === format) return known.parts;
+  await files.remove(manifestOf(id));
+  const parts = new Set<number>();
+  written.set(id, { textKey, format, parts });
+  return parts;
 }
 
 /** The id under which a coach's reply is kept. */
@@ -78,7 +88,12 @@ export function replyTextKey(words: string): string {
 }
 
 // They may repeat what the learner said, and anyone else's can be fetched again.
-registerAccountCleanup(() => changes.run(() => files.remove(replyFolder())));
+registerAccountCleanup(() =>
+  changes.run(() => {
+    written.clear();
+    return files.remove(replyFolder());
+  }),
+);
 
 /** Once in a run of the app, while its first new sound is heard: no learner waits for it. */
 function clearOldReplies(): void {

@@ -8,7 +8,7 @@ import { answeredSound, type Sound } from "./answered-sound";
 import { playUri } from "./file-player";
 import { playPcmStream } from "./pcm-stream";
 import type { Playback } from "./playback";
-import { replyStorageId, savedReplyParts, saveReplyManifest, saveReplyPart } from "./reply-cache";
+import { replyStorageId, savedReplyParts, saveReplyPart } from "./reply-cache";
 import { speechRequestTarget, spokenTexts } from "./speech-messages";
 
 const longestFile = 4 * 1024 * 1024;
@@ -57,13 +57,8 @@ export class ReplySpeech {
     if (answer.sourceText !== this.texts[index]) return undefined;
     const { bytes } = answeredSound(answer, this.#fileFormat);
     const sound: Sound = { bytes: this.#raw ? playable(bytes) : bytes, format: this.#fileFormat };
-    return saveReplyPart(replyStorageId(this.#message), index, sound, signal);
-  }
-
-  /** Lets the kept pieces stand for the whole reply. */
-  keepWhole(): Promise<void> {
-    const { texts } = this;
-    return saveReplyManifest(replyStorageId(this.#message), texts.length, this.#message.content, this.#fileFormat);
+    const place = { index, count: this.texts.length, words: this.#message.content };
+    return saveReplyPart(replyStorageId(this.#message), place, sound, signal);
   }
 
   #request(index: number) {

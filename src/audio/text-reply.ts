@@ -28,7 +28,7 @@ async function speak(playback: Playback, speech: ReplySpeech): Promise<void> {
     // A reply of one piece is worth keeping even when the learner cut it short.
     if (!signal.aborted || texts.length > 1) throw error;
   });
-  const first = keepFirst(speech);
+  void keepFirst(speech);
   for (let index = 1; index < texts.length; index++) {
     show("loading");
     const answer = await next;
@@ -38,16 +38,13 @@ async function speak(playback: Playback, speech: ReplySpeech): Promise<void> {
     if (!part) throw new Error("The voice did not match this story segment.");
     await playUri(playback, part);
   }
-  first.then((part) => (part ? speech.keepWhole() : undefined)).catch(() => {});
 }
 
 /** A stream leaves nothing behind. Nobody waits for its copy, or misses it. */
-async function keepFirst(speech: ReplySpeech): Promise<string | undefined> {
+async function keepFirst(speech: ReplySpeech): Promise<void> {
   try {
     const answer = await speech.fetch(0);
     // The learner may be listening to an earlier copy by now.
-    return (await speech.kept()) ? undefined : await speech.keep(0, answer);
-  } catch {
-    return undefined;
-  }
+    if (!(await speech.kept())) await speech.keep(0, answer);
+  } catch {}
 }

@@ -2,7 +2,7 @@ import { api } from "../api/client";
 import { answeredSound, type Sound } from "./answered-sound";
 import { playParts, playUri } from "./file-player";
 import { type Playback, playAlone } from "./playback";
-import { savedReplyParts, saveReplyManifest, saveReplyPart } from "./reply-cache";
+import { savedReplyParts, saveReplyPart } from "./reply-cache";
 import { speechChunks } from "./speech-chunks";
 
 /** Reads a text aloud. Under the same id, the same text is spoken from the device the next time. */
@@ -20,15 +20,13 @@ export async function readText(playback: Playback, text: string): Promise<void> 
     answeredSound(await api("voice/speak", { text: chunk }, undefined, signal), "mp3");
   const chunks = speechChunks(text);
   let next: Promise<Sound | undefined> | undefined;
-  let format = "mp3";
   for (const [index, chunk] of chunks.entries()) {
     show("loading");
     // A piece that failed ahead of its time gets a second try.
     const sound = (await next) ?? (await speak(chunk));
     const following = chunks[index + 1];
     next = following ? speak(following).catch(() => undefined) : undefined;
-    await playUri(playback, await saveReplyPart(id, index, sound, signal), { textPart: true });
-    format = sound.format;
+    const place = { index, count: chunks.length, words: text };
+    await playUri(playback, await saveReplyPart(id, place, sound, signal), { textPart: true });
   }
-  await saveReplyManifest(id, chunks.length, text, format, signal);
 }

@@ -43,4 +43,24 @@ test.each([
   expect([device.closed, vi.getTimerCount()]).toEqual([1, 0]);
 });
 
+test("a stream that rests during a phone call goes on after it", async () => {
+  let now = 0;
+  const start = (body: Body) => {
+    body.enqueue(second);
+    body.close();
+  };
+  Object.assign(device, { answer: new Response(new ReadableStream({ start })), time: () => now });
+  const told: string[] = [];
+  const stop = pcmStreamPlayer.onEvent(({ type }) => told.push(type));
+  pcmStreamPlayer.play("/speech", {});
+  await vi.advanceTimersByTimeAsync(100);
+  const clock = vi.spyOn(performance, "now").mockReturnValue(performance.now() + 600_000);
+  await vi.advanceTimersByTimeAsync(2000);
+  clock.mockRestore();
+  now = 2;
+  await vi.advanceTimersByTimeAsync(1000);
+  stop();
+  expect(told).toEqual(["pcmStarted", "pcmProgressStarted", "pcmPlaybackEnded", "pcmFinished"]);
+});
+
 type Body = ReadableStreamDefaultController<Uint8Array>;

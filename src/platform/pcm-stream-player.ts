@@ -115,13 +115,14 @@ class SoundQueue {
   /** Resolves when the clock has come there, or the queue is closed; fails when the clock stands still. */
   async reached(time: number): Promise<void> {
     const { context } = this.#output;
-    let moved = performance.now();
+    let still = 0;
     while (!this.#closed && context.currentTime < time) {
       const before = context.currentTime;
-      await pause(Math.min(1000, Math.max(10, (time - before) * 1000)));
-      if (context.currentTime > before) moved = performance.now();
-      else if (performance.now() - moved > patience.standstill)
-        throw new Error("Playback stopped responding. Please try again.");
+      const step = Math.min(1000, Math.max(10, (time - before) * 1000));
+      await pause(step);
+      // A phone call stops the timers as well: however late they come, only their own time counts.
+      still = context.currentTime > before ? 0 : still + step;
+      if (still > patience.standstill) throw new Error("Playback stopped responding. Please try again.");
     }
   }
 

@@ -5,14 +5,14 @@ import { backend, keyValueStore, network } from "../../../backend/test-device";
 import { held, remember, type Session } from "../../api/session-store";
 import { type Dice, dice } from "../../common/dice.fixture";
 import { pause } from "../../common/pause";
+import { moveApp } from "../../platform/app-state.fixture";
 import { line } from "../../realtime/session/played-line.fixture";
 import { newLearner, pass } from "../../realtime/session/played-voice.fixture";
 import type { FreeChatProps } from "../free-chat-props";
-import { moveApp } from "./app-state.fixture";
 import { FreeChatTab } from "./free-chat-tab";
 import { playedChat } from "./played-chat.fixture";
 
-vi.mock("../../platform/app-state", () => import("./app-state.fixture"));
+vi.mock("../../platform/app-state", () => import("../../platform/app-state.fixture"));
 
 type Chat = Awaited<ReturnType<typeof playedChat>>;
 

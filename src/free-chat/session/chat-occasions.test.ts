@@ -4,15 +4,15 @@ import { backend, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-records";
+import { moveApp } from "../../platform/app-state.fixture";
 import { emitDeviceEvent } from "../../platform/device-events";
 import { line } from "../../realtime/session/played-line.fixture";
 import { pass, until } from "../../realtime/session/played-voice.fixture";
 import { SPOKEN_DISPLAY_EVENT } from "../../settings/spoken-display";
-import { moveApp } from "./app-state.fixture";
 import { isCycleTestLearner } from "./cycle-test-learner";
 import { playedChat } from "./played-chat.fixture";
 
-vi.mock("../../platform/app-state", () => import("./app-state.fixture"));
+vi.mock("../../platform/app-state", () => import("../../platform/app-state.fixture"));
 
 afterEach(() => {
   line.microphoneRefusal = undefined;

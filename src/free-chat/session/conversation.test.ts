@@ -4,7 +4,7 @@ import { backend, keyValueStore, network, requests } from "../../../backend/test
 import { pass, until } from "../../realtime/session/played-voice.fixture";
 import { playedChat } from "./played-chat.fixture";
 
-vi.mock("../../platform/app-state", () => import("./app-state.fixture"));
+vi.mock("../../platform/app-state", () => import("../../platform/app-state.fixture"));
 
 const asked = (path: string) => requests.filter(({ url }) => url.endsWith(`/chat2/${path}`));
 const bodies = (path: string) => Promise.all(asked(path).map((request) => request.clone().json()));

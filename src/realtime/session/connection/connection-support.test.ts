@@ -1,9 +1,12 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { moveApp } from "../../../platform/app-state.fixture";
 import { pass, play } from "../play-steps.fixture";
 import { prepareConnectionLanes, settleConnectionAudio } from "./connection-preparation";
 import { RealtimeIdleTimer, realtimeActivityEvent } from "./idle-timer";
 import { RealtimeTransportLoss } from "./transport-loss";
 import { connectionStopNotice, FreeChatVoiceHandshake } from "./voice-handshake";
+
+vi.mock("../../../platform/app-state", () => import("../../../platform/app-state.fixture"));
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -92,6 +95,18 @@ test("a connection is idle half an hour after the last sign of talk, and never w
   idle.touch();
   await pass(1800);
   expect(expire).toHaveBeenCalledOnce();
+
+  idle.start();
+  for (const [sleptMinutes, expired] of [
+    [29, 1],
+    [31, 2],
+  ] as const) {
+    idle.touch();
+    vi.setSystemTime(Date.now() + sleptMinutes * 60_000);
+    moveApp("active");
+    expect(expire).toHaveBeenCalledTimes(expired);
+  }
+
   const signs = ["response.output_audio_transcript.delta", "response.text.done", "input_audio_buffer.speech_stopped"];
   const others = ["session.updated", "error", "response.function_call_arguments.done", "response.output_audio.deltas"];
   expect([...signs, ...others].filter(realtimeActivityEvent)).toEqual(signs);

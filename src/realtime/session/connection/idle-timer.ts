@@ -1,6 +1,7 @@
 import { TimerSlot } from "../../../common/timer-slot";
+import { onAppState } from "../../../platform/app-state";
 
-export const REALTIME_IDLE_SECONDS = 1800;
+const IDLE_MS = 1_800_000;
 
 /** One text in both languages. */
 export const REALTIME_IDLE_NOTICE =
@@ -12,6 +13,9 @@ export class RealtimeIdleTimer {
   readonly #timer = new TimerSlot();
   #active = false;
   #busy = false;
+  /** Epoch milliseconds. */
+  #touched = 0;
+  #stopFollowingApp = () => {};
 
   constructor(expire: () => void) {
     this.#expire = expire;
@@ -19,6 +23,11 @@ export class RealtimeIdleTimer {
 
   start(): void {
     this.#active = true;
+    this.#stopFollowingApp();
+    // While a phone sleeps, its timers do too.
+    this.#stopFollowingApp = onAppState((state) => {
+      if (state === "active" && this.#timer.armed && Date.now() - this.#touched >= IDLE_MS) this.#end();
+    });
     this.touch();
   }
 
@@ -26,10 +35,8 @@ export class RealtimeIdleTimer {
   touch(): void {
     this.#timer.cancel();
     if (!this.#active || this.#busy) return;
-    this.#timer.arm(REALTIME_IDLE_SECONDS * 1000, () => {
-      this.#active = false;
-      this.#expire();
-    });
+    this.#touched = Date.now();
+    this.#timer.arm(IDLE_MS, () => this.#end());
   }
 
   setBusy(busy: boolean): void {
@@ -41,6 +48,12 @@ export class RealtimeIdleTimer {
     this.#active = false;
     this.#busy = false;
     this.#timer.cancel();
+    this.#stopFollowingApp();
+  }
+
+  #end(): void {
+    this.stop();
+    this.#expire();
   }
 }
 

@@ -1,7 +1,7 @@
 const listeners = new Set<(state: string) => void>();
 let now = "active";
 
-/** Takes the place of `platform/app-state`: the learner has the app in front of them until a test says something else. */
+/** Takes the place of `app-state`: the learner has the app in front of them until a test says something else. */
 export const appState = () => now;
 
 export function onAppState(listener: (state: string) => void): () => void {
