@@ -54,6 +54,7 @@ const config: ExpoConfig = {
     websiteOrigin: "https://quorvel.com",
     supportEmail: "support@quorvel.com",
     testLearnerDomain: "cycle-test.invalid",
+    transcribeModel: process.env.NEXT_PUBLIC_COACH_TRANSCRIBE_MODEL?.trim() || "gpt-transcribe",
   },
   plugins: [
     ["expo-splash-screen", { image: "./assets/icon-foreground.png", imageWidth: 240, backgroundColor: canvas }],

@@ -10,6 +10,7 @@ type BuildSettings = {
   websiteOrigin: string;
   supportEmail: string;
   testLearnerDomain: string;
+  transcribeModel: string;
 };
 
 const { version, scheme, extra } = Constants.expoConfig ?? {};
@@ -33,4 +34,6 @@ export const appInfo = {
   supportEmail: settings.supportEmail,
   /** The e-mail domain of the learners of test runs; the backend has the same one. */
   testLearnerDomain: settings.testLearnerDomain,
+  /** The speech model that writes down what learners say to the coach of a topic. */
+  transcribeModel: settings.transcribeModel,
 };

@@ -1,0 +1,60 @@
+import { appInfo } from "../platform/app-info";
+import { promptPolicyTemplate, promptPolicyUnit } from "../prompt-policy/prompt-policy";
+
+export const REALTIME_TRANSCRIBE_MODEL = appInfo.transcribeModel;
+
+export type SpokenLanguages = { learning: string; native: string };
+
+/** Helps the transcription with what is known of the learner and with the words that the coach has just used. */
+export function transcriptionHintEvent(lastCoachText: string | undefined, languages: SpokenLanguages | undefined) {
+  const parts = [
+    promptPolicyUnit("IN-0210"),
+    languages ? languageHint(languages) : "",
+    coachContextHint(lastCoachText ?? ""),
+  ];
+  const prompt = parts.join(" ").replace(/\s+/g, " ").trim();
+  const transcription = { model: REALTIME_TRANSCRIBE_MODEL, prompt };
+  return { type: "session.update", session: { type: "realtime", audio: { input: { transcription } } } };
+}
+
+function languageHint({ learning, native }: SpokenLanguages): string {
+  const allowed = learning === native ? learning : promptPolicyTemplate("IN-0221", () => [learning, native]);
+  return promptPolicyTemplate("IN-0220", () => [native, learning, allowed, allowed]);
+}
+
+export function coachContextHint(text: string): string {
+  const words = new Map<string, string>();
+  for (const word of text.slice(-400).match(/[\p{L}\p{N}'’-]+/gu) ?? []) {
+    const key = word.toLowerCase();
+    if (word.length > 2 && word.length <= 24 && !words.has(key)) words.set(key, word);
+  }
+  if (words.size === 0) return "";
+  return promptPolicyTemplate("IN-0219", () => [[...words.values()].slice(-30).join(", ")]);
+}
+
+const scripts: Record<string, string[]> = {
+  zh: ["Han"],
+  ja: ["Han", "Hiragana", "Katakana"],
+  ko: ["Hangul", "Han"],
+  ru: ["Cyrillic"],
+  ar: ["Arabic"],
+  hi: ["Devanagari"],
+  th: ["Thai"],
+};
+
+/** The text holds a letter that neither of the languages is written with. */
+export function unexpectedScript(text: string, languageCodes: readonly string[]): boolean {
+  const allowed = languageCodes.flatMap((code) => scripts[code.split("-", 1)[0]!.toLowerCase()] ?? []);
+  const letters = ["Latin", ...allowed].map((script) => `\\p{Script=${script}}`).join("");
+  return new RegExp(`(?![${letters}])\\p{L}`, "u").test(text);
+}
+
+const eastAsian = /[\p{Script=Han}\p{Script=Hiragana}\p{Script=Katakana}\p{Script=Hangul}]/gu;
+
+/** Nobody can say that much in that time. */
+export function implausibleForDuration(text: string, durationMs: number | undefined): boolean {
+  if (!durationMs || durationMs <= 0) return false;
+  const characters = text.match(eastAsian)?.length ?? 0;
+  const words = text.replace(eastAsian, " ").match(/[\p{L}\p{N}]+/gu)?.length ?? 0;
+  return words + characters / 2 > 3 + (5 * durationMs) / 1000;
+}
