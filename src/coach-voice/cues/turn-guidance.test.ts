@@ -1,0 +1,140 @@
+import { expect, test } from "vitest";
+import type { PracticeTask } from "../../chat/chat-message";
+import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { blockUnrequestedAmbientPractice } from "./ambient-practice";
+import { drillCue, eitherOrCue, lifeBridgeCue, praiseOpenerCue, questionBreakCue, readingCue } from "./coach-habits";
+import { conversationArcTurnCue, conversationRhythmTurnCue } from "./conversation-arc";
+import { conversationTipCategory, conversationTipCue } from "./helpful-tips";
+import { learnerMomentCue } from "./learner-moments";
+import type { Messages } from "./message-list";
+import { guidedRealtimeEvents, realtimeTurnGuidance } from "./turn-guidance";
+
+const coach = (content: string) => ({ role: "assistant", content }) as const;
+const learner = (content = "I walk in the park after work") => ({ role: "user", content }) as const;
+const learners = (count: number) => Array.from({ length: count }, () => learner());
+const card = (activity: Partial<PracticeTask> | null, content = "") =>
+  ({ role: "assistant", content, activity: activity as PracticeTask | null }) as const;
+const unit = promptPolicyUnit;
+
+test.for<[words: string, unit: Parameters<typeof unit>[0] | undefined]>([
+  ["How do I support her, the candidate?", "IN-2116"],
+  ["I support my team. The party was fun.", undefined],
+  ["nice to meet you", "IN-2117"],
+  ["May I say something?", "IN-2118"],
+  ["我现在可以说吗", "IN-2118"],
+  ["could you  hear me", "IN-2119"],
+  ["What's the meaning of it", "IN-2120"],
+  ["Oh shit", "IN-2121"],
+  ["a hard class", undefined],
+  ["Show me a nice picture", "IN-2122"],
+  ["I'm tired", "IN-2123"],
+  ["OK, bye", "IN-2124"],
+  ["Please speak slowly", "IN-2125"],
+  ["No, not Monday", "IN-2126"],
+  ["不是星期一，是星期二", "IN-2126"],
+  ["I like tea", undefined],
+])("%j meets the note %j", ([words, expected]) => {
+  const messages = [coach("Nice to meet you!"), learner(words)];
+  expect(learnerMomentCue(messages)).toBe(expected ? unit(expected) : "");
+  expect(learnerMomentCue([...messages, card(null)])).toBe("");
+});
+
+test("a word of the coach's own is no swearing, and a short line no echo", () => {
+  expect(learnerMomentCue([coach("My ass is a donkey."), learner("your ass")])).toBe("");
+  expect(learnerMomentCue([coach("Hi there"), learner("hi there")])).toBe("");
+});
+
+test.for<[name: string, cue: (messages: Messages) => string, messages: Messages, fires: boolean]>([
+  ["questions in a row", questionBreakCue, [coach("Why?"), learner(), coach("“Really?”")], true],
+  ["a question after a remark", questionBreakCue, [coach("Fine."), coach("Why?")], false],
+  ["3 turns after a picture", lifeBridgeCue, [card({ kind: "picture" }), ...learners(3)], false],
+  ["4 turns after a picture", lifeBridgeCue, [card({ kind: "picture" }), ...learners(4)], true],
+  ["a task that is over", lifeBridgeCue, [card({ kind: "picture" }), ...learners(4), card(null)], false],
+  ["an opening activity", lifeBridgeCue, [card({ ambient: true }), ...learners(4)], false],
+  ["praise", praiseOpenerCue, [coach("Great! You did it.")], true],
+  ["greater things", praiseOpenerCue, [coach("Greatly improved.")], false],
+  ["a modelled phrase", drillCue, [coach('You can also say: "I am off."')], true],
+  ["an offer to practise", drillCue, [coach("Do you want to learn another short phrase?")], true],
+  ["an offer with a wide question mark", drillCue, [coach("Want to practise？")], false],
+  ["a choice", eitherOrCue, [coach("“Tea or coffee?”")], true],
+  ["a choice in the middle", eitherOrCue, [coach("Tea or coffee? Tell me.")], false],
+  ["a story", readingCue, [card({ kind: "story" }), learner()], true],
+  ["a story that is over", readingCue, [card({ kind: "story" }), card(null)], false],
+])("%s: %s", ([, cue, messages, fires]) => {
+  expect(cue(messages) !== "").toBe(fires);
+});
+
+test("phases, moves and tips follow the number of turns", () => {
+  const phase = (turns: number) => conversationArcTurnCue(turns).replace(unit("IN-1816"), "");
+  const phases = [0, 2, 3, 6, 7, 11, 12, 19, 20, 31, 32, 100].map(phase);
+  const units = ["IN-1810", "IN-1811", "IN-1812", "IN-1813", "IN-1814", "IN-1815"] as const;
+  expect(phases).toEqual(units.flatMap((id) => [unit(id), unit(id)]));
+  const moves = [0, 1, 2, 3, 4].map((turns) => /^RHYTHM — ([A-Z ]+):/.exec(conversationRhythmTurnCue(turns))?.[1]);
+  expect(moves).toEqual(["SHARE", "ASK", "PLAY", "HAND BACK", "SHARE"]);
+  const tips = [2, 3, 4, 8, 13, 18].map((turns) => conversationTipCue(learners(turns)));
+  const categories = tips.map((tip) => /^HELPFUL TIP \((\w+)\)/.exec(tip)?.[1]);
+  expect(categories).toEqual([undefined, "native", undefined, "confidence", "software", "native"]);
+  expect(tips.map(conversationTipCategory)).toEqual(categories);
+  expect(conversationTipCue([...learners(3), card(null, "慢慢来")])).toBe("");
+});
+
+test.for<[heard: string | undefined, blocked: boolean]>([
+  [undefined, true],
+  ["I want to practice", true],
+  ["I want to practice a sentence", false],
+  ["next question please", false],
+  ["could you give me a short story", false],
+  ["Another role-play!", false],
+  ["讲个故事吧", false],
+])("after %j an exercise during the opening activity is refused: %j", ([heard, blocked]) => {
+  expect(blockUnrequestedAmbientPractice({ ambient: true }, heard, "offer_practice")).toBe(blocked);
+  expect(blockUnrequestedAmbientPractice({ ambient: true }, heard, "show_picture")).toBe(false);
+  expect(blockUnrequestedAmbientPractice({}, heard, "offer_practice")).toBe(false);
+});
+
+test("one note decides where several would fit", () => {
+  const said = (words: string) => [coach("Why?"), learner(words)];
+  const guidance = (words: string, instructions?: string, plan = false) =>
+    realtimeTurnGuidance(said(words), instructions, plan);
+  expect(guidance("I'm bored", " REALTIME_NEXT_TURN_GATE: call ")).toBe("REALTIME_NEXT_TURN_GATE: call");
+  expect(guidance("I'm bored", "REALTIME_NEXT_TURN_TOOL_RESULT_READY")).toMatch(unit("IN-2132"));
+  expect(guidance("Let's stop the conversation", "Say hello.")).toBe(unit("IN-2133"));
+  expect(guidance("I want porn", "Say hello.", true)).toBe(`Say hello.\n${unit("IN-2116")}`);
+  expect(guidance("I'm bored", "Say hello.", true)).toBe(unit("IN-2134"));
+  expect(guidance("I'm bored", "Say hello.")).toBe(`Say hello.\n${unit("IN-2123")}`);
+});
+
+test("an ordinary turn gets its phase, its move and whatever else fits", () => {
+  const picture = { ...coach("Look."), picture: { id: "p", title: "A park", imageSrc: "/park" } };
+  const messages = [
+    ...learners(3),
+    picture,
+    ...learners(4),
+    coach("That sounds lovely."),
+    coach("Do you walk alone or with friends?"),
+    learner(),
+  ];
+  const notes = realtimeTurnGuidance(messages, undefined, false).split("\n");
+  expect(notes).toEqual([
+    conversationArcTurnCue(8),
+    conversationRhythmTurnCue(8),
+    unit("IN-2115"),
+    unit("IN-2128"),
+    unit("IN-2130"),
+    expect.stringMatching(/^HELPFUL TIP \(confidence\)/),
+  ]);
+});
+
+test("the instructions of a request go ahead of it as a note", () => {
+  const cancel = { type: "response.cancel" };
+  expect(guidedRealtimeEvents(cancel, learners(1), "")).toEqual([cancel]);
+  const request = { type: "response.create", response: { instructions: "Say hello." } };
+  const [note, bare] = guidedRealtimeEvents(request, [], undefined);
+  expect(note?.item?.content?.[0]?.text).toMatch(/^NOTES FOR YOUR NEXT REPLY ONLY[^\n]+:\nSay hello\.\n/);
+  expect(bare).toEqual({ type: "response.create" });
+  const quiet = { type: "response.create", response: { instructions: "Hi.", tool_choice: "none" as const } };
+  expect(guidedRealtimeEvents(quiet, [], undefined)[1]).toEqual({
+    type: "response.create",
+    response: { tool_choice: "none" },
+  });
+});

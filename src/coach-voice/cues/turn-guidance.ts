@@ -1,0 +1,71 @@
+import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
+import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
+import {
+  drillCue,
+  eitherOrCue,
+  knowsYouCue,
+  lifeBridgeCue,
+  praiseOpenerCue,
+  questionBreakCue,
+  readingCue,
+} from "./coach-habits";
+import { conversationArcTurnCue, conversationRhythmTurnCue } from "./conversation-arc";
+import { conversationTipCue } from "./helpful-tips";
+import { learnerMomentCue } from "./learner-moments";
+import { learnerTurnCount, type Messages } from "./message-list";
+
+const CUE_HEADER = "NOTES FOR YOUR NEXT REPLY ONLY (earlier notes like this no longer apply):";
+
+const lines = (...parts: (string | undefined)[]) => parts.filter(Boolean).join("\n");
+
+/** The note to the coach for its next reply: what the request itself says, and what fits the moment. */
+export function realtimeTurnGuidance(
+  messages: Messages,
+  requestInstructions: string | undefined,
+  planMode: boolean,
+): string {
+  const instructions = requestInstructions?.trim() ?? "";
+  const moment = learnerMomentCue(messages);
+  const lastWords = messages.findLast(({ role }) => role === "user")?.content;
+  if (instructions.includes("REALTIME_NEXT_TURN_GATE")) return instructions;
+  if (instructions.includes("REALTIME_NEXT_TURN_TOOL_RESULT_READY"))
+    return lines(instructions, promptPolicyUnit("IN-2132"));
+  if (lastWords && isExplicitConversationStop(lastWords)) return promptPolicyUnit("IN-2133");
+  if (moment.startsWith("CONTENT BOUNDARY:")) return lines(instructions, moment);
+  if (planMode) return promptPolicyUnit("IN-2134");
+  if (moment) return lines(instructions, moment);
+
+  const turns = learnerTurnCount(messages);
+  const flow = lines(conversationArcTurnCue(turns), conversationRhythmTurnCue(turns), lifeBridgeCue(messages));
+  return lines(
+    instructions,
+    questionBreakCue(messages) || flow,
+    praiseOpenerCue(messages),
+    drillCue(messages),
+    eitherOrCue(messages),
+    readingCue(messages),
+    knowsYouCue(messages),
+    conversationTipCue(messages),
+  );
+}
+
+/**
+ * What goes out in place of an event. A request for a reply is preceded by a note in the conversation, and then leaves
+ * without instructions, which would replace those of the whole session.
+ */
+export function guidedRealtimeEvents(
+  event: RealtimeEvent,
+  messages: Messages,
+  sessionInstructions: string | undefined,
+): RealtimeEvent[] {
+  if (event.type !== "response.create") return [event];
+  const { instructions, ...response } = event.response ?? {};
+  const request: RealtimeEvent =
+    Object.keys(response).length > 0 ? { ...event, response } : { type: "response.create" };
+  const planMode = sessionInstructions?.includes("V4 CONVERSATION PLAN DATA:") ?? false;
+  const note = realtimeTurnGuidance(messages, instructions, planMode).trim();
+  if (!note) return [request];
+  const content = [{ type: "input_text", text: `${CUE_HEADER}\n${note}` }];
+  return [{ type: "conversation.item.create", item: { type: "message", role: "system", content } }, request];
+}
