@@ -1,8 +1,9 @@
 import { words } from "../../src/learning/text-forms";
-import { gladly } from "../free-chat/coach/coach";
+import { gladly, onlyProgram } from "../free-chat/coach/coach";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
 import { articles, type LibraryArticle } from "./library";
 import type { StoryPart } from "./story-parts";
+import type { WrittenSentence } from "./written-text";
 
 /** What was said and answered. Nobody hears a take: it counts as what a learner might say there. */
 export type Exchange = { learner: string; coach: string };
@@ -18,39 +19,49 @@ export function articleExchange(article: LibraryArticle, turn: number, typed?: s
 
 /** The coach takes up what the learner says where a story has stopped, and offers to go on; without a part, they do. */
 export function storyExchange(article: LibraryArticle, part: StoryPart | undefined, typed?: string): Exchange {
-  const learner = typed ?? part?.stop?.answer ?? "Yes, please go on.";
+  const learner = typed ?? (part ? (part.stop?.answer ?? "I have no idea yet.") : "Yes, please go on.");
   if (wantsToGoOn(learner)) return { learner, coach: spoken([gladly]) };
   return { learner, coach: spoken([...(answerFrom(article, learner) ?? [reactionTo(part?.index ?? 0)]), goOn]) };
 }
 
 export function wantsToGoOn(said: string): boolean {
-  return /^(?:(?:yes|ok|okay|sure|please|let's)\W+)*(?:continue|next|go on|yes|ok|okay|sure)\b.{0,20}$|^(?:继续|好)/i.test(
-    said,
-  );
+  const agreed = /^(?:(?:yes|ok|okay|sure|please|let's)\b\W*)*(?:(?:continue|go on|next)\b\W*)?(?:please\W*)?$/i;
+  return said.trim() !== "" && (agreed.test(said.trim()) || /^(?:继续|好)/.test(said));
 }
 
 export function introductionTo({ title }: LibraryArticle): string {
   return spoken(introduction).replace("{title}", title);
 }
 
-/** What the coach says where a story has stopped. */
-export function wordsAfter(part: StoryPart | undefined): string {
-  return spoken([part?.stop?.ask ?? byTurns(onward, part?.index ?? 0)]);
+/** What the coach says where a story has stopped. After every third part it waits for the learner's answer. */
+export function wordsAfter({ index, stop, isLast }: StoryPart): string {
+  const waits = index % 3 === 2;
+  return spoken([stop?.ask ?? (isLast ? lastQuestion : byTurns(waits ? openQuestions : onward, index))]);
 }
 
 /** Answers a question with the sentence of the text that fits it best; nothing for other words. */
 function answerFrom({ sentences }: LibraryArticle, said: string): Speech | undefined {
   if (!/\?\s*$|^(?:who|what|when|where|why|how|which|is|are|do|does|did|can)\b/i.test(said)) return undefined;
-  if (/\babout\W*$/i.test(said)) return quoted(begins, sentences[0]?.english);
-  const asked = subjectOf(said);
-  const shared = (english: string) =>
-    subjectOf(english).filter((word) => asked.some((other) => word.startsWith(other) || other.startsWith(word))).length;
-  const best = sentences.reduce((one, other) => (shared(other.english) > shared(one.english) ? other : one));
-  return shared(best.english) > 0 ? quoted(says, best.english) : [notInText];
+  if (/\b(?:do|did|are|have|would|about) you\b/i.test(said)) return onlyProgram;
+  if (/\babout\W*$/i.test(said)) return quoted(begins, sentences[0]);
+  const subjects = sentences.map(({ english }) => subjectOf(english));
+  const fits = subjects.map(() => 0);
+  for (const word of subjectOf(said)) {
+    const places = [...subjects.keys()].filter((place) => subjects[place]?.some((other) => alike(word, other)));
+    // A rare word says more than one that stands everywhere.
+    for (const place of places) fits[place] = Number(fits[place]) + 1 / places.length;
+  }
+  const best = Math.max(...fits);
+  const place = fits.indexOf(best);
+  // The text answers its own questions in the next sentence.
+  const answer = sentences[place]?.english.endsWith("?") ? place + 1 : place;
+  return best > 0 ? quoted(says, sentences[answer]) : [notInText];
 }
 
-const quoted = ([english, chinese]: Phrase, sentence = ""): Speech => [
-  [english.replace("{sentence}", sentence), chinese],
+const alike = (one: string, other: string) => one.startsWith(other) || other.startsWith(one);
+
+const quoted = ([english, chinese]: Phrase, sentence: WrittenSentence | undefined): Speech => [
+  [english.replace("{sentence}", sentence?.english ?? ""), chinese],
 ];
 
 /** The words that say what a sentence is about, by their beginnings. */
@@ -79,6 +90,11 @@ const onward: readonly Phrase[] = [
   ["Let's hear how it goes on.", "我们接着听下去。"],
   ["There is more to come.", "后面还有呢。"],
 ];
+const openQuestions: readonly Phrase[] = [
+  ["What do you think comes next?", "你觉得接下来会怎样？"],
+  ["What has surprised you so far?", "到现在为止，什么让你觉得意外？"],
+];
+const lastQuestion: Phrase = ["What will you remember of it?", "你会记住其中的什么？"];
 const introduction: Speech = [
   ['Here comes "{title}".', "下面是“{title}”。"],
   ["Just listen, and after each part we talk about it.", "听就好，每讲完一段我们就聊一聊。"],
@@ -93,8 +109,9 @@ const begins: Phrase = ['It begins like this: "{sentence}"', "开头是这样的
 export const articlePhrases: readonly Phrase[] = [
   ...reactions,
   ...onward,
+  ...openQuestions,
   ...introduction,
-  ...[goOn, anythingElse, notInText, says, begins],
+  ...[lastQuestion, goOn, anythingElse, notInText, says, begins],
   ...articles.flatMap(({ sentences }) => sentences.flatMap(({ stop }) => (stop ? [stop.ask] : []))),
 ];
 

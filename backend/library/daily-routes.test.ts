@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import { afterAll, expect, test } from "vitest";
 import type { DailyArticle, DailyArticleList, DailyPracticeEvent } from "../../src/daily/article-records";
 import { dailySentenceGroups } from "../../src/daily/article-words";
@@ -84,6 +85,20 @@ test("a recap is checked answer by answer", async () => {
   });
   const wrong = await check([{ questionId: writing?.id, answer: "I don't know." }]);
   expect(wrong.at(-1)).toMatchObject({ summary: { total: 1, correct: 0 } });
+});
+
+test("the coach finds something to hear, and first what the learner hasn't read", async () => {
+  await learner.ask("daily/articles/swifts-a1/complete-reading", {});
+  const { sessionId } = learner.state;
+  const wish = { sessionId, query: "a story", mode: "story", subjects: [], excludedSubjects: ["rain"] };
+  const search = async (more: object) => (await learner.ask("chat2/card-search", { ...wish, ...more })).cards;
+  expect(await search({})).toMatchObject([{ familyId: "swifts", seenBefore: true }]);
+  const [first] = await search({ excludedSubjects: [] });
+  expect(first.seenBefore).toBeUndefined();
+
+  const turn = { requestId: randomUUID(), user: "Tell me a story.", assistant: "Gladly.", extensions: [first.id] };
+  const { offers } = await learner.ask("chat2/realtime-log", { sessionId, ...turn });
+  expect(offers).toMatchObject([{ kind: "daily", title: first.title, resourceId: `${first.familyId}-a1` }]);
 });
 
 test("what the learner has read and written down is kept for their own account", async () => {

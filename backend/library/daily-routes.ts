@@ -8,6 +8,7 @@ import { ndjson } from "../free-chat/ndjson";
 import { ownBody } from "../free-chat/own-request";
 import { preferencesOf } from "../learner/preferences";
 import { discussionTopicId } from "./discussion-topics";
+import { finishReading } from "./finished-readings";
 import { articleById, atLevel, type LibraryArticle, transcript, versionsOf } from "./library";
 import { coverPath, narrationPath } from "./media-routes";
 import { Narrations, narrationName } from "./narrations";
@@ -52,10 +53,9 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("daily/articles/:id/complete-reading", async (c) => {
     await ownBody(c);
     const learner = c.get("learner");
-    const { id: itemId } = articleById(c.req.param("id"));
-    const finished = new Set(context.records.get<string[]>(learner, "finished-readings")).add(itemId);
-    context.records.set(learner, "finished-readings", [...finished]);
-    return c.json({ account: learner, record: { itemId, status: "completed" } });
+    const article = articleById(c.req.param("id"));
+    finishReading(context, learner, article);
+    return c.json({ account: learner, record: { itemId: article.id, status: "completed" } });
   });
 
   routes.post("daily/articles/:id/practice-stream", async (c) => {

@@ -41,13 +41,14 @@ function faults(article: LibraryArticle): string[] {
   }
 
   const parts = storyParts(article);
-  for (const { index, text, stop } of parts) {
+  for (const { text } of parts) {
     const end = text.split(" ").slice(-6).join(" ");
     if (!sentences.some(({ english }) => text.endsWith(english))) found.push(`A part ends inside a sentence: … ${end}`);
-    const talk = index % 3 === 2 || index === parts.length - 1;
-    if (talk && !stop) found.push(`The coach needs a question somewhere before: … ${end}`);
   }
 
+  const asked = parts.filter(({ stop }) => stop).length;
+  if (asked < parts.length / 2)
+    found.push(`The coach has questions for ${asked} of ${parts.length} parts: half of them need one`);
   if (!questions.some((question) => "right" in question)) found.push("The recap has nothing to choose from");
   if (questions.every((question) => "right" in question)) found.push("The recap has nothing to write");
   return found;

@@ -8,6 +8,7 @@ import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { noted, type Session, type SessionNotes } from "../free-chat/sessions";
 import { keepTurn, makeRoomForSpoken, turnCount, turnOf } from "../free-chat/turns";
+import { offeredPieces } from "../library/library-cards";
 
 const spokenTurn = recordOf("dropped", {
   requestId: uuid,
@@ -62,7 +63,9 @@ function consequences(context: BackendContext, session: Session, turn: SpokenTur
   const { requestId: request, user: learner, assistant: coach, review } = turn;
   const aboutReview = session.notes.review?.status === "practice" || (review && review.action !== "none");
   if (!aboutReview) {
-    const cards = subjectCards(session.notes.coach).filter(({ id }) => turn.extensions?.includes(id));
+    const { extensions: chosen = [] } = turn;
+    const subjects = subjectCards(session.notes.coach).filter(({ id }) => chosen.includes(id));
+    const cards = [...subjects, ...offeredPieces(chosen)];
     const offers = cards.length > 0 ? offerOf(cards) : undefined;
     return { coach: ordinaryAnswer(context, session, learner).memory, offers };
   }

@@ -6,6 +6,7 @@ import { spoken } from "../free-chat/coach/phrase";
 import { chooseSubject } from "../free-chat/coach/threads/what-next";
 import { conversationInstructions } from "../free-chat/instructions";
 import { ownSession } from "../free-chat/own-request";
+import { cardsFound } from "../library/library-cards";
 import { invitedBetweenTurns } from "./invitation";
 import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn";
 
@@ -25,12 +26,17 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
     return c.json(invitedBetweenTurns(context, session));
   });
 
-  // Whatever is asked for, there are only the coach's own subjects.
+  // Whoever doesn't ask for something to read or to hear gets the coach's own subjects.
   routes.post("chat2/card-search", async (c) => {
-    const { session } = await ownSession(context, c);
+    const { body, session } = await ownSession(context, c);
+    const found = cardsFound(context, session.learner, body);
+    const subjects = subjectCards(session.notes.coach).map((card) => ({
+      ...card,
+      description: "A little talk about it.",
+    }));
     return c.json({
       sessionInstructions: conversationInstructions(context, session.learner),
-      cards: subjectCards(session.notes.coach).map((card) => ({ ...card, description: "A little talk about it." })),
+      cards: found.length > 0 ? found : subjects,
       spokenCardInvitation: spoken([chooseSubject.ask]),
     });
   });

@@ -173,6 +173,9 @@ export const blueUmbrella: Piece = {
         整整一星期，她每天给失物招领处打电话。
         They had eleven black umbrellas, but not a single blue one.
         他们那里有十一把黑伞，却一把蓝的也没有。
+        > Where do you look first when you have lost something?
+        > 丢了东西，你会先去哪里找？
+        < In all my pockets, and then in the fridge.
 
         The next time it rained, she was standing at the bus stop under a newspaper.
         下一次下雨时，她顶着一张报纸站在车站。

@@ -29,9 +29,8 @@ export function storyScript(article: LibraryArticle): Script {
     unasked(request) {
       const { story_phase: phase, story_segment: segment } = request.metadata ?? {};
       if (phase === "introduction") return introductionTo(article);
-      if (phase !== "checkpoint") return quotedText(request);
-      stopped = parts[Number(segment)];
-      return wordsAfter(stopped);
+      stopped = phase === "checkpoint" ? parts[Number(segment)] : undefined;
+      return stopped ? wordsAfter(stopped) : quotedText(request);
     },
     turn(typed) {
       const { learner, coach } = storyExchange(article, stopped, typed);

@@ -2,7 +2,9 @@ import { randomUUID } from "node:crypto";
 import { afterAll, expect, test } from "vitest";
 import { createBackend } from "../../backend";
 import { chattingLearner } from "../../free-chat/chatting-learner.fixture";
+import { articleById } from "../../library/library";
 import { RTCPeerConnection } from "../../speech-model/webrtc";
+import { storyScript } from "./article-script";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
 const phone = new RTCPeerConnection();
@@ -34,4 +36,16 @@ test("a talk about an article has its own rules, settings and record", async () 
   for (let time = 0; time < 2; time++) await ask(`${article}/realtime-log`, turn);
   const { messages } = await ask(`conversations/${sessionId}`);
   expect(messages.map(({ content }: { content: string }) => content)).toEqual(["It was short.", "What was it about?"]);
+});
+
+test("where a story stops the coach asks about it, and goes on when the learner wants to", () => {
+  const { unasked, turn } = storyScript(articleById("blue-umbrella-a1"));
+  const place = { story_phase: "checkpoint", story_segment: "1" };
+  expect(unasked?.({ metadata: place })).toBe("Do you like this driver?");
+  const wish = ({ call }: ReturnType<typeof turn>) => call?.({}, 0)?.values;
+  const replied = turn(undefined);
+  expect(replied.learner).toBe("Yes, he is a good man.");
+  expect(wish(replied)).toMatchObject({ recognition: { intent: null } });
+  const goesOn = { recognition: { intent: { id: "control_playback", parameters: { action: "resume" } } } };
+  for (const said of [undefined, "Okay, let's continue!", "继续"]) expect(wish(turn(said))).toMatchObject(goesOn);
 });

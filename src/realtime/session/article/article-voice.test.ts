@@ -70,7 +70,7 @@ test("the coach introduces a story and talks about it where it stops", async () 
   await voice.hold(1);
   await voice.reach("speaking");
   await voice.reach("ready");
-  expect(voice.actions).toEqual(["checkpoint", "checkpoint", "wait", "advance"]);
+  expect(voice.actions).toEqual(["checkpoint", "checkpoint", "wait", "wait"]);
   const [introduction, narration, remark, turn] = voice.state().turns;
   expect(narration).toMatchObject({ narrationPart: 0 });
   expect(await kept(voice)).toEqual([

@@ -1,0 +1,25 @@
+import { expect, test } from "vitest";
+import { articleExchange } from "./article-talk";
+import { articleById } from "./library";
+
+const article = articleById("swifts-b1");
+
+test.each([
+  ["What is it about?", "If you live in a European city"],
+  ["How do swifts sleep?", "Nobody has measured that yet"],
+  ["What does glide mean?", "On the way down they can glide"],
+  ["Who is the king of France?", "The text doesn't tell us that."],
+  ["And do you like flying?", "I'm only a program"],
+  ["I like birds.", /^(?!The text)/],
+])("the coach has read the article: %s", (asked, said) => {
+  const { coach } = articleExchange(article, 1, asked);
+  expect(coach).toMatch(said);
+  expect(coach).toContain("Where would you rest");
+});
+
+test("takes lead through the questions of an article and come to an end", () => {
+  const said = Array.from({ length: 8 }, (_, turn) => articleExchange(article, turn));
+  expect(said[0]?.coach).toContain("What tells you that summer is over?");
+  expect(said[1]?.learner).toBe("The evenings are dark, and I need a jacket.");
+  expect(said.at(-1)?.coach).toContain("anything else");
+});

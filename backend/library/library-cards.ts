@@ -1,0 +1,50 @@
+import { boolean, type JsonRecord, listOf, oneOf, optional, recordOf, text } from "../../src/common/read-json";
+import { freeChatCandidates, freeChatRetrievalCards } from "../../src/learning/backend-rules/card-retrieval";
+import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
+import type { BackendContext } from "../context";
+import type { OfferedCard } from "../free-chat/sessions";
+import { allPieces } from "./all-pieces";
+import { finishedReadings } from "./finished-readings";
+import { atLevel, versionsOf } from "./library";
+import { coverPath } from "./media-routes";
+
+const cardId = (piece: string) => `library:${piece}`;
+
+const cards: readonly FreeChatCard[] = allPieces.map((piece) => {
+  const { title, teaser: description } = atLevel(piece, "A1");
+  const { id, category: contentCategory, subjects } = piece;
+  const verifiedTagTerms = [...subjects];
+  return { id: cardId(id), kind: "daily", title, description, contentCategory, verifiedTagTerms, familyId: id };
+});
+
+const search = recordOf("dropped", {
+  query: text(),
+  mode: oneOf(["read_and_listen", "story"]),
+  subjects: listOf(text()),
+  excludedSubjects: listOf(text()),
+  unseenOnly: optional(boolean),
+});
+
+/** The cards for somebody who asks the coach for something to read or to hear; none for any other wish. */
+export function cardsFound(context: BackendContext, learner: string, wish: JsonRecord): FreeChatCard[] {
+  const wanted = search(wish);
+  if (!wanted) return [];
+  const { query, mode, subjects, excludedSubjects, unseenOnly } = wanted;
+  const fitting = freeChatRetrievalCards(cards, mode, subjects, excludedSubjects);
+  const finished = finishedReadings(context, learner);
+  const seen = allPieces.flatMap((piece) =>
+    versionsOf(piece).some(({ id }) => finished.includes(id)) ? cardId(piece.id) : [],
+  );
+  return freeChatCandidates(fitting, seen, query, Math.random, !unseenOnly);
+}
+
+/** The chat shows these cards where the coach has offered them. It tells every story at the easiest level. */
+export function offeredPieces(ids: readonly string[]): OfferedCard[] {
+  return allPieces
+    .filter((piece) => ids.includes(cardId(piece.id)))
+    .map((piece) => {
+      const { id: resourceId, title } = atLevel(piece, "A1");
+      const imageUrl = coverPath(piece.id);
+      return { id: cardId(piece.id), kind: "daily", title, resourceId, imageUrl, alternative: false };
+    });
+}
