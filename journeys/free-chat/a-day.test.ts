@@ -115,6 +115,10 @@ test("a learner talks and types through a whole day, and into the next", { timeo
   const greeting = await reads();
   await say();
   await expect.poll(reads, patiently).not.toBe(greeting);
+  // The coach has hardly begun to answer.
+  const [words = ""] = (await reads()).slice(greeting.length).trim().split("\n");
+  await page.reload();
+  await sees(words);
   await talk.waitFor();
   await button("Use keyboard").click();
   await write("I like to cook for my friends.");
