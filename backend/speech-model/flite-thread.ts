@@ -23,6 +23,12 @@ export class FliteThread {
     });
   }
 
+  /** Frees its memory once it has nothing to do; the next order starts it again. */
+  rest(): void {
+    void this.#worker?.terminate();
+    this.#worker = undefined;
+  }
+
   #start(): Worker {
     const started = new Worker(new URL("./flite-worker.ts", import.meta.url), {
       execArgv: ["--disable-warning=ExperimentalWarning"],

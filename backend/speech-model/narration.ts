@@ -15,8 +15,20 @@ const threadOf = (place: number) => threads[place % threads.length] as FliteThre
 const PARAGRAPH_PAUSE = 0.5;
 const BYTES_A_SECOND = SPEECH_RATE * 2;
 
+let narrations = 0;
+
 /** Reads sentences aloud and tells when each of their words is heard. */
 export async function narrate(sentences: readonly SentenceToRead[], options: SpeechOptions): Promise<Narration> {
+  narrations++;
+  try {
+    return await narration(sentences, options);
+  } finally {
+    narrations--;
+    if (narrations === 0) for (const thread of threads) thread.rest();
+  }
+}
+
+async function narration(sentences: readonly SentenceToRead[], options: SpeechOptions): Promise<Narration> {
   const alone = await soundsAlone(sentences.flatMap(({ words }) => words));
   const read = await Promise.all(
     sentences.map(({ words }, place) => threadOf(place).run(["-psdur", ...speaking(words.join(" "), options)])),
