@@ -30,7 +30,7 @@ export function wantsToGoOn(said: string): boolean {
 }
 
 export function introductionTo({ title }: LibraryArticle): string {
-  return spoken(introduction).replace("{title}", title);
+  return spoken(introduction).replace("{title}", () => title);
 }
 
 /** What the coach says where a story has stopped. After every third part it waits for the learner's answer. */
@@ -54,14 +54,14 @@ function answerFrom({ sentences }: LibraryArticle, said: string): Speech | undef
   const best = Math.max(...fits);
   const place = fits.indexOf(best);
   // The text answers its own questions in the next sentence.
-  const answer = sentences[place]?.english.endsWith("?") ? place + 1 : place;
-  return best > 0 ? quoted(says, sentences[answer]) : [notInText];
+  const next = sentences[place]?.english.endsWith("?") ? sentences[place + 1] : undefined;
+  return best > 0 ? quoted(says, next ?? sentences[place]) : [notInText];
 }
 
 const alike = (one: string, other: string) => one.startsWith(other) || other.startsWith(one);
 
 const quoted = ([english, chinese]: Phrase, sentence: WrittenSentence | undefined): Speech => [
-  [english.replace("{sentence}", sentence?.english ?? ""), chinese],
+  [english.replace("{sentence}", () => sentence?.english ?? ""), chinese],
 ];
 
 /** The words that say what a sentence is about, by their beginnings. */
