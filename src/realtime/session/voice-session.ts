@@ -12,6 +12,7 @@ import type { ReadingRealtimeClient } from "../protocol/turn-client";
 import { connectionTerms } from "./connection/connect-answer";
 import { Gate } from "./connection/gate";
 import type { RealtimeIdleTimer } from "./connection/idle-timer";
+import { PhoneAudio } from "./connection/phone-audio";
 import type { RealtimeTransportLoss } from "./connection/transport-loss";
 import type { FreeChatVoiceHandshake } from "./connection/voice-handshake";
 import type { Conversation } from "./conversation";
@@ -152,8 +153,6 @@ export abstract class VoiceConnection {
   readonly accountId: string | undefined;
   readonly maxVoiceSeconds: number;
   closed = false;
-  /** Runs until the phone's sound is ready. */
-  preparation: Promise<void> | undefined;
   readonly audioReady = new Gate();
   /** Opens with the data channel, and also when the connection ends before. */
   readonly connected = new Gate();
@@ -163,12 +162,10 @@ export abstract class VoiceConnection {
   readonly terms = connectionTerms({});
 
   readonly peer = createPeerConnection();
-  readonly sender = this.peer.addTransceiver("audio", { direction: "sendrecv" }).sender;
+  readonly phone = new PhoneAudio(this.peer.addTransceiver("audio", { direction: "sendrecv" }).sender);
   readonly channel = this.peer.createDataChannel("oai-events");
   /** The coach's voice. */
   coach: MediaStream | undefined;
-  /** Open while a take is held. */
-  microphone: MediaStream | undefined;
 
   abstract readonly conversation: Conversation;
   abstract readonly client: ReadingRealtimeClient;

@@ -1,9 +1,7 @@
-import { setVoicePlaybackActive, stopReplay } from "../../../audio/replay-store";
+import { stopReplay } from "../../../audio/replay-store";
 import { failureText } from "../../../common/failure-text";
-import { startVoiceAudio } from "../../../platform/audio-session";
 import { readingVoiceLimit } from "../reports/voice-meter";
 import { flushSaves } from "../saving/turn-saving";
-import { prepareRealtimeMicrophone, setMicrophoneCapture } from "../turns/microphone";
 import { realtimeHistory } from "../turns/realtime-history";
 import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
 import { connectionTerms } from "./connect-answer";
@@ -85,19 +83,14 @@ async function confirmStop(session: VoiceSessionContext): Promise<void> {
 
 /** Saves what is left, and gets the phone ready to listen and to speak. */
 async function prepare(connection: VoiceConnection): Promise<void> {
-  const { session, timings, whileOpen } = connection;
+  const { session, phone, timings, whileOpen } = connection;
   const settings = async () => {
     await whileOpen(() => flushSaves(session));
     timings.mark("saves_and_settings_ready");
   };
   const audio = async () => {
-    await whileOpen(() => setMicrophoneCapture(false));
-    await whileOpen(prepareRealtimeMicrophone);
-    setVoicePlaybackActive(true);
-    await whileOpen(startVoiceAudio);
+    await phone.open();
     timings.mark("audio_session_ready");
   };
-  connection.preparation = prepareConnectionLanes(settings, audio, () => !connection.closed);
-  await connection.preparation;
-  connection.preparation = undefined;
+  await prepareConnectionLanes(settings, audio, () => !connection.closed);
 }

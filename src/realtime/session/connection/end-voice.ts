@@ -1,9 +1,6 @@
-import { setVoicePlaybackActive, stopReplay, voicePlaybackActive } from "../../../audio/replay-store";
-import { stopVoiceAudio } from "../../../platform/audio-session";
+import { stopReplay } from "../../../audio/replay-store";
 import { readingMeterError } from "../reports/voice-meter";
-import { setMicrophoneCapture } from "../turns/microphone";
 import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
-import { settleConnectionAudio } from "./connection-preparation";
 
 /**
  * Ends the connection, if there is one, and all that belongs to it, at once. Resolves when the phone's sound is free
@@ -56,15 +53,9 @@ function close(connection: VoiceConnection, lost: boolean): Promise<void> {
   connection.conversation.close?.(lost);
   reportLastVoiceTime(connection);
   void connection.journal.close();
-  setMicrophoneCapture(false).catch(() => {});
-  for (const track of connection.microphone?.getTracks() ?? []) track.stop();
   connection.channel.close();
   connection.peer.close();
-  setVoicePlaybackActive(false);
-  // By then the conversation of another screen may have the phone's sound.
-  return settleConnectionAudio(connection.preparation, async () => {
-    if (!voicePlaybackActive()) await stopVoiceAudio();
-  });
+  return connection.phone.close();
 }
 
 /** Tells of a failure only while nothing new has begun. */

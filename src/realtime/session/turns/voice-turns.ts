@@ -1,11 +1,9 @@
 import { stopReplay } from "../../../audio/replay-store";
-import { openMicrophone } from "../../../platform/webrtc";
 import type { InputType } from "../../protocol/turn-client-types";
 import { failVoice } from "../connection/end-voice";
 import { readingMeterError, VOICE_TRANSPORT_MAX_SECONDS } from "../reports/voice-meter";
 import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
-import { setMicrophoneCapture } from "./microphone";
-import type { PushToTalkPort, StopTake } from "./push-to-talk";
+import type { PushToTalkPort } from "./push-to-talk";
 
 const LONGEST_WAIT_FOR_REPLY_MS = 60_000;
 
@@ -83,7 +81,7 @@ export function pushToTalkPort(connection: VoiceConnection): PushToTalkPort {
       connection.meter.discard();
       connection.send({ type });
     },
-    acquire: (stillWanted) => openTake(connection, stillWanted),
+    acquire: (stillWanted) => connection.phone.openTake(stillWanted),
     preparing(on) {
       if (!connection.closed) session.setPreparing(on);
     },
@@ -108,31 +106,4 @@ export function pushToTalkPort(connection: VoiceConnection): PushToTalkPort {
       if (!connection.closed) session.showError(message);
     },
   };
-}
-
-/** Puts the microphone on the line; gives what takes it off again, or nothing once nobody wants it any more. */
-async function openTake(connection: VoiceConnection, stillWanted: () => boolean): Promise<StopTake | undefined> {
-  const microphone = await openMicrophone();
-  const close = () => {
-    if (!connection.closed) setMicrophoneCapture(false).catch(() => {});
-    for (const track of microphone.getTracks()) {
-      track.enabled = false;
-      track.stop();
-    }
-    if (connection.microphone === microphone) connection.microphone = undefined;
-  };
-  const wanted = () => !connection.closed && stillWanted();
-  try {
-    if (wanted()) {
-      connection.microphone = microphone;
-      await connection.sender.replaceTrack(microphone.getAudioTracks()[0] ?? null);
-    }
-    if (wanted()) await setMicrophoneCapture(true);
-    if (wanted()) return close;
-  } catch (error) {
-    close();
-    throw error;
-  }
-  close();
-  return undefined;
 }

@@ -1,0 +1,76 @@
+import { setVoicePlaybackActive, voicePlaybackActive } from "../../../audio/replay-store";
+import { whileOwned } from "../../../common/while-owned";
+import { startVoiceAudio, stopVoiceAudio } from "../../../platform/audio-session";
+import { openMicrophone } from "../../../platform/webrtc";
+import { prepareRealtimeMicrophone, setMicrophoneCapture } from "../turns/microphone";
+import type { StopTake } from "../turns/push-to-talk";
+import { settleConnectionAudio } from "./connection-preparation";
+
+/** The phone's ear and voice, for as long as one live conversation has them. */
+export class PhoneAudio {
+  /** Open while a take is held. */
+  microphone: MediaStream | undefined;
+  /** Carries the takes to the model. */
+  readonly #sender: Pick<RTCRtpSender, "replaceTrack">;
+  #opening: Promise<void> | undefined;
+  #closed = false;
+
+  constructor(sender: Pick<RTCRtpSender, "replaceTrack">) {
+    this.#sender = sender;
+  }
+
+  /** Resolves when the phone is ready to listen and to speak; fails when it is closed before. */
+  async open(): Promise<void> {
+    this.#opening = this.#open();
+    await this.#opening;
+    this.#opening = undefined;
+  }
+
+  /** Puts the microphone on the line; gives what takes it off again, or nothing once nobody wants it any more. */
+  async openTake(stillWanted: () => boolean): Promise<StopTake | undefined> {
+    const microphone = await openMicrophone();
+    const close = () => {
+      if (!this.#closed) setMicrophoneCapture(false).catch(() => {});
+      for (const track of microphone.getTracks()) {
+        track.enabled = false;
+        track.stop();
+      }
+      if (this.microphone === microphone) this.microphone = undefined;
+    };
+    const wanted = () => !this.#closed && stillWanted();
+    try {
+      if (wanted()) {
+        this.microphone = microphone;
+        await this.#sender.replaceTrack(microphone.getAudioTracks()[0] ?? null);
+      }
+      if (wanted()) await setMicrophoneCapture(true);
+      if (wanted()) return close;
+    } catch (error) {
+      close();
+      throw error;
+    }
+    close();
+    return undefined;
+  }
+
+  /** Lets go of both at once. Resolves when the sound is free again, which waits for an opening that still runs. */
+  close(): Promise<void> {
+    this.#closed = true;
+    setMicrophoneCapture(false).catch(() => {});
+    for (const track of this.microphone?.getTracks() ?? []) track.stop();
+    setVoicePlaybackActive(false);
+    // By then the conversation of another screen may have the phone's sound.
+    return settleConnectionAudio(this.#opening, async () => {
+      if (!voicePlaybackActive()) await stopVoiceAudio();
+    });
+  }
+
+  async #open(): Promise<void> {
+    const whileOpen = <Result>(step: () => Promise<Result>) =>
+      whileOwned(() => !this.#closed, "Voice connection is no longer active", step);
+    await whileOpen(() => setMicrophoneCapture(false));
+    await whileOpen(prepareRealtimeMicrophone);
+    setVoicePlaybackActive(true);
+    await whileOpen(startVoiceAudio);
+  }
+}
