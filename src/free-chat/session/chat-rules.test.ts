@@ -7,7 +7,6 @@ import { freeChatLoopChoices, freeChatLoopPreparing, readFreeChatLoopEntry } fro
 import { messageRows } from "./message-rows";
 import { waitForFreeChatOpening } from "./opening-wait";
 import { backgroundReviewView, preparedReviewAction } from "./review-preparation";
-import { replayFreeChatAudio } from "./stored-turn-replay";
 import { receiveFreeChatTurn } from "./turn-stream";
 import { FreeChatViewGate } from "./view-gate";
 
@@ -194,19 +193,4 @@ test("what the backend prepares to follow is offered when it is ready, but not o
   expect(() => readFreeChatLoopEntry(answer, "another")).toThrow("Conversation changed. Reopen free chat.");
   const badRound = { ...answer, packages: { ...packages, nextChat: { status: "ready", card: { ...card, round: 0 } } } };
   expect(() => readFreeChatLoopEntry(badRound, id)).toThrow();
-});
-
-test("a replay plays the coach's own recording, and only while it is wanted", async () => {
-  const play = vi.fn(async () => {});
-  const restore = async (_owner: string, [found]: { id: string }[]) =>
-    [{ ...found, audioUri: "file:///a.wav", durationMs: 900 }] as never;
-  const replay = (current: () => boolean) =>
-    replayFreeChatAudio({ accountId: "ann", sessionId: "s", turnId: "1", text: "Hi", current }, { restore, play });
-  let wanted = 3;
-  expect(await replay(() => --wanted > 0)).toBe(false);
-  expect(play).not.toHaveBeenCalled();
-  expect(await replay(() => true)).toBe(true);
-  expect(play).toHaveBeenCalledWith(
-    expect.objectContaining({ id: "fc_s__a_1", content: "Hi", audioUri: "file:///a.wav", durationMs: 900 }),
-  );
 });

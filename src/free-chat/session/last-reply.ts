@@ -1,11 +1,9 @@
-import { restoreLocalAudio, waitForLocalAudio } from "../../audio/local-voice-files";
-import { replayMessage } from "../../audio/message-replay";
+import { replayRecording } from "../../audio/recording-replay";
 import { stopReplay } from "../../audio/replay-store";
 import { failureText } from "../../common/failure-text";
 import { LatestOnly } from "../../common/latest-only";
-import { repliedRequest } from "../../learning/messages/turn-ids";
+import { freeChatAudioId, repliedRequest } from "../../learning/messages/turn-ids";
 import type { ChatContext } from "./chat-context";
-import { replayFreeChatAudio } from "./stored-turn-replay";
 
 /** Lets the learner hear the coach's last reply again. */
 export class LastReply {
@@ -27,13 +25,9 @@ export class LastReply {
     if (!claim.current() || voiceBusy || !last) return;
     const replay = this.#replays.begin();
     const current = () => replay.current() && claim.current();
-    const turnId = repliedRequest(last.id)!;
     chat.know({ replaying: true, screenError: "" });
     try {
-      await replayFreeChatAudio(
-        { accountId, sessionId, turnId, text: last.content, current },
-        { wait: waitForLocalAudio, restore: restoreLocalAudio, play: replayMessage },
-      );
+      await replayRecording({ id: freeChatAudioId(sessionId, repliedRequest(last.id)!), owner: accountId }, current);
     } catch (error) {
       if (current()) chat.know({ screenError: failureText(error, "Original recording is unavailable.") });
     } finally {

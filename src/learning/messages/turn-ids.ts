@@ -12,3 +12,8 @@ export function replyId(requestId: string): string {
 export function repliedRequest(id: string): string | undefined {
   return id.startsWith("a_") ? id.slice("a_".length) : undefined;
 }
+
+/** The id under which the recording of a free-chat reply is kept. */
+export function freeChatAudioId(sessionId: string, requestId: string): string {
+  return `fc_${sessionId}__${replyId(requestId)}`;
+}

@@ -1,6 +1,7 @@
 import { saveLocalAudio } from "../../../audio/local-voice-files";
 import type { JsonRecord } from "../../../common/read-json";
 import type { FreeChatSessionState } from "../../../learning/free-chat-state";
+import { freeChatAudioId } from "../../../learning/messages/turn-ids";
 import { randomUuid } from "../../../platform/ids";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
@@ -11,13 +12,13 @@ import type { Conversation } from "../conversation";
 import { ConnectionHealth } from "../reports/connection-reports";
 import { type FreeChatSaveAcknowledgement, type FreeChatSavePayload, freeChatOutbox } from "../saving/free-chat-outbox";
 import { FreeChatSaveDrain } from "../saving/save-drain";
+import { FreeChatAudioCapture } from "../turns/reply-capture";
+import { FreeChatGreeting } from "../turns/spoken-greeting";
+import { TrackRecorder } from "../turns/track-recorder";
 import type { VoiceConnection } from "../voice-session";
 import { FreeChatRollover } from "./day-rollover";
-import { FreeChatGreeting } from "./free-chat-greeting";
 import { freeChatTools } from "./free-chat-tools";
 import { moveToNewDay } from "./new-day";
-import { FreeChatAudioCapture } from "./reply-capture";
-import { TrackRecorder } from "./track-recorder";
 
 /** Free chat on one connection: its greeting, its saves, its recordings, and the end of its day. */
 export class FreeChatVoice implements Conversation {
@@ -52,10 +53,10 @@ export class FreeChatVoice implements Conversation {
       if (!connection.closed) void endVoice(connection.session);
     });
     this.#capture = new FreeChatAudioCapture({
-      sessionId,
+      protocol: "free_chat",
       current: this.current,
       recorder: () => replyRecorder(connection),
-      save: (id, pcm) => saveLocalAudio(accountId, id, pcm),
+      save: (turnId, pcm) => saveLocalAudio(accountId, freeChatAudioId(sessionId, turnId), pcm),
     });
   }
 
@@ -116,6 +117,7 @@ export class FreeChatVoice implements Conversation {
     const { session, send } = this.#connection;
     this.#greeting?.close();
     this.#greeting = new FreeChatGreeting(id, {
+      protocol: "free_chat",
       send,
       status: (status) => session.setStatus(status),
       error: (message) => session.showError(message),

@@ -5,6 +5,8 @@ import type { RealtimeEvent } from "../../protocol/realtime-event";
 const LONGEST_GREETING_MS = 30_000;
 
 export type GreetingPort = {
+  /** Begins the names under which a response says what it is: "free_chat" for `free_chat_phase`. */
+  protocol: string;
   send(event: RealtimeEvent): void;
   status(value: "thinking" | "speaking" | "ready"): void;
   error(message: string): void;
@@ -13,7 +15,10 @@ export type GreetingPort = {
   completed?(): void;
 };
 
-/** Lets the coach read out a text that the learner already sees. Whatever becomes of it, the learner can talk after. */
+/**
+ * Lets the coach of a live conversation read out, unasked, a text that the learner already sees. Whatever becomes of it,
+ * the learner can talk after.
+ */
 export class FreeChatGreeting {
   readonly #id: string;
   readonly #port: GreetingPort;
@@ -30,6 +35,7 @@ export class FreeChatGreeting {
 
   start(text: string): void {
     if (this.#started || this.#closed || !text.trim()) return;
+    const { protocol } = this.#port;
     this.#started = true;
     this.#port.status("thinking");
     this.#deadline.arm(LONGEST_GREETING_MS, () =>
@@ -43,7 +49,7 @@ export class FreeChatGreeting {
         tools: [],
         input: [],
         conversation: "none",
-        metadata: { free_chat_phase: "greeting", free_chat_greeting: this.#id },
+        metadata: { [`${protocol}_phase`]: "greeting", [`${protocol}_greeting`]: this.#id },
         instructions: promptPolicyUnit("FC-0149") + JSON.stringify(text),
       },
     });
@@ -52,7 +58,7 @@ export class FreeChatGreeting {
   handle(event: RealtimeEvent): void {
     if (!this.#started || this.#closed) return;
     const { type, response } = event;
-    if (type === "response.created" && response?.metadata?.free_chat_greeting === this.#id) {
+    if (type === "response.created" && response?.metadata?.[`${this.#port.protocol}_greeting`] === this.#id) {
       this.#responseId = response.id;
     }
     const responseId = event.response_id ?? response?.id ?? this.#responseId;

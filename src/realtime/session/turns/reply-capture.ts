@@ -1,22 +1,18 @@
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 
-/** The id under which the recording of a free-chat reply is kept. */
-export function freeChatAudioId(sessionId: string, turnId: string): string {
-  return `fc_${sessionId}__a_${turnId}`;
-}
-
 export type ReplyRecorder = { start(): void; stop(): Promise<Uint8Array | undefined> };
 
 export type ReplyCapturePort = {
-  sessionId: string;
+  /** Begins the names under which a response says what it is: "free_chat" for `free_chat_phase`. */
+  protocol: string;
   /** The connection and its conversation are still the ones on screen. */
   current(): boolean;
   recorder(): ReplyRecorder;
-  save(id: string, pcm: Uint8Array): Promise<unknown>;
+  save(turnId: string, pcm: Uint8Array): Promise<unknown>;
 };
 
 /**
- * Keeps what the coach says in free chat, so that it can be heard again: the replies to a turn, whole ones only.
+ * Keeps what the coach says in a live conversation, so that it can be heard again: the replies to a turn, whole ones only.
  * A reply that couldn't be recorded or kept is simply not there.
  */
 export class FreeChatAudioCapture {
@@ -59,7 +55,8 @@ export class FreeChatAudioCapture {
   }
 
   #follow(responseId: string, metadata: Record<string, string> | null | undefined): void {
-    const turnId = metadata?.free_chat_phase === "answer" ? metadata.free_chat_turn : undefined;
+    const { protocol } = this.#port;
+    const turnId = metadata?.[`${protocol}_phase`] === "answer" ? metadata[`${protocol}_turn`] : undefined;
     if (turnId) this.#turns.set(responseId, turnId);
     this.#lastReply = turnId && responseId;
   }
@@ -86,13 +83,13 @@ export class FreeChatAudioCapture {
   }
 
   async #keep(): Promise<void> {
-    const { sessionId, current, save } = this.#port;
+    const { current, save } = this.#port;
     const recording = this.#recording;
     this.#recording = undefined;
     if (!recording) return;
     try {
       const pcm = await recording.recorder.stop();
-      if (pcm?.length && current()) await save(freeChatAudioId(sessionId, recording.turnId), pcm);
+      if (pcm?.length && current()) await save(recording.turnId, pcm);
     } catch {
       // The learner loses only the replay.
     }

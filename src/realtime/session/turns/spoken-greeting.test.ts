@@ -1,7 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
-import { freeChatTextLease } from "../turns/text-lease";
-import { FreeChatGreeting } from "./free-chat-greeting";
+import { FreeChatGreeting } from "./spoken-greeting";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -31,6 +30,7 @@ test.each<[string, RealtimeEvent[], string[]]>([
 ])("a greeting leaves the connection ready: %s", (_case, events, end) => {
   const log: string[] = [];
   const greeting = new FreeChatGreeting("greeting", {
+    protocol: "free_chat",
     send: ({ type }) => log.push(type),
     status: (value) => log.push(value),
     error: (message) => log.push(message),
@@ -47,6 +47,7 @@ test.each<[string, RealtimeEvent[], string[]]>([
 test("a greeting on a closed channel says that it can't be stopped", () => {
   const log: string[] = [];
   const greeting = new FreeChatGreeting("greeting", {
+    protocol: "free_chat",
     send: ({ type }) => {
       if (type === "response.cancel") throw new Error("Realtime output channel is closed");
     },
@@ -56,33 +57,4 @@ test("a greeting on a closed channel says that it can't be stopped", () => {
   greeting.start("Hello!");
   greeting.handle({ type: "error" });
   expect(log).toEqual(["thinking", "Opening audio could not be stopped. Please reconnect."]);
-});
-
-test("a text lease sends one text, and only while nothing has changed", () => {
-  const connection = { ready: true, revision: 1, accepts: false };
-  let current: typeof connection | undefined = connection;
-  const sent: string[] = [];
-  const lease = () =>
-    freeChatTextLease({
-      connection: current,
-      currentConnection: () => current,
-      canSend: () => connection.ready,
-      revision: () => connection.revision,
-      sendText: (text, kind) => {
-        if (connection.accepts) sent.push(`${kind}: ${text}`);
-        return connection.accepts;
-      },
-    });
-  const first = lease();
-  expect([first?.(" "), first?.("not taken")]).toEqual([false, false]);
-  connection.accepts = true;
-  expect([first?.("one"), first?.("two")]).toEqual([true, false]);
-  const second = lease();
-  connection.revision++;
-  expect(second?.("after a turn")).toBe(false);
-  const third = lease();
-  current = undefined;
-  expect(third?.("after a teardown")).toBe(false);
-  expect(lease()).toBeUndefined();
-  expect(sent).toEqual(["extension: one"]);
 });

@@ -25,7 +25,7 @@ test.each<[string, RealtimeEvent[], string[]]>([
       sound("stopped", "r1"),
       reply("r2", "t2"),
     ].concat([sound("started"), sound("stopped")]),
-    ["fc_chat__a_t1", "fc_chat__a_t2"],
+    ["t1", "t2"],
   ],
   ["a greeting", [reply("r1"), sound("started", "r1"), sound("stopped", "r1")], []],
   [
@@ -44,7 +44,7 @@ test.each<[string, RealtimeEvent[], string[]]>([
   const saved: string[] = [];
   const recorders = { running: 0 };
   const capture = new FreeChatAudioCapture({
-    sessionId: "chat",
+    protocol: "free_chat",
     current: () => true,
     recorder: () => ({
       start: () => void recorders.running++,
@@ -53,7 +53,7 @@ test.each<[string, RealtimeEvent[], string[]]>([
         return new Uint8Array(2);
       },
     }),
-    save: async (id) => saved.push(id),
+    save: async (turnId) => saved.push(turnId),
   });
   for (const event of events) capture.handle(event);
   await pause(0);
