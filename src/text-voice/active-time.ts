@@ -41,6 +41,8 @@ export class ActiveTime {
     };
   }
 
+  readonly now = () => ({ sessionId: this.#sessionId, activeMilliseconds: this.elapsed.get() });
+
   /** Says which conversation is on screen, and whether its time counts now. */
   follow(sessionId: string | undefined, counting: boolean): void {
     if (sessionId === this.#sessionId && counting === this.#counting) return;

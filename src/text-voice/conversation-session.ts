@@ -1,12 +1,13 @@
 import type { ChatMessage, MaterialAttachment, PracticeTask } from "../chat/chat-message";
+import type { Store } from "../common/store";
 import type { Preferences } from "../settings/preferences";
 import type { ChatPicture } from "../ui/pictures/picture-card";
 import type { WaitingStage } from "../ui/waiting-stages";
 
 export type ConversationStatus = "idle" | "connecting" | "listening" | "thinking" | "speaking" | "error";
 
-/** What both kinds of topic conversation offer their screens; renewed whenever its state changes. */
-export type ConversationSession = {
+/** What there is to know of a topic conversation. */
+export type ConversationState = {
   sessionId?: string;
   status: ConversationStatus;
   messages: readonly ChatMessage[];
@@ -34,7 +35,25 @@ export type ConversationSession = {
   reviewRequested: number;
   /** The slow step that the coach voice session waits for. */
   waitingStage?: WaitingStage;
+};
 
+/** No conversation has begun. */
+export const noConversation: ConversationState = {
+  status: "idle",
+  messages: [],
+  error: "",
+  sync: "",
+  recording: false,
+  audioLevel: 0,
+  preparing: false,
+  voiceInputEnabled: true,
+  canFinish: true,
+  waitingForRetry: false,
+  reviewRequested: 0,
+};
+
+/** What can be done in a topic conversation. */
+type ConversationOperations = {
   /** Opens the session, or reopens it; completes when it is open or has failed. */
   start(
     taskId?: string,
@@ -67,4 +86,21 @@ export type ConversationSession = {
   /** Readies the session for its end and gives its id; fails while a turn runs or waits, or waits for it first. */
   prepareReview(ended?: boolean, waitForIdle?: boolean): Promise<string | undefined>;
   clearConversation(): void;
+};
+
+/** What both kinds of topic conversation offer their screens; renewed whenever its state changes. */
+export type ConversationSession = ConversationState & ConversationOperations;
+
+/**
+ * Carries topic conversations. The coach home keeps both engines for as long as it shows, drives the one that the backend
+ * names, and never asks which it is.
+ */
+export type ConversationEngine = {
+  session: Pick<Store<ConversationSession>, "get" | "subscribe">;
+  /**
+   * Says whether it may connect and record by itself, and whether the conversation is held in writing only. It is told
+   * after a conversation has begun, never between the choice of a topic and its `start`.
+   */
+  follow(use: { active: boolean; textOnly: boolean }): void;
+  close(): void;
 };

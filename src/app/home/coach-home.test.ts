@@ -53,7 +53,7 @@ test("a saved native language stays, although an older answer says that there is
   const release = backend.faults.hold("languages");
   const load = home.languages.load();
   await vi.waitFor(() => expect(requests).toHaveLength(1));
-  home.navigator.navigateTo("settings");
+  home.navigateTo("settings");
   await home.languages.save(chinese);
   release();
   await load;
@@ -123,8 +123,8 @@ test("a record that couldn't be loaded is asked for again by itself, and when th
   backend.faults.fail("preferences", closed);
   await loaded();
   expect(settings().ready).toBe(false);
-  home.navigator.navigateTo("settings");
-  home.navigator.navigateTo("chat2");
+  home.navigateTo("settings");
+  home.navigateTo("chat2");
   expect(settings()).toMatchObject({ busy: true, error: "Couldn't load settings" });
   await vi.waitFor(() => expect(settings()).toMatchObject({ ready: true, error: "" }));
 });

@@ -1,46 +1,90 @@
+import { stopReplay } from "../../audio/replay-store";
 import type { LanguageProfile } from "../../settings/language-profile";
 import { AccountActions } from "./account-actions";
+import type { CoachTab } from "./header/coach-tab";
 import { adoptInterfaceLanguage } from "./interface-language";
 import { LanguageSettings } from "./language-settings";
+import { planMove } from "./navigation";
 import { Navigator } from "./navigator";
 import { PreferenceSettings } from "./preference-settings";
-import { noTopicConversation } from "./topic-conversation";
+import { noEngine } from "./topic/no-engine";
+import type { Engines } from "./topic/topic-context";
+import { TopicConversation } from "./topic/topic-conversation";
 
 type CoachHomeOptions = {
   accountId: string;
   languageProfile: LanguageProfile | null | undefined;
   onLogout(): void;
+  engines?: Engines;
 };
 
 /** Everything that one learner's coach home does; its screens only draw it. */
 export class CoachHome {
-  readonly topics = noTopicConversation;
-  readonly navigator = new Navigator(this.topics);
+  readonly navigator = new Navigator();
   readonly languages: LanguageSettings;
   readonly preferences: PreferenceSettings;
+  readonly topics: TopicConversation;
   readonly account: AccountActions;
 
-  constructor({ accountId, languageProfile, onLogout }: CoachHomeOptions) {
-    const { session } = this.topics;
+  constructor({ accountId, languageProfile, onLogout, engines }: CoachHomeOptions) {
+    const { navigator } = this;
+    const session = () => this.topics.session.get();
     this.languages = new LanguageSettings({
       accountId,
       known: languageProfile,
       session,
-      onSaved: () => this.navigator.show({ tab: "chat2", backTab: "chat2" }),
+      onSaved: () => navigator.show({ tab: "chat2", backTab: "chat2" }),
     });
     this.preferences = new PreferenceSettings(accountId);
+    this.topics = new TopicConversation({
+      accountId,
+      engines: engines ?? { voice: noEngine(), text: noEngine() },
+      navigator,
+      languages: this.languages.state,
+      preferences: this.preferences,
+    });
     this.account = new AccountActions({ session, onLogout });
   }
 
   /** Gives back what ends it. */
   start(): () => void {
-    const stopPreferences = this.preferences.start();
-    const stopFollowing = this.navigator.onEnter("chat2", () => this.preferences.loadIfMissing());
+    const stops = [
+      this.preferences.start(),
+      this.navigator.onEnter("chat2", () => this.preferences.loadIfMissing()),
+      this.topics.start(),
+      () => this.languages.stop(),
+    ];
     adoptInterfaceLanguage();
     return () => {
-      stopFollowing();
-      stopPreferences();
-      this.languages.stop();
+      for (const stop of stops) stop();
     };
   }
+
+  /** The learner's own way through the tabs. */
+  readonly navigateTo = (target: CoachTab): void => {
+    const { navigator, topics } = this;
+    const from = navigator.state.get();
+    const move = planMove(from, target, topics.state.get());
+    if (move.returnsCard) {
+      void topics.cards.leave({ to: target });
+      return;
+    }
+    if (move.cancelsOpening) topics.opening.cancel();
+    topics.session.get().cancelTalk();
+    if (move.silences) stopReplay();
+    if (target === "coach") topics.enter(from.tab);
+    navigator.show(move.place);
+  };
+
+  /** True when the back arrow has done more than to lead to the tab before. */
+  readonly goBack = (): boolean => {
+    const fromCard = this.navigator.state.get().tab === "coach" && this.topics.state.get().parent !== undefined;
+    if (fromCard) void this.topics.cards.leave();
+    return fromCard;
+  };
+
+  readonly startNew = (): void => {
+    if (this.navigator.state.get().tab === "coach") void this.topics.startNew();
+    else this.navigator.requestNewChat();
+  };
 }

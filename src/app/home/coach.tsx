@@ -2,9 +2,11 @@ import { useEffect, useState } from "react";
 import { KeyboardAvoidingView, ScrollView, StyleSheet } from "react-native";
 import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
+import { useBackButton } from "../../platform/back-button";
 import type { LanguageProfile } from "../../settings/language-profile";
 import { LanguageSetup } from "../../settings/language-setup";
 import { useSpokenDisplayPreferences } from "../../settings/spoken-display";
+import { FailureLine } from "../../ui/failure-line";
 import { LoadingPage } from "../../ui/page-state";
 import { useCoverReady } from "../../ui/startup-cover";
 import { mobileUi } from "../../ui/theme";
@@ -13,6 +15,7 @@ import { ChatHeader } from "./header/chat-header";
 import { useInterfaceLanguage } from "./interface-language";
 import { headerValues } from "./navigation";
 import { TabScreen } from "./tab-screen";
+import { EndOfTopic } from "./topic/end-of-topic";
 
 export type CoachProps = {
   user: User;
@@ -36,6 +39,7 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
     // Free chat tells itself when it shows. Whoever leaves it before can see everything else at once.
     if (place.tab !== "chat2") coverReady();
   }, [place.tab, coverReady]);
+  useBackButton(home.goBack);
   useSpokenDisplayPreferences(user.email, home.preferences.takeSpoken);
   if (!loaded) return <LoadingPage text="Loading language settings…" />;
   if (!profile) return <FirstLanguageSetup home={home} />;
@@ -46,10 +50,13 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
         tab={place.tab}
         isAdmin={user.role === "admin"}
         interfaceLanguage={language}
-        onNavigate={home.navigator.navigateTo}
-        onNew={home.navigator.requestNewChat}
+        onNavigate={home.navigateTo}
+        onBack={place.tab === "coach" && topic.parent ? home.goBack : undefined}
+        onNew={home.startNew}
         onChatOptions={place.tab === "chat2" ? home.navigator.requestChatOptions : undefined}
       />
+      <FailureLine text={topic.returnError} style={styles.error} />
+      <EndOfTopic topics={home.topics} language={language} />
       <TabScreen home={home} user={user} language={language} onUserChange={onUserChange} />
     </KeyboardAvoidingView>
   );
@@ -69,5 +76,6 @@ function FirstLanguageSetup({ home }: { home: CoachHome }) {
 
 const styles = StyleSheet.create({
   home: { flex: 1 },
+  error: { paddingHorizontal: mobileUi.pagePadding, paddingVertical: 8 },
   setup: { flexGrow: 1, justifyContent: "center", padding: mobileUi.pagePadding },
 });

@@ -1,15 +1,13 @@
 import { expect, test } from "vitest";
+import type { Topic } from "../../topics/topic";
 import type { CoachTab } from "./header/coach-tab";
-import { headerValues, type NewChat, planMove, type TopicState } from "./navigation";
+import { headerValues, type NewChat, planMove } from "./navigation";
+import { noTopic, type TopicState } from "./topic/topic-state";
 
-const topic = (...set: (keyof TopicState)[]): TopicState => ({
-  fromCard: false,
-  opening: false,
-  accepted: false,
-  daily: false,
-  busy: false,
-  ...Object.fromEntries(set.map((key) => [key, true])),
-});
+const state = (set: Partial<TopicState> = {}): TopicState => ({ ...noTopic, ...set });
+const topic = { id: "tea" } as Topic;
+const accepted = { topic, accepted: true };
+const parent = { sessionId: "s", selectionId: "c", resumeVoice: true };
 
 type Tabs = [tab: CoachTab, backTab: CoachTab];
 
@@ -23,7 +21,7 @@ test.for<[from: Tabs, to: Tabs, silences: boolean]>([
   [["practice", "coach"], ["chat2", "chat2"], true],
 ])("a move from %j leads to %j", ([[tab, backTab], [target, nextBackTab], silences]) => {
   const place = { tab: target, backTab: nextBackTab };
-  expect(planMove({ tab, backTab }, target, topic())).toEqual({
+  expect(planMove({ tab, backTab }, target, state())).toEqual({
     returnsCard: false,
     cancelsOpening: false,
     silences,
@@ -33,37 +31,38 @@ test.for<[from: Tabs, to: Tabs, silences: boolean]>([
 
 test("whoever leaves a card's topic hands the card back first, and whoever leaves an opening cancels it", () => {
   const place = { tab: "coach", backTab: "daily" } as const;
-  expect(planMove(place, "settings", topic("fromCard", "accepted"))).toEqual({ returnsCard: true });
-  expect(planMove(place, "coach", topic("fromCard", "opening"))).toMatchObject({ cancelsOpening: false });
-  expect(planMove(place, "history", topic("opening"))).toMatchObject({ cancelsOpening: true });
+  expect(planMove(place, "settings", state({ parent, ...accepted }))).toEqual({ returnsCard: true });
+  expect(planMove(place, "coach", state({ parent, opening: true }))).toMatchObject({ cancelsOpening: false });
+  expect(planMove(place, "history", state({ opening: true }))).toMatchObject({ cancelsOpening: true });
 });
 
 const loading = { visible: false, enabled: false };
 const working = { visible: true, enabled: false };
 const free = { visible: true, enabled: true };
 
-test.for<[name: string, tab: CoachTab, TopicState, NewChat, expected: object]>([
-  ["free chat that loads, or can't", "chat2", topic(), loading, { busy: false, showNew: false }],
-  ["free chat at work", "chat2", topic(), working, { busy: true, showNew: true }],
-  ["free chat at rest", "chat2", topic(), free, { busy: false, showNew: true, newLabel: "New chat" }],
-  ["another tab while free chat worked", "history", topic(), working, { busy: false, showNew: false }],
-  ["a choice of topics", "coach", topic(), free, { showNew: false, backTab: "chat2" }],
-  ["a topic", "coach", topic("accepted"), free, { showNew: true, newLabel: "Restart this Topic" }],
+test.for<[name: string, tab: CoachTab, Partial<TopicState>, NewChat, expected: object]>([
+  ["free chat that loads, or can't", "chat2", {}, loading, { busy: false, showNew: false }],
+  ["free chat at work", "chat2", {}, working, { busy: true, showNew: true }],
+  ["free chat at rest", "chat2", {}, free, { busy: false, showNew: true, newLabel: "New chat" }],
+  ["another tab while free chat worked", "history", {}, working, { busy: false, showNew: false }],
+  ["a choice of topics", "coach", {}, free, { showNew: false, backTab: "chat2" }],
+  ["a topic", "coach", accepted, free, { showNew: true, newLabel: "Restart this Topic" }],
   [
     "a card's topic",
     "coach",
-    topic("accepted", "fromCard"),
+    { ...accepted, parent },
     free,
     { showNew: true, newLabel: "New chat", screenTitle: "Topic · Chat" },
   ],
   [
     "a daily discussion",
     "coach",
-    topic("accepted", "daily"),
+    { accepted: true, topic: { ...topic, dailyFamilyId: "d" } },
     free,
     { showNew: false, screenTitle: "Daily chat", backTab: "daily" },
   ],
-  ["a topic that is being finished", "coach", topic("accepted", "busy"), free, { busy: true }],
-])("the header over %s", ([, tab, state, newChat, expected]) => {
-  expect(headerValues({ tab, backTab: "chat2" }, state, newChat, "en")).toMatchObject(expected);
+  ["a conversation without a topic", "coach", { accepted: true }, free, { showNew: true, newLabel: undefined }],
+  ["a topic that is being finished", "coach", { ...accepted, finishing: true }, free, { busy: true }],
+])("the header over %s", ([, tab, topicState, newChat, expected]) => {
+  expect(headerValues({ tab, backTab: "chat2" }, state(topicState), newChat, "en")).toMatchObject(expected);
 });

@@ -1,5 +1,6 @@
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { type CoachTab, isPrimaryTab } from "./header/coach-tab";
+import type { TopicState } from "./topic/topic-state";
 
 export type Place = {
   tab: CoachTab;
@@ -7,27 +8,19 @@ export type Place = {
   backTab: CoachTab;
 };
 
-/** What the way through the tabs depends on in a topic conversation. */
-export type TopicState = {
-  /** A free-chat card opened the topic; whoever leaves it hands the card back first. */
-  fromCard: boolean;
-  /** A topic is being opened. */
-  opening: boolean;
-  accepted: boolean;
-  /** The accepted topic discusses a daily article. */
-  daily: boolean;
-  /** The conversation is being finished, left or replaced. */
-  busy: boolean;
-};
-
 /** What free chat says of its New action; both false while it has nothing to show. */
 export type NewChat = { visible: boolean; enabled: boolean };
 
 export type Move =
+  /** Whoever leaves a card's topic hands the card back first. */
   { returnsCard: true } | { returnsCard: false; cancelsOpening: boolean; silences: boolean; place: Place };
 
-export function planMove({ tab, backTab }: Place, target: CoachTab, topic: TopicState): Move {
-  if (topic.fromCard && tab === "coach" && target !== "coach") return { returnsCard: true };
+export function planMove(
+  { tab, backTab }: Place,
+  target: CoachTab,
+  topic: Pick<TopicState, "parent" | "opening">,
+): Move {
+  if (topic.parent && tab === "coach" && target !== "coach") return { returnsCard: true };
   return {
     returnsCard: false,
     cancelsOpening: topic.opening && target !== tab,
@@ -49,24 +42,25 @@ export type HeaderValues = {
   newLabel?: string;
 };
 
+type Topic = Pick<TopicState, "parent" | "topic" | "accepted" | "finishing" | "startingFresh" | "creatingNewChat">;
+
 /** What the header shows. Only a free chat that reports itself busy closes the menu; one that can't load never does. */
 export function headerValues(
-  place: Place,
-  topic: TopicState,
+  { tab, backTab }: Place,
+  state: Topic,
   newChat: NewChat,
   language: InterfaceLanguage,
 ): HeaderValues {
-  const { tab, backTab } = place;
+  const { parent, topic, accepted } = state;
   const newChatLabel = uiText(language, "New chat", "新对话");
+  const busy = state.finishing || state.startingFresh || state.creatingNewChat;
   if (tab === "chat2") {
-    const busy = topic.busy || (newChat.visible && !newChat.enabled);
-    return { backTab, busy, showNew: newChat.visible, newLabel: newChatLabel };
+    const { visible, enabled } = newChat;
+    return { backTab, busy: busy || (visible && !enabled), showNew: visible, newLabel: newChatLabel };
   }
-  if (tab !== "coach") return { backTab, busy: topic.busy, showNew: false };
-  if (topic.fromCard)
-    return { backTab, screenTitle: "Topic · Chat", busy: topic.busy, showNew: true, newLabel: newChatLabel };
-  if (topic.accepted && topic.daily)
-    return { backTab: "daily", screenTitle: "Daily chat", busy: topic.busy, showNew: false };
-  const newLabel = topic.accepted ? uiText(language, "Restart this Topic", "重新开始这个话题") : undefined;
-  return { backTab, busy: topic.busy, showNew: topic.accepted, newLabel };
+  if (tab !== "coach") return { backTab, busy, showNew: false };
+  if (parent) return { backTab, screenTitle: "Topic · Chat", busy, showNew: true, newLabel: newChatLabel };
+  if (accepted && topic?.dailyFamilyId) return { backTab: "daily", screenTitle: "Daily chat", busy, showNew: false };
+  const newLabel = accepted && topic ? uiText(language, "Restart this Topic", "重新开始这个话题") : undefined;
+  return { backTab, busy, showNew: accepted, newLabel };
 }

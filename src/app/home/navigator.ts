@@ -1,10 +1,10 @@
-import { stopReplay } from "../../audio/replay-store";
 import { Store } from "../../common/store";
 import type { CoachTab } from "./header/coach-tab";
-import { type NewChat, type Place, planMove } from "./navigation";
-import type { TopicConversation } from "./topic-conversation";
+import type { NewChat, Place } from "./navigation";
 
 export type NavigatorState = Place & {
+  /** The learner comes to free chat from one of its cards. */
+  resumeFromMaterial: boolean;
   newChat: NewChat;
   /** Each increase asks the free-chat screen for a new chat, or for its settings. */
   newRequest: number;
@@ -16,31 +16,14 @@ export class Navigator {
   readonly state = new Store<NavigatorState>({
     tab: "chat2",
     backTab: "chat2",
+    resumeFromMaterial: false,
     newChat: { visible: false, enabled: false },
     newRequest: 0,
     optionsRequest: 0,
   });
-  readonly #topics: TopicConversation;
 
-  constructor(topics: TopicConversation) {
-    this.#topics = topics;
-  }
-
-  readonly navigateTo = (target: CoachTab): void => {
-    const move = planMove(this.state.get(), target, this.#topics.state.get());
-    if (move.returnsCard) {
-      this.#topics.returnCard(target);
-      return;
-    }
-    if (move.cancelsOpening) this.#topics.cancelOpening();
-    this.#topics.session().cancelTalk();
-    if (move.silences) stopReplay();
-    this.state.patch(move.place);
-  };
-
-  /** Goes there without the steps that a learner's own move takes. */
-  show(place: Partial<Place>): void {
-    this.state.patch(place);
+  show(place: Partial<Pick<NavigatorState, "tab" | "backTab" | "resumeFromMaterial">>): void {
+    this.state.patch({ resumeFromMaterial: false, ...place });
   }
 
   /** Calls the listener whenever the learner comes to this tab from another one. */

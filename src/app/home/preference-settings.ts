@@ -77,6 +77,12 @@ export class PreferenceSettings {
     return this.state.get().ready ? this.#proceed() : this.load();
   };
 
+  /** Takes up the record that another request has changed. */
+  takeSaved(preferences: Preferences): void {
+    this.#stored = preferences;
+    this.#show({});
+  }
+
   /** Takes up what the learner changed by voice and the backend has saved. */
   readonly takeSpoken = ({ captions, storyPauseSeconds }: SpokenDisplayReceipt): void => {
     this.#stored = {

@@ -17,7 +17,7 @@ type TabScreenProps = {
 /** The screen of the tab on which the learner is. */
 export function TabScreen({ home, user, language, onUserChange }: TabScreenProps) {
   const { navigator, topics, account } = home;
-  const { tab, newRequest, optionsRequest } = useStore(navigator.state);
+  const { tab, resumeFromMaterial, newRequest, optionsRequest } = useStore(navigator.state);
   const { preferences, ready, error } = useStore(home.preferences.state);
   const deletingAccount = useStore(account.deleting);
   switch (tab) {
@@ -31,7 +31,7 @@ export function TabScreen({ home, user, language, onUserChange }: TabScreenProps
           onRetrySettings={home.preferences.load}
           speed={preferences.playbackSpeed ?? 1}
           pauseSeconds={preferences.storyPauseSeconds ?? 2}
-          resumeFromMaterial={false}
+          resumeFromMaterial={resumeFromMaterial}
           newRequest={newRequest}
           optionsRequest={optionsRequest}
           onNewStateChange={navigator.followNewChat}

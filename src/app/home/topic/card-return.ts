@@ -1,0 +1,128 @@
+import { stopReplay } from "../../../audio/replay-store";
+import { failureText } from "../../../common/failure-text";
+import { leaveCardForNewChat } from "../../../free-chat/chat-switch";
+import { showAlert } from "../../../platform/alerts";
+import type { CoachTab } from "../header/coach-tab";
+import { chatAchievement } from "./chat-achievement";
+import type { TopicContext } from "./topic-context";
+import type { TopicOpening } from "./topic-opening";
+import { nothingSaid } from "./topic-state";
+import type { TopicSuggestions } from "./topic-suggestions";
+
+type Flows = { opening: TopicOpening; suggestions: TopicSuggestions; activeMilliseconds(): number };
+
+type Way = {
+  to?: CoachTab;
+  /** Asks for a review of the learner's whole history. */
+  review?: boolean;
+  /** The card's conversation, if it has been ended already. */
+  childSessionId?: string;
+  /** A new free chat follows. */
+  fresh?: boolean;
+};
+
+/** Leads from the conversation of a free-chat card back to the free chat that offered it. */
+export class CardReturn {
+  readonly #context: TopicContext;
+  readonly #flows: Flows;
+
+  constructor(context: TopicContext, flows: Flows) {
+    this.#context = context;
+    this.#flows = flows;
+  }
+
+  /** True when the learner is back. A failure leaves them with the card's conversation and says why. */
+  readonly leave = async (way: Way = {}): Promise<boolean> => {
+    const { state } = this.#context;
+    if (state.get().finishing) return false;
+    try {
+      return await this.#return(way);
+    } catch (error) {
+      state.patch({ returnError: failureText(error, "Could not return to Chat. Please retry.") });
+      return false;
+    }
+  };
+
+  /** Ends the card's conversation; an achievement waits for the learner's word before the way back. */
+  async finish(review: boolean): Promise<void> {
+    await this.#work("Could not finish this activity", async (current) => {
+      const activeMilliseconds = this.#flows.activeMilliseconds();
+      const childSessionId = await this.#context.session.get().prepareReview();
+      if (!current()) return;
+      if (childSessionId) {
+        await this.#context.ask(`conversations/${childSessionId}/finish`, { activeMilliseconds });
+        if (!current()) return;
+        const record = await chatAchievement(this.#context, childSessionId, false);
+        if (!current()) return;
+        if (record) {
+          this.#context.state.patch({ cardAchievement: { record, childSessionId } });
+          return;
+        }
+      }
+      await this.#return({ review, childSessionId });
+    });
+  }
+
+  /** The learner's word on the achievement. */
+  readonly confirm = async (review: boolean): Promise<void> => {
+    const { cardAchievement } = this.#context.state.get();
+    if (!cardAchievement) return;
+    const { childSessionId } = cardAchievement;
+    await this.#work("Could not return to Chat", () => this.#return({ review, childSessionId }));
+  };
+
+  /** One step at a time; what fails once the learner is elsewhere is nobody's business. */
+  async #work(failure: string, step: (current: () => boolean) => Promise<unknown>): Promise<void> {
+    const { state } = this.#context;
+    const { parent, finishing, returning } = state.get();
+    if (!parent || finishing || returning) return;
+    const current = this.#context.sameVisit();
+    state.patch({ finishing: true });
+    try {
+      await step(current);
+    } catch (error) {
+      if (current()) showAlert(failure, failureText(error, "Please retry."));
+    } finally {
+      state.patch({ finishing: false });
+    }
+  }
+
+  async #return({ to = "chat2", review = false, childSessionId, fresh = false }: Way): Promise<boolean> {
+    const { state, session, ports } = this.#context;
+    const { parent, returning } = state.get();
+    if (!parent || returning) return false;
+    const current = this.#context.sameVisit();
+    state.patch({ returning: true, creatingNewChat: fresh, returnError: "" });
+    this.#flows.opening.cancel();
+    session.get().cancelTalk();
+    stopReplay();
+    try {
+      const left = await leaveCardForNewChat({
+        current,
+        save: async () => childSessionId ?? session.get().prepareReview(false, fresh),
+        release: (id) => this.#release({ ...parent, childSessionId: id, review }),
+        create: () => fresh && this.#context.ask("chat2/session", { fresh: true, opening: false }),
+      });
+      if (!left) return false;
+      session.get().clearConversation();
+      state.patch({ ...nothingSaid, article: undefined, parent: undefined, accepted: false });
+      this.#flows.suggestions.reset();
+      ports.navigator.show({ tab: to, backTab: "chat2", resumeFromMaterial: to === "chat2" && !fresh });
+      return true;
+    } catch (error) {
+      if (!current()) return false;
+      throw error;
+    } finally {
+      state.patch({ returning: false, creatingNewChat: false });
+    }
+  }
+
+  #release(card: { childSessionId: string | undefined; review: boolean }) {
+    const { review } = card;
+    return this.#context.ask("chat2/action", {
+      ...card,
+      action: "return",
+      ...(review && { wholeHistoryReview: true }),
+    });
+  }
+}

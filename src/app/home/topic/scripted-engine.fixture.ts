@@ -1,0 +1,80 @@
+import type { ChatMessage } from "../../../chat/chat-message";
+import { Store } from "../../../common/store";
+import {
+  type ConversationEngine,
+  type ConversationSession,
+  type ConversationState,
+  noConversation,
+} from "../../../text-voice/conversation-session";
+
+/** An engine in the hands of a test: it opens and ends at once, and writes down what it is told. */
+export function scriptedEngine(name: string, told: string[]) {
+  let conversations = 0;
+  let use = "";
+  const tell = (...order: unknown[]) => void told.push([name, ...order].join(" "));
+  const know = (state: Partial<ConversationState>) => session.patch(state);
+  const open = (sessionId = `${name}-${++conversations}`) =>
+    know({ sessionId, status: "listening", messages: [said("assistant", "Hello!")] });
+
+  const session: Store<ConversationSession> = new Store<ConversationSession>({
+    ...noConversation,
+    async start(_task, restart, _automatic, resumeId, _followUp, topicId) {
+      tell("start", restart ? "anew" : "again", topicId);
+      open(resumeId);
+    },
+    async resume(sessionId) {
+      tell("resume", sessionId);
+      open(sessionId);
+    },
+    async prepareReview(ended = true, waits = false) {
+      if (session.get().status === "thinking") throw new Error("Wait for the reply.");
+      tell(ended ? "end" : "settle", ...(waits ? ["with patience"] : []));
+      know({ status: "idle" });
+      return session.get().sessionId;
+    },
+    clearConversation() {
+      know({ sessionId: undefined, messages: [] });
+    },
+    stop: () => know({ status: "idle" }),
+    async sendText() {},
+    sendMaterial: async () => true,
+    async requestPractice() {},
+    async flushSaves() {},
+    pressToTalk() {},
+    releaseToTalk() {},
+    cancelTalk() {},
+    retrySave() {},
+    interruptReply: () => tell("interrupt"),
+    suppressReplyPlayback() {
+      tell("suppress");
+      return true;
+    },
+  });
+  const engine: ConversationEngine = {
+    session,
+    follow({ active, textOnly }) {
+      const next = `${active ? "active" : "rests"}${textOnly ? " in writing" : ""}`;
+      if (next !== use) tell(next);
+      use = next;
+    },
+    close: () => tell("close"),
+  };
+  return {
+    engine,
+    know,
+    /** The learner says something, and the coach answers. */
+    talk(turns = 1) {
+      for (let turn = 0; turn < turns; turn++)
+        know({ messages: [...session.get().messages, said("user", "Tea."), said("assistant", "Lovely.")] });
+    },
+  };
+}
+
+let messages = 0;
+
+const said = (role: ChatMessage["role"], content: string): ChatMessage => ({
+  id: `m${++messages}`,
+  role,
+  content,
+  createdAt: "2026-01-01T00:00:00Z",
+});

@@ -1,0 +1,42 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { replayMessage } from "../../../audio/message-replay";
+import { publishReplay, replayState } from "../../../audio/replay-store";
+import type { ChatMessage } from "../../../chat/chat-message";
+import type { ConversationState } from "../../../text-voice/conversation-session";
+import { scriptedEngine } from "./scripted-engine.fixture";
+import { tapMessage } from "./tap-message";
+import type { Pipeline } from "./topic-state";
+
+vi.mock("../../../audio/message-replay", () => ({ replayMessage: vi.fn(async () => {}) }));
+vi.mock("../../../platform/alerts", () => ({ showAlert: vi.fn() }));
+
+beforeEach(() => vi.mocked(replayMessage).mockClear());
+
+const speaking = { status: "speaking", playingId: "live" } as const;
+
+test.for<[when: string, Pipeline, Partial<ConversationState>, Partial<ChatMessage>, told: string[], replayed: boolean]>(
+  [
+    ["the coach listens", "realtime", { status: "listening" }, {}, ["interrupt"], true],
+    ["the learner talks", "realtime", { recording: true }, {}, [], false],
+    ["the live voice speaks", "realtime", speaking, {}, ["suppress"], true],
+    ["the live voice speaks it", "realtime", speaking, { id: "live" }, [], false],
+    ["a recorded reply plays", "staged", speaking, {}, ["interrupt"], true],
+    ["it is the reply that plays", "staged", speaking, { id: "live" }, ["interrupt"], false],
+    ["its reply is spoken piece by piece", "staged", speaking, { mustFinishPlayback: true }, [], false],
+  ],
+)("a tap on a message while %s", async ([, mode, state, message, expected, replayed]) => {
+  const told: string[] = [];
+  const { engine, know } = scriptedEngine("it:", told);
+  know(state);
+  const tapped: ChatMessage = { id: "old", role: "assistant", content: "Hello", createdAt: "", ...message };
+  await tapMessage(tapped, engine.session.get(), mode);
+  expect(told).toEqual(expected.map((order) => `it: ${order}`));
+  expect(vi.mocked(replayMessage).mock.calls).toEqual(replayed ? [[tapped]] : []);
+});
+
+test("a second tap stops a message that is heard again", async () => {
+  publishReplay({ status: "playing", id: "old" });
+  const { engine } = scriptedEngine("it:", []);
+  await tapMessage({ id: "old", role: "user", content: "", createdAt: "" }, engine.session.get(), "text");
+  expect([replayState().status, vi.mocked(replayMessage).mock.calls]).toEqual(["idle", []]);
+});

@@ -1,0 +1,278 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { backend, keyValueStore, network, requests } from "../../../../backend/test-device";
+import { signUp } from "../../../api/sign-up.fixture";
+import { showAlert } from "../../../platform/alerts";
+import { CoachHome } from "../coach-home";
+import { scriptedEngine } from "./scripted-engine.fixture";
+import { topicSurface } from "./topic-state";
+
+vi.mock("../../../platform/files", () => ({ cacheFolder: () => undefined }));
+vi.mock("../../../platform/alerts", () => ({ showAlert: vi.fn() }));
+
+const told: string[] = [];
+/** What the backend answers to the requests of a conversation; anything else is answered by the stand-in. */
+const answers = new Map<string, () => object | Promise<object>>();
+let home: CoachHome;
+let voice: ReturnType<typeof scriptedEngine>;
+let text: ReturnType<typeof scriptedEngine>;
+let stop = () => {};
+
+beforeEach(async () => {
+  const { email: accountId } = await signUp();
+  voice = scriptedEngine("voice", told);
+  text = scriptedEngine("text", told);
+  answers.clear();
+  answers.set("conversations", () => ({}));
+  answers.set("chat2", () => ({}));
+  network.answer = async (request) => {
+    const path = pathOf(request);
+    const key = [...answers.keys()].findLast((start) => path.startsWith(start));
+    return key ? Response.json(await answers.get(key)!()) : backend.fetch(request);
+  };
+  home = new CoachHome({
+    accountId,
+    languageProfile: { nativeLanguage: "zh", targetLanguage: "en" },
+    onLogout() {},
+    engines: { voice: voice.engine, text: text.engine },
+  });
+  stop = home.start();
+  await vi.waitFor(() => expect(home.preferences.state.get().ready).toBe(true));
+  told.length = 0;
+  requests.length = 0;
+});
+afterEach(() => {
+  stop();
+  network.answer = undefined;
+  keyValueStore.entries.clear();
+  vi.clearAllMocks();
+});
+
+const pathOf = ({ url }: Request) => url.split("/v1/")[1]!;
+const asked = (start: string) => requests.map(pathOf).filter((path) => path.startsWith(start));
+const bodiesOf = (start: string) =>
+  Promise.all(requests.filter((request) => pathOf(request).startsWith(start)).map((request) => request.clone().json()));
+const state = () => home.topics.state.get();
+const place = () => home.navigator.state.get();
+const settled = () =>
+  vi.waitFor(() => expect([state().loading, state().finishing, state().returning]).toEqual([false, false, false]));
+const card = { sessionId: "chat", selectionId: "visit", resumeVoice: true };
+
+/** Opens a topic and says something about it. */
+async function talkAbout(topicId = "two-offers", turns = 1) {
+  await home.topics.opening.open(topicId);
+  voice.talk(turns);
+}
+
+test("a topic is suggested, exchanged and begun once, on the engine that the backend names", async () => {
+  home.navigateTo("coach");
+  await vi.waitFor(() => expect(state().topic?.id).toBe("lost-luggage"));
+  await home.topics.suggestions.load(true);
+  expect(state().topic?.id).toBe("two-offers");
+  home.navigateTo("chat2");
+  home.navigateTo("coach");
+  await vi.waitFor(() => expect(state().topic?.id).toBe("favourite-dish"));
+  expect(asked("topics/next")).toEqual([
+    "topics/next",
+    "topics/next?excludeId=lost-luggage",
+    "topics/next?excludeId=two-offers",
+  ]);
+  expect(told).toEqual([]);
+
+  answers.set("conversations/current", () => ({ conversation: { id: "earlier", topicId: "two-offers" } }));
+  await Promise.all([home.topics.opening.open("two-offers"), home.topics.opening.open("two-offers")]);
+  // The engine connects by itself only once it knows what about.
+  expect(told).toEqual(["voice settle", "voice start again two-offers", "voice active"]);
+  expect(state()).toMatchObject({ topic: { id: "two-offers" }, accepted: true, loading: false, error: "" });
+  expect([home.topics.session.get().sessionId, place().tab, topicSurface(state())]).toEqual([
+    "earlier",
+    "coach",
+    "conversation",
+  ]);
+});
+
+test("an opening that the learner leaves presents nothing, and one that fails leaves the conversation as it was", async () => {
+  await talkAbout("two-offers");
+  const release = backend.faults.hold("topics/wrong-bill");
+  const left = home.topics.opening.open("wrong-bill");
+  await vi.waitFor(() => expect(asked("topics/wrong")).toHaveLength(1));
+  home.navigateTo("history");
+  release();
+  await left;
+  expect([state().topic?.id, place().tab]).toEqual(["two-offers", "history"]);
+
+  home.navigateTo("coach");
+  await expect(home.topics.opening.open("gone")).rejects.toThrow("no longer available");
+  expect(state()).toMatchObject({
+    topic: { id: "two-offers" },
+    accepted: true,
+    error: expect.stringContaining("no longer"),
+  });
+});
+
+test("a topic begins anew without a look at the conversation so far, unless that still waits for a reply", async () => {
+  await talkAbout("two-offers");
+  told.length = 0;
+  requests.length = 0;
+  home.startNew();
+  await settled();
+  expect([told, asked("conversations/current")]).toEqual([["voice settle", "voice start anew two-offers"], []]);
+  voice.know({ status: "thinking" });
+  home.startNew();
+  await vi.waitFor(() =>
+    expect(showAlert).toHaveBeenCalledWith("Couldn't start a new conversation", "Wait for the reply."),
+  );
+  expect(state().accepted).toBe(true);
+});
+
+test("a conversation ends with its achievement and its review, which leads on to the history", async () => {
+  await talkAbout("two-offers", 3);
+  const ended = home.topics.end.finish();
+  expect(state().achievement).toMatchObject({ loading: true, record: { chat: { turns: 3 } } });
+  await ended;
+  expect(state().achievement).toMatchObject({ loading: false, record: { total: { chats: 1 } } });
+  expect([topicSurface(state()), state().reviewOpen]).toEqual(["complete", false]);
+  expect(asked("conversations/voice-1/finish")).toHaveLength(1);
+
+  home.topics.end.showAllAchievements();
+  expect(place()).toMatchObject({ tab: "achievements", backTab: "coach" });
+  home.navigateTo("coach");
+  expect(state()).toMatchObject({ reviewOpen: true, reviewSessionId: "voice-1", returningToReview: false });
+  await home.topics.end.closeReview();
+  expect(place()).toMatchObject({ tab: "history", backTab: "daily" });
+  home.navigateTo("coach");
+  await vi.waitFor(() => expect(topicSurface(state())).toBe("catalog"));
+  expect(home.topics.session.get().messages).toEqual([]);
+});
+
+test("who wants another topic, or a recap first, gets there after the review", async () => {
+  home.navigateTo("coach");
+  await home.topics.end.newConversation();
+  expect(asked("conversations/")).toEqual([]);
+
+  for (const end of [home.topics.end.newConversation, () => home.topics.end.finish("recap")]) {
+    await talkAbout();
+    await end();
+    const { achievement, toast, reviewOpen } = state();
+    expect([achievement, toast].filter(Boolean)).toHaveLength(1);
+    expect(reviewOpen).toBe(toast !== undefined);
+    home.topics.end.closeToast();
+    home.topics.end.openReview();
+    await home.topics.end.closeReview();
+    expect(state()).toMatchObject({ accepted: false, ended: false, reviewOpen: false, topic: expect.anything() });
+  }
+  expect((await bodiesOf("achievements")).map(({ quiet }) => quiet)).toEqual([true, false]);
+});
+
+test("an end that fails says so, and the conversation goes on", async () => {
+  await talkAbout();
+  answers.set("conversations", () => Promise.reject(new TypeError("offline")));
+  await home.topics.end.finish();
+  expect(showAlert).toHaveBeenCalledWith("Couldn't end the conversation", expect.stringContaining("Can't connect"));
+  expect(state()).toMatchObject({ ended: false, achievement: undefined, finishing: false });
+  expect(topicSurface(state())).toBe("conversation");
+});
+
+test("the backend can end a conversation only while the learner is in it", async () => {
+  await talkAbout();
+  home.navigateTo("daily");
+  voice.know({ reviewRequested: 1 });
+  await Promise.resolve();
+  home.navigateTo("coach");
+  text.know({ reviewRequested: 1 });
+  await Promise.resolve();
+  expect(state()).toMatchObject({ finishing: false, ended: false });
+  voice.know({ reviewRequested: 2 });
+  await vi.waitFor(() => expect(state().ended).toBe(true));
+});
+
+test("a card that ran in writing goes on in writing, and its conversation leads back to the chat", async () => {
+  await talkAbout("two-offers");
+  home.navigateTo("chat2");
+  await Promise.resolve();
+  told.length = 0;
+  await home.topics.openFromCard("wrong-bill", { ...card, resumeVoice: false });
+  expect(told).toEqual(["voice settle", "text start anew wrong-bill", "text active in writing"]);
+  await vi.waitFor(() => expect(asked("chat2/material-visit")).toHaveLength(1));
+
+  text.know({ status: "thinking" });
+  home.navigateTo("settings");
+  await settled();
+  expect([place().tab, state().returnError]).toEqual(["coach", "Wait for the reply."]);
+  text.know({ status: "listening" });
+  expect(home.goBack()).toBe(true);
+  await settled();
+  expect(place()).toMatchObject({ tab: "chat2", backTab: "chat2", resumeFromMaterial: true });
+  expect(state()).toMatchObject({ parent: undefined, accepted: false, returnError: "" });
+  const { sessionId, selectionId } = card;
+  expect(await bodiesOf("chat2/action")).toEqual([
+    { sessionId, selectionId, resumeVoice: false, action: "return", childSessionId: "text-1", review: false },
+  ]);
+  expect(home.goBack()).toBe(false);
+});
+
+test("a finished card waits for the learner's word on its achievement, and goes back once", async () => {
+  await home.topics.openFromCard("wrong-bill", card);
+  voice.talk();
+  await home.topics.end.finish();
+  expect(state()).toMatchObject({ cardAchievement: { childSessionId: "voice-1" }, ended: false });
+  answers.set("chat2/action", () => Promise.reject(new TypeError("offline")));
+  await home.topics.cards.confirm(true);
+  expect(showAlert).toHaveBeenCalledWith("Could not return to Chat", expect.stringContaining("Can't connect"));
+  answers.delete("chat2/action");
+  requests.length = 0;
+  await Promise.all([home.topics.cards.confirm(true), home.topics.cards.confirm(true)]);
+  expect(await bodiesOf("chat2/action")).toMatchObject([{ review: true, wholeHistoryReview: true }]);
+  expect(place().tab).toBe("chat2");
+});
+
+test("a new chat from a card waits for the running turn, and is made after the card is back", async () => {
+  await home.topics.openFromCard("wrong-bill", card);
+  told.length = 0;
+  home.startNew();
+  await settled();
+  expect(told).toEqual(["voice settle with patience", "voice rests"]);
+  expect(asked("chat2/").slice(-2)).toEqual(["chat2/action", "chat2/session"]);
+  expect(place()).toMatchObject({ tab: "chat2", resumeFromMaterial: false });
+});
+
+test("a conversation from the history is taken up with its topic, unless the learner has gone elsewhere", async () => {
+  home.navigateTo("history");
+  await home.topics.opening.resume("past", "wrong-bill");
+  expect(state()).toMatchObject({ topic: { id: "wrong-bill" }, accepted: true });
+  await home.topics.opening.relearn("gone");
+  expect(state()).toMatchObject({ topic: undefined, accepted: true });
+  expect(told.filter((order) => order.includes("st") || order.includes("resume"))).toEqual([
+    "voice resume past",
+    "voice start anew gone",
+  ]);
+  home.navigateTo("history");
+  const left = home.topics.opening.resume("past", "wrong-bill");
+  home.navigateTo("daily");
+  await left;
+  expect(place().tab).toBe("daily");
+});
+
+test("a summary is offered after enough turns, and again a while after the learner goes on", async () => {
+  await talkAbout("two-offers", 9);
+  const offered = async () => {
+    await Promise.resolve();
+    return home.topics.reminder.get()?.turns;
+  };
+  expect(await offered()).toBeUndefined();
+  voice.talk();
+  expect(await offered()).toBe(10);
+  voice.know({ status: "thinking" });
+  expect(await offered()).toBeUndefined();
+  voice.know({ status: "listening" });
+  home.topics.keepChatting();
+  voice.talk(4);
+  expect(await offered()).toBeUndefined();
+  voice.talk();
+  expect(await offered()).toBe(15);
+});
+
+test("preferences that a turn has changed are taken over", async () => {
+  const { preferences } = home.preferences.state.get();
+  voice.know({ updatedPreferences: { ...preferences, captions: true } });
+  await vi.waitFor(() => expect(home.preferences.state.get().preferences.captions).toBe(true));
+});

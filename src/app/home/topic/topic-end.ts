@@ -1,0 +1,117 @@
+import { failureText } from "../../../common/failure-text";
+import { showAlert } from "../../../platform/alerts";
+import { completedTurns } from "../../../text-voice/summary-reminder";
+import { reviewExit } from "../../../topics/topic-ways";
+import type { Achievement } from "../../../ui/achievement/achievement";
+import type { CardReturn } from "./card-return";
+import { chatAchievement } from "./chat-achievement";
+import type { TopicContext } from "./topic-context";
+import { nothingSaid, type TopicState } from "./topic-state";
+import type { TopicSuggestions } from "./topic-suggestions";
+
+type Flows = { suggestions: TopicSuggestions; cards: CardReturn; activeMilliseconds(): number };
+
+/** Ends a conversation, celebrates it, and leads on to its review and whatever follows. */
+export class TopicEnd {
+  readonly #context: TopicContext;
+  readonly #flows: Flows;
+
+  constructor(context: TopicContext, flows: Flows) {
+    this.#context = context;
+    this.#flows = flows;
+  }
+
+  /** A card's conversation ends with the card. A new topic is waited for, so that its achievement is only a passing line. */
+  readonly finish = async (endedFor?: TopicState["endedFor"]): Promise<void> => {
+    const { state, session } = this.#context;
+    const { parent, finishing, startingFresh } = state.get();
+    if (parent) return this.#flows.cards.finish(endedFor === "recap");
+    if (finishing || startingFresh) return;
+    const current = this.#context.sameVisit();
+    const quiet = endedFor === "new-topic";
+    // Counting ends with the conversation.
+    const activeMilliseconds = this.#flows.activeMilliseconds();
+    const achievement = quiet
+      ? undefined
+      : { record: provisional(completedTurns(session.get().messages)), loading: true };
+    state.patch({ finishing: true, endedFor, achievement });
+    session.get().cancelTalk();
+    try {
+      const id = await session.get().prepareReview();
+      if (id) await this.#context.ask(`conversations/${id}/finish`, { activeMilliseconds });
+      state.patch({ ended: true, reviewSessionId: id });
+      const record = id ? await chatAchievement(this.#context, id, quiet) : undefined;
+      if (record && !quiet) state.patch({ achievement: { record, loading: false } });
+      else state.patch({ achievement: undefined, toast: record, reviewOpen: true });
+    } catch (error) {
+      state.patch({ achievement: undefined, endedFor: undefined });
+      if (current()) showAlert("Couldn't end the conversation", failureText(error, "Please try again."));
+    } finally {
+      state.patch({ finishing: false });
+    }
+  };
+
+  /** Ends the conversation for a new topic; without a word said there is nothing to end. */
+  readonly newConversation = async (): Promise<void> => {
+    const { finishing, startingFresh, ended } = this.#context.state.get();
+    if (finishing || startingFresh) return;
+    if (ended || this.#context.session.get().messages.length === 0) await this.startFresh();
+    else await this.finish("new-topic");
+  };
+
+  /** Leads to the topics, with a new one suggested. */
+  async startFresh(): Promise<void> {
+    const { state, session, ports } = this.#context;
+    const { suggestions } = this.#flows;
+    const current = this.#context.sameVisit();
+    state.patch({ startingFresh: true });
+    try {
+      await session.get().prepareReview();
+      session.get().clearConversation();
+      state.patch({ ...nothingSaid, article: undefined, accepted: false });
+      ports.navigator.show({ tab: "coach" });
+      suggestions.reset();
+      await suggestions.load();
+    } catch (error) {
+      if (current()) showAlert("Couldn't start a new conversation", failureText(error, "Please try again."));
+    } finally {
+      state.patch({ startingFresh: false });
+    }
+  }
+
+  readonly closeToast = (): void => this.#context.state.patch({ toast: undefined });
+
+  readonly openReview = (): void => {
+    this.#context.state.patch({ achievement: undefined, reviewOpen: true, returningToReview: false });
+  };
+
+  /** The review waits until the learner comes back. */
+  readonly showAllAchievements = (): void => {
+    this.#context.state.patch({ achievement: undefined, returningToReview: true });
+    this.#context.ports.navigator.show({ tab: "achievements", backTab: "coach" });
+  };
+
+  readonly closeReview = async (): Promise<void> => {
+    const { state, ports } = this.#context;
+    const { endedFor, reviewSessionId, article } = state.get();
+    state.patch({ reviewOpen: false, endedFor: undefined });
+    const { destination } = reviewExit({
+      startNew: endedFor === "new-topic",
+      followUpSessionId: endedFor === "recap" ? reviewSessionId : undefined,
+      dailyArticleId: article?.id,
+    });
+    if (destination === "new-topic") await this.startFresh();
+    else ports.navigator.show({ tab: destination, backTab: "daily" });
+  };
+}
+
+/** Celebrates at once; the totals follow. */
+function provisional(turns: number): Achievement {
+  return {
+    show: true,
+    counted: false,
+    chat: { turns },
+    today: { chats: 0 },
+    total: { chats: 0, dailies: 0, topics: 0 },
+  };
+}

@@ -1,0 +1,123 @@
+import { failureText } from "../../../common/failure-text";
+import { LatestOnly } from "../../../common/latest-only";
+import { record, text } from "../../../common/read-json";
+import { showAlert } from "../../../platform/alerts";
+import type { ConversationSession } from "../../../text-voice/conversation-session";
+import { openSelectedTopic } from "../../../topics/open-selected-topic";
+import { answeredTopic, type Topic } from "../../../topics/topic";
+import type { TopicContext } from "./topic-context";
+import { type ArticleLevel, nothingSaid, type TopicState, textOnly } from "./topic-state";
+import type { TopicSuggestions } from "./topic-suggestions";
+
+type Subject = Pick<TopicState, "topic" | "article" | "parent">;
+
+/** What leads to a topic, if not the learner's choice among the topics. */
+type Occasion = Pick<Subject, "article" | "parent"> & {
+  /** Begins anew, although a conversation on the topic may be under way. */
+  restart?: boolean;
+};
+
+/** Opens a conversation on a topic, or takes up an earlier one; the learner can go elsewhere meanwhile. */
+export class TopicOpening {
+  readonly #context: TopicContext;
+  readonly #suggestions: TopicSuggestions;
+  readonly #openings = new LatestOnly();
+
+  constructor(context: TopicContext, suggestions: TopicSuggestions) {
+    this.#context = context;
+    this.#suggestions = suggestions;
+  }
+
+  /** Fails with what the learner reads, which shows on the suggested topic, too. */
+  readonly open = (topicId: string, { article, parent, restart = false }: Occasion = {}): Promise<void> =>
+    this.#begin(async (current, present) => {
+      const { ports, session } = this.#context;
+      const inWriting = textOnly({ parent });
+      const begin = (carrier: () => ConversationSession) => (id: string, conversationId?: string) =>
+        carrier().start(undefined, conversationId === undefined, false, conversationId, undefined, id);
+      await openSelectedTopic(topicId, {
+        current,
+        restart,
+        textOnly: inWriting,
+        // Until the topic is presented, the engine of the conversation before it is in charge.
+        preparePrevious: async () => {
+          await session.get().prepareReview(false);
+          if (!inWriting) await this.#context.engineKnown();
+        },
+        loadTopic: (id) => this.#load(id),
+        currentConversation: (id) => this.#underWay(id),
+        clearPrevious: () => session.get().clearConversation(),
+        present: (topic) => present({ topic, article, parent }),
+        start: begin(session.get),
+        startText: begin(ports.engines.text.session.get),
+      });
+    });
+
+  /** Goes on with a conversation from the history. */
+  readonly resume = (sessionId: string, topicId?: string): Promise<void> =>
+    this.#continue(topicId, () => this.#context.session.get().resume(sessionId));
+
+  /** Talks about a topic from the history once more. */
+  readonly relearn = (topicId: string): Promise<void> =>
+    this.#continue(topicId, () =>
+      this.#context.session.get().start(undefined, true, false, undefined, undefined, topicId),
+    );
+
+  /** Begins the same topic once more. The conversation so far stays if that fails. */
+  readonly restart = (topicId: string, article?: ArticleLevel): Promise<void> =>
+    this.open(topicId, { article, restart: true }).catch((error) =>
+      showAlert("Couldn't start a new conversation", failureText(error, "Please try again.")),
+    );
+
+  cancel(): void {
+    this.#openings.cancel();
+    this.#context.state.patch({ opening: false, loading: false });
+  }
+
+  /** A topic that is gone doesn't keep the learner from its conversation. */
+  #continue(topicId: string | undefined, carryOn: () => Promise<void>): Promise<void> {
+    return this.#begin(async (current, present) => {
+      await this.#context.engineKnown();
+      const topic = topicId ? await this.#load(topicId).catch(() => undefined) : undefined;
+      if (!current()) return;
+      present({ topic });
+      await carryOn();
+    }).catch(() => {});
+  }
+
+  /** What fails before the new conversation is presented leaves the one before it as it was. */
+  async #begin(open: (current: () => boolean, present: (subject: Subject) => void) => Promise<void>): Promise<void> {
+    const { state, ports } = this.#context;
+    if (state.get().opening) return;
+    const { current } = this.#openings.begin();
+    let presented = false;
+    const present = ({ topic, article, parent }: Subject) => {
+      presented = true;
+      state.patch({ ...nothingSaid, topic, article, parent, accepted: true });
+      ports.navigator.show({ tab: "coach", backTab: "daily" });
+    };
+    this.#suggestions.stop();
+    state.patch({ opening: true, loading: true, error: "" });
+    try {
+      await open(current, present);
+    } catch (error) {
+      if (!current()) return;
+      state.patch({ error: failureText(error, "Couldn't start this discussion.") });
+      if (presented) state.patch({ accepted: false, parent: undefined });
+      throw error;
+    } finally {
+      if (current()) state.patch({ opening: false, loading: false });
+    }
+  }
+
+  async #load(topicId: string): Promise<Topic> {
+    return answeredTopic(await this.#context.ask(`topics/${encodeURIComponent(topicId)}`));
+  }
+
+  async #underWay(topicId: string) {
+    const answer = await this.#context.ask(`conversations/current?topicId=${encodeURIComponent(topicId)}`);
+    const conversation = record(answer.conversation);
+    const id = text({ min: 1 })(conversation?.id);
+    return id === undefined ? undefined : { id, topicId: text()(conversation?.topicId) };
+  }
+}
