@@ -1,7 +1,6 @@
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
 import { ApiError } from "../../src/api/api-error";
-import { REALTIME_IDLE_NOTICE } from "../../src/realtime/session/connection/idle-timer";
 import type { ReadingRealtimeStatus } from "../../src/realtime/session/voice-state";
 import { openStage, type Stage } from "../stage";
 import { buildVoicePage } from "./voice-page";
@@ -128,7 +127,7 @@ test("whatever ends a conversation, the learner reads why and the next one works
   await connect();
   await page.clock.fastForward(1_800_000);
   await reach("idle");
-  expect(await error()).toBe(REALTIME_IDLE_NOTICE);
+  expect(await error()).toContain("Voice paused after inactivity");
 
   await connect();
   faults.fail("voice/prompt-audit", new ApiError("", 401), 9);
