@@ -3,12 +3,13 @@ import { Store } from "../../common/store";
 import type { FreeChatMessage, FreeChatSessionState } from "../../learning/free-chat-state";
 import { mergeFreeChatMessages } from "../../learning/messages/merge-messages";
 import { appState } from "../../platform/app-state";
+import { FreeChat, type FreeChatRealtimeOptions } from "../../realtime/session/free-chat/free-chat";
+import { type LiveVoice, openVoice } from "../../realtime/session/open-voice";
 import { uiText } from "../../ui/ui-text";
 import type { FreeChatProps } from "../free-chat-props";
 import { chatEntryVoice, type FreeChatAutoVoice } from "./auto-voice";
 import type { CardAction, ChatListPort } from "./chat-actions";
 import { type ChatState, chatViewer, type FreeChatView } from "./chat-view";
-import { type ChatVoice, openChatVoice } from "./chat-voice";
 import { type ChatStage, Claim } from "./claim";
 import { keepUnchanged } from "./kept-messages";
 
@@ -16,7 +17,7 @@ import { keepUnchanged } from "./kept-messages";
 export class ChatContext {
   readonly accountId: string;
   readonly sessionId: string;
-  readonly voice: ChatVoice;
+  readonly voice: LiveVoice<FreeChatRealtimeOptions, FreeChat["operations"]>;
   readonly autoVoice: FreeChatAutoVoice;
   /** Everything that can be said about the conversation at this moment. */
   readonly view: Store<FreeChatView>;
@@ -38,7 +39,7 @@ export class ChatContext {
       reviewSessionId: cardReview?.sessionId,
       returnId: cardVoiceReturn?.id,
     });
-    this.voice = openChatVoice({ accountId, sessionId, onSaved: (saved) => void this.claim().take(saved) });
+    this.voice = openVoice(FreeChat, { accountId, sessionId, onSaved: (saved) => void this.claim().take(saved) });
     this.#known = new Store(knownAtFirst(state, { accountId, voiceEnabled, settingsFailed }));
     const look = chatViewer();
     const view = () => look(this.#known.get(), this.voice.state());

@@ -4,10 +4,17 @@ import { api } from "../../api/client";
 import { type Dice, dice } from "../../common/dice.fixture";
 import { pause } from "../../common/pause";
 import type { FreeChatMessage } from "../../learning/free-chat-state";
+import type { ArticleQuestions } from "./article/article-questions";
+import type { Conversation } from "./conversation";
+import type { FreeChat } from "./free-chat/free-chat";
 import { line } from "./played-line.fixture";
-import { newLearner, pass, playedVoice } from "./played-voice.fixture";
+import { articleVoice, freeChatVoice, pass, type playedVoice, storyVoice } from "./played-voice.fixture";
+import type { Story } from "./story/story";
+import type { VoiceOptions } from "./voice-session";
 
-type Voice = ReturnType<typeof playedVoice>;
+type Operations = FreeChat["operations"] & ArticleQuestions["operations"] & Story["operations"];
+/** Of any kind of conversation, though each has only its own operations. */
+type Voice = ReturnType<typeof playedVoice<VoiceOptions, Conversation, Operations>>;
 type Moves = Record<string, [times: number, move: (voice: Voice, luck: Dice) => unknown]>;
 
 /** What can happen at any moment, each as often as its number says. */
@@ -49,6 +56,7 @@ const kinds = {
   },
 } satisfies Record<string, Moves>;
 type Kind = keyof typeof kinds;
+const screens = { "a free chat": freeChatVoice, "a question about an article": articleVoice, "a story": storyVoice };
 
 /** A phone and a network that are slow, fail and lose answers, until the function that it gives is called. */
 function badTimes({ below, chance }: Dice): () => void {
@@ -71,43 +79,31 @@ function badTimes({ below, chance }: Dice): () => void {
 }
 
 /** Whether there is what the status promises. */
-function isTrue({ session }: Voice): boolean {
-  const { connection, options } = session;
-  const { status } = session.state.get();
-  const open = connection?.channel.readyState === "open" && line.voiceAudio;
+function isTrue({ state }: Voice, kind: Kind): boolean {
+  const { status } = state();
+  const { channel, connectionState = "closed" } = line.peer ?? {};
+  const open = channel?.readyState === "open" && line.voiceAudio;
   if (status === "talking") return open && line.microphones.size === 1;
-  if (status === "idle" || status === "error") return !connection;
+  if (status === "idle" || status === "error") return connectionState === "closed";
   // A question in writing needs no connection.
-  return status === "connecting" || open || (!connection && !options.freeChat);
+  return status === "connecting" || open || (connectionState === "closed" && kind !== "a free chat");
 }
 
 /** The turns whose words the learner sees and the backend must have. */
-function knownTurns({ session }: Voice): string[] {
-  const known = session.state
-    .get()
-    .turns.filter(({ voiceTurnIndex, user, done }) => voiceTurnIndex && user && (done || session.options.freeChat));
+function knownTurns({ state }: Voice, kind: Kind): string[] {
+  const known = state().turns.filter(
+    ({ voiceTurnIndex, user, done }) => voiceTurnIndex && user && (done || kind === "a free chat"),
+  );
   return known.map(({ id }) => id);
 }
 
-async function keptTurns({ session: { sessionId, options } }: Voice): Promise<string[]> {
-  const { messages = [] } = options.freeChat
-    ? await api("chat2/snapshot", { sessionId })
-    : await api(`conversations/${sessionId}`).catch(() => ({ messages: [] }));
+async function keptTurns({ state }: Voice, kind: Kind): Promise<string[]> {
+  const { sessionId } = state();
+  const { messages = [] } =
+    kind === "a free chat"
+      ? await api("chat2/snapshot", { sessionId })
+      : await api(`conversations/${sessionId}`).catch(() => ({ messages: [] }));
   return (messages as FreeChatMessage[]).filter(({ role }) => role === "user").map(({ id }) => id.replace(/^.*_/, ""));
-}
-
-/** What the screen of a new learner gives its voice. */
-async function optionsOf(kind: Kind): Promise<Parameters<typeof playedVoice>[0]> {
-  const accountId = await newLearner();
-  if (kind === "a free chat") {
-    const { sessionId } = await api("chat2/session", { timeZone: "UTC" });
-    return { itemId: "", freeChat: { accountId, sessionId: String(sessionId), onSaved() {} } };
-  }
-  const place = { segmentIndex: 0, style: "contextual", discussionBreak: false };
-  return {
-    itemId: "swifts-a1",
-    ...(kind === "a story" && { story: { accountId, ...place, onCheckpoint() {}, onAction() {} } }),
-  };
 }
 
 test.each((Object.keys(kinds) as Kind[]).flatMap((kind) => [1, 2, 3, 4].map((seed) => [kind, seed] as const)))(
@@ -116,8 +112,8 @@ test.each((Object.keys(kinds) as Kind[]).flatMap((kind) => [1, 2, 3, 4].map((see
     const luck = dice(seed);
     const moves: Moves = kinds[kind];
     const often = Object.entries(moves).flatMap(([name, [times]]) => Array<string>(times).fill(name));
-    const options = await optionsOf(kind);
-    let voice = playedVoice(options);
+    const screen = (await screens[kind]()) as unknown as Voice & { again(): Voice };
+    let voice: Voice = screen;
     const visits = [voice];
     const done: string[] = [];
     const waiting = new Set<string>();
@@ -130,14 +126,14 @@ test.each((Object.keys(kinds) as Kind[]).flatMap((kind) => [1, 2, 3, 4].map((see
       const over = () => void waiting.delete(wait);
       (async () => moves[name]?.[1](voice, luck))().then(over, over);
       if (luck.chance(0.02)) {
-        voice.leave();
+        voice.close();
         // What the screen had begun may still ask for voice.
         void voice.connect();
-        voice = playedVoice(options);
+        voice = screen.again();
         visits.push(voice);
       }
       await pass(luck.below(luck.pick([100, 3000, 3000, 20_000])) / 1000);
-      expect(isTrue(voice), `${voice.state().status} after ${done.slice(-20)}`).toBe(true);
+      expect(isTrue(voice, kind), `${voice.state().status} after ${done.slice(-20)}`).toBe(true);
     }
 
     calmDown();
@@ -156,11 +152,11 @@ test.each((Object.keys(kinds) as Kind[]).flatMap((kind) => [1, 2, 3, 4].map((see
     await voice.reach("ready");
     expect(voice.state().turns.at(-1)?.done).toBe(true);
     for (const visit of visits) {
-      const kept = await keptTurns(visit);
-      const known = knownTurns(visit);
+      const kept = await keptTurns(visit, kind);
+      const known = knownTurns(visit, kind);
       expect(kept.filter((id) => known.includes(id))).toEqual(known);
     }
-    voice.leave();
+    voice.close();
   },
   30_000,
 );

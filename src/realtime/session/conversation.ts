@@ -1,19 +1,52 @@
 import type { JsonRecord } from "../../common/read-json";
 import type { RealtimeEvent } from "../protocol/realtime-event";
 import type { ReadingRealtimeDependencies, ReadingTurn } from "../protocol/turn-client-types";
-import type { FreeChatSaveAcknowledgement } from "./saving/free-chat-outbox";
+import type { RealtimeMode } from "./reports/realtime-timings";
+import type { VoiceConnection, VoiceOptions, VoiceSessionContext } from "./voice-session";
 
-/** What free chat, a story and a question about an article each do in their own way, on one connection. */
+/**
+ * A kind of live conversation, as one screen has it: free chat, a story, questions about an article. A new kind is a class
+ * of its own, which a screen hands to `openVoice`.
+ */
+export type ConversationKind<Talk extends Conversation = Conversation, Operations = unknown> = {
+  /** What a screen can do with it, beside what it can do with every live voice. */
+  readonly operations: Operations;
+  /** It goes on while the app is away. */
+  readonly background?: boolean;
+  /** Its part of a new connection. */
+  converse(connection: VoiceConnection): Talk;
+  /** Resolves when a new connection may be made. */
+  prepare?(): Promise<void>;
+
+  /** How many turns still have to reach the backend. */
+  countSaves(): Promise<number>;
+  /** Sends them; a failure reaches the caller. */
+  flushSaves(): Promise<void>;
+  /** Follows the saves until the result is called; tells whenever there may be more or fewer. */
+  followSaves(changed: () => void): () => void;
+};
+
+export type OpenKind<Options extends VoiceOptions, Talk extends Conversation, Operations> = new (
+  session: VoiceSessionContext<Options, Talk>,
+) => ConversationKind<Talk, Operations>;
+
+/** What a kind of conversation does in its own way on one connection. */
 export type Conversation = {
-  readonly mode: "free_chat" | "story" | "daily";
+  readonly mode: RealtimeMode;
   /** Its part of what the turn client may reach. */
   readonly dependencies: Partial<ReadingRealtimeDependencies>;
+  /** A turn must be saved before the next one begins. */
+  readonly savesFirst?: boolean;
+  /** The connection can't be idle, though nobody talks. */
+  readonly busy?: boolean;
   /** Where the backend is asked for the connection, and what it is told beside the offer. Read once, right before. */
   request(): { path: string; body: JsonRecord };
-  /** Takes the backend's answer, which `connection.terms` holds already. What it throws fails the connection. */
+  /** Takes the backend's answer. What it throws fails the connection. */
   answered(answer: JsonRecord): void | Promise<void>;
   /** The learner can talk. */
   opened?(): void;
+  /** The coach begins, as soon as it can. */
+  speakFirst?(): void;
   /** The event to send in place of one of the turn client's. */
   outgoing?(event: RealtimeEvent): RealtimeEvent;
   /** Hears every event after the turn client did. */
@@ -25,9 +58,10 @@ export type Conversation = {
   submit(input: "voice" | "text", commit: () => void): void;
   /** Follows the status, and the microphone while it is "preparing". */
   phase?(phase: string): void;
+  /** What its journal is kept under, beside the conversation. */
+  journalOwner?(): JsonRecord;
   /** Resolves once the backend has the turn. Also called when the connection is over. */
   save(turn: ReadingTurn): Promise<unknown>;
   saveFailed?(): void;
-  acknowledged?(receipt: FreeChatSaveAcknowledgement): void;
   close?(lost: boolean): void;
 };

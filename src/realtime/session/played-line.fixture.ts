@@ -96,6 +96,7 @@ export class PlayedPeer extends EventTarget {
   }
 
   change(state: string): void {
+    if (this.connectionState === "closed") return;
     this.connectionState = state;
     this.dispatchEvent(new Event("connectionstatechange"));
   }

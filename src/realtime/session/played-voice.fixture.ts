@@ -4,11 +4,13 @@ import { backend, network, requests } from "../../../backend/test-device";
 import { api } from "../../api/client";
 import { signUp } from "../../api/sign-up.fixture";
 import type { FreeChatSessionState } from "../../learning/free-chat-state";
-import { endVoice } from "./connection/end-voice";
-import { followFreeChatSaves, followReadingSaves } from "./saving/turn-saving";
-import { voiceOperations } from "./voice-operations";
-import { VoiceSessionContext } from "./voice-session";
-import type { ReadingRealtimeStatus, VoiceOptions } from "./voice-state";
+import { ArticleQuestions } from "./article/article-questions";
+import type { Conversation, OpenKind } from "./conversation";
+import { FreeChat } from "./free-chat/free-chat";
+import { openVoice } from "./open-voice";
+import { Story, type StoryRealtimeOptions } from "./story/story";
+import type { VoiceOptions } from "./voice-session";
+import type { ReadingRealtimeStatus } from "./voice-state";
 
 const DAY_MS = 86_400_000;
 
@@ -36,59 +38,56 @@ export async function freeChatVoice() {
   const states = [entered];
   const onSaved = (state: FreeChatSessionState) => void states.push(state);
   const { sessionId } = entered;
-  const voice = playedVoice({ itemId: "", freeChat: { accountId, sessionId, onSaved } });
-  return { ...voice, accountId, states };
+  const voice = playedVoice(FreeChat, { accountId, sessionId, onSaved });
+  return { ...voice, accountId, sessionId, states };
 }
 
-export async function articleVoice(story?: Partial<VoiceOptions["story"]>) {
+export async function articleVoice() {
+  await newLearner();
+  return playedVoice(ArticleQuestions, { itemId: "blue-umbrella-a2" });
+}
+
+export async function storyVoice(place: Partial<StoryRealtimeOptions> = {}) {
   const accountId = await newLearner();
   const actions: string[] = [];
-  const options = {
+  const voice = playedVoice(Story, {
+    itemId: "blue-umbrella-a2",
     accountId,
     segmentIndex: 0,
     style: "contextual",
     discussionBreak: false,
     onCheckpoint: () => void actions.push("checkpoint"),
-    onAction: (action: string) => void actions.push(action),
-  };
-  const itemId = "blue-umbrella-a2";
-  const voice = playedVoice({ itemId, ...(story && { story: { ...options, ...story } }) });
-  return { ...voice, accountId, actions };
+    onAction: (action) => void actions.push(action),
+    ...place,
+  });
+  return { ...voice, actions };
 }
 
 /** The voice of a screen. Time stands still from here on. */
-export function playedVoice(options: Omit<VoiceOptions, "maxVoiceSeconds">) {
+export function playedVoice<Options extends VoiceOptions, Talk extends Conversation, Operations>(
+  Kind: OpenKind<Options, Talk, Operations>,
+  options: NoInfer<Options>,
+) {
   const toFake = ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date", "performance"] as const;
   // Done twice, it would forget the timers that run.
   if (!vi.isFakeTimers()) vi.useFakeTimers({ toFake: [...toFake] });
-  const session = new VoiceSessionContext({ ...options, maxVoiceSeconds: 60 });
-  const { accountId = "" } = session;
-  const stopFollowing = options.freeChat
-    ? followFreeChatSaves(session, accountId)
-    : followReadingSaves(session, accountId, options.itemId);
-  const voice = voiceOperations(session);
+  const voice = openVoice(Kind, options);
   const seen: ReadingRealtimeStatus[] = [];
-  session.state.subscribe(() => {
-    const { status } = session.state.get();
+  voice.subscribe(() => {
+    const { status } = voice.state();
     if (seen.at(-1) !== status) seen.push(status);
   });
 
   /** Lets time pass until the session is in this state and everything is saved. */
   const reach = (status: ReadingRealtimeStatus, error = "") =>
-    until(() => expect(session.state.get()).toMatchObject({ status, error, saving: false }));
+    until(() => expect(voice.state()).toMatchObject({ status, error, saving: false }));
 
   return {
-    session,
     ...voice,
+    /** The screen is entered anew. */
+    again: () => playedVoice(Kind, options),
     seen,
-    state: session.state.get,
     reach,
-    /** The screen goes away. */
-    leave(): void {
-      stopFollowing();
-      session.onScreen = false;
-      void endVoice(session);
-    },
     async hold(seconds: number): Promise<void> {
       voice.startTalk();
       await pass(seconds);

@@ -1,63 +1,24 @@
-import { useEffect, useLayoutEffect, useState } from "react";
-import { currentAccountId } from "../../api/learner";
-import { useStore } from "../../common/store";
-import { onAppState } from "../../platform/app-state";
+import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from "react";
 import { useUpdateBlocker } from "../../update/update-store";
-import { stopFreeChatForAppState } from "./app-state-rule";
-import { endVoice } from "./connection/end-voice";
-import { followFreeChatSaves, followReadingSaves } from "./saving/turn-saving";
-import { type VoiceOperations, voiceOperations } from "./voice-operations";
-import { VoiceSessionContext } from "./voice-session";
-import type { FreeChatRealtimeOptions, StoryRealtimeOptions, VoiceState } from "./voice-state";
+import type { Conversation, OpenKind } from "./conversation";
+import { openVoice } from "./open-voice";
+import type { VoiceOptions } from "./voice-session";
 
-export type ReadingRealtimeSession = VoiceState & VoiceOperations & { preconnected: false };
-
-/**
- * The live voice of a screen: free chat, a story, or questions about the article `itemId`. It holds one connection at a
- * time and ends it with the screen.
- */
-export function useReadingRealtime(
-  itemId: string,
-  maxVoiceSeconds: number,
-  story?: StoryRealtimeOptions,
-  freeChat?: FreeChatRealtimeOptions,
-): ReadingRealtimeSession {
-  const options = { itemId, maxVoiceSeconds, story, freeChat };
-  const [{ session, operations }] = useState(() => {
-    const session = new VoiceSessionContext(options);
-    return { session, operations: voiceOperations(session) };
-  });
-  useLayoutEffect(() => session.follow(options));
-
+/** The live voice of the component that calls it, with its state; it always follows the latest options. */
+export function useReadingRealtime<Options extends VoiceOptions, Talk extends Conversation, Operations>(
+  Kind: OpenKind<Options, Talk, Operations>,
+  options: NoInfer<Options>,
+) {
+  const [voice] = useState(() => openVoice(Kind, options));
+  useLayoutEffect(() => voice.follow(options));
   useEffect(() => {
-    session.onScreen = true;
-    const stopFollowing = onAppState((appState) => {
-      const isFreeChat = session.options.freeChat !== undefined;
-      if (stopFreeChatForAppState(appState, { freeChat: isFreeChat })) void endVoice(session);
-    });
-    return () => {
-      stopFollowing();
-      session.onScreen = false;
-      void endVoice(session);
-    };
-  }, [session]);
+    voice.open();
+    return voice.close;
+  }, [voice]);
 
-  const chatAccount = freeChat?.accountId;
-  useEffect(() => (chatAccount ? followFreeChatSaves(session, chatAccount) : undefined), [session, chatAccount]);
-  const readingAccount = freeChat ? undefined : (story?.accountId ?? currentAccountId());
-  useEffect(
-    () => (readingAccount && itemId ? followReadingSaves(session, readingAccount, itemId) : undefined),
-    [session, readingAccount, itemId],
-  );
-
-  const state = useStore(session.state);
+  const state = useSyncExternalStore(voice.subscribe, voice.state);
   const { status, waitingStage } = state;
   useUpdateBlocker(status !== "idle" && status !== "error");
-  return {
-    ...state,
-    sessionId: freeChat?.sessionId ?? state.sessionId,
-    waitingStage: status === "connecting" || status === "thinking" ? waitingStage : undefined,
-    preconnected: false,
-    ...operations,
-  };
+  const waits = status === "connecting" || status === "thinking";
+  return { ...voice, ...state, waitingStage: waits ? waitingStage : undefined };
 }

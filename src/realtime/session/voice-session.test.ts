@@ -4,10 +4,13 @@ import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
 import { remember } from "../../api/session-store";
 import type { FreeChatSessionState } from "../../learning/free-chat-state";
+import { moveApp } from "../../platform/app-state.fixture";
 import { REALTIME_IDLE_NOTICE } from "./connection/idle-timer";
 import { line } from "./played-line.fixture";
-import { bodies, freeChatVoice, newLearner, pass, until } from "./played-voice.fixture";
+import { articleVoice, bodies, freeChatVoice, newLearner, pass, storyVoice, until } from "./played-voice.fixture";
 import { createFreeChatOutbox } from "./saving/free-chat-outbox";
+
+vi.mock("../../platform/app-state", () => import("../../platform/app-state.fixture"));
 
 test("learner and coach talk in turns, and every turn is saved, measured and journaled", async () => {
   const chat = await freeChatVoice();
@@ -127,7 +130,7 @@ const ends: Record<string, [spoil: (chat: Chat) => unknown, status: "idle" | "er
   ],
   "another phone takes over": [
     async (chat) => {
-      const { sessionId } = chat.session;
+      const { sessionId } = chat;
       await api("chat2/realtime", { sessionId, sdp: "other phone", connectionId: "other" });
       await chat.hold(1);
     },
@@ -284,6 +287,22 @@ test("what the learner said is kept when the app is killed before the answer is 
   const [turn] = chat.state().turns;
   expect(receipt?.state.messages).toContainEqual(expect.objectContaining({ content: turn?.user, unassessed: true }));
   await chat.disconnect();
+});
+
+test("when the learner leaves the app, a free chat goes on and any other conversation ends", async () => {
+  for (const [open, status] of [
+    [freeChatVoice, "ready"],
+    [articleVoice, "idle"],
+    [storyVoice, "idle"],
+  ] as const) {
+    const voice = await open();
+    void voice.connect();
+    await voice.reach("ready");
+    moveApp("background");
+    moveApp("active");
+    expect(voice.state().status).toBe(status);
+    voice.close();
+  }
 });
 
 test("a conversation ends when its learner signs out, and nobody else can take it up", async () => {

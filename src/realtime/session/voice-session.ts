@@ -4,102 +4,91 @@ import type { JsonRecord } from "../../common/read-json";
 import { Store } from "../../common/store";
 import { TimerSlot } from "../../common/timer-slot";
 import { whileOwned } from "../../common/while-owned";
-import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { randomUuid } from "../../platform/ids";
 import { createPeerConnection } from "../../platform/webrtc";
 import type { RealtimeEvent } from "../protocol/realtime-event";
 import type { ReadingRealtimeClient } from "../protocol/turn-client";
-import { connectionTerms } from "./connection/connect-answer";
 import { Gate } from "./connection/gate";
 import type { RealtimeIdleTimer } from "./connection/idle-timer";
 import { PhoneAudio } from "./connection/phone-audio";
 import type { RealtimeTransportLoss } from "./connection/transport-loss";
-import type { FreeChatVoiceHandshake } from "./connection/voice-handshake";
-import type { Conversation } from "./conversation";
+import type { Conversation, ConversationKind, OpenKind } from "./conversation";
 import type { RealtimePeerDiagnostics } from "./reports/connection-reports";
 import type { RealtimePromptJournal } from "./reports/prompt-journal";
 import type { RealtimeConnectionTimings, RealtimeTimingReporter } from "./reports/realtime-timings";
 import type { VoiceMeter } from "./reports/voice-meter";
-import { ReadingSaveQueue } from "./saving/reading-save-queue";
 import type { PushToTalk } from "./turns/push-to-talk";
-import type { ReadingRealtimeStatus, VoiceOptions, VoiceState, VoiceTurn } from "./voice-state";
+import type { ReadingRealtimeStatus, VoiceState, VoiceTurn } from "./voice-state";
 
 // A session and its connection work on each other, so they stand together.
 
-type FreeChatOwner = { accountId: string | undefined; sessionId: string };
+/** What a screen gives its live voice, whatever kind of conversation it is. */
+export type VoiceOptions = {
+  /** The article that it is about. */
+  itemId?: string;
+  /** The longest take; a minute by default. */
+  maxVoiceSeconds?: number;
+  /** Who talks; by default whoever is signed in. */
+  accountId?: string;
+  /** The conversation, when the backend has named it. */
+  sessionId?: string;
+};
 
 /** What a screen's voice session keeps from one connection to the next. All its parts work on this. */
-export class VoiceSessionContext {
-  #options: VoiceOptions;
-  readonly state = new Store<VoiceState>({
-    status: "idle",
-    error: "",
-    turns: [],
-    sessionId: randomUuid(),
-    greetingText: "",
-    preparing: false,
-    saving: false,
-    reviewPending: false,
-    preparingReview: false,
-    storyCompiled: false,
-    dailyCompiled: false,
-    pendingDailyInput: false,
-  });
+export class VoiceSessionContext<
+  Options extends VoiceOptions = VoiceOptions,
+  Talk extends Conversation = Conversation,
+  Operations = unknown,
+> {
+  readonly kind: ConversationKind<Talk, Operations>;
+  readonly state: Store<VoiceState>;
+  #options: Options;
   /** False once the screen is gone: nothing connects any more. */
   onScreen = true;
-  connection: VoiceConnection | undefined;
+  connection: VoiceConnection<Talk> | undefined;
   /** Rises with every connect and every end: tells what began before from what began after. */
   generation = 0;
   /** Counts the changes of the status. */
   statusRevision = 0;
-  /** An attempt to connect that the backend may still believe in. */
-  unconfirmedStop: FreeChatVoiceHandshake | undefined;
   /** Settles when the last connection has given the phone's sound back. */
   silence: Promise<void> = Promise.resolve();
-  /** The greetings that were heard to their end. */
-  readonly greetingsHeard = new Set<string>();
-  /** Turns of a session without an account. */
-  readonly saveQueue = new ReadingSaveQueue();
   /** Finds out again whether anything still has to be saved. */
   countSaves: () => unknown = () => {};
-  /** Where the learner is in a story: every round of listening is a new epoch. */
-  readonly listening: { on: boolean; epoch: number; narratedSegment?: number } = { on: false, epoch: 0 };
 
-  constructor(options: VoiceOptions) {
+  constructor(options: Options, Kind: OpenKind<Options, Talk, Operations>) {
     this.#options = options;
+    this.state = new Store<VoiceState>({
+      status: "idle",
+      error: "",
+      turns: [],
+      sessionId: options.sessionId ?? randomUuid(),
+      greetingText: "",
+      preparing: false,
+      saving: false,
+      reviewPending: false,
+      preparingReview: false,
+      storyCompiled: false,
+      dailyCompiled: false,
+      pendingDailyInput: false,
+    });
+    this.kind = new Kind(this);
   }
 
   /** Always the latest that the screen gave. */
-  get options(): VoiceOptions {
+  get options(): Options {
     return this.#options;
   }
 
-  follow(options: VoiceOptions): void {
+  follow(options: Options): void {
     this.#options = options;
   }
 
   get accountId(): string | undefined {
-    return (this.options.freeChat ?? this.options.story)?.accountId ?? currentAccountId();
+    return this.options.accountId ?? currentAccountId();
   }
 
   get sessionId(): string {
-    return this.options.freeChat?.sessionId ?? this.state.get().sessionId;
-  }
-
-  /** In free chat a turn must be saved before the next one begins. */
-  get unsavedTurn(): boolean {
-    return this.options.freeChat !== undefined && this.state.get().saving;
-  }
-
-  /** The screen still shows this free chat. */
-  shows({ accountId, sessionId }: FreeChatOwner): boolean {
-    const { freeChat } = this.options;
-    return freeChat?.accountId === accountId && freeChat?.sessionId === sessionId;
-  }
-
-  /** Gives the screen a newer state of its free chat, unless it has moved on. */
-  handOver(owner: FreeChatOwner, state: FreeChatSessionState): void {
-    if (this.shows(owner)) this.options.freeChat?.onSaved(state);
+    return this.options.sessionId ?? this.state.get().sessionId;
   }
 
   /** A turn that is shown again takes the place of its earlier copy; new ones come last. */
@@ -137,13 +126,14 @@ export class VoiceSessionContext {
   followActivity(): void {
     const { status, preparing, preparingReview } = this.state.get();
     const talking = status === "talking" || status === "speaking";
-    this.connection?.idle.setBusy(this.listening.on || preparing || preparingReview || talking);
-    this.connection?.conversation.phase?.(preparing ? "preparing" : status);
+    const { idle, conversation } = this.connection ?? {};
+    idle?.setBusy(conversation?.busy || preparing || preparingReview || talking);
+    conversation?.phase?.(preparing ? "preparing" : status);
   }
 }
 
 /** One connection to the speech model, from the wish to talk until its end. It is never used again. */
-export abstract class VoiceConnection {
+export abstract class VoiceConnection<Talk extends Conversation = Conversation> {
   readonly session: VoiceSessionContext;
   /** The coach begins, if the backend has a greeting. */
   readonly speakGreeting: boolean;
@@ -158,8 +148,10 @@ export abstract class VoiceConnection {
   readonly connected = new Gate();
   /** First waits for the connection to open, then for each reply. */
   readonly watchdog = new TimerSlot();
-  /** Filled by the backend's answer. */
-  readonly terms = connectionTerms({});
+  /** The speech model's name for the connection, under which its use is counted. */
+  callId: string | undefined;
+  /** What the model is told at every step, unless the step has words of its own. */
+  instructions = "";
 
   readonly peer = createPeerConnection();
   readonly phone = new PhoneAudio(this.peer.addTransceiver("audio", { direction: "sendrecv" }).sender);
@@ -167,7 +159,7 @@ export abstract class VoiceConnection {
   /** The coach's voice. */
   coach: MediaStream | undefined;
 
-  abstract readonly conversation: Conversation;
+  abstract readonly conversation: Talk;
   abstract readonly client: ReadingRealtimeClient;
   abstract readonly talk: PushToTalk;
   abstract readonly journal: RealtimePromptJournal;
@@ -179,7 +171,7 @@ export abstract class VoiceConnection {
   abstract readonly timings: RealtimeConnectionTimings;
 
   constructor(session: VoiceSessionContext, { speakGreeting }: { speakGreeting: boolean }) {
-    const { itemId, maxVoiceSeconds } = session.options;
+    const { itemId = "", maxVoiceSeconds = 60 } = session.options;
     this.session = session;
     this.speakGreeting = speakGreeting;
     this.sessionId = session.sessionId;

@@ -23,7 +23,7 @@ export async function sendTextOnly(
   const content = question.trim();
   if (status === "thinking" || status === "speaking" || status === "talking" || !content) return;
   const { sessionId, options } = session;
-  const { itemId } = options;
+  const { itemId = "" } = options;
   trackFunnel("daily_question", { mode: "text", itemId });
   let turn: VoiceTurn = { id: randomUuid(), user: content, assistant: "", extensions: [], inputType, done: false };
   const show = (change: Partial<VoiceTurn>) => {

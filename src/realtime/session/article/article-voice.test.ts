@@ -3,14 +3,14 @@ import { backend, network, requests } from "../../../../backend/test-device";
 import { ApiError } from "../../../api/api-error";
 import { api } from "../../../api/client";
 import { line } from "../played-line.fixture";
-import { articleVoice, bodies, pass, until } from "../played-voice.fixture";
+import { articleVoice, bodies, pass, storyVoice, until } from "../played-voice.fixture";
 
 const article = "daily/articles/blue-umbrella-a2";
-type Voice = Awaited<ReturnType<typeof articleVoice>>;
+type Voice = Pick<Awaited<ReturnType<typeof articleVoice>>, "state">;
 
 /** A story that stops to be talked about; what the coach has to know for that loads until it is released. */
 async function stoppingStory() {
-  const voice = await articleVoice({});
+  const voice = await storyVoice();
   void voice.connect();
   await voice.reach("ready");
   const release = backend.faults.hold(`${article}/story-context`);
@@ -54,7 +54,7 @@ test("a question about an article waits for its context, and is not asked for tw
 });
 
 test("the coach introduces a story and talks about it where it stops", async () => {
-  const voice = await articleVoice({});
+  const voice = await storyVoice();
   voice.setStoryListening(true);
   const introduced = Promise.all([voice.introduceStory(), voice.introduceStory()]);
   await until(() => expect(voice.state().status).toBe("speaking"));

@@ -7,10 +7,12 @@ import type { RecognitionExecution } from "../../protocol/recognition/recognitio
 import type { DailyConnection, DailyDispatchAnswer, ReadingTurn } from "../../protocol/turn-client-types";
 import type { Conversation } from "../conversation";
 import { trackFunnel } from "../reports/connection-reports";
-import { materialTurn, saveMaterial } from "../saving/turn-saving";
+import { materialTurn } from "../saving/material-saves";
 import { announcePreferences } from "../turns/spoken-settings";
 import type { VoiceConnection } from "../voice-session";
 import { articlePath } from "./article-path";
+import type { ArticleQuestions } from "./article-questions";
+import { isCompiled } from "./compiled-policy";
 import { retainedNativeInput } from "./retained-input";
 
 const filled = text({ min: 1 });
@@ -24,18 +26,22 @@ export class DailyVoice implements Conversation {
   readonly mode = "daily";
   readonly dependencies: { daily: DailyConnection };
   readonly #connection: VoiceConnection;
+  readonly #questions: ArticleQuestions;
+  /** The backend prepares every instruction. */
+  #compiled = false;
+  #connectionId: string | undefined;
   /** What the backend did with the last question. */
   #execution: RecognitionExecution | undefined;
   #requests = 0;
   #waiting: ReturnType<typeof retainedNativeInput> | undefined;
 
-  constructor(connection: VoiceConnection) {
-    const { terms } = connection;
+  constructor(connection: VoiceConnection, questions: ArticleQuestions) {
     this.#connection = connection;
+    this.#questions = questions;
     this.dependencies = {
       daily: {
-        compiled: () => terms.dailyCompiled,
-        connection: () => terms.dailyConnectionId,
+        compiled: () => this.#compiled,
+        connection: () => this.#connectionId,
         dispatch: (requestId, recognition, learnerText, turnIndex) =>
           this.#dispatch({ requestId, turnIndex, recognition, learnerText }),
         acknowledgeLivePreferences: (requestId, learnerText, turnIndex, receipt) =>
@@ -49,29 +55,30 @@ export class DailyVoice implements Conversation {
   }
 
   answered(answer: JsonRecord): void {
-    const { session, sessionId, accountId, terms } = this.#connection;
-    if (!terms.dailyCompiled) return;
-    const complete = terms.dailyConnectionId && answer.dailyCompiledPolicy && answer.sessionId === sessionId;
+    const { session, sessionId, accountId } = this.#connection;
+    this.#compiled = isCompiled(answer.dailyPolicyMode);
+    this.#connectionId = filled(answer.dailyConnectionId);
+    if (!this.#compiled) return;
+    const complete = this.#connectionId && answer.dailyCompiledPolicy && answer.sessionId === sessionId;
     if (!complete || !accountId) throw new Error("Daily compiled connection identity unavailable");
     session.state.patch({ dailyCompiled: true });
   }
 
   outgoing(event: RealtimeEvent): RealtimeEvent {
-    const { client, terms } = this.#connection;
-    const { dailyCompiled, dailyConnectionId, sessionInstructions } = terms;
-    if (!dailyCompiled) return event;
+    const { client, instructions } = this.#connection;
+    if (!this.#compiled) return event;
     const request = event.type === "response.create" ? ++this.#requests : undefined;
     const turn = client.turns.at(-1);
-    return mobileDailyResponse(sessionInstructions, event, this.#execution, turn, dailyConnectionId, request);
+    return mobileDailyResponse(instructions, event, this.#execution, turn, this.#connectionId, request);
   }
 
   submit(mode: "voice" | "text", commit: () => void): void {
-    const { itemId, session, terms } = this.#connection;
+    const { itemId, session } = this.#connection;
     const ask = () => {
       trackFunnel("daily_question", { mode, itemId });
       commit();
     };
-    if (!terms.dailyCompiled) {
+    if (!this.#compiled) {
       ask();
       return;
     }
@@ -106,14 +113,14 @@ export class DailyVoice implements Conversation {
   }
 
   save(turn: ReadingTurn): Promise<void> {
-    const { session, accountId, terms } = this.#connection;
-    const dailyConnectionId = terms.dailyCompiled ? terms.dailyConnectionId : undefined;
-    return saveMaterial(session, accountId, { ...materialTurn(this.#connection, turn), dailyConnectionId });
+    const dailyConnectionId = this.#compiled ? this.#connectionId : undefined;
+    const payload = { ...materialTurn(this.#connection, turn), dailyConnectionId };
+    return this.#questions.save(this.#connection.accountId, payload);
   }
 
   close(): void {
-    const { terms, accountId, owned } = this.#connection;
-    if (terms.dailyCompiled && accountId && owned()) this.#ask("realtime-recognition", {}, "DELETE").catch(() => {});
+    const { accountId, owned } = this.#connection;
+    if (this.#compiled && accountId && owned()) this.#ask("realtime-recognition", {}, "DELETE").catch(() => {});
   }
 
   readonly #owned = (): boolean => {
@@ -122,8 +129,8 @@ export class DailyVoice implements Conversation {
   };
 
   #ask(operation: string, fields: JsonRecord, method?: string): Promise<JsonRecord> {
-    const { itemId, sessionId, terms } = this.#connection;
-    const body = { sessionId, connectionId: terms.dailyConnectionId, ...fields };
+    const { itemId, sessionId } = this.#connection;
+    const body = { sessionId, connectionId: this.#connectionId, ...fields };
     return this.#connection.post(articlePath(itemId, operation), body, method);
   }
 
@@ -133,15 +140,15 @@ export class DailyVoice implements Conversation {
 
   /** Gives the model the article's context as it is now. */
   async #refresh(): Promise<void> {
-    const { client, sessionId, terms } = this.#connection;
+    const { client, sessionId } = this.#connection;
     const context = await this.#whileOwned(() => this.#ask("realtime-context", {}));
     const instructions = filled(context.sessionInstructions);
     const speed = coachSpeed(context.speed);
     const tools = Array.isArray(context.tools) ? (context.tools as RealtimeTool[]) : undefined;
-    const own = context.sessionId === sessionId && context.connectionId === terms.dailyConnectionId;
+    const own = context.sessionId === sessionId && context.connectionId === this.#connectionId;
     if (!own || !instructions || !speed || !tools) throw new Error("Daily context identity changed");
     await this.#whileOwned(() => client.refreshDailyContext({ instructions, speed, tools }));
-    terms.sessionInstructions = instructions;
+    this.#connection.instructions = instructions;
     this.#execution = undefined;
     client.handle({ type: "session.updated", session: { tools } });
   }
@@ -152,7 +159,7 @@ export class DailyVoice implements Conversation {
     const instructions = filled(answer.dailyReplyInstructions);
     if (!ok || !recognitionExecution || !instructions) throw new Error("Daily execution source unavailable");
     this.#execution = recognitionExecution;
-    this.#connection.terms.sessionInstructions = instructions;
+    this.#connection.instructions = instructions;
     announcePreferences(this.#connection, done);
     return answer;
   }

@@ -1,15 +1,15 @@
 import { stopReplay } from "../../../audio/replay-store";
 import { failureText } from "../../../common/failure-text";
+import { text } from "../../../common/read-json";
 import { readingVoiceLimit } from "../reports/voice-meter";
-import { flushSaves } from "../saving/turn-saving";
 import { realtimeHistory } from "../turns/realtime-history";
 import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
-import { connectionTerms } from "./connect-answer";
 import { prepareConnectionLanes } from "./connection-preparation";
 import { endVoice, failVoice } from "./end-voice";
 import { LiveConnection } from "./live-connection";
 import { followChannel } from "./voice-channel";
 
+const words = text();
 const LONGEST_CONNECT_MS = 35_000;
 
 /**
@@ -37,14 +37,14 @@ export async function connectVoice(session: VoiceSessionContext, { speakGreeting
 }
 
 async function establish(connection: VoiceConnection): Promise<void> {
-  const { session, sessionId, conversation, peer, timings, terms, whileOpen } = connection;
+  const { session, sessionId, conversation, peer, timings, whileOpen } = connection;
   const conversationHistory = realtimeHistory(session.state.get().turns);
   checkVoiceLimit(connection);
   if (!connection.owned()) {
     void endVoice(session);
     return;
   }
-  await whileOpen(() => confirmStop(session));
+  await whileOpen(async () => session.kind.prepare?.());
   await whileOpen(() => session.silence);
   await whileOpen(() => prepare(connection));
   connection.audioReady.open();
@@ -57,9 +57,9 @@ async function establish(connection: VoiceConnection): Promise<void> {
     connection.post(path, { sessionId, sdp: offer.sdp, ...body, conversationHistory }),
   );
   timings.mark("server_answer_received");
-  Object.assign(terms, connectionTerms(answer));
+  connection.callId = words(answer.callId);
+  connection.instructions = words(answer.sessionInstructions) ?? "";
   await whileOpen(async () => conversation.answered(answer));
-  session.state.patch({ greetingText: terms.greetingText });
   const { sdp } = answer;
   if (typeof sdp !== "string") throw new Error("Could not connect");
   await whileOpen(() => peer.setRemoteDescription({ type: "answer", sdp }));
@@ -74,18 +74,11 @@ function checkVoiceLimit({ maxVoiceSeconds }: VoiceConnection): void {
   }
 }
 
-/** An earlier attempt that the backend may still serve is cancelled first. */
-async function confirmStop(session: VoiceSessionContext): Promise<void> {
-  const earlier = session.unconfirmedStop;
-  await earlier?.stop();
-  if (session.unconfirmedStop === earlier) session.unconfirmedStop = undefined;
-}
-
 /** Saves what is left, and gets the phone ready to listen and to speak. */
 async function prepare(connection: VoiceConnection): Promise<void> {
   const { session, phone, timings, whileOpen } = connection;
   const settings = async () => {
-    await whileOpen(() => flushSaves(session));
+    await whileOpen(() => session.kind.flushSaves());
     timings.mark("saves_and_settings_ready");
   };
   const audio = async () => {

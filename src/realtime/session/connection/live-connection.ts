@@ -1,14 +1,10 @@
 import { randomUuid } from "../../../platform/ids";
 import { connectionWaitingStage } from "../../../ui/waiting-stages";
 import { ReadingRealtimeClient } from "../../protocol/turn-client";
-import { DailyVoice } from "../article/daily-voice";
-import type { Conversation } from "../conversation";
-import { FreeChatVoice } from "../free-chat/free-chat-voice";
 import { RealtimePeerDiagnostics } from "../reports/connection-reports";
 import { RealtimePromptJournal } from "../reports/prompt-journal";
 import { RealtimeConnectionTimings, RealtimeTimingReporter } from "../reports/realtime-timings";
 import { VoiceMeter } from "../reports/voice-meter";
-import { StoryVoice } from "../story/story-voice";
 import { PushToTalk } from "../turns/push-to-talk";
 import { turnClientPort } from "../turns/turn-client-port";
 import { pushToTalkPort } from "../turns/voice-turns";
@@ -19,7 +15,7 @@ import { RealtimeTransportLoss } from "./transport-loss";
 
 /** A connection with all its parts, each tied to what it may reach. */
 export class LiveConnection extends VoiceConnection {
-  readonly conversation = conversationOf(this);
+  readonly conversation = this.session.kind.converse(this);
   readonly client = new ReadingRealtimeClient(turnClientPort(this));
   readonly talk = new PushToTalk(pushToTalkPort(this));
   readonly journal = new RealtimePromptJournal({
@@ -27,15 +23,14 @@ export class LiveConnection extends VoiceConnection {
     open: () => !this.closed && this.channel.readyState === "open",
     send: (event) => this.channel.send(JSON.stringify(event)),
     save: (record) => {
-      const { orderedTurns, connectionId } = this.terms;
-      const freeChatConnectionId = orderedTurns ? connectionId : undefined;
-      return this.post("voice/prompt-audit", { ...record, sessionId: this.sessionId, freeChatConnectionId });
+      const { conversation, sessionId } = this;
+      return this.post("voice/prompt-audit", { ...record, sessionId, ...conversation.journalOwner?.() });
     },
     failed: (message) => pauseVoice(this, message),
   });
   readonly meter = new VoiceMeter({
     maxSeconds: () => this.maxVoiceSeconds,
-    callId: () => this.terms.callId,
+    callId: () => this.callId,
     owned: this.owned,
     post: (report) => this.post("voice/meter", report),
   });
@@ -53,10 +48,4 @@ export class LiveConnection extends VoiceConnection {
     const waitingStage = connectionWaitingStage(mark.stage);
     if (waitingStage && this.session.connection === this) this.session.state.patch({ waitingStage });
   });
-}
-
-function conversationOf(connection: VoiceConnection): Conversation {
-  const { freeChat, story } = connection.session.options;
-  if (freeChat) return new FreeChatVoice(connection, freeChat.accountId);
-  return story ? new StoryVoice(connection) : new DailyVoice(connection);
 }

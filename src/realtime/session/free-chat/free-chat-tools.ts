@@ -8,12 +8,14 @@ import type {
 } from "../../protocol/turn-client-types";
 import { endVoice } from "../connection/end-voice";
 import { announcePreferences } from "../turns/spoken-settings";
-import type { VoiceConnection } from "../voice-session";
+import type { FreeChatTerms } from "./free-chat-terms";
+import type { FreeChatVoice } from "./free-chat-voice";
 import { prepareReview } from "./review-preparation";
 
 /** What the turn client may reach in free chat only: its terms, and the backend's work while a turn goes on. */
-export function freeChatTools(connection: VoiceConnection): Partial<ReadingRealtimeDependencies> {
-  const { session, sessionId, accountId: expectedAccount, terms } = connection;
+export function freeChatTools(voice: FreeChatVoice): Partial<ReadingRealtimeDependencies> {
+  const { connection, terms } = voice;
+  const { session, sessionId, accountId: expectedAccount } = connection;
 
   const mustBeOpen = () => {
     if (connection.closed || !terms.connectionId) throw new Error("Voice connection is no longer active");
@@ -26,11 +28,23 @@ export function freeChatTools(connection: VoiceConnection): Partial<ReadingRealt
 
   return {
     freeChat: true,
+    cardSearchEnabled: () => terms.connectionId !== undefined,
+    cardSearchVersion: () => terms.cardSearchVersion,
+    freeChatSpokenDelivery: () => terms.spokenInstructions,
+    freeChatConversationInstructions: () => terms.conversationInstructions,
+    reviewTeachingInstructions: () => terms.reviewTeachingInstructions,
+    reviewAssessmentInstructions: () => terms.reviewAssessmentInstructions,
+    expressionHelpState: () => terms.expressionHelpState,
+    learningReview: () => terms.learningReview,
+    profileGuidance: () => terms.profileGuidance,
+    interestLearning: () => terms.interestLearning,
+    directReviewStart: () => terms.directReviewStart,
+    prepareReviewEnabled: () => terms.wholeHistoryReview,
     freeChatPolicyMode: () => terms.policyMode,
     freeTalkGoalEvidenceEnabled: () => terms.goalEvidenceEnabled,
     freeChatRecognitionInstructions: () => terms.recognitionInstructions,
     reviewTaskPolicy: () => terms.reviewTaskPolicy,
-    operationAcknowledgementEnabled: () => acknowledgesOperations(connection),
+    operationAcknowledgementEnabled: () => acknowledgesOperations(terms),
 
     async searchCards(query, requestId, voiceTurnIndex) {
       mustBeOpen();
@@ -49,10 +63,10 @@ export function freeChatTools(connection: VoiceConnection): Partial<ReadingRealt
       return connection.post<FreeChatProfilePlan>("chat2/profile-plan", proposal);
     },
 
-    prepareReview: (requestId, voiceTurnIndex, focus) => prepareReview(connection, requestId, voiceTurnIndex, focus),
+    prepareReview: (requestId, voiceTurnIndex, focus) => prepareReview(voice, requestId, voiceTurnIndex, focus),
 
     async dispatchRecognition(requestId, recognition, learnerText, proactive, acknowledge, conversationFlow, evidence) {
-      const owned = () => !connection.closed && session.shows(connection) && terms.connectionId !== undefined;
+      const owned = () => voice.current() && terms.connectionId !== undefined;
       const answer = await whileOwned(owned, "Native compiled connection changed", () =>
         askForSettings({
           requestId,
@@ -62,7 +76,7 @@ export function freeChatTools(connection: VoiceConnection): Partial<ReadingRealt
           proactiveOnboarding: proactive || undefined,
           conversationFlow,
           evidence,
-          operationAcknowledgement: (acknowledge && acknowledgesOperations(connection)) || undefined,
+          operationAcknowledgement: (acknowledge && acknowledgesOperations(terms)) || undefined,
         }),
       );
       announcePreferences(connection, answer);
@@ -79,13 +93,13 @@ export function freeChatTools(connection: VoiceConnection): Partial<ReadingRealt
     conversationEnded(state) {
       if (connection.closed) return;
       const ended = state as FreeChatSessionState | undefined;
-      if (ended?.sessionId === sessionId) session.handOver(connection, ended);
+      if (ended?.sessionId === sessionId) voice.handOver(ended);
       void endVoice(session);
     },
   };
 }
 
 /** The backend lets the coach confirm aloud what was done. */
-function acknowledgesOperations({ terms }: VoiceConnection): boolean {
-  return terms.policyMode === "min-v1" && terms.operationAcknowledgementCapable;
+function acknowledgesOperations({ policyMode, operationAcknowledgementCapable }: FreeChatTerms): boolean {
+  return policyMode === "min-v1" && operationAcknowledgementCapable;
 }

@@ -5,7 +5,6 @@ import { freeChatAudioId } from "../../../learning/messages/turn-ids";
 import { randomUuid } from "../../../platform/ids";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
-import { renewTerms } from "../connection/connect-answer";
 import { endVoice, pauseVoice } from "../connection/end-voice";
 import { connectionStopNotice, FreeChatVoiceHandshake } from "../connection/voice-handshake";
 import type { Conversation } from "../conversation";
@@ -17,14 +16,20 @@ import { FreeChatGreeting } from "../turns/spoken-greeting";
 import { TrackRecorder } from "../turns/track-recorder";
 import type { VoiceConnection } from "../voice-session";
 import { FreeChatRollover } from "./day-rollover";
+import type { FreeChat } from "./free-chat";
+import { freeChatTerms, renewTerms } from "./free-chat-terms";
 import { freeChatTools } from "./free-chat-tools";
 import { moveToNewDay } from "./new-day";
 
 /** Free chat on one connection: its greeting, its saves, its recordings, and the end of its day. */
 export class FreeChatVoice implements Conversation {
   readonly mode = "free_chat";
+  readonly savesFirst = true;
   readonly dependencies;
-  readonly #connection: VoiceConnection;
+  readonly connection: VoiceConnection;
+  /** Filled by the backend's answer. */
+  readonly terms = freeChatTerms({});
+  readonly #chat: FreeChat;
   readonly #accountId: string;
   readonly #handshake: FreeChatVoiceHandshake;
   readonly #health: ConnectionHealth;
@@ -35,13 +40,14 @@ export class FreeChatVoice implements Conversation {
   /** The last turn whose words are on the device. */
   #drafted: string | undefined;
 
-  constructor(connection: VoiceConnection, accountId: string) {
-    const { sessionId } = connection;
+  constructor(connection: VoiceConnection, chat: FreeChat) {
+    const { sessionId, accountId = "" } = connection;
     const report = (path: string, fields: JsonRecord) =>
       connection.post(path, { sessionId, ...fields, expectedAccount: accountId });
-    this.#connection = connection;
+    this.connection = connection;
+    this.#chat = chat;
     this.#accountId = accountId;
-    this.dependencies = freeChatTools(connection);
+    this.dependencies = freeChatTools(this);
     const handshake = new FreeChatVoiceHandshake(randomUuid(), (connectionId) =>
       report("chat2/realtime-cancel", { connectionId }),
     );
@@ -61,7 +67,12 @@ export class FreeChatVoice implements Conversation {
   }
 
   /** The connection is open and its conversation on screen. */
-  readonly current = (): boolean => !this.#connection.closed && this.#connection.session.shows(this.#connection);
+  readonly current = (): boolean => !this.connection.closed && this.#chat.shows(this.connection);
+
+  /** Gives the screen a newer state of this conversation. */
+  handOver(state: FreeChatSessionState): void {
+    this.#chat.handOver(this.connection, state);
+  }
 
   request() {
     this.#health.begin();
@@ -83,38 +94,45 @@ export class FreeChatVoice implements Conversation {
     };
   }
 
-  async answered({ rotated, state }: JsonRecord): Promise<void> {
-    const connection = this.#connection;
-    const { session, terms } = connection;
+  async answered(answer: JsonRecord): Promise<void> {
+    const { terms } = this;
+    const { session } = this.connection;
+    const { rotated, state } = answer;
+    Object.assign(terms, freeChatTerms(answer));
     if (rotated && state) {
       await endVoice(session);
-      session.handOver(connection, { ...(state as FreeChatSessionState), resumeVoice: true });
-    } else if (terms.calendar) {
+      this.handOver({ ...(state as FreeChatSessionState), resumeVoice: true });
+      return;
+    }
+    session.state.patch({ greetingText: terms.greetingText });
+    if (terms.calendar) {
       const ahead = terms.calendar.serverNow - performance.now();
       this.#rollover = new FreeChatRollover(terms.calendar, {
         now: () => performance.now() + ahead,
         current: this.current,
-        rotate: () => void moveToNewDay(connection),
+        rotate: () => void moveToNewDay(this),
       });
       this.#rollover.start();
     }
   }
 
   opened(): void {
-    const { session, sessionId, speakGreeting, terms, timings } = this.#connection;
+    const { terms } = this;
+    const { greetingsHeard } = this.#chat;
+    const { sessionId, speakGreeting, timings } = this.connection;
     this.#handshake.connected();
     this.#health.connected();
     const key = `${sessionId}:${terms.greetingId}`;
-    if (!speakGreeting || !terms.connectionId || session.greetingsHeard.has(key)) return;
+    if (!speakGreeting || !terms.connectionId || greetingsHeard.has(key)) return;
     this.speak(terms.connectionId, terms.greetingText, {
       outputStarted: () => timings.mark("greeting_output_signal"),
-      completed: () => session.greetingsHeard.add(key),
+      completed: () => greetingsHeard.add(key),
     });
   }
 
   /** Lets the coach say a text unasked. */
   speak(id: string, text: string, follow: { outputStarted?(): void; completed?(): void } = {}): void {
-    const { session, send } = this.#connection;
+    const { session, send } = this.connection;
     this.#greeting?.close();
     this.#greeting = new FreeChatGreeting(id, {
       protocol: "free_chat",
@@ -154,54 +172,66 @@ export class FreeChatVoice implements Conversation {
     if (turn.user && !turn.done && turn.id !== this.#drafted) this.#keepWords(turn);
   }
 
+  journalOwner() {
+    const { orderedTurns, connectionId } = this.terms;
+    return { freeChatConnectionId: orderedTurns ? connectionId : undefined };
+  }
+
   save(turn: ReadingTurn): Promise<void> {
-    return freeChatOutbox(this.#accountId).save(savedTurn(this.#connection, turn));
+    return freeChatOutbox(this.#accountId).save(savedTurn(this, turn));
   }
 
   saveFailed(): void {
     this.#drain.saveFailed();
   }
 
+  /** The turn was said on this connection. */
+  said({ sessionId, connectionId }: FreeChatSavePayload): boolean {
+    return sessionId === this.connection.sessionId && connectionId === this.terms.connectionId;
+  }
+
   /** The backend has a turn of this connection, and may have learnt from it. */
   acknowledged({ payload, state }: FreeChatSaveAcknowledgement): void {
-    const connection = this.#connection;
-    const { session, terms } = connection;
+    const { connection } = this;
     if (!this.current()) return;
     if (state.voiceReplaced) {
       pauseVoice(connection, "Another voice connection is open. Reconnect before continuing.");
       return;
     }
-    const instructions = renewTerms(terms, state);
-    if (instructions) connection.send({ type: "session.update", session: { type: "realtime", instructions } });
+    const instructions = renewTerms(this.terms, state);
+    if (instructions) {
+      connection.instructions = instructions;
+      connection.send({ type: "session.update", session: { type: "realtime", instructions } });
+    }
     if (payload.unassessed) {
-      session.showError(
+      connection.session.showError(
         "Your words were saved without an assessment. Your review is unchanged; you can keep speaking.",
       );
     }
     connection.client.acknowledgeReview(payload.requestId);
     this.#rollover?.settled(payload.requestId);
-    session.handOver(connection, state);
+    this.handOver(state);
   }
 
   /** If the app ends before the reply does, the words are all that is left of the turn. */
   #keepWords({ id, user, inputType, voiceTurnIndex }: ReadingTurn): void {
     this.#drafted = id;
     const words = { id, user, assistant: "", extensions: [], inputType, voiceTurnIndex, done: false };
-    const turn = savedTurn(this.#connection, { ...words, unassessed: "assessment_unavailable" });
+    const turn = savedTurn(this, { ...words, unassessed: "assessment_unavailable" });
     freeChatOutbox(this.#accountId)
       .draft(turn)
       .catch(() => {});
   }
 
   close(lost: boolean): void {
-    const { session } = this.#connection;
+    const { session } = this.connection;
     if (lost) this.#health.failed();
     this.#health.close();
     this.#greeting?.close();
     this.#rollover?.stop();
     this.#drain.stop();
     this.#capture.close();
-    if (this.#handshake.needsCancellation) session.unconfirmedStop = this.#handshake;
+    if (this.#handshake.needsCancellation) this.#chat.unconfirmedStop = this.#handshake;
     const stopGeneration = session.generation;
     this.#handshake.stop().catch(() => {
       const connectionActive = session.connection !== undefined;
@@ -212,7 +242,7 @@ export class FreeChatVoice implements Conversation {
   }
 }
 
-function savedTurn({ sessionId, terms }: VoiceConnection, turn: ReadingTurn): FreeChatSavePayload {
+function savedTurn({ connection: { sessionId }, terms }: FreeChatVoice, turn: ReadingTurn): FreeChatSavePayload {
   return {
     sessionId,
     requestId: turn.id,

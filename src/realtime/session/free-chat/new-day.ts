@@ -1,13 +1,14 @@
 import { failureText } from "../../../common/failure-text";
 import type { FreeChatSessionState } from "../../../learning/free-chat-state";
 import { endVoice } from "../connection/end-voice";
-import type { VoiceConnection } from "../voice-session";
+import type { FreeChatVoice } from "./free-chat-voice";
 
 /** Ends the connection of a day that is over, and takes the learner to the new day's conversation. */
-export async function moveToNewDay(connection: VoiceConnection): Promise<void> {
-  const { session, sessionId, accountId: expectedAccount, terms } = connection;
+export async function moveToNewDay(voice: FreeChatVoice): Promise<void> {
+  const { connection, terms } = voice;
+  const { session, sessionId, accountId: expectedAccount } = connection;
   await connection.meter.settled();
-  if (connection.closed || !session.shows(connection)) return;
+  if (!voice.current()) return;
 
   const ended = endVoice(session);
   const { generation } = session;
@@ -24,7 +25,7 @@ export async function moveToNewDay(connection: VoiceConnection): Promise<void> {
     });
     if (!undisturbed()) return;
     session.setStatus("idle");
-    session.handOver(connection, state.sessionId === sessionId ? state : { ...state, resumeVoice: true });
+    voice.handOver(state.sessionId === sessionId ? state : { ...state, resumeVoice: true });
   } catch (error) {
     if (undisturbed()) session.fail(failureText(error, "Please reconnect."));
   }

@@ -9,8 +9,8 @@ import { appState } from "../../../platform/app-state";
 import type { InputType } from "../../protocol/turn-client-types";
 import { freeChatTextLease, type TextLease } from "../turns/text-lease";
 import { openForInput, sendText } from "../turns/voice-turns";
-import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
-import { FreeChatVoice } from "./free-chat-voice";
+import type { FreeChatSession } from "./free-chat";
+import type { FreeChatVoice } from "./free-chat-voice";
 
 /** What the backend has for a quiet moment: a review to start, an invitation to say aloud, or nothing. */
 type ReadyReview = {
@@ -29,15 +29,16 @@ type ReadyReview = {
 const checks = new SingleFlight<void>();
 
 /** Asks whether a speaking review is ready. The coach takes it up only if nobody has said anything since. */
-export async function checkReadyReview(session: VoiceSessionContext): Promise<void> {
-  const { connection } = session;
-  if (connection?.terms.reviewReadyEnabled) await checks.run(() => check(connection), connection);
+export async function checkReadyReview(session: FreeChatSession): Promise<void> {
+  const voice = session.connection?.conversation;
+  if (voice?.terms.reviewReadyEnabled) await checks.run(() => check(session, voice), voice);
 }
 
-async function check(connection: VoiceConnection): Promise<void> {
-  const { session, sessionId, terms, accountId: expectedAccount } = connection;
+async function check(session: FreeChatSession, voice: FreeChatVoice): Promise<void> {
+  const { connection, terms } = voice;
+  const { sessionId, accountId: expectedAccount } = connection;
   let ready: ReadyReview = {};
-  const lease = textLease(session, () => takeUp(connection, ready));
+  const lease = textLease(session, () => takeUp(voice, ready));
   if (!lease) return;
   try {
     const { connectionId } = terms;
@@ -48,40 +49,40 @@ async function check(connection: VoiceConnection): Promise<void> {
   }
 }
 
-function takeUp(connection: VoiceConnection, ready: ReadyReview): boolean {
-  const { session, terms, accountId, conversation } = connection;
-  if (ready.account !== accountId || !(conversation instanceof FreeChatVoice)) return false;
+function takeUp(voice: FreeChatVoice, ready: ReadyReview): boolean {
+  const { connection, terms } = voice;
+  if (ready.account !== connection.accountId) return false;
   terms.learningReview = ready.learningReview ?? terms.learningReview;
-  terms.sessionInstructions = ready.sessionInstructions ?? terms.sessionInstructions;
-  if (ready.state) session.handOver(connection, ready.state);
+  connection.instructions = ready.sessionInstructions ?? connection.instructions;
+  if (ready.state) voice.handOver(ready.state);
   if (ready.start) {
     terms.readyReviewFocus = ready.focus;
     const request = ready.card ? FREE_CHAT_CARD_REVIEW_REQUEST : FREE_CHAT_DUE_REVIEW_REQUEST;
-    return sendText(session, request, "extension");
+    return sendText(connection.session, request, "extension");
   }
   if (!ready.id || !ready.text) return false;
-  conversation.speak(ready.id, ready.text);
+  voice.speak(ready.id, ready.text);
   return true;
 }
 
 /** The right to type one text on this very connection. */
-export function prepareTextAction(session: VoiceSessionContext): { connectionId: string; send: TextLease } | undefined {
-  const connectionId = session.connection?.terms.connectionId;
+export function prepareTextAction(session: FreeChatSession): { connectionId: string; send: TextLease } | undefined {
+  const connectionId = session.connection?.conversation.terms.connectionId;
   const send = textLease(session, (text, inputType) => sendText(session, text, inputType));
   return connectionId && send ? { connectionId, send } : undefined;
 }
 
 function textLease(
-  session: VoiceSessionContext,
+  session: FreeChatSession,
   send: (text: string, inputType: InputType) => boolean,
 ): TextLease | undefined {
   const { connection } = session;
-  const chat = connection?.conversation;
-  if (!connection?.terms.connectionId || !(chat instanceof FreeChatVoice)) return undefined;
+  const voice = connection?.conversation;
+  if (!voice?.terms.connectionId) return undefined;
   return freeChatTextLease({
     connection,
     currentConnection: () => session.connection,
-    canSend: () => openForInput(session) === connection && chat.current() && appState() === "active",
+    canSend: () => openForInput(session) === connection && voice.current() && appState() === "active",
     sendText: send,
     revision: () => session.statusRevision,
   });

@@ -2,16 +2,16 @@ import { waitForFreeChatReview } from "../../../learning/review/preparation-wait
 import { randomUuid } from "../../../platform/ids";
 import type { PreparedFreeChatReview } from "../../protocol/turn-client-types";
 import { watchReply } from "../turns/voice-turns";
-import type { VoiceConnection } from "../voice-session";
+import type { FreeChatVoice } from "./free-chat-voice";
 
 /** Waits until the backend has prepared a speaking review. Meanwhile no voice time passes and no reply is due. */
 export async function prepareReview(
-  connection: VoiceConnection,
+  { connection, terms }: FreeChatVoice,
   requestId: string,
   voiceTurnIndex: number,
   focus?: string | null,
 ): Promise<PreparedFreeChatReview> {
-  const { session, sessionId, terms, meter } = connection;
+  const { session, sessionId, meter } = connection;
   const preparation = {
     sessionId,
     connectionId: terms.connectionId,

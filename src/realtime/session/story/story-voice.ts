@@ -1,5 +1,6 @@
 import { failureText } from "../../../common/failure-text";
 import { type Latest, LatestOnly } from "../../../common/latest-only";
+import { type JsonRecord, text } from "../../../common/read-json";
 import { SingleFlight } from "../../../common/single-flight";
 import { TimerSlot } from "../../../common/timer-slot";
 import { whileOwned } from "../../../common/while-owned";
@@ -14,21 +15,30 @@ import type {
   StoryConnection,
 } from "../../protocol/turn-client-types";
 import { articlePath } from "../article/article-path";
+import { isCompiled } from "../article/compiled-policy";
 import { endVoice, pauseVoice } from "../connection/end-voice";
 import type { Conversation } from "../conversation";
 import { trackFunnel } from "../reports/connection-reports";
-import { materialTurn, saveMaterial, unaskedWords } from "../saving/turn-saving";
+import { materialTurn } from "../saving/material-saves";
+import type { ReadingSavePayload } from "../saving/reading-outbox";
 import { announcePreferences, changePreferences } from "../turns/spoken-settings";
 import type { VoiceConnection } from "../voice-session";
+import type { Story } from "./story";
 import { prepareCheckpoint } from "./story-checkpoint";
 
+const filled = text({ min: 1 });
 const LONGEST_INTRODUCTION_MS = 45_000;
 
 /** A story on one connection: the coach introduces it, and talks about it wherever it stops. */
 export class StoryVoice implements Conversation {
   readonly mode = "story";
   readonly dependencies: Partial<ReadingRealtimeDependencies>;
-  readonly #connection: VoiceConnection;
+  readonly connection: VoiceConnection;
+  /** The backend prepares every instruction. */
+  compiled = false;
+  introductionText = "";
+  readonly #story: Story;
+  #connectionId: string | undefined;
   /** Where in the story each turn and checkpoint began. */
   readonly #places;
   readonly #checkpoints = new LatestOnly();
@@ -38,17 +48,17 @@ export class StoryVoice implements Conversation {
   #introduction: { resolve(): void; reject(reason: Error): void } | undefined;
   #phase: "introduction" | "checkpoint" | "reply" = "reply";
 
-  constructor(connection: VoiceConnection) {
-    const { session, accountId } = connection;
-    this.#connection = connection;
+  constructor(connection: VoiceConnection, story: Story) {
+    this.connection = connection;
+    this.#story = story;
     this.#places = storyTurnOwnership(() => {
-      const { itemId, story } = session.options;
+      const { accountId, itemId = "", segmentIndex } = story.options;
       return {
-        account: story?.accountId ?? "",
+        account: accountId,
         item: itemId,
-        segment: story?.segmentIndex ?? -1,
-        epoch: session.listening.epoch,
-        active: !connection.closed && story?.accountId === accountId,
+        segment: segmentIndex,
+        epoch: story.listening.epoch,
+        active: !connection.closed && accountId === connection.accountId,
       };
     });
     this.dependencies = {
@@ -60,33 +70,42 @@ export class StoryVoice implements Conversation {
     };
   }
 
-  request() {
-    const { itemId, session } = this.#connection;
-    const { segmentIndex, style } = session.options.story ?? {};
-    return { path: articlePath(itemId, "realtime"), body: { story: { segmentIndex, style } } };
+  /** While the learner listens, nobody has to talk. */
+  get busy(): boolean {
+    return this.#story.listening.on;
   }
 
-  answered(): void {
-    const { session, terms } = this.#connection;
-    const { storyCompiled, storyConnectionId } = terms;
-    if (storyCompiled && !storyConnectionId) throw new Error("Story compiled connection identity unavailable");
-    session.state.patch({ storyCompiled });
+  /** Where the story stands, as the backend is told. */
+  get place() {
+    const { segmentIndex, style } = this.#story.options;
+    return { segmentIndex, style };
+  }
+
+  request() {
+    return { path: articlePath(this.connection.itemId, "realtime"), body: { story: this.place } };
+  }
+
+  answered({ storyPolicyMode, storyConnectionId, introductionText }: JsonRecord): void {
+    this.compiled = isCompiled(storyPolicyMode);
+    this.#connectionId = filled(storyConnectionId);
+    this.introductionText = filled(introductionText) ?? "";
+    if (this.compiled && !this.#connectionId) throw new Error("Story compiled connection identity unavailable");
+    this.connection.session.state.patch({ storyCompiled: this.compiled });
   }
 
   opened(): void {
-    if (this.#checkpointAwaitsChannel) this.speakCheckpoint();
+    if (this.#checkpointAwaitsChannel) this.speakFirst();
   }
 
   outgoing(event: RealtimeEvent): RealtimeEvent {
-    const { client, session, terms } = this.#connection;
-    const { storyCompiled, storyConnectionId, sessionInstructions } = terms;
-    if (!storyCompiled) return event;
-    const { segmentIndex = 0, discussionBreak = false } = session.options.story ?? {};
+    const { client, instructions } = this.connection;
+    if (!this.compiled) return event;
+    const { segmentIndex, discussionBreak } = this.#story.options;
     return mobileStoryResponse(
-      sessionInstructions,
+      instructions,
       event,
       client.turns.at(-1),
-      storyConnectionId,
+      this.#connectionId,
       segmentIndex,
       this.#phase,
       discussionBreak,
@@ -94,19 +113,19 @@ export class StoryVoice implements Conversation {
   }
 
   published(turns: readonly ReadingTurn[]): void {
-    if (this.#connection.terms.storyCompiled) for (const { id } of turns) this.#places.bind(id);
+    if (this.compiled) for (const { id } of turns) this.#places.bind(id);
   }
 
   submit(mode: "voice" | "text", commit: () => void): void {
-    trackFunnel("daily_question", { mode, itemId: this.#connection.itemId });
+    trackFunnel("daily_question", { mode, itemId: this.connection.itemId });
     this.#phase = "reply";
     commit();
   }
 
   save(turn: ReadingTurn): Promise<void> {
-    const { session, accountId } = this.#connection;
+    const { connection } = this;
     const storyExecution = this.#places.execution(turn);
-    return saveMaterial(session, accountId, { ...materialTurn(this.#connection, turn), story: true, storyExecution });
+    return this.#story.save(connection.accountId, { ...materialTurn(connection, turn), story: true, storyExecution });
   }
 
   close(): void {
@@ -119,7 +138,7 @@ export class StoryVoice implements Conversation {
   }
 
   async #introduce(): Promise<void> {
-    const { client, meter, session, terms } = this.#connection;
+    const { client, meter, session } = this.connection;
     const deadline = new TimerSlot();
     this.#phase = "introduction";
     meter.begin();
@@ -130,7 +149,7 @@ export class StoryVoice implements Conversation {
           reject(new Error("Story opening timed out. Please reconnect."));
           void endVoice(session);
         });
-        client.startIntroduction(terms.introductionText);
+        client.startIntroduction(this.introductionText);
       });
     } finally {
       deadline.cancel();
@@ -138,20 +157,20 @@ export class StoryVoice implements Conversation {
   }
 
   /** The coach says something about the segment that was just heard, as soon as the channel is open. */
-  speakCheckpoint(): void {
-    this.#checkpointAwaitsChannel = this.#connection.channel.readyState !== "open";
+  speakFirst(): void {
+    this.#checkpointAwaitsChannel = this.connection.channel.readyState !== "open";
     if (!this.#checkpointAwaitsChannel && !this.#checkpoint?.current()) void this.#hold({ spoken: true });
   }
 
   /** Gets ready to talk about the segment; the learner has the first word. */
   async prepareDiscussion(): Promise<void> {
-    this.#connection.session.setStatus("connecting");
+    this.connection.session.setStatus("connecting");
     await this.#hold({ spoken: false });
   }
 
   /** Ends without a trace as soon as a newer checkpoint, the story or the learner has gone on. */
   async #hold({ spoken }: { spoken: boolean }): Promise<void> {
-    const connection = this.#connection;
+    const { connection } = this;
     const { client, meter, session } = connection;
     const id = randomUuid();
     this.#places.bind(id);
@@ -164,7 +183,7 @@ export class StoryVoice implements Conversation {
     const checkpoint = this.#checkpoints.begin(() => this.#places.owns(id), undisturbed);
     this.#checkpoint = checkpoint;
     try {
-      if (!(await prepareCheckpoint(connection, checkpoint.current))) return;
+      if (!(await prepareCheckpoint(this, checkpoint.current))) return;
       this.#phase = "checkpoint";
       meter.begin();
       if (spoken) client.startCheckpoint();
@@ -179,27 +198,27 @@ export class StoryVoice implements Conversation {
   }
 
   #controls(): StoryConnection {
-    const connection = this.#connection;
-    const { session, accountId, terms } = connection;
+    const { connection } = this;
+    const story = this.#story;
     return {
-      compiled: () => terms.storyCompiled,
-      connection: () => terms.storyConnectionId,
+      compiled: () => this.compiled,
+      connection: () => this.#connectionId,
       segmentCompleted: () => {
-        const { on, narratedSegment } = session.listening;
-        return !on && narratedSegment !== undefined && narratedSegment === session.options.story?.segmentIndex;
+        const { on, narratedSegment } = story.listening;
+        return !on && narratedSegment === story.options.segmentIndex;
       },
-      discussionBreak: () => session.options.story?.discussionBreak === true,
+      discussionBreak: () => story.options.discussionBreak,
       introduced: () => this.#introduction?.resolve(),
       action: (action) => {
         const turn = connection.client.turns.at(-1);
-        const owned = !terms.storyCompiled || (turn && this.#places.owns(turn.id));
-        if (owned) session.options.story?.onAction(action);
+        const owned = !this.compiled || (turn && this.#places.owns(turn.id));
+        if (owned) story.options.onAction(action);
       },
       checkpoint: ({ id, assistant }) => {
-        session.options.story?.onCheckpoint();
-        saveMaterial(session, accountId, unaskedWords(connection, id, assistant)).catch(() =>
-          session.showError("The checkpoint could not be saved."),
-        );
+        story.options.onCheckpoint();
+        story
+          .save(connection.accountId, unaskedWords(connection, id, assistant))
+          .catch(() => connection.session.showError("The checkpoint could not be saved."));
       },
     };
   }
@@ -210,23 +229,31 @@ export class StoryVoice implements Conversation {
     learnerText: string,
     { recognition, turnIndex }: { recognition: Recognition; turnIndex: number },
   ): Promise<SpokenPreferenceReceipt> {
-    const connection = this.#connection;
-    const { client, session, sessionId, terms } = connection;
-    const { storyConnectionId: connectionId } = terms;
-    const owned = () => terms.storyCompiled && client.turns.at(-1)?.id === requestId && this.#places.owns(requestId);
+    const { connection } = this;
+    const { client, sessionId } = connection;
+    const owned = () => this.compiled && client.turns.at(-1)?.id === requestId && this.#places.owns(requestId);
     const answer = await whileOwned(owned, "Story connection changed", () =>
       connection.post<SpokenPreferenceReceipt & { storyReplyInstructions?: string }>("story/preferences", {
         sessionId,
         requestId,
         learnerText,
         recognition,
-        connectionId,
+        connectionId: this.#connectionId,
         turnIndex,
-        segmentIndex: session.options.story?.segmentIndex,
+        segmentIndex: this.#story.options.segmentIndex,
       }),
     );
-    terms.sessionInstructions = answer.storyReplyInstructions ?? terms.sessionInstructions;
+    connection.instructions = answer.storyReplyInstructions ?? connection.instructions;
     announcePreferences(connection, answer);
     return answer;
   }
+}
+
+/** What nobody asked for: a stretch of the story, or the coach's words about it. */
+export function unaskedWords(
+  { itemId, sessionId }: { itemId: string; sessionId: string },
+  requestId: string,
+  assistant: string,
+): ReadingSavePayload {
+  return { itemId, sessionId, requestId, user: "", assistant, extensions: [], assistantOnly: true, story: true };
 }

@@ -10,25 +10,12 @@ import { followReply } from "./voice-turns";
 
 /** What the turn client of a connection may reach. */
 export function turnClientPort(connection: VoiceConnection): ReadingRealtimeDependencies {
-  const { session, conversation, terms } = connection;
+  const { session, conversation } = connection;
   return {
     id: randomUuid,
     send: connection.send,
 
-    instructions: () => terms.sessionInstructions,
-    cardSearchEnabled: () => terms.connectionId !== undefined,
-    cardSearchVersion: () => terms.cardSearchVersion,
-    freeChatSpokenDelivery: () => terms.spokenInstructions,
-    freeChatConversationInstructions: () => terms.conversationInstructions,
-    reviewTeachingInstructions: () => terms.reviewTeachingInstructions,
-    reviewAssessmentInstructions: () => terms.reviewAssessmentInstructions,
-    expressionHelpState: () => terms.expressionHelpState,
-    learningReview: () => terms.learningReview,
-    profileGuidance: () => terms.profileGuidance,
-    interestLearning: () => terms.interestLearning,
-    directReviewStart: () => terms.directReviewStart,
-    prepareReviewEnabled: () => terms.wholeHistoryReview,
-
+    instructions: () => connection.instructions,
     changePreferences: (requestId, command, learnerText) =>
       changePreferences(connection, requestId, command, learnerText),
     changed(published) {
@@ -44,7 +31,7 @@ export function turnClientPort(connection: VoiceConnection): ReadingRealtimeDepe
       if (!connection.closed) session.showError(notice);
     },
     usage(event) {
-      const usage = realtimeUsageReport(terms.callId, event);
+      const usage = realtimeUsageReport(connection.callId, event);
       if (usage) connection.post("usage/realtime", usage).catch(() => {});
     },
     timing(sample) {

@@ -38,9 +38,10 @@ export function sendText(session: VoiceSessionContext, text: string, inputType: 
 
 /** The connection, if a turn may begin on it. */
 export function openForInput(session: VoiceSessionContext): VoiceConnection | undefined {
-  const { connection, unsavedTurn } = session;
-  const { status, preparing, pendingDailyInput } = session.state.get();
-  const quiet = status === "ready" && !preparing && !pendingDailyInput && !unsavedTurn;
+  const { connection } = session;
+  const { status, preparing, pendingDailyInput, saving } = session.state.get();
+  const unsaved = saving && connection?.conversation.savesFirst;
+  const quiet = status === "ready" && !preparing && !pendingDailyInput && !unsaved;
   return quiet && connection?.channel.readyState === "open" && connection.client.inputReady ? connection : undefined;
 }
 

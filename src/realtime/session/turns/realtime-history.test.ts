@@ -1,31 +1,6 @@
 import { expect, test } from "vitest";
-import { realtimeHistory, storyHistory } from "../turns/realtime-history";
 import type { VoiceTurn } from "../voice-state";
-import { acceptNativeContext, connectionTerms } from "./connect-answer";
-
-test("a connection has no more than the backend clearly grants", () => {
-  expect(
-    connectionTerms({ cardSearchVersion: 7, profileGuidance: "yes", connectionId: "", calendar: {} }),
-  ).toMatchObject({
-    cardSearchVersion: 1,
-    profileGuidance: false,
-    reviewReadyEnabled: true,
-    connectionId: undefined,
-    calendar: undefined,
-  });
-});
-
-test.each([
-  [undefined, undefined, true],
-  [undefined, 0, true],
-  [7, undefined, false],
-  [7, 7, true],
-  [7, 5, false],
-  [undefined, -1, false],
-  [undefined, 1.5, false],
-])("instructions that know of %s turns, replaced by ones that know of %s: %s", (current, incoming, accepted) => {
-  expect(acceptNativeContext(current, incoming)).toBe(accepted);
-});
+import { realtimeHistory, storyHistory } from "./realtime-history";
 
 test("a conversation takes its last sixty texts along, each within its length", () => {
   const turn = (index: number, change: Partial<VoiceTurn> = {}): VoiceTurn => ({

@@ -6,25 +6,17 @@ import type { FreeChatReviewContext } from "../../../learning/review/review-reco
 const filled = text({ min: 1 });
 const calendar = recordOf("dropped", { day: filled, timeZone: text(), serverNow: finite() });
 
-/** The backend prepares every instruction of such a conversation. */
-export function isCompiled(policyMode: unknown): boolean {
-  return policyMode === "compiled_task";
-}
-
 /**
- * What the backend says of a connection. The turn client reads it at every step; saved turns and prepared reviews
- * replace parts of it.
+ * What the backend says of a free chat on one connection. The turn client reads it at every step; saved turns and prepared
+ * reviews replace parts of it.
  */
-export type ConnectionTerms = ReturnType<typeof connectionTerms>;
+export type FreeChatTerms = ReturnType<typeof freeChatTerms>;
 
-export function connectionTerms(answer: JsonRecord) {
+export function freeChatTerms(answer: JsonRecord) {
   const isOn = (name: string) => answer[name] === true;
   const words = (name: string) => text()(answer[name]);
   const { cardSearchVersion } = answer;
   return {
-    /** The speech model's name for the connection, under which its use is counted. */
-    callId: words("callId"),
-    sessionInstructions: words("sessionInstructions") ?? "",
     greetingText: words("greetingText") ?? "",
     greetingId: words("greetingMessageId") ?? words("greetingText"),
 
@@ -54,21 +46,14 @@ export function connectionTerms(answer: JsonRecord) {
     nativeContextThrough: undefined as number | undefined,
     /** The day that the conversation belongs to. */
     calendar: calendar(answer.calendar),
-
-    dailyCompiled: isCompiled(answer.dailyPolicyMode),
-    dailyConnectionId: filled(answer.dailyConnectionId),
-
-    storyCompiled: isCompiled(answer.storyPolicyMode),
-    storyConnectionId: filled(answer.storyConnectionId),
-    introductionText: words("introductionText") ?? "",
   };
 }
 
 /**
- * Takes over what the backend says of a free chat after it saved a turn, unless a later turn's answer came first. Gives
- * the instructions that the speech model has to follow from now on, if they came along.
+ * Takes over what the backend says after it saved a turn, unless a later turn's answer came first. Gives the instructions
+ * that the speech model has to follow from now on, if they came along.
  */
-export function renewTerms(terms: ConnectionTerms, state: FreeChatSessionState): string | undefined {
+export function renewTerms(terms: FreeChatTerms, state: FreeChatSessionState): string | undefined {
   const { nativeContextThrough, goalEvidenceEnabled, sessionInstructions } = state;
   if (!acceptNativeContext(terms.nativeContextThrough, nativeContextThrough)) return undefined;
   terms.nativeContextThrough = nativeContextThrough;
@@ -77,7 +62,6 @@ export function renewTerms(terms: ConnectionTerms, state: FreeChatSessionState):
   terms.recognitionInstructions = state.recognitionInstructions ?? terms.recognitionInstructions;
   terms.learningReview = state.learningReview ?? terms.learningReview;
   terms.conversationInstructions = state.conversationInstructions ?? terms.conversationInstructions;
-  terms.sessionInstructions = sessionInstructions ?? terms.sessionInstructions;
   return sessionInstructions;
 }
 

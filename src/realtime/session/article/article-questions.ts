@@ -1,0 +1,21 @@
+import type { InputType } from "../../protocol/turn-client-types";
+import type { ConversationKind } from "../conversation";
+import { MaterialSaves } from "../saving/material-saves";
+import type { VoiceConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
+import { sendTextOnly } from "./article-question";
+import { DailyVoice } from "./daily-voice";
+
+type QuestionSession = VoiceSessionContext<VoiceOptions, DailyVoice>;
+
+/** Questions about an article, aloud or in writing. */
+export class ArticleQuestions extends MaterialSaves<QuestionSession> implements ConversationKind<DailyVoice> {
+  readonly operations = {
+    sendTextOnly: (text: string, inputType?: InputType) => sendTextOnly(this.session, text, inputType),
+    /** Sends the question that waits for its context, if there is one. */
+    retryDailyInput: async (): Promise<void> => this.session.connection?.conversation.retry(),
+  };
+
+  converse(connection: VoiceConnection): DailyVoice {
+    return new DailyVoice(connection, this);
+  }
+}

@@ -1,0 +1,86 @@
+import type { FreeChatSessionState } from "../../../learning/free-chat-state";
+import type { FreeChatVoiceHandshake } from "../connection/voice-handshake";
+import type { ConversationKind } from "../conversation";
+import { freeChatOutbox } from "../saving/free-chat-outbox";
+import type { VoiceConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
+import { FreeChatVoice } from "./free-chat-voice";
+import { checkReadyReview, prepareTextAction } from "./ready-review";
+
+export type FreeChatRealtimeOptions = VoiceOptions & {
+  accountId: string;
+  sessionId: string;
+  /** Takes the whole conversation as the backend has it. */
+  onSaved(state: FreeChatSessionState): void;
+};
+
+export type FreeChatSession = VoiceSessionContext<FreeChatRealtimeOptions, FreeChatVoice>;
+
+/** Whose conversation something belongs to. */
+type FreeChatOwner = { accountId: string | undefined; sessionId: string };
+
+/** Free chat: it goes on while the app is away, and every turn is saved before the next one begins. */
+export class FreeChat implements ConversationKind<FreeChatVoice> {
+  readonly background = true;
+  readonly operations;
+  /** The greetings that were heard to their end. */
+  readonly greetingsHeard = new Set<string>();
+  /** An attempt to connect that the backend may still believe in. */
+  unconfirmedStop: FreeChatVoiceHandshake | undefined;
+  readonly #session: FreeChatSession;
+
+  constructor(session: FreeChatSession) {
+    this.#session = session;
+    this.operations = {
+      checkReadyReview: () => checkReadyReview(session),
+      prepareTextAction: () => prepareTextAction(session),
+    };
+  }
+
+  converse(connection: VoiceConnection): FreeChatVoice {
+    return new FreeChatVoice(connection, this);
+  }
+
+  async prepare(): Promise<void> {
+    const earlier = this.unconfirmedStop;
+    await earlier?.stop();
+    if (this.unconfirmedStop === earlier) this.unconfirmedStop = undefined;
+  }
+
+  /** The screen still shows this conversation. */
+  shows({ accountId, sessionId }: FreeChatOwner): boolean {
+    const { options } = this.#session;
+    return options.accountId === accountId && options.sessionId === sessionId;
+  }
+
+  /** Gives the screen a newer state of its conversation, unless it has moved on. */
+  handOver(owner: FreeChatOwner, state: FreeChatSessionState): void {
+    if (this.shows(owner)) this.#session.options.onSaved(state);
+  }
+
+  countSaves(): Promise<number> {
+    return this.#outbox.count();
+  }
+
+  async flushSaves(): Promise<void> {
+    await this.#outbox.flush();
+  }
+
+  followSaves(changed: () => void): () => void {
+    const { accountId } = this.#session.options;
+    const stopCounting = this.#outbox.subscribe(changed);
+    const stopListening = this.#outbox.subscribeAcknowledged((receipt) => {
+      const { payload, state } = receipt;
+      const voice = this.#session.connection?.conversation;
+      if (voice?.said(payload)) voice.acknowledged(receipt);
+      else this.handOver({ accountId, sessionId: payload.sessionId }, state);
+    });
+    return () => {
+      stopCounting();
+      stopListening();
+    };
+  }
+
+  get #outbox() {
+    return freeChatOutbox(this.#session.options.accountId);
+  }
+}

@@ -1,0 +1,95 @@
+import { onAppState } from "../../platform/app-state";
+import type { InputType } from "../protocol/turn-client-types";
+import { stopFreeChatForAppState } from "./app-state-rule";
+import { connectVoice } from "./connection/connect-voice";
+import { endVoice } from "./connection/end-voice";
+import type { Conversation, OpenKind } from "./conversation";
+import { followSaves, retrySaving } from "./saving/turn-saving";
+import { sendText, startTalk, stopTalk } from "./turns/voice-turns";
+import { type VoiceOptions, VoiceSessionContext } from "./voice-session";
+import type { VoiceState } from "./voice-state";
+
+/** The live voice of a screen, with what its kind of conversation adds. */
+export type LiveVoice<Options extends VoiceOptions, Operations> = VoiceOperations &
+  Operations & {
+    state(): VoiceState;
+    subscribe(listener: () => void): () => void;
+    /** Takes what the screen gives it now. */
+    follow(options: Options): void;
+    /** Only after `close`: a voice is open at first. */
+    open(): void;
+    /** Ends the connection and makes no other. */
+    close(): void;
+  };
+
+/** Opens the live voice of a screen: it holds one connection at a time, and ends it with the screen. */
+export function openVoice<Options extends VoiceOptions, Talk extends Conversation, Operations>(
+  Kind: OpenKind<Options, Talk, Operations>,
+  options: NoInfer<Options>,
+): LiveVoice<Options, Operations> {
+  const session = new VoiceSessionContext<Options, Talk, Operations>(options, Kind);
+  const { kind, state } = session;
+  let saved = "";
+  let stopSaves = () => {};
+  let stopApp = () => {};
+
+  /** Another article or another learner has other saves. */
+  const followTheSaves = () => {
+    const now = `${session.accountId} ${session.options.itemId}`;
+    if (now === saved) return;
+    saved = now;
+    stopSaves();
+    stopSaves = followSaves(session);
+  };
+  const open = () => {
+    session.onScreen = true;
+    followTheSaves();
+    stopApp();
+    stopApp = onAppState((appState) => {
+      if (stopFreeChatForAppState(appState, { freeChat: kind.background === true })) void endVoice(session);
+    });
+  };
+  open();
+
+  return {
+    ...voiceOperations(session),
+    ...kind.operations,
+    state: state.get,
+    subscribe: state.subscribe,
+    follow(options) {
+      session.follow(options);
+      followTheSaves();
+    },
+    open,
+    close() {
+      session.onScreen = false;
+      saved = "";
+      stopSaves();
+      stopApp();
+      void endVoice(session);
+    },
+  };
+}
+
+/** What a screen can do with every live voice. */
+export type VoiceOperations = ReturnType<typeof voiceOperations>;
+
+function voiceOperations(session: VoiceSessionContext) {
+  return {
+    /** `openingPending` also lets the coach begin as soon as possible; `speakGreeting` lets it greet. */
+    async connect(openingPending = false, speakGreeting = false): Promise<void> {
+      const attempt = connectVoice(session, { speakGreeting });
+      if (openingPending) session.connection?.conversation.speakFirst?.();
+      await attempt;
+    },
+    disconnect: () => endVoice(session),
+
+    startTalk: () => startTalk(session),
+    stopTalk: (cancel?: boolean) => stopTalk(session, cancel),
+    /** Says something in writing on the voice connection. False when it can't take anything now. */
+    sendText: (text: string, inputType?: InputType) => sendText(session, text, inputType),
+
+    flushSaves: () => session.kind.flushSaves(),
+    retrySaving: () => retrySaving(session),
+  };
+}

@@ -1,0 +1,66 @@
+import { api } from "../../../api/client";
+import type { ReadingTurn } from "../../protocol/turn-client-types";
+import { articlePath } from "../article/article-path";
+import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
+import { type ReadingSavePayload, readingOutbox } from "./reading-outbox";
+import { ReadingSaveQueue } from "./reading-save-queue";
+
+const EARLIER_ANSWER_WAITS =
+  "A previous material answer is waiting to be saved. Retry saving when connected; no new AI reply will be generated.";
+
+/**
+ * What conversations about an article have in common: how they are saved, by the outbox of their account or from memory
+ * where there is none.
+ */
+export class MaterialSaves<Session extends VoiceSessionContext = VoiceSessionContext> {
+  protected readonly session: Session;
+  readonly #queue = new ReadingSaveQueue();
+
+  constructor(session: Session) {
+    this.session = session;
+  }
+
+  async save(accountId: string | undefined, payload: ReadingSavePayload): Promise<void> {
+    if (accountId) return readingOutbox(accountId).save(payload);
+    const { itemId, ...body } = payload;
+    const send = () => api(articlePath(itemId, "realtime-log"), body);
+    await this.#queue.save(`${body.sessionId}:${body.requestId}`, send);
+  }
+
+  async countSaves(): Promise<number> {
+    const { outbox, itemId } = this.#pending();
+    return outbox ? outbox.count(itemId) : 0;
+  }
+
+  async flushSaves(): Promise<void> {
+    await this.#queue.flush();
+    const { outbox, itemId } = this.#pending();
+    await outbox?.flush(itemId);
+  }
+
+  /** Also sends what an earlier visit left behind. */
+  followSaves(changed: () => void): () => void {
+    const { outbox, itemId } = this.#pending();
+    if (!outbox || !itemId) return () => {};
+    let left = false;
+    outbox.flush(itemId).catch(() => {
+      if (!left) this.session.showError(EARLIER_ANSWER_WAITS);
+    });
+    const unsubscribe = outbox.subscribe(changed);
+    return () => {
+      left = true;
+      unsubscribe();
+    };
+  }
+
+  #pending() {
+    const { accountId, options } = this.session;
+    return { outbox: accountId ? readingOutbox(accountId) : undefined, itemId: options.itemId ?? "" };
+  }
+}
+
+/** A turn about an article, as it is saved. */
+export function materialTurn({ itemId, sessionId }: VoiceConnection, turn: ReadingTurn): ReadingSavePayload {
+  const { id: requestId, user, assistant, extensions, silentContinue } = turn;
+  return { itemId, sessionId, requestId, user, assistant, extensions: [...extensions], silentContinue };
+}
