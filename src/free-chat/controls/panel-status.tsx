@@ -7,7 +7,6 @@ import { useLasting } from "../../ui/use-settled";
 import { ReviewPreparationStatus } from "../review/review-preparation-status";
 import type { FreeChatActions } from "../session/chat-actions";
 import type { FreeChatView } from "../session/chat-view";
-import { freeChatVoiceLimitNotice, isFreeChatVoiceLimitFailure } from "../session/voice-limit-notice";
 import { preparesReview, shortestWaitMs } from "../waiting";
 
 type PanelStatusProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
@@ -85,13 +84,12 @@ export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
 
 function FailureLine({ chat: { screenError, voice }, language }: Pick<PanelStatusProps, "chat" | "language">) {
   const failure = screenError || voice.error;
-  if (isFreeChatVoiceLimitFailure(failure)) {
-    const notice = freeChatVoiceLimitNotice(failure, voice.status, language);
-    return notice ? (
+  if (!screenError && voice.errorCode === "unknown_voice_limit") {
+    return (
       <Text aria-live="polite" style={typography.muted}>
-        {notice}
+        {uiText(language, "Voice is not ready yet. Please try again.", "语音暂未准备好，可稍后重试。")}
       </Text>
-    ) : null;
+    );
   }
   return failure ? (
     <Text role="alert" style={typography.error}>

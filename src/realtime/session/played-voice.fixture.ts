@@ -42,9 +42,9 @@ export async function freeChatVoice() {
   return { ...voice, accountId, sessionId, states };
 }
 
-export async function articleVoice() {
+export async function articleVoice(limits: Pick<VoiceOptions, "maxVoiceSeconds"> = {}) {
   await newLearner();
-  return playedVoice(ArticleQuestions, { itemId: "blue-umbrella-a2" });
+  return playedVoice(ArticleQuestions, { itemId: "blue-umbrella-a2", ...limits });
 }
 
 export async function storyVoice(place: Partial<StoryRealtimeOptions> = {}) {

@@ -199,6 +199,14 @@ test.each<[when: string, spoil: () => unknown, notice: string]>([
   await chat.disconnect();
 });
 
+test("a screen that can't tell how long a take may be gets no connection, and knows why", async () => {
+  const voice = await articleVoice({ maxVoiceSeconds: Number.NaN });
+  await voice.connect();
+  expect(voice.state()).toMatchObject({ status: "error", errorCode: "unknown_voice_limit" });
+  await voice.retrySaving();
+  expect(voice.state()).toMatchObject({ status: "idle", error: "", errorCode: undefined });
+});
+
 test("an attempt that the learner gives up is cancelled before the next one begins", async () => {
   const chat = await freeChatVoice();
   backend.faults.hold("chat2/realtime");

@@ -115,11 +115,11 @@ export class VoiceSessionContext<
   }
 
   showError(error: string): void {
-    this.state.patch({ error });
+    this.state.patch({ error, errorCode: undefined });
   }
 
-  fail(error: string): void {
-    this.setStatus("error", { error });
+  fail(error: string, errorCode?: VoiceState["errorCode"]): void {
+    this.setStatus("error", { error, errorCode });
   }
 
   /** Tells the connection what goes on: it never ends by itself while somebody talks, listens or prepares to. */

@@ -2,6 +2,7 @@ import type { ReviewPreparationProgress } from "../../learning/review/preparatio
 import type { WaitingStage } from "../../ui/waiting-stages";
 import type { ReadingTurn } from "../protocol/turn-client-types";
 
+/** How any live conversation gets on. */
 export type ReadingRealtimeStatus = "idle" | "connecting" | "ready" | "talking" | "thinking" | "speaking" | "error";
 
 /** `narrationPart` marks a segment of the story that was read out, not said in conversation. */
@@ -12,6 +13,8 @@ export type VoiceState = {
   status: ReadingRealtimeStatus;
   /** The line that the learner reads; empty for none. */
   error: string;
+  /** Set when a screen may have words of its own for that failure. */
+  errorCode?: "unknown_voice_limit";
   /** The conversation of this screen, across its connections. */
   turns: readonly VoiceTurn[];
   sessionId: string;

@@ -1,7 +1,7 @@
 import { stopReplay } from "../../../audio/replay-store";
 import { failureText } from "../../../common/failure-text";
 import { text } from "../../../common/read-json";
-import { readingVoiceLimit } from "../reports/voice-meter";
+import { readingVoiceLimit, UnknownVoiceLimit } from "../reports/voice-meter";
 import { realtimeHistory } from "../turns/realtime-history";
 import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
 import { prepareConnectionLanes } from "./connection-preparation";
@@ -27,12 +27,18 @@ export async function connectVoice(session: VoiceSessionContext, { speakGreeting
     connection.watchdog.arm(LONGEST_CONNECT_MS, () =>
       failVoice(connection, "Connection timed out. Please reconnect.", { lost: true }),
     );
-    session.setStatus("connecting", { error: "", greetingText: "", waitingStage: "voice_connect" });
+    session.setStatus("connecting", {
+      error: "",
+      errorCode: undefined,
+      greetingText: "",
+      waitingStage: "voice_connect",
+    });
     await establish(connection);
   } catch (error) {
     if (session.generation !== generation) return;
     void endVoice(session, { lost: true });
-    session.fail(failureText(error, "Could not connect"));
+    const code = error instanceof UnknownVoiceLimit ? "unknown_voice_limit" : undefined;
+    session.fail(failureText(error, "Could not connect"), code);
   }
 }
 
@@ -70,7 +76,7 @@ function checkVoiceLimit({ maxVoiceSeconds }: VoiceConnection): void {
   try {
     readingVoiceLimit(maxVoiceSeconds);
   } catch {
-    throw new Error("无法确认语音单次上限，请重新连接后重试。");
+    throw new UnknownVoiceLimit();
   }
 }
 

@@ -10,7 +10,7 @@ import { endVoice } from "../connection/end-voice";
 import { announcePreferences } from "../turns/spoken-settings";
 import type { FreeChatTerms } from "./free-chat-terms";
 import type { FreeChatVoice } from "./free-chat-voice";
-import { prepareReview } from "./review-preparation";
+import { prepareReview } from "./prepare-review";
 
 /** What the turn client may reach in free chat only: its terms, and the backend's work while a turn goes on. */
 export function freeChatTools(voice: FreeChatVoice): Partial<ReadingRealtimeDependencies> {

@@ -6,7 +6,7 @@ import { PerAccount } from "../../../common/per-account";
 import type { FreeChatSessionState } from "../../../learning/free-chat-state";
 import { keyValueStore } from "../../../platform/key-value-store";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
-import { FreeChatSaveError, saveFailure } from "./save-failure";
+import { FreeChatSaveError, saveFailure } from "./outbox-errors";
 
 /** One finished free-chat voice turn, as the backend takes it. */
 export type FreeChatSavePayload = {

@@ -5,7 +5,7 @@ import { KeyedOutbox } from "../../../common/keyed-outbox";
 import { PerAccount } from "../../../common/per-account";
 import { keyValueStore } from "../../../platform/key-value-store";
 import { articlePath } from "../article/article-path";
-import { saveFailure } from "./save-failure";
+import { saveFailure } from "./outbox-errors";
 
 /** One turn about a daily article or a story. All but `itemId` is the body of its request. */
 export type ReadingSavePayload = {

@@ -2,7 +2,7 @@ import { LatestOnly } from "../../../common/latest-only";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { endVoice } from "../connection/end-voice";
 import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
-import { FreeChatSaveError } from "./save-failure";
+import { FreeChatSaveError } from "./outbox-errors";
 
 const ANSWER_WAITS =
   "The answer is waiting to be saved. Keep this page open and retry saving; no new AI reply will be generated.";

@@ -1,6 +1,6 @@
 import type { OutboxFailure } from "../../../common/keyed-outbox";
 
-/** Why a finished turn couldn't be kept or sent. */
+/** Why a finished turn of any live conversation couldn't be kept or sent. */
 export class FreeChatSaveError extends Error {
   override readonly name = "FreeChatSaveError";
 

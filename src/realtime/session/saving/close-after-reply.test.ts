@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { play } from "../play-steps.fixture";
-import { FreeChatSaveDrain } from "./save-drain";
+import { FreeChatSaveDrain } from "./close-after-reply";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
