@@ -152,9 +152,12 @@ test("a sound that has ended plays from its beginning again", async () => {
   expect(seek).toHaveBeenCalledWith(0);
 });
 
-test("a remote track is recorded from its first piece to its last", async () => {
+test.each([
+  ["the coach", { remote: true, _peerConnectionId: 3 }, 3],
+  ["the microphone", { remote: false }, -1],
+])("%s is recorded from the first piece to the last", async (_who, track, peerId) => {
   const { createTrackRecorder } = await vi.importActual<typeof import("./track-recorder")>("./track-recorder.native");
-  const stream = { getAudioTracks: () => [{ id: "voice", _peerConnectionId: 3 }] } as unknown as MediaStream;
+  const stream = { getAudioTracks: () => [{ id: "voice", ...track }] } as unknown as MediaStream;
   const recorder = createTrackRecorder(stream);
   recorder.start();
   const hear = (id: string, ...bytes: number[]) =>
@@ -165,8 +168,8 @@ test("a remote track is recorded from its first piece to its last", async () => 
   const recorded = recorder.stop();
   hear("sink 1", 7, 7);
   expect(await recorded).toEqual(new Uint8Array([1, 2, 3, 4, 255, 0]));
-  expect(phone.sinks).toEqual([
-    [3, "voice"],
-    ["sink 1", 3, "voice"],
+  expect(phone.sinks.splice(0)).toEqual([
+    [peerId, "voice"],
+    ["sink 1", peerId, "voice"],
   ]);
 });

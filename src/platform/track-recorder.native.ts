@@ -3,25 +3,26 @@ import { bytesOfBase64 } from "../common/base64";
 import type { TrackRecording } from "./track-recorder-type";
 import { voiceAudio } from "./voice-audio.native";
 
-/** A remote track knows its connection by number. */
-type RemoteTrack = MediaStreamTrack & { _peerConnectionId: number };
+/** The coach's track knows its connection by number; the microphone's has none. */
+type PhoneTrack = MediaStreamTrack & { remote: boolean; _peerConnectionId: number };
 
 export function createTrackRecorder(stream: MediaStream): TrackRecording {
-  const [track] = stream.getAudioTracks() as RemoteTrack[];
+  const [track] = stream.getAudioTracks() as PhoneTrack[];
   if (!track) throw new Error("There is no sound to record");
+  const peerId = track.remote ? track._peerConnectionId : -1;
   const chunks: Uint8Array[] = [];
   let sink = "";
   let sound: EmitterSubscription | undefined;
   return {
     start() {
-      sink = voiceAudio().createAudioSinkListener(track._peerConnectionId, track.id);
+      sink = voiceAudio().createAudioSinkListener(peerId, track.id);
       sound = DeviceEventEmitter.addListener("LK_AUDIO_DATA", ({ id, data }: { id: string; data: string }) => {
         if (id === sink) chunks.push(bytesOfBase64(data));
       });
     },
     async stop() {
       sound?.remove();
-      if (sink) voiceAudio().deleteAudioSinkListener(sink, track._peerConnectionId, track.id);
+      if (sink) voiceAudio().deleteAudioSinkListener(sink, peerId, track.id);
       return joined(chunks);
     },
   };

@@ -10,8 +10,9 @@ import type { InputType, ReadingRealtimeDependencies, ReadingTurn } from "./turn
 import { RealtimeTurnTimings } from "./turn-timings";
 
 /**
- * The model-facing turn engine of one voice connection, whatever kind of conversation it is. Every learner turn is answered in two phases: a silent one, in
- * which the model says with one tool call what it heard and what the learner wants, and a spoken one.
+ * The model-facing turn engine of one voice connection, whatever kind of conversation it is. Every learner turn is
+ * answered in two phases: a silent one, in which the model says with one tool call what it heard and what the learner
+ * wants, and a spoken one.
  */
 export class ReadingRealtimeClient {
   readonly #connection: Connection;
