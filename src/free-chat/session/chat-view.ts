@@ -111,7 +111,7 @@ export function chatViewer() {
       voiceBusy:
         chat.replaying || reviewPending || saving || (status !== "ready" && status !== "idle" && status !== "error"),
       /** The learner is here, and nothing is under way: a moment for what the chat does by itself. */
-      quiet: chat.foreground && !busy && !saving && !reviewPending,
+      quiet: chat.foreground && !busy && !chat.replaying && !saving && !reviewPending,
       /** The learner types, by choice or because there is no voice. */
       keyboardActive: chat.keyboardMode || !chat.voiceEnabled,
       /** An open conversation without a card or a review. */

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { backend, network, requests } from "../../../../backend/test-device";
+import { publishReplay, stopReplay } from "../../../audio/replay-store";
 import { pause } from "../../../common/pause";
 import type { JsonRecord } from "../../../common/read-json";
 import { FREE_CHAT_CARD_REVIEW_REQUEST } from "../../../learning/review/review-records";
@@ -52,5 +53,22 @@ test("whoever says something first is heard first", async () => {
   await chat.reach("ready");
   expect(action?.send("Skip this")).toBe(false);
   expect(chat.state().turns).toHaveLength(1);
+  await chat.disconnect();
+});
+
+test("nobody speaks over what is heard again", async () => {
+  const chat = await quietChat({ id: "invitation", text: "Shall we practise?" });
+  const replay = () => publishReplay({ status: "playing", id: "reply" });
+  replay();
+  await chat.checkReadyReview();
+  expect(asked()).toBe(0);
+
+  stopReplay();
+  void chat.checkReadyReview();
+  await pass(1);
+  replay();
+  await pass(5);
+  expect([asked(), chat.state().status]).toEqual([1, "ready"]);
+  stopReplay();
   await chat.disconnect();
 });

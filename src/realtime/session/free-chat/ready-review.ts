@@ -1,3 +1,4 @@
+import { replayState } from "../../../audio/replay-store";
 import { SingleFlight } from "../../../common/single-flight";
 import type { FreeChatSessionState } from "../../../learning/free-chat-state";
 import {
@@ -38,8 +39,8 @@ async function check(session: FreeChatSession, voice: FreeChatVoice): Promise<vo
   const { connection, terms } = voice;
   const { sessionId, accountId: expectedAccount } = connection;
   let ready: ReadyReview = {};
-  const lease = textLease(session, () => takeUp(voice, ready));
-  if (!lease) return;
+  const lease = textLease(session, () => !replaying() && takeUp(voice, ready));
+  if (!lease || replaying()) return;
   try {
     const { connectionId } = terms;
     ready = await connection.post<ReadyReview>("chat2/review-ready", { sessionId, connectionId, expectedAccount });
@@ -48,6 +49,9 @@ async function check(session: FreeChatSession, voice: FreeChatVoice): Promise<vo
     // The next quiet moment asks again.
   }
 }
+
+/** The coach never speaks over what the learner wants to hear again. */
+const replaying = () => replayState().status !== "idle";
 
 function takeUp(voice: FreeChatVoice, ready: ReadyReview): boolean {
   const { connection, terms } = voice;

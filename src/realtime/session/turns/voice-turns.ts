@@ -27,6 +27,7 @@ export function stopTalk(session: VoiceSessionContext, cancel = false): void {
 export function sendText(session: VoiceSessionContext, text: string, inputType: InputType = "user_question"): boolean {
   const connection = text.trim() ? openForInput(session) : undefined;
   if (!connection || connection.conversation.mayBegin?.() === false) return false;
+  stopReplay();
   connection.conversation.submit("text", () => {
     connection.idle.touch();
     session.showError("");
