@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { backend, keyValueStore, requests } from "../../../backend/test-device";
+import { backend, keyValueStore, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
 import { remember } from "../../api/session-store";
@@ -90,6 +90,27 @@ test("a take that reaches the limit is answered like any other", async () => {
   await chat.reach("ready");
   expect(chat.state().turns).toMatchObject([{ done: true }]);
   expect(await bodies("voice/meter")).toMatchObject([{ utteranceSeconds: 60 }]);
+  await chat.disconnect();
+});
+
+test("a few seconds without network cost the learner nothing: neither as they let go, nor as the coach ends", async () => {
+  const chat = await freeChatVoice();
+  const loseNetwork = async () => {
+    network.answer = () => Promise.reject(new TypeError("Failed to fetch"));
+    await pass(4.5);
+    network.answer = undefined;
+  };
+  void chat.connect();
+  await chat.reach("ready");
+  chat.startTalk();
+  await pass(2);
+  chat.stopTalk();
+  await loseNetwork();
+  await chat.reach("speaking");
+  await pass(1.8);
+  await loseNetwork();
+  await pass(5);
+  expect(chat.seen).toEqual(["connecting", "ready", "talking", "ready", "thinking", "speaking", "ready"]);
   await chat.disconnect();
 });
 

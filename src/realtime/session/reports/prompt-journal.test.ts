@@ -1,30 +1,36 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { ApiError } from "../../../api/api-error";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import { type PromptAuditRecord, RealtimePromptJournal } from "./prompt-journal";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
-/** A journal whose saves take 100 ms; `log` tells what was sent and what was saved, in order. */
-function journal(failures = 0) {
+/**
+ * A journal whose saves take 100 ms, of which the first are refused; `log` tells what was sent and what was saved, in
+ * order.
+ */
+function journal(refusals = 0) {
   const log: string[] = [];
   const records: PromptAuditRecord[] = [];
   const channel = { open: true };
-  let failing = failures;
+  const network = { lost: false };
+  let refusing = refusals;
   const port = new RealtimePromptJournal({
     connectionId: "connection",
     open: () => channel.open,
     send: ({ type }) => log.push(type),
     save: async (record) => {
       await new Promise((resolve) => setTimeout(resolve, 100));
-      if (failing-- > 0) throw new Error("Busy");
+      if (network.lost) throw new Error("Network request failed");
+      if (refusing-- > 0) throw new ApiError("Busy", 429);
       records.push(record);
       log.push(`${record.sequence} ${record.direction}: ${record.events.map(({ type }) => type).join(", ")}`);
     },
     failed: (message) => log.push(message),
   });
   const send = (...types: string[]) => types.forEach((type) => void port.send({ type }));
-  return { port, send, log, records, channel };
+  return { port, send, log, records, channel, network };
 }
 
 const settle = () => vi.advanceTimersByTimeAsync(10_000);
@@ -82,7 +88,23 @@ test("a cancelled response never leaves, before its save or during it", async ()
   expect(silenced.log).toContain("response.create");
 });
 
-test("three failed saves end the session; what silences the model still leaves", async () => {
+test("a prompt waits for a network that comes back as soon as the line itself would have to", async () => {
+  const { send, log, network } = journal(2);
+  network.lost = true;
+  send("response.create");
+  await vi.advanceTimersByTimeAsync(5000);
+  network.lost = false;
+  await settle();
+  expect(log).toEqual(["1 outgoing: response.create", "response.create"]);
+
+  const cut = journal();
+  cut.network.lost = true;
+  cut.send("response.create");
+  await settle();
+  expect(cut.log).toEqual(["Prompt history could not be saved. Please reconnect before continuing."]);
+});
+
+test("three refused saves end the session; what silences the model still leaves", async () => {
   const twice = journal(2);
   twice.send("response.create", "session.update");
   await settle();

@@ -1,6 +1,6 @@
-import { retry } from "../../../common/retry";
 import { SerialChain } from "../../../common/serial-chain";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
+import { patientRequest } from "./patient-request";
 
 type UndispatchedRequest = {
   type: "client.dispatch.cancelled";
@@ -135,7 +135,7 @@ export class RealtimePromptJournal {
   async #save(direction: PromptAuditRecord["direction"], events: PromptAuditRecord["events"]): Promise<void> {
     const { connectionId } = this.#port;
     const record = { captureVersion: 2, connectionId, sequence: ++this.#sequence, direction, events } as const;
-    await retry(() => this.#port.save(record));
+    await patientRequest(() => this.#port.save(record), { tries: 3 });
   }
 
   /** One step after another; the first failure blocks all later ones. */

@@ -1,4 +1,5 @@
 import { SerialChain } from "../../../common/serial-chain";
+import { patientRequest } from "./patient-request";
 
 /** The longest single utterance that the voice transport accepts. */
 export const VOICE_TRANSPORT_MAX_SECONDS = 300;
@@ -132,7 +133,8 @@ export class VoiceMeter {
     await this.#reports.run(async () => {
       if (!owned()) return;
       const turnId = String(++this.#count);
-      await post({ callId, turnId, seconds, ...(utteranceSeconds !== undefined && { utteranceSeconds }) });
+      const report = { callId, turnId, seconds, ...(utteranceSeconds !== undefined && { utteranceSeconds }) };
+      await patientRequest(() => post(report));
     });
   }
 
