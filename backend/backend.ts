@@ -10,6 +10,7 @@ import { signIn } from "./accounts/sign-in";
 import { signedIn } from "./accounts/signed-in";
 import { Clock } from "./clock";
 import type { BackendContext, LearnerEnv } from "./context";
+import { routes as conversations } from "./conversations/routes";
 import { openDatabase } from "./database";
 import { Faults } from "./faults";
 import { routes as freeChat } from "./free-chat/routes";
@@ -20,6 +21,7 @@ import { mediaFiles } from "./library/media-routes";
 import { Records } from "./records";
 import { appVersion } from "./shell/app-version";
 import { routes as shell } from "./shell/routes";
+import { routes as textVoice } from "./text-voice/routes";
 import { LiveConnections } from "./voice/live-connections";
 import { routes as voice } from "./voice/routes";
 
@@ -72,6 +74,8 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", shell(context))
     .route("/", freeChat(context))
     .route("/", dailyRoutes(context))
+    .route("/", conversations(context))
+    .route("/", textVoice(context))
     .route("/", voice(context));
 
   const site = new Hono();

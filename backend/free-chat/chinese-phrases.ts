@@ -1,4 +1,5 @@
 import { articlePhrases, articleSentences } from "../library/article-talk";
+import { topicPhrases } from "../topics/topic-phrases";
 import { allRight, encouragements, gladly, goodQuestions, onlyProgram } from "./coach/coach";
 import { englishHelp, translations } from "./coach/english-help";
 import { followUps } from "./coach/follow-ups";
@@ -32,6 +33,7 @@ export const phrases: readonly Phrase[] = [
   ]),
   ...smallTalk.flatMap(({ say }) => say.flat()),
   ...articlePhrases,
+  ...topicPhrases,
   ...Object.values(welcomes).flat(),
   ...Object.values(lessons).map(({ rule }) => rule),
   ...Object.values(reviewSpeech).flat(),

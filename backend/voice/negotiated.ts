@@ -1,8 +1,8 @@
 import { text } from "../../src/common/read-json";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import type { BackendContext } from "../context";
-import { preferencesOf } from "../learner/preferences";
 import type { Script } from "../speech-model/script";
+import { speakerOf } from "./speaker";
 
 export const sdpOffer = text({ min: 1, max: 100_000 });
 
@@ -11,7 +11,7 @@ type Call = { id: string; offer: string; script: Script; instructions: string; t
 /** Connects the app with the speech model, which speaks in the learner's chosen voice; gives the SDP answer. */
 export function negotiated(context: BackendContext, learner: string, call: Call): Promise<string> {
   const { id, offer, script, instructions, tools } = call;
-  const { ttsVoice: voice, playbackSpeed: speed } = preferencesOf(context, learner);
+  const { voice, speed } = speakerOf(context, learner);
   const session = { type: "realtime", instructions, tools, audio: { output: { speed } } };
   return context.voices.answer(id, offer, { script, voice, session });
 }

@@ -88,10 +88,11 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
 
 /** Whoever says next to nothing gets the question in an easier form. */
 function encouraged(memory: CoachMemory, text: string): Answer | undefined {
-  const little =
-    /^(yes|yeah|yep|no|nope|ok|okay|good|right|sure|maybe|perhaps|hm+|well|nothing|not much|i see|no idea|(i )?(don'?t|do not) know|idk|i'm not sure|[^\p{L}]*)[.! ]*$/iu;
-  return memory.put < 2 && little.test(text) ? put(easier(memory), [byTurns(encouragements, memory)]) : undefined;
+  return memory.put < 2 && littleSaid.test(text) ? put(easier(memory), [byTurns(encouragements, memory)]) : undefined;
 }
+
+export const littleSaid =
+  /^(yes|yeah|yep|no|nope|ok|okay|good|right|sure|maybe|perhaps|hm+|well|nothing|not much|i see|no idea|(i )?(don'?t|do not) know|idk|i'm not sure|[^\p{L}]*)[.! ]*$/iu;
 
 /** Takes up the learner's own words: by a question about them, or by a remark before the next question. */
 function takenUp(memory: CoachMemory, text: string): Answer | undefined {
@@ -104,9 +105,13 @@ function takenUp(memory: CoachMemory, text: string): Answer | undefined {
   }
   const word = wordOf(thread, text) ?? "";
   const [, remark] = thread.words[word] ?? [];
-  const denied = /\b(not|no|never|nobody|hate|without)\b|n't\b/i.test(text.slice(0, text.toLowerCase().indexOf(word)));
-  if (remark && !denied) return put(next, [remark]);
+  if (remark && !denied(text, word)) return put(next, [remark]);
   return thread.id === memory.thread ? undefined : put(next, [memory.beside ? openQuestion(memory).toAny : allRight]);
+}
+
+/** Whether a sentence says that something is not so. */
+export function denied(text: string, word: string): boolean {
+  return /\b(not|no|never|nobody|hate|without)\b|n't\b/i.test(text.slice(0, text.toLowerCase().indexOf(word)));
 }
 
 /** The subject of a sentence: the one in hand, unless another comes up early in it. */

@@ -1,0 +1,26 @@
+import type { ChatMessage } from "../../src/chat/chat-message";
+import type { Wish } from "../free-chat/coach/small-talk";
+
+/** Leads one kind of conversation. It knows nothing but its place there, so that whatever carries its words may repeat them. */
+export type Coach<Place> = {
+  /** The coach speaks first. */
+  open(): Reply<Place>;
+  answer(place: Place, words: string): Reply<Place>;
+  /** Says something beside the subject and goes on; a practice that was under way is over. */
+  goOn(place: Place, say: string): Reply<Place>;
+  /** Nobody hears a take: it counts as this. */
+  nextLine(place: Place): string;
+};
+
+export type Reply<Place> = {
+  text: string;
+  place: Place;
+  /** Comes into view before the words. */
+  card?: Card;
+  /** The conversation is through. */
+  ends?: boolean;
+  wish?: Wish;
+};
+
+/** An `activity` of null ends the task that was in view. */
+export type Card = Pick<ChatMessage, "content" | "activity" | "picture">;

@@ -1,0 +1,96 @@
+import { randomUUID } from "node:crypto";
+import { ApiError } from "../../src/api/api-error";
+import type { ChatMessage, PracticeTask } from "../../src/chat/chat-message";
+import type { ChatPicture } from "../../src/ui/pictures/picture-card";
+import type { BackendContext } from "../context";
+
+/** A conversation with a coach who leads it, in writing or aloud; both are kept alike. */
+export type Conversation = {
+  id: string;
+  learner: string;
+  /** The topic's id; without one it is a practice or just a talk. */
+  topic?: string;
+  practice?: string;
+  /** The device on which it was begun. */
+  device?: string;
+  /** The visit of the free-chat card that opened it. */
+  card?: string;
+  begunAt: number;
+  endedAt?: number;
+  activeMilliseconds: number;
+  /** Where the coach stands. */
+  place: unknown;
+  /** The coach's newest words, until they were spoken aloud. */
+  unspoken?: { words: string; text: string };
+  task?: PracticeTask;
+  picture?: ChatPicture;
+  messages: ChatMessage[];
+};
+
+export function createConversationTable({ database }: BackendContext): void {
+  database.exec(`
+    create table if not exists conversations (
+      number integer primary key,
+      id text not null unique,
+      learner text not null references learners on delete cascade,
+      conversation text not null
+    ) strict;
+    create index if not exists conversations_of_learner on conversations (learner, number);
+  `);
+}
+
+export type NewConversation = Omit<Conversation, "id" | "begunAt" | "activeMilliseconds" | "messages">;
+
+export function addConversation({ sql, clock }: BackendContext, begun: NewConversation): Conversation {
+  const conversation = { id: randomUUID(), ...begun, begunAt: clock.now(), activeMilliseconds: 0, messages: [] };
+  sql.run`
+    insert into conversations (id, learner, conversation)
+    values (${conversation.id}, ${begun.learner}, ${JSON.stringify(conversation)})`;
+  return conversation;
+}
+
+/** Gives the conversation with what has changed, which is kept. */
+export function changed(
+  { sql }: BackendContext,
+  conversation: Conversation,
+  change: Partial<Conversation>,
+): Conversation {
+  const next = { ...conversation, ...change };
+  sql.run`update conversations set conversation = ${JSON.stringify(next)} where id = ${conversation.id}`;
+  return next;
+}
+
+/** A learner's own conversation; another's is unknown to them. */
+export function findConversation({ sql }: BackendContext, learner: string, id: unknown): Conversation | undefined {
+  const row = sql.get`select conversation from conversations where learner = ${learner} and id = ${String(id)}`;
+  return row && JSON.parse(String(row.conversation));
+}
+
+export function conversationOf(context: BackendContext, learner: string, id: unknown): Conversation {
+  const found = findConversation(context, learner, id);
+  if (!found) throw new ApiError("This conversation no longer exists.", 404);
+  return found;
+}
+
+/** The newest conversation on a topic, or of a device, that is still open. */
+export function openConversation(
+  { sql }: BackendContext,
+  learner: string,
+  field: "topic" | "device",
+  value: string,
+): Conversation | undefined {
+  const row = sql.get`
+    select conversation from conversations
+    where learner = ${learner} and conversation ->> ${field} = ${value}
+      and conversation ->> 'endedAt' is null and conversation ->> 'practice' is null
+    order by number desc limit 1`;
+  return row && JSON.parse(String(row.conversation));
+}
+
+/** One message by its id, in whichever of the learner's conversations. */
+export function findMessage({ sql }: BackendContext, learner: string, id: string): ChatMessage | undefined {
+  const row = sql.get`
+    select message.value from conversations, json_each(conversation, '$.messages') as message
+    where learner = ${learner} and message.value ->> 'id' = ${id}`;
+  return row && JSON.parse(String(row.value));
+}

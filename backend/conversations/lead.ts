@@ -1,0 +1,57 @@
+import type { ChatMessage } from "../../src/chat/chat-message";
+import type { BackendContext } from "../context";
+import { latestSession } from "../free-chat/sessions";
+import { changeSpokenSettings } from "../free-chat/spoken-settings";
+import { preferencesOf } from "../learner/preferences";
+import { topicById } from "../topics/find-topic";
+import { planCoach } from "../topics/plan-coach";
+import { chatCoach } from "./chat-coach";
+import type { Card, Coach, Reply } from "./coach";
+import { addConversation, type Conversation, changed } from "./conversations";
+import { dictationCoach } from "./dictation-coach";
+
+type About = Pick<Conversation, "learner" | "topic" | "practice">;
+
+/** Whoever leads a conversation, whatever carries it. */
+export function coachOf(context: BackendContext, { learner, topic, practice }: About): Coach<unknown> {
+  if (topic) return planCoach(topicById(topic)) as Coach<unknown>;
+  const coach = practice ? dictationCoach(preferencesOf(context, learner).freeChatLevel) : chatCoach;
+  return coach as Coach<unknown>;
+}
+
+/** A new conversation, and what the coach opens it with. */
+export function begun(
+  context: BackendContext,
+  about: About & Pick<Conversation, "device">,
+): { conversation: Conversation; opening: Reply<unknown> } {
+  const opening = coachOf(context, about).open();
+  const { child, selectionId } = latestSession(context, about.learner)?.notes ?? {};
+  const card = child?.kind === "topic" && child.resourceId === about.topic ? selectionId : undefined;
+  const conversation = addConversation(context, { ...about, card, place: opening.place, ...inView(opening.card) });
+  return { conversation, opening };
+}
+
+/** Takes over what a reply changes. */
+export function followed(
+  context: BackendContext,
+  conversation: Conversation,
+  { place, card, wish }: Reply<unknown>,
+  change: Partial<Conversation> = {},
+): Conversation {
+  if (wish === "slower" || wish === "faster") changeSpokenSettings(context, conversation.learner, { speed: wish });
+  return changed(context, conversation, { place, ...inView(card), ...change });
+}
+
+/** The task and the picture after a card. */
+function inView(card: Card | undefined): Partial<Conversation> {
+  if (card?.activity !== undefined) return { task: card.activity ?? undefined, picture: card.picture };
+  return card?.picture ? { picture: card.picture } : {};
+}
+
+/** A message that the backend has written. */
+export function written(
+  { clock }: BackendContext,
+  message: Pick<ChatMessage, "id" | "role" | "content"> & Partial<ChatMessage>,
+): ChatMessage {
+  return { createdAt: new Date(clock.now()).toISOString(), serverStored: true, ...message };
+}

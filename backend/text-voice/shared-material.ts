@@ -1,0 +1,67 @@
+import type { ChatMessage, MaterialAttachment, MessageCorrection } from "../../src/chat/chat-message";
+import type { BackendContext } from "../context";
+import { corrected, mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { lessons } from "../free-chat/coach/lessons";
+import { type Phrase, spoken } from "../free-chat/coach/phrase";
+import { sentences } from "../free-chat/coach/sentences";
+
+type Shared = NonNullable<ChatMessage["attachment"]>;
+
+export function createAttachmentTable({ database }: BackendContext): void {
+  database.exec(`
+    create table if not exists attachments (
+      id text primary key,
+      learner text not null references learners on delete cascade,
+      attachment text not null
+    ) strict;
+  `);
+}
+
+/** Keeps what a learner shares. Messages carry only its name: whoever opens it asks for the rest. */
+export function keepMaterial(
+  { sql }: BackendContext,
+  learner: string,
+  { id, sessionId }: Pick<Shared, "id" | "sessionId">,
+  material: MaterialAttachment,
+): Shared {
+  const title = material.kind === "photo" ? "Shared photo" : "Shared text";
+  const intent = material.kind === "text" ? { intent: material.intent } : {};
+  const named = { id, sessionId, kind: material.kind, title, ...intent };
+  const whole =
+    material.kind === "photo" ? { image: `data:image/jpeg;base64,${material.image}` } : { text: material.text };
+  sql.run`insert into attachments values (${id}, ${learner}, ${JSON.stringify({ ...named, ...whole })})`;
+  return named;
+}
+
+export function materialOf({ sql }: BackendContext, learner: string, id: unknown): Shared | undefined {
+  const row = sql.get`select attachment from attachments where learner = ${learner} and id = ${String(id)}`;
+  return row && JSON.parse(String(row.attachment));
+}
+
+/** What can be said better in a text; nothing when there is nothing to say. */
+export function correctionOf(text: string): MessageCorrection | undefined {
+  const mistakes = mistakesIn(text);
+  if (mistakes.length === 0) return undefined;
+  return { correctedText: corrected(text), notes: mistakes.map(({ lesson }) => lessons[lesson].rule[0]) };
+}
+
+/** What the coach says to shared material before it comes back to the subject. */
+export function commentOn(material: MaterialAttachment): string {
+  if (material.kind === "photo") return spoken([materialSpeech.photo]);
+  const { intent, text } = material;
+  if (intent === "correct") return spoken([correctionOf(text) ? materialSpeech.corrected : materialSpeech.faultless]);
+  const [first = ""] = sentences(text.trim());
+  return spoken([materialSpeech[intent]], { sentence: first.trim().slice(0, 200) });
+}
+
+export const materialSpeech = {
+  photo: [
+    "Thank you for the picture; I can't see it, but you can tell me about it.",
+    "谢谢你的照片；我看不见，不过你可以讲给我听。",
+  ],
+  corrected: ["I've put my suggestions under your text.", "我的修改建议写在你的文字下面了。"],
+  faultless: ["I've found no mistake in your text.", "你的文字里我没发现错误。"],
+  ask: ["Thank you, I'll keep your text for later.", "谢谢，你的文字我先留着。"],
+  discuss: ['This line will stay with me: "{sentence}"', "这一句我会记住：“{sentence}”"],
+  practice: ['This is a good line to say aloud: "{sentence}"', "这句很适合大声说：“{sentence}”"],
+} satisfies Record<string, Phrase>;

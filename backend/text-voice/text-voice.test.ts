@@ -1,0 +1,135 @@
+import { randomUUID } from "node:crypto";
+import { afterAll, expect, test } from "vitest";
+import { ApiError } from "../../src/api/api-error";
+import type { ChatMessage } from "../../src/chat/chat-message";
+import { createBackend } from "../backend";
+import { recordedLearner } from "./recorded-learner.fixture";
+
+const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
+afterAll(() => backend.close());
+
+const topicId = "lost-luggage";
+const texts = (messages: ChatMessage[]) => messages.map(({ content }) => content);
+
+test("a topic is talked through on recorded turns, from the opening to its end", async () => {
+  const learner = await recordedLearner(backend);
+  const { open, take, ask } = learner;
+  const { topicOpening, messages, resumed } = await open({ topicId });
+  expect([topicOpening.content, resumed]).toEqual([expect.stringMatching(/how can I help you\?$/), false]);
+  expect(messages).toEqual([topicOpening]);
+
+  const said: string[] = texts(messages);
+  const seen: unknown[] = [];
+  for (let end = false; !end; ) {
+    const { message, result } = await take();
+    said.push(message.content, ...texts([...result.cards, result.message]));
+    seen.push(...result.cards.map(({ activity, picture }) => activity?.kind ?? picture?.id ?? activity));
+    end = result.end;
+  }
+  expect(seen).toEqual(["repeat", "roleplay", topicId]);
+  const { sessionId } = learner;
+  const current = `conversations/current?topicId=${topicId}`;
+  const { conversation } = await ask(current);
+  expect(conversation).toMatchObject({ id: sessionId, topicId, task: { kind: "roleplay" }, picture: { id: topicId } });
+  expect(texts(conversation.messages)).toEqual(said);
+
+  await ask(`conversations/${sessionId}/finish`, { activeMilliseconds: 90_000 });
+  expect((await ask(current)).conversation).toBeUndefined();
+  expect((await open({ resumeSessionId: sessionId })).messages).toHaveLength(said.length);
+});
+
+test("a repeated request gets the same answer, and nothing is said twice", async () => {
+  const learner = await recordedLearner(backend);
+  const { open, ask, turn, take } = learner;
+  const start = { requestId: randomUUID(), topicId };
+  const { sessionId } = await open(start);
+  expect((await open(start)).sessionId).toBe(sessionId);
+
+  const requestId = randomUUID();
+  backend.faults.fail("text-voice/turn-stream/sentence", new ApiError("The line is busy.", 503));
+  await expect(turn({ text: "I lost my bag." }, requestId)).rejects.toThrow("The line is busy.");
+  backend.faults.cut("text-voice/turn-stream");
+  await expect(turn({ text: "I lost my bag." }, requestId)).rejects.toThrow();
+  const result = await turn({ text: "I lost my bag." }, requestId);
+  expect(result.message.id).toBe(`a_topic_${requestId}`);
+  expect(await turn({ text: "I lost my bag." }, requestId)).toEqual(result);
+  await expect(turn({ text: "I lost my cat." }, requestId)).rejects.toThrow("belongs to another message");
+
+  const held = randomUUID();
+  expect((await take(held)).message).toEqual((await take(held)).message);
+  const { messages } = await ask(`conversations/${learner.sessionId}`);
+  expect(messages.filter(({ role }: ChatMessage) => role === "user")).toHaveLength(2);
+  expect(new Set(messages.map(({ id }: ChatMessage) => id)).size).toBe(messages.length);
+});
+
+test("what was heard and recorded is known on the next device", async () => {
+  const learner = await recordedLearner(backend);
+  const { open, take, ask } = learner;
+  const { topicOpening } = await open({ topicId });
+  const { sessionId } = learner;
+  const played = (itemId: string, heard: boolean) => ask("text-voice/played", { sessionId, itemId, heard });
+  await played(`${topicOpening.id}__speech_1`, false);
+  const { message, result } = await take();
+  await played(result.message.id, true);
+  const { messages } = await ask(`conversations/${sessionId}`);
+  expect(messages[0]).toMatchObject({ interrupted: true });
+  expect(messages.at(-1)).toMatchObject({ spoken: true, interrupted: false });
+  expect(await ask(`voice/audio/${message.audio?.id}`)).toEqual({ audio: expect.any(String), format: "wav" });
+
+  const [, question] = topicOpening.speechSegments;
+  const piece = { sessionId, itemId: topicOpening.id, index: 1, format: "mp3" };
+  expect((await ask("text-voice/speech", piece)).sourceText).toBe(question);
+});
+
+test("shared texts are corrected or taken up, and photos can be looked at again", async () => {
+  const { open, turn, ask } = await recordedLearner(backend);
+  await open({ topicId });
+  const text = { kind: "text", text: "Yesterday I go to the museum.", intent: "correct" };
+  const { userMessage, message } = await turn({ attachment: text });
+  expect(userMessage).toMatchObject({ content: "Shared some text", attachment: { kind: "text", intent: "correct" } });
+  expect(userMessage?.correction).toMatchObject({ correctedText: "Yesterday I went to the museum." });
+  expect(message.content).toMatch(/suggestions under your text\. Good evening, how can I help you\?$/);
+
+  const photo = { kind: "photo", image: "/9j/".repeat(8) };
+  const shared = await turn({ text: "This is my suitcase.", attachment: photo });
+  expect(shared.userMessage).toMatchObject({ content: "This is my suitcase.", attachment: { kind: "photo" } });
+  const { attachment } = await ask("text-voice/attachment", { id: shared.userMessage?.attachment?.id });
+  expect(attachment.image).toBe(`data:image/jpeg;base64,${photo.image}`);
+});
+
+test("a dictation goes on until its last sentence", async () => {
+  const { open, turn, type } = await recordedLearner(backend);
+  const taskId = "dictation:random";
+  const { messages } = await open({ taskId, mode: "practice" });
+  expect(messages).toEqual([]);
+  const first = await turn({ opening: true, taskId });
+  expect(first.cards).toMatchObject([{ activity: { id: taskId } }]);
+  expect((await type(first.message.content.toUpperCase())).message.content).toBe("Every word is right.");
+  expect((await type("I don't know.")).message.content).toContain(first.message.content);
+  let last = await turn({ taskId });
+  for (let sentence = 0; !last.sectionComplete; sentence++) {
+    expect(sentence).toBeLessThan(10);
+    last = await type("Next question");
+  }
+  expect(last.end).toBe(false);
+});
+
+test("nobody reads, hears or continues another learner's conversation", async () => {
+  const [one, other] = [await recordedLearner(backend), await recordedLearner(backend)];
+  const { topicOpening } = await one.open({ topicId });
+  const { message } = await one.take();
+  const { sessionId } = one;
+  const requestId = randomUUID();
+  const asked: [path: string, body?: object][] = [
+    ["text-voice/session", { requestId, mode: "conversation", clientInstanceId: "x", resumeSessionId: sessionId }],
+    ["text-voice/turn", { sessionId, requestId, text: "Hello!" }],
+    ["text-voice/speech", { sessionId, itemId: topicOpening.id, index: 0 }],
+    ["text-voice/played", { sessionId, itemId: topicOpening.id, heard: true }],
+    ["text-voice/finish-practice", { sessionId }],
+    [`conversations/${sessionId}/finish`, { activeMilliseconds: 1 }],
+    [`conversations/${sessionId}`],
+    [`voice/audio/${message.audio?.id}`],
+  ];
+  for (const [path, body] of asked)
+    expect([path, (await other.request(path, body && { ...body })).status]).toEqual([path, 404]);
+});

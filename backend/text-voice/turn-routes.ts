@@ -1,0 +1,56 @@
+import { type Context, Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import { pause } from "../../src/common/pause";
+import { uuid } from "../../src/common/read-json";
+import type { BackendContext, LearnerEnv } from "../context";
+import { answeredOnce } from "../conversations/answered-once";
+import { conversationOf } from "../conversations/conversations";
+import { sentences } from "../free-chat/coach/sentences";
+import { ndjson } from "../free-chat/ndjson";
+import { requestBody } from "../request-body";
+import { materialOf } from "./shared-material";
+import { answeredTurn, type TurnResult } from "./turn";
+
+/** Between the sentences of a streamed reply. */
+const breath = 80;
+
+/** Turns of a conversation, and the material that is shared in them. */
+export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
+  const routes = new Hono<LearnerEnv>();
+
+  async function takeTurn(c: Context<LearnerEnv>): Promise<TurnResult> {
+    const body = await requestBody(c);
+    const request = uuid(body.requestId);
+    if (!request) throw new ApiError("This message can't be sent.", 400);
+    const learner = c.get("learner");
+    return answeredOnce(context, learner, `turn ${request}`, body, () =>
+      answeredTurn(context, conversationOf(context, learner, body.sessionId), request, body),
+    );
+  }
+
+  // The learner's words and their answer are kept before the first sentence is on its way.
+  routes.post("text-voice/turn-stream", async (c) => {
+    const result = await takeTurn(c);
+    return ndjson(
+      c,
+      (async function* () {
+        for (const text of sentences(result.message.content)) {
+          yield { type: "text", text };
+          await pause(breath);
+          await context.faults.reach("text-voice/turn-stream/sentence");
+        }
+        yield { type: "done", data: result };
+      })(),
+    );
+  });
+
+  routes.post("text-voice/turn", async (c) => c.json(await takeTurn(c)));
+
+  routes.post("text-voice/attachment", async (c) => {
+    const attachment = materialOf(context, c.get("learner"), (await requestBody(c)).id);
+    if (!attachment) throw new ApiError("This attachment no longer exists.", 404);
+    return c.json({ attachment });
+  });
+
+  return routes;
+}

@@ -1,0 +1,98 @@
+import { ApiError } from "../../src/api/api-error";
+import { type ChatMessage, type MaterialAttachment, validAttachment } from "../../src/chat/chat-message";
+import { boolean, type JsonRecord, optional, recordOf, text, where } from "../../src/common/read-json";
+import type { Preferences } from "../../src/settings/preferences";
+import type { BackendContext } from "../context";
+import type { Reply } from "../conversations/coach";
+import type { Conversation } from "../conversations/conversations";
+import { coachOf, followed, written } from "../conversations/lead";
+import { requestedPractice } from "../conversations/requested-practice";
+import { preferencesOf } from "../learner/preferences";
+import { commentOn, correctionOf, keepMaterial } from "./shared-material";
+
+export type TurnResult = {
+  message: ChatMessage;
+  userMessage?: ChatMessage;
+  cards: ChatMessage[];
+  preferences?: Preferences;
+  end: boolean;
+  sectionComplete: boolean;
+};
+
+/** What the learner brings: words, material, a transcribed take, the wish for a practice, or only that the coach begins. */
+export const readTurn = recordOf("dropped", {
+  text: optional(text({ min: 1, max: 4000 })),
+  attachment: optional(where((value) => value as MaterialAttachment, validAttachment)),
+  userItemId: optional(text({ min: 1 })),
+  taskId: optional(text({ min: 1 })),
+  opening: optional(boolean),
+  spoken: optional(boolean),
+});
+
+type Turn = NonNullable<ReturnType<typeof readTurn>>;
+
+/** Answers a turn and keeps both sides of it. */
+export function answeredTurn(
+  context: BackendContext,
+  conversation: Conversation,
+  request: string,
+  body: JsonRecord,
+): TurnResult {
+  const turn = readTurn(body);
+  if (!turn) throw new ApiError("This message can't be sent.", 400);
+  const { id, learner, topic, practice } = conversation;
+  const reply = replyTo(context, conversation, turn);
+  const own = ownMessage(context, conversation, request, turn);
+  const cards = reply.card ? [written(context, { id: `card_${request}`, role: "assistant", ...reply.card })] : [];
+  const message = written(context, {
+    id: `${topic ? "a_topic" : "a"}_${request}`,
+    role: "assistant",
+    content: reply.text,
+    speechSessionId: id,
+  });
+  followed(context, conversation, reply, {
+    messages: [...conversation.messages, ...(own ? [own] : []), ...cards, message],
+  });
+  return {
+    message,
+    // Plain words are on the learner's screen already.
+    userMessage: own?.attachment || own?.correction ? own : undefined,
+    cards,
+    preferences: reply.wish && preferencesOf(context, learner),
+    end: !practice && reply.ends === true,
+    sectionComplete: practice !== undefined && reply.ends === true,
+  };
+}
+
+function replyTo(context: BackendContext, conversation: Conversation, turn: Turn): Reply<unknown> {
+  const coach = coachOf(context, conversation);
+  const { taskId, userItemId, attachment } = turn;
+  if (turn.opening) return coach.open();
+  if (taskId) return requestedPractice(context, conversation, taskId);
+  const taken = userItemId && conversation.messages.find(({ id }) => id === userItemId);
+  const words = turn.text ?? (taken ? taken.content : undefined);
+  if (attachment) return coach.goOn(conversation.place, commentOn(attachment));
+  if (words === undefined) throw new ApiError("There is nothing to answer.", 400);
+  return coach.answer(conversation.place, words);
+}
+
+/** The learner's half of a typed turn. */
+function ownMessage(
+  context: BackendContext,
+  { id: sessionId, learner }: Conversation,
+  request: string,
+  { text: words, attachment: material, spoken }: Turn,
+): ChatMessage | undefined {
+  if (!words && !material) return undefined;
+  const attachment = material && keepMaterial(context, learner, { id: request, sessionId }, material);
+  const immediately = preferencesOf(context, learner).correctionMode === "immediate_and_review";
+  const toCorrect = material?.kind === "text" && material.intent === "correct" ? material.text : immediately && words;
+  return written(context, {
+    id: `u_${request}`,
+    role: "user",
+    content: words ?? (material?.kind === "photo" ? "Shared a photo" : "Shared some text"),
+    spoken,
+    attachment,
+    correction: toCorrect ? correctionOf(toCorrect) : undefined,
+  });
+}

@@ -1,0 +1,9 @@
+import { ApiError } from "../../src/api/api-error";
+import { allTopics } from "./all-topics";
+import type { Topic } from "./topic";
+
+export function topicById(id: unknown): Topic {
+  const topic = allTopics.find((other) => other.id === id);
+  if (!topic) throw new ApiError("This topic is no longer available.", 404);
+  return topic;
+}

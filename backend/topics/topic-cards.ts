@@ -1,0 +1,34 @@
+import type { PracticeTask } from "../../src/chat/chat-message";
+import type { ChatPicture } from "../../src/ui/pictures/picture-card";
+import type { Card } from "../conversations/coach";
+import type { Phrase } from "../free-chat/coach/phrase";
+import { coverPath } from "../library/media-routes";
+import type { PractisedSentence, Topic, TopicQuestion } from "./topic";
+
+export function taskOf({ id, task }: Topic): PracticeTask {
+  const goals = task.goals.map((text, place) => ({ id: `${place + 1}`, text }));
+  return { ...task, id: `task:${id}`, goals };
+}
+
+export function pictureOf({ id, picture: title }: Topic): ChatPicture {
+  return { id, title, imageSrc: coverPath(id) };
+}
+
+/** What comes into view with a question. */
+export function questionCard(topic: Topic, { shows }: TopicQuestion): Card | undefined {
+  if (shows === "picture") return { content: topic.picture, picture: pictureOf(topic) };
+  return shows && { content: cardTexts.task[0], activity: taskOf(topic) };
+}
+
+export function sentenceCard({ id }: Topic, { practise: [sentence] }: PractisedSentence): Card {
+  const activity = { id: `repeat:${id}`, kind: "repeat", title: "Say it after me", lines: [sentence] };
+  return { content: cardTexts.sentence[0], activity };
+}
+
+export const cardTexts = {
+  task: ["This is what you set out to do.", "这就是你要做的事。"],
+  sentence: ["Here is a sentence that will help you.", "这句话会帮到你。"],
+  onward: ["Now you have one more sentence.", "现在你又多会了一句。"],
+} satisfies Record<string, Phrase>;
+
+export const sentenceDone: Card = { content: cardTexts.onward[0], activity: null };

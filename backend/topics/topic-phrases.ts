@@ -1,0 +1,26 @@
+import { dictationSpeech } from "../conversations/dictation-coach";
+import { justTalking } from "../conversations/requested-practice";
+import type { Phrase } from "../free-chat/coach/phrase";
+import { materialSpeech } from "../text-voice/shared-material";
+import { allTopics } from "./all-topics";
+import { planSpeech } from "./plan-coach";
+import type { Step } from "./topic";
+import { cardTexts } from "./topic-cards";
+
+/** All that the coach says in topic conversations. */
+export const topicPhrases: readonly Phrase[] = [
+  ...allTopics.flatMap(({ opening, plan, remarks = {}, ending }) => [
+    ...opening,
+    ...plan.flatMap(phrasesOf),
+    ...Object.values(remarks),
+    ...ending,
+  ]),
+  ...[planSpeech, dictationSpeech, materialSpeech, cardTexts].flatMap((speech): Phrase[] => Object.values(speech)),
+  justTalking,
+];
+
+function phrasesOf(step: Step): Phrase[] {
+  if ("practise" in step) return [step.practise];
+  const { ask, choice, toTake, toAny } = step;
+  return [ask, choice, toAny, ...(toTake ? [toTake] : [])];
+}

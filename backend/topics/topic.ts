@@ -1,0 +1,38 @@
+import type { PracticeTask } from "../../src/chat/chat-message";
+import type { DailyLevel } from "../../src/daily/levels";
+import type { Phrase, Speech } from "../free-chat/coach/phrase";
+import type { Question } from "../free-chat/coach/question";
+
+/** Something to talk about with a coach who has a plan. */
+export type Topic = {
+  /** Also the name of its file and of its picture. */
+  id: string;
+  /** One of the kinds by which the catalogue filters. */
+  type: string;
+  level: DailyLevel;
+  minutes: number;
+  title: string;
+  summary: string;
+  youWillLearn: string;
+  /** What the picture shows. */
+  picture: string;
+  /** What the learner sets out to do. */
+  task: Pick<PracticeTask, "kind" | "title" | "menu"> & { goals: readonly string[] };
+  /** The coach speaks first, and puts the first question after this. */
+  opening: Speech;
+  plan: readonly Step[];
+  /** What the coach has to say to words that the learner may type. */
+  remarks?: Readonly<Record<string, Phrase>>;
+  ending: Speech;
+};
+
+export type Step = TopicQuestion | PractisedSentence;
+
+/** `take` is how a good answer sounds: the coach helps out with it, and a take counts for it. */
+export type TopicQuestion = Question & {
+  /** Comes into view with the question. */
+  shows?: "task" | "picture";
+};
+
+/** A sentence to say after the coach. It ends the task that was in view, so it comes before that. */
+export type PractisedSentence = { practise: Phrase };
