@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { freeChat, NO_RECOGNITION, playedConnection, settled } from "./played-connection.fixture";
+import type { ReadingTurn } from "./turn-client-types";
 
 afterEach(() => void vi.useRealTimers());
 
@@ -20,6 +21,20 @@ test("a take is recognised in silence, answered aloud and saved once", async () 
   chat.speak("You went.");
   expect(chat.saved).toMatchObject([{ user: "I go.", assistant: "You went." }]);
   expect(chat.reports).toEqual(["thinking", "speaking", "ready"]);
+});
+
+test("a long conversation costs no more than a short one: its older turns aren't copied again", async () => {
+  const published: ReadingTurn[][] = [];
+  const chat = freeChat({ changed: (turns) => published.push(turns) });
+  for (const words of ["One.", "Two.", "Three."]) {
+    chat.take();
+    chat.call("set_reading_extensions", heard(words));
+    await settled();
+    chat.speak(`${words} I see.`);
+  }
+  const [before, after] = published.slice(-2) as [ReadingTurn[], ReadingTurn[]];
+  expect(after).toEqual(chat.client.turns);
+  expect(after.map((turn, place) => turn === before[place])).toEqual([true, false, false]);
 });
 
 test("typed requests of the app are marked for the model alone", () => {

@@ -18,6 +18,7 @@ import type { RealtimePromptJournal } from "./reports/prompt-journal";
 import type { RealtimeConnectionTimings, RealtimeTimingReporter } from "./reports/realtime-timings";
 import type { VoiceMeter } from "./reports/voice-meter";
 import type { PushToTalk } from "./turns/push-to-talk";
+import { shownTurns } from "./turns/shown-turns";
 import type { ReadingRealtimeStatus, VoiceState, VoiceTurn } from "./voice-state";
 
 // A session and its connection work on each other, so they stand together.
@@ -91,11 +92,8 @@ export class VoiceSessionContext<
     return this.options.sessionId ?? this.state.get().sessionId;
   }
 
-  /** A turn that is shown again takes the place of its earlier copy; new ones come last. */
   showTurns(turns: readonly VoiceTurn[]): void {
-    const byId = new Map(this.state.get().turns.map((turn) => [turn.id, turn]));
-    for (const turn of turns) byId.set(turn.id, turn);
-    this.state.patch({ turns: [...byId.values()] });
+    this.state.patch({ turns: shownTurns(this.state.get().turns, turns) });
   }
 
   setStatus(status: ReadingRealtimeStatus, change: Partial<VoiceState> = {}): void {

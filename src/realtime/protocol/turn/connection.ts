@@ -11,6 +11,8 @@ import type { TurnWork } from "./turn-work";
 export class Connection {
   readonly session: ReadingRealtimeDependencies;
   readonly turns: ReadingTurn[] = [];
+  /** What the session was given of each turn. */
+  readonly #copies = new Map<ReadingTurn, ReadingTurn>();
   /** The last turn that began; only this one is acted on. */
   active: TurnWork | undefined;
   /** Earlier turns whose reply never ended but whose words are known: they are saved when the connection closes. */
@@ -54,8 +56,11 @@ export class Connection {
     if (!this.closed) this.session.error(message);
   }
 
+  /** Hands on every turn. Only the last two and the unfinished ones can have changed: the others keep their copies. */
   publish(): void {
-    this.session.changed(this.turns.map(copyTurn));
+    const changing = [...this.unfinished.map(({ turn }) => turn), ...this.turns.slice(-2)];
+    for (const turn of changing) this.#copies.set(turn, copyTurn(turn));
+    this.session.changed([...this.#copies.values()]);
   }
 
   get freeChat(): boolean {
