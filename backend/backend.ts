@@ -9,7 +9,7 @@ import { routes as accounts } from "./accounts/routes";
 import { signIn } from "./accounts/sign-in";
 import { signedIn } from "./accounts/signed-in";
 import { Clock } from "./clock";
-import type { BackendContext, LearnerEnv } from "./context";
+import type { BackendContext, LearnerEnv, TopicEngine } from "./context";
 import { routes as conversations } from "./conversations/routes";
 import { openDatabase } from "./database";
 import { Faults } from "./faults";
@@ -31,6 +31,8 @@ export type BackendOptions = {
   /** Folder of the built app, served beside the API. */
   app?: string;
   administrators?: string[];
+  /** Carries topic conversations; by default a live voice. */
+  pipeline?: TopicEngine["pipeline"];
   log?(line: string): void;
 };
 
@@ -58,6 +60,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
     voices: new LiveConnections(),
     codes: new OneTimeCodes(clock, log),
     administrators: options.administrators ?? [],
+    topicEngine: { pipeline: options.pipeline ?? "realtime", liveTurns: "compiled", openingBy: "model" },
     storeUpdate: { mode: "none" },
     log,
   };

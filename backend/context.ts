@@ -19,10 +19,24 @@ export type BackendContext = {
   codes: OneTimeCodes;
   /** Accounts that see the administrators' and testers' tools. */
   administrators: readonly string[];
+  /** What carries topic conversations. */
+  topicEngine: TopicEngine;
   /** What the app hears when it asks for a newer version of itself. */
   storeUpdate: { mode: "none" | "optional" | "required" };
   /** Prints a line in the backend's terminal. */
   log(line: string): void;
+};
+
+export type TopicEngine = {
+  /** "realtime" is a live voice; anything else lets the app record its turns. */
+  pipeline: "realtime" | "text" | "staged";
+  /**
+   * How the live voice comes to a reply: by a silent call with a context of its own, by a silent call, or at once, with
+   * calls only where the coach wants to show or end something.
+   */
+  liveTurns: "compiled" | "gated" | "plain";
+  /** Whether the speech model speaks the opening, or the app by itself. */
+  openingBy: "model" | "app";
 };
 
 /**

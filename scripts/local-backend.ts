@@ -7,7 +7,8 @@ const file = ".data/quorvel.sqlite";
 /** The backend of `npm start` and `npm run dev`: both keep the same learners. */
 export function localBackend(app?: string): Backend {
   if (existsSync(file)) setAsideOldData();
-  return createBackend({ database: file, app, administrators: ["admin@example.com"], log: console.log });
+  const pipeline = process.env.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
+  return createBackend({ database: file, app, administrators: ["admin@example.com"], pipeline, log: console.log });
 }
 
 export const port = Number(process.env.PORT ?? 4173);

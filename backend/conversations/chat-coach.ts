@@ -4,7 +4,7 @@ import { greeting } from "../free-chat/coach/greetings";
 import { type CoachMemory, freshMemory, nextLine, put } from "../free-chat/coach/memory";
 import { spoken } from "../free-chat/coach/phrase";
 import { farewell } from "../free-chat/coach/small-talk";
-import { planSpeech } from "../topics/plan-coach";
+import { paceOf, planSpeech } from "../topics/plan-coach";
 import type { Coach } from "./coach";
 
 /** A talk without a topic: the coach of the free chat, without its cards and reviews. */
@@ -16,7 +16,7 @@ export const chatCoach: Coach<CoachMemory> = {
   answer(memory, words) {
     if (isExplicitConversationStop(words)) return { text: spoken([farewell]), place: memory, ends: true };
     const { text, memory: place, wish } = answer(memory, words);
-    return { text: text || spoken([planSpeech.later]), place, wish, ends: wish === "goodbye" };
+    return { text: text || spoken([planSpeech.later]), place, pace: paceOf(wish), ends: wish === "goodbye" };
   },
   goOn(memory, say) {
     const { text, memory: place } = put({ ...memory, put: 0 }, say);

@@ -1,5 +1,4 @@
 import type { ChatMessage } from "../../src/chat/chat-message";
-import type { Wish } from "../free-chat/coach/small-talk";
 
 /** Leads one kind of conversation. It knows nothing but its place there, so that whatever carries its words may repeat them. */
 export type Coach<Place> = {
@@ -19,7 +18,8 @@ export type Reply<Place> = {
   card?: Card;
   /** The conversation is through. */
   ends?: boolean;
-  wish?: Wish;
+  /** The learner wants to be spoken to at another pace. */
+  pace?: "slower" | "faster";
 };
 
 /** An `activity` of null ends the task that was in view. */

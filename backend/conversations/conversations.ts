@@ -3,6 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import type { ChatMessage, PracticeTask } from "../../src/chat/chat-message";
 import type { ChatPicture } from "../../src/ui/pictures/picture-card";
 import type { BackendContext } from "../context";
+import type { Reply } from "./coach";
 
 /** A conversation with a coach who leads it, in writing or aloud; both are kept alike. */
 export type Conversation = {
@@ -20,11 +21,18 @@ export type Conversation = {
   activeMilliseconds: number;
   /** Where the coach stands. */
   place: unknown;
-  /** The coach's newest words, until they were spoken aloud. */
-  unspoken?: { words: string; text: string };
+  /** The coach's newest reply in a live conversation. */
+  aloud?: ReplyAloud;
   task?: PracticeTask;
   picture?: ChatPicture;
   messages: ChatMessage[];
+};
+
+export type ReplyAloud = Pick<Reply<unknown>, "text" | "card" | "ends" | "pace"> & {
+  /** The learner's words that it answers. */
+  words: string;
+  /** It has been spoken: the same words are an answer to it from now on. */
+  spoken?: boolean;
 };
 
 export function createConversationTable({ database }: BackendContext): void {
@@ -72,7 +80,7 @@ export function conversationOf(context: BackendContext, learner: string, id: unk
   return found;
 }
 
-/** The newest conversation on a topic, or of a device, that is still open. */
+/** The newest conversation on a topic, or of a device, that is still open. One in which nothing was said is none. */
 export function openConversation(
   { sql }: BackendContext,
   learner: string,
@@ -83,6 +91,7 @@ export function openConversation(
     select conversation from conversations
     where learner = ${learner} and conversation ->> ${field} = ${value}
       and conversation ->> 'endedAt' is null and conversation ->> 'practice' is null
+      and json_array_length(conversation, '$.messages') > 0
     order by number desc limit 1`;
   return row && JSON.parse(String(row.conversation));
 }

@@ -35,10 +35,10 @@ export function begun(
 export function followed(
   context: BackendContext,
   conversation: Conversation,
-  { place, card, wish }: Reply<unknown>,
+  { place, card, pace }: Reply<unknown>,
   change: Partial<Conversation> = {},
 ): Conversation {
-  if (wish === "slower" || wish === "faster") changeSpokenSettings(context, conversation.learner, { speed: wish });
+  if (pace) changeSpokenSettings(context, conversation.learner, { speed: pace });
   return changed(context, conversation, { place, ...inView(card), ...change });
 }
 

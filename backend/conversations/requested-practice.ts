@@ -6,10 +6,12 @@ import type { Reply } from "./coach";
 import type { Conversation } from "./conversations";
 import { coachOf } from "./lead";
 
+export const LEAVE_PRACTICE = "conversation:continue";
+
 /** Begins the practice that the learner has asked for, or leaves the one under way. */
 export function requestedPractice(context: BackendContext, conversation: Conversation, wanted: string): Reply<unknown> {
   const coach = coachOf(context, conversation);
-  if (wanted === "conversation:continue") {
+  if (wanted === LEAVE_PRACTICE) {
     const reply = coach.goOn(conversation.place, spoken([gladly]));
     return { ...reply, card: { content: justTalking[0], ...reply.card, activity: null } };
   }

@@ -8,7 +8,7 @@ import { translate } from "./translate";
 /** What the coach home asks for besides the learner's own records. */
 export function routes(context: BackendContext): Hono<LearnerEnv> {
   return new Hono<LearnerEnv>()
-    .get("ai/runtime", (c) => c.json({ pipeline: "realtime" }))
+    .get("ai/runtime", (c) => c.json({ pipeline: context.topicEngine.pipeline }))
     .route("/", translate(context))
     .route("/", knowledge(context))
     .route("/", achievements(context))

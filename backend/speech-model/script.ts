@@ -15,6 +15,8 @@ export type ScriptedTurn = {
   learner: string;
   /** What the silent calls say, counted from 0; neutral values serve where it gives nothing. */
   call?(request: RealtimeResponse, place: number): ScriptedCall | undefined;
+  /** A tool that the model calls of its own accord before it speaks. */
+  act?(): ScriptedCall | undefined;
   /** What the coach answers aloud. */
   coach(request: RealtimeResponse): string;
 };
@@ -23,6 +25,8 @@ export type ScriptedTurn = {
 export type Script = {
   /** A learner's input begins a turn: a take, which nobody listens to, or typed words. */
   turn(typed: string | undefined): ScriptedTurn;
+  /** False when takes are written down only by the model's own calls. */
+  transcribes?: boolean;
   /** What the coach says unasked, such as a greeting; by default the text that the request quotes at its end. */
   unasked?(request: RealtimeResponse): string;
 };

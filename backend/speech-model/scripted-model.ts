@@ -5,7 +5,7 @@ import type {
   RealtimeSession,
 } from "../../src/realtime/protocol/realtime-event";
 import { neutralArguments } from "./neutral-values";
-import { quotedText, type Script, type ScriptedTurn } from "./script";
+import { quotedText, type Script, type ScriptedCall, type ScriptedTurn } from "./script";
 
 export type ModelFault = "no_answer" | "failed_reply";
 
@@ -70,24 +70,29 @@ export class ScriptedModel {
         type: "conversation.item.added",
         item: { id: item_id, type: "message", role: "user", content: [{ type: "input_audio" }] },
       },
-      { type: "conversation.item.input_audio_transcription.completed", item_id, transcript: learner },
+      ...(this.#script.transcribes === false
+        ? []
+        : [{ type: "conversation.item.input_audio_transcription.completed", item_id, transcript: learner }]),
     ];
   }
 
   #respond(request: RealtimeResponse): RealtimeEvent[] {
-    const spoken = !request.output_modalities || request.output_modalities.includes("audio");
+    const { output_modalities: modalities = ["audio"], tool_choice: choice } = request;
+    const spoken = modalities.includes("audio") && typeof choice !== "object";
     const fault = this.#fault;
     if (fault === "no_answer" || (fault === "failed_reply" && spoken)) this.#fault = undefined;
     if (fault === "no_answer") return [];
     const response = { id: this.#id("resp"), metadata: request.metadata };
     const created = { type: "response.created", response: { ...response, status: "in_progress" } };
-    const rest = spoken ? this.#speak(request, response, fault) : [done(response, [this.#call(request)])];
+    const act = spoken && choice !== "none" ? this.#turn?.act?.() : undefined;
+    const silent = !spoken || act;
+    const rest = silent ? [done(response, [this.#call(request, act)])] : this.#speak(request, response, fault);
     return [created, ...rest];
   }
 
-  #call(request: RealtimeResponse): RealtimeItem {
+  #call(request: RealtimeResponse, act?: ScriptedCall): RealtimeItem {
     const { tools = this.#session.tools ?? [], tool_choice: choice } = request;
-    const scripted = this.#turn?.call?.(request, this.#calls++);
+    const scripted = act ?? this.#turn?.call?.(request, this.#calls++);
     const named = scripted?.tool ?? (typeof choice === "object" ? choice.name : undefined);
     const tool = tools.find(({ name }) => !named || name === named);
     const values = neutralArguments(tool?.parameters);

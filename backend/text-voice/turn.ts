@@ -58,7 +58,7 @@ export function answeredTurn(
     // Plain words are on the learner's screen already.
     userMessage: own?.attachment || own?.correction ? own : undefined,
     cards,
-    preferences: reply.wish && preferencesOf(context, learner),
+    preferences: reply.pace && preferencesOf(context, learner),
     end: !practice && reply.ends === true,
     sectionComplete: practice !== undefined && reply.ends === true,
   };

@@ -5,7 +5,7 @@ import { denied, encouragements, goodQuestions, littleSaid, onlyProgram } from "
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { helpWithEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
-import { smallTalk } from "../free-chat/coach/small-talk";
+import { smallTalk, type Wish } from "../free-chat/coach/small-talk";
 import type { Topic, TopicQuestion } from "./topic";
 import { questionCard, sentenceCard, sentenceDone } from "./topic-cards";
 
@@ -45,8 +45,9 @@ export function planCoach(topic: Topic): Coach<PlanPlace> {
   /** Once more the same question. */
   function again(place: PlanPlace, say: string): Said {
     const step = plan[place.step];
-    if (!step || "practise" in step) return afterPractice(place, say);
-    return { text: joined(say, spoken([step.ask])), place };
+    if (!step) return put(place, say);
+    const text = "practise" in step ? spoken([planSpeech.sayIt], { sentence: step.practise[0] }) : spoken([step.ask]);
+    return { text: joined(say, text), place };
   }
 
   function afterPractice(place: PlanPlace, say: string): Said {
@@ -54,46 +55,51 @@ export function planCoach(topic: Topic): Coach<PlanPlace> {
     return { ...reply, card: { ...sentenceDone, ...reply.card } };
   }
 
-  function practised(place: PlanPlace, sentence: string, said: string): Said {
+  function practised(place: PlanPlace, sentence: string, typed: string): Said {
     const wanted = wordForm(sentence).split(" ");
-    const heard = wordForm(said).split(" ");
-    const right = wanted.filter((word) => heard.includes(word)).length / wanted.length;
-    if (right < 0.8 && place.put < 2) return put(place, spoken([planSpeech.almost]));
-    return afterPractice(place, spoken([right < 0.8 ? planSpeech.goodTry : planSpeech.exactly]));
+    const said = wordForm(typed).split(" ");
+    const right = wanted.filter((word) => said.includes(word)).length / wanted.length;
+    if (right >= 0.8) return afterPractice(place, spoken([planSpeech.exactly]));
+    const aside = right < 0.4 ? besideTheSubject(place, typed) : undefined;
+    if (aside) return aside;
+    if (place.put < 2) return put(place, spoken([planSpeech.almost]));
+    return afterPractice(place, spoken([planSpeech.goodTry]));
   }
 
   /** Takes typed words for what they are. */
   function reaction(place: PlanPlace, { take, toAny }: TopicQuestion, typed: string): Said {
     const text = corrected(typed.trim());
-    const heard = text.toLowerCase().replaceAll("’", "'");
-    if (/\b(hint|help me|i need help)\b|提示/.test(heard)) {
+    const heard = text.toLowerCase();
+    if (/\bhint\b|提示|^(?:(?:please|can you) )?help(?: me)?[.!? ]*$/.test(heard)) {
       return { text: spoken([planSpeech.hint], { example: take }), place };
     }
-    const english = helpWithEnglish(text);
-    if (english) return (english.answered ? next : easier)(place, english.help);
-    const talk = smallTalkAbout(place, heard);
-    if (talk) return talk;
+    const remark = words(heard).find((word) => Object.hasOwn(remarks, word) && !denied(text, word));
+    if (remark) return next(place, spoken([remarks[remark] ?? toAny]));
+    const aside = besideTheSubject(place, text);
+    if (aside) return aside;
     if (text.endsWith("?") && !take.endsWith("?")) {
       const say = /\byou(?:r|rs)?\b/.test(heard) ? onlyProgram : goodQuestions;
       return again(place, spoken([byTurns(say, place)]));
     }
     if (littleSaid.test(text) && place.put < 2) return easier(place, spoken([byTurns(encouragements, place)]));
-    const word = words(heard).find((said) => Object.hasOwn(remarks, said)) ?? "";
-    return next(place, spoken([denied(text, word) ? toAny : (remarks[word] ?? toAny)]));
+    return next(place, spoken([toAny]));
   }
 
-  /** Answers words that mean the same in every conversation. */
-  function smallTalkAbout(place: PlanPlace, heard: string): Said | undefined {
-    const row = smallTalk.find((entry) => entry.heard.test(heard));
+  /** Answers what would mean the same in any conversation. Long sentences belong to this one, unless they tell of a feeling. */
+  function besideTheSubject(place: PlanPlace, text: string): Said | undefined {
+    const english = helpWithEnglish(text);
+    if (english) return (english.answered ? next : easier)(place, english.help);
+    const heard = text.toLowerCase().replaceAll("’", "'");
+    const short = words(heard).length <= 6;
+    const row = smallTalk.find((entry) => (short || typeof entry.goesOn === "object") && entry.heard.test(heard));
     if (!row) return undefined;
     const { goesOn, wish } = row;
     if (wish === "review" || wish === "subjects") return again(place, spoken([planSpeech.later]));
     if (goesOn === "next_subject") return next(place, spoken([planSpeech.nextQuestion]));
     const say = spoken(byTurns(row.say, place));
     if (wish === "goodbye") return { text: say, place, ends: true };
-    // Who tells how they feel has answered.
     const goOn = typeof goesOn === "object" ? next : goesOn === "easier_question" ? easier : again;
-    return { ...goOn(place, say), wish };
+    return { ...goOn(place, say), pace: paceOf(wish) };
   }
 
   return {
@@ -105,13 +111,20 @@ export function planCoach(topic: Topic): Coach<PlanPlace> {
       if ("practise" in step) return practised(place, step.practise[0], said);
       return said === step.take ? next(place, spoken([step.toTake ?? step.toAny])) : reaction(place, step, said);
     },
-    goOn: again,
+    goOn(place, say) {
+      const step = plan[place.step];
+      return step && "practise" in step ? afterPractice(place, say) : again(place, say);
+    },
     nextLine({ step }) {
       const open = plan[step];
       if (!open) return "Thank you, goodbye!";
       return "practise" in open ? open.practise[0] : open.take;
     },
   };
+}
+
+export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined {
+  return wish === "slower" || wish === "faster" ? wish : undefined;
 }
 
 const onwards = (place: PlanPlace): PlanPlace => ({ ...place, step: place.step + 1, put: 0 });

@@ -28,6 +28,16 @@ const reports: Readonly<Record<string, Reader<JsonRecord>>> = {
   }),
   "voice/timings": recordOf("kept", { attemptId: id, mode: id, samples: listOf(record) }),
   "voice/meter": recordOf("kept", { callId: id, turnId: id, seconds, utteranceSeconds: optional(seconds) }),
+  "voice/error": recordOf("kept", {
+    category: oneOf([
+      "connection_timeout",
+      "connection_failed",
+      "no_audio",
+      "transcription_failed",
+      "send_failed",
+      "realtime_rejected",
+    ]),
+  }),
   "usage/realtime": recordOf("kept", { callId: id, responseId: id, kind: oneOf(["response", "transcription"]) }),
   "analytics/funnel": recordOf("kept", { id, event: id }),
 };

@@ -5,6 +5,8 @@ import { connectRoutes } from "./connect-routes";
 import { preferenceRoutes } from "./preference-routes";
 import { reportRoutes } from "./report-routes";
 import { speechRoutes } from "./speech-routes";
+import { sessionRoutes as topicSessionRoutes } from "./topics/session-routes";
+import { toolRoutes } from "./topics/tool-routes";
 import { turnRoutes } from "./turn-routes";
 
 /** Talking aloud: live connections with the speech model, and texts read aloud. */
@@ -15,5 +17,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     .route("/", preferenceRoutes(context))
     .route("/", reportRoutes())
     .route("/", speechRoutes(context))
-    .route("/", articleRoutes(context));
+    .route("/", articleRoutes(context))
+    .route("/", topicSessionRoutes(context))
+    .route("/", toolRoutes(context));
 }

@@ -1,0 +1,37 @@
+import type { ChatMessage } from "../../../src/chat/chat-message";
+import type { BackendContext } from "../../context";
+import type { Card } from "../../conversations/coach";
+import { changed, conversationOf, type ReplyAloud } from "../../conversations/conversations";
+import { coachOf, followed } from "../../conversations/lead";
+import { LEAVE_PRACTICE } from "../../conversations/requested-practice";
+
+/** What the coach says to words in a live conversation: the same again until it was spoken. */
+export function replyAloud(context: BackendContext, learner: string, id: string, words: string): ReplyAloud {
+  const conversation = conversationOf(context, learner, id);
+  const { aloud } = conversation;
+  if (aloud?.words === words && !aloud.spoken) return aloud;
+  const reply = coachOf(context, conversation).answer(conversation.place, words);
+  const { text, card, ends, pace } = reply;
+  const next: ReplyAloud = { words, text, card, ends, pace };
+  followed(context, conversation, reply, { aloud: next });
+  return next;
+}
+
+/** Gives the words that are spoken now. */
+export function spokenNow(context: BackendContext, learner: string, id: string): string {
+  const conversation = conversationOf(context, learner, id);
+  const { aloud } = conversation;
+  if (!aloud) return "";
+  changed(context, conversation, { aloud: { ...aloud, spoken: true } });
+  return aloud.text;
+}
+
+/** By which a card is asked for. */
+export function cardId({ activity, picture }: Card): string {
+  return activity?.id ?? picture?.id ?? LEAVE_PRACTICE;
+}
+
+/** A card as the app adds it to the conversation, which it then saves itself. */
+export function cardMessage({ clock }: BackendContext, id: string, card: Card): ChatMessage {
+  return { id: `card_${id}`, role: "assistant", createdAt: new Date(clock.now()).toISOString(), ...card };
+}

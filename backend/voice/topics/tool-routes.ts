@@ -1,0 +1,94 @@
+import { Hono } from "hono";
+import { ApiError } from "../../../src/api/api-error";
+import { type JsonRecord, record, text } from "../../../src/common/read-json";
+import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
+import type { BackendContext, LearnerEnv } from "../../context";
+import { answeredOnce } from "../../conversations/answered-once";
+import type { Card } from "../../conversations/coach";
+import { type Conversation, conversationOf } from "../../conversations/conversations";
+import { followed } from "../../conversations/lead";
+import { requestedPractice } from "../../conversations/requested-practice";
+import { requestBody } from "../../request-body";
+import { topicById } from "../../topics/find-topic";
+import { pictureOf } from "../../topics/topic-cards";
+import { savedSettings } from "../operations";
+import { cardId, cardMessage, replyAloud } from "./reply-aloud";
+import { sayThis, topicInstructions } from "./topic-instructions";
+import { END_TOOL, GATE_TOOL, PRACTICE_TOOL } from "./topic-tools";
+
+type Call = { conversation: Conversation; callId: string; args: JsonRecord };
+
+/** What the speech model does in a topic conversation, and what the learner picks there. */
+export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
+  const tools: Readonly<Record<string, (call: Call) => JsonRecord>> = {
+    [GATE_TOOL]: nextTurn,
+    [PRACTICE_TOOL]: practice,
+    [END_TOOL]: () => ({ ok: true, endAfterReply: true }),
+  };
+
+  const run = (name: "voice/tool" | "voice/practice", work: (call: Call, body: JsonRecord) => JsonRecord) =>
+    routes.post(name, async (c) => {
+      const body = await requestBody(c);
+      const learner = c.get("learner");
+      const conversation = conversationOf(context, learner, body.sessionId);
+      const callId = text({ min: 1, max: 100 })(body.callId);
+      if (!callId) throw new ApiError("This action can't be done.", 400);
+      const call = { conversation, callId, args: record(body.args) ?? {} };
+      const request = `tool ${conversation.id} ${callId}`;
+      return c.json(answeredOnce(context, learner, request, body, () => work(call, body)));
+    });
+
+  const routes = new Hono<LearnerEnv>();
+  run("voice/tool", (call, { name }) => {
+    const tool = tools[String(name)];
+    if (!tool) throw new ApiError("This action is unknown.", 400);
+    return tool(call);
+  });
+  run("voice/practice", ({ conversation, callId }, { kind }) => {
+    if (kind !== "picture" || !conversation.topic) return unavailable;
+    const picture = pictureOf(topicById(conversation.topic));
+    return shown(callId, { content: picture.title, picture });
+  });
+
+  /** Hears the learner and prepares the reply. */
+  function nextTurn({ conversation, callId, args }: Call): JsonRecord {
+    const words = text({ min: 1, trim: true })(args.latestLearnerText);
+    if (!words || !recognitionSchema.safeParse(args.recognition).success) {
+      return { ok: false, error: "Report the learner's newest words and what they want." };
+    }
+    const { id, learner, topic } = conversation;
+    const { text: say, card, ends, pace } = replyAloud(context, learner, id, words);
+    return {
+      ok: true,
+      instructions: `${topicInstructions(context, conversation)}\n${sayThis(say)}`,
+      ...(context.topicEngine.liveTurns === "compiled" && topic && { compiledPolicy: { taskScene: "topic" } }),
+      ...(card && { message: cardMessage(context, callId, card) }),
+      ...(pace && savedSettings(context, learner)),
+      ...(ends && { endAfterReply: true }),
+    };
+  }
+
+  /** Shows what belongs to the coach's reply, or begins what the learner has asked for. */
+  function practice({ conversation, callId, args }: Call): JsonRecord {
+    const { aloud } = conversation;
+    const own = aloud?.card && !aloud.spoken && cardId(aloud.card) === args.id ? aloud.card : undefined;
+    if (own) return shown(callId, own);
+    try {
+      const reply = requestedPractice(context, conversation, String(args.id));
+      followed(context, conversation, reply, { aloud: { words: "", text: reply.text } });
+      return reply.card ? shown(callId, reply.card) : { ok: true };
+    } catch (error) {
+      if (!(error instanceof ApiError)) throw error;
+      return unavailable;
+    }
+  }
+
+  function shown(callId: string, card: Card): JsonRecord {
+    const { activity, picture } = card;
+    return { ok: true, message: cardMessage(context, callId, card), activity, picture };
+  }
+
+  return routes;
+}
+
+const unavailable = { ok: false, error: "This practice isn't available here. Go on with the conversation." };

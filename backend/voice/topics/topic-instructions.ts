@@ -1,0 +1,30 @@
+import type { BackendContext } from "../../context";
+import type { Conversation } from "../../conversations/conversations";
+import { conversationInstructions } from "../../free-chat/instructions";
+import { allTopics } from "../../topics/all-topics";
+import type { PlanPlace } from "../../topics/plan-coach";
+
+/** What the speech model has to know of a conversation and of where it stands. */
+export function topicInstructions(context: BackendContext, conversation: Conversation): string {
+  const { learner, aloud } = conversation;
+  const coach = conversationInstructions(context, learner);
+  const plan = planOf(conversation);
+  const parts = [coach, plan, aloud && `You have said: ${JSON.stringify(aloud.text)}`];
+  return parts.filter(Boolean).join("\n");
+}
+
+/** The plan with its open step; nothing for a talk without a topic. */
+export function planOf({ topic: topicId, place }: Conversation): string {
+  const topic = allTopics.find(({ id }) => id === topicId);
+  if (!topic) return "";
+  const { step } = place as PlanPlace;
+  const { title, summary, task, plan } = topic;
+  const questions = plan.map((entry) => ("practise" in entry ? entry.practise[0] : entry.ask[0]));
+  const data = { title, summary, goals: task.goals, questions, open: questions[step] ?? "nothing: say goodbye" };
+  return `Lead the learner through this plan, one question at a time. TOPIC: ${JSON.stringify(data)}`;
+}
+
+/** Asks for words as they stand. */
+export function sayThis(text: string): string {
+  return `Say this to the learner now: ${JSON.stringify(text)}`;
+}

@@ -1,0 +1,36 @@
+import type { BackendContext } from "../../context";
+import { conversationOf } from "../../conversations/conversations";
+import { coachOf } from "../../conversations/lead";
+import type { Script, ScriptedCall } from "../../speech-model/script";
+import { cardId, replyAloud, spokenNow } from "./reply-aloud";
+import { END_TOOL, PRACTICE_TOOL } from "./topic-tools";
+
+type Line = { learner: string; conversation: string; gated: boolean };
+
+/** A conversation with a coach who leads it, as the speech model plays it. */
+export function topicScript(context: BackendContext, { learner, conversation: id, gated }: Line): Script {
+  return {
+    transcribes: !gated,
+    unasked: () => spokenNow(context, learner, id),
+    turn(typed) {
+      const conversation = conversationOf(context, learner, id);
+      const words = typed ?? coachOf(context, conversation).nextLine(conversation.place);
+      const acts = gated ? undefined : ownActs(() => replyAloud(context, learner, id, words));
+      return {
+        learner: words,
+        act: () => acts?.next().value,
+        coach() {
+          replyAloud(context, learner, id, words);
+          return spokenNow(context, learner, id);
+        },
+      };
+    },
+  };
+}
+
+/** Without a silent call before each reply, the model itself shows what belongs to its reply, and ends the conversation. */
+function* ownActs(reply: () => ReturnType<typeof replyAloud>): Generator<ScriptedCall, undefined> {
+  const { card, ends } = reply();
+  if (card) yield { tool: PRACTICE_TOOL, values: { id: cardId(card) } };
+  if (ends) yield { tool: END_TOOL };
+}

@@ -1,0 +1,96 @@
+import { afterAll, afterEach, expect, test } from "vitest";
+import type { ChatMessage } from "../../../src/chat/chat-message";
+import { createBackend } from "../../backend";
+import { liveLearner } from "./live-learner.fixture";
+import { withSnapshot } from "./saved-messages";
+
+const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
+const usual = { ...backend.topicEngine };
+afterEach(() => void Object.assign(backend.topicEngine, usual));
+afterAll(() => backend.close());
+
+const topicId = "lost-luggage";
+
+test.each(["compiled", "gated", "plain"] as const)("a topic is talked through with a live voice: %s", async (turns) => {
+  backend.topicEngine.liveTurns = turns;
+  const learner = await liveLearner(backend);
+  const answer = await learner.connect({ topicId });
+  expect([answer.topicPolicyScene !== undefined, answer.realtimeNextTurnGate, answer.course !== undefined]).toEqual([
+    turns === "compiled",
+    turns !== "plain",
+    turns === "plain",
+  ]);
+  expect(learner.messages.at(-1)?.content).toMatch(/how can I help you\?$/);
+  let last = "";
+  while (!learner.ended()) last = await learner.take();
+  expect(last).toMatch(/enjoy your trip!$/);
+  const cards = learner.messages.flatMap(({ activity, picture }) => activity?.kind ?? picture?.id ?? []);
+  expect(cards).toEqual(["repeat", "roleplay", topicId]);
+
+  await learner.save();
+  await learner.save();
+  const kept = await learner.ask(`conversations/${answer.sessionId}`);
+  expect(kept.messages.map(({ id }: ChatMessage) => id)).toEqual(learner.messages.map(({ id }) => id));
+});
+
+test("a reply that was never spoken is given again, and a connection takes up where the last one stopped", async () => {
+  const learner = await liveLearner(backend);
+  const { sessionId } = await learner.connect({ topicId });
+  const args = {
+    latestLearnerText: "I lost my bag.",
+    recognition: { intent: null, needsClarification: false, signals: [], profileFacts: [] },
+  };
+  const call = (callId: string) =>
+    learner.ask("voice/tool", { sessionId, name: "resolve_realtime_next_turn", callId, args });
+  const first = await call("call_1");
+  expect(await call("call_1")).toEqual(first);
+  expect((await call("call_2")).instructions).toContain("that's no way to begin a trip.");
+  expect((await learner.type("I lost my bag.")).startsWith("I'm sorry, that's no way to begin a trip.")).toBe(true);
+  const wrong = { sessionId, name: "resolve_realtime_next_turn", callId: "call_3", args: { latestLearnerText: "" } };
+  expect(await learner.ask("voice/tool", wrong)).toMatchObject({ ok: false });
+
+  await learner.save();
+  const device = "conversations/current?clientInstanceId=phone";
+  const { conversation } = await learner.ask(device);
+  expect(conversation).toMatchObject({ id: sessionId, topicId, task: { kind: "repeat" } });
+  expect((await learner.connect({ resumeSessionId: sessionId, fresh: false })).sessionId).toBe(sessionId);
+  expect(await learner.take()).toContain("What does your suitcase look like?");
+});
+
+test("the learner leaves a practice, asks for the picture, and gets no for what isn't there", async () => {
+  const learner = await liveLearner(backend);
+  const { sessionId } = await learner.connect({ topicId });
+  await learner.take();
+  const offer = (callId: string, id: string) =>
+    learner.ask("voice/tool", { sessionId, name: "offer_practice", callId, args: { id } });
+  expect(await offer("ui_1", "conversation:continue")).toMatchObject({ ok: true, activity: null });
+  expect(await offer("ui_2", "numbers:random")).toMatchObject({ ok: false });
+  const picture = await learner.ask("voice/practice", { sessionId, callId: "ui_3", kind: "picture" });
+  expect(picture).toMatchObject({ ok: true, picture: { id: topicId } });
+});
+
+const message = (id: string, content = id): ChatMessage => ({
+  id,
+  role: "user",
+  content,
+  createdAt: "2026-01-01T00:00:00Z",
+});
+const ids = (messages: readonly ChatMessage[]) => messages.map(({ id }) => id).join("");
+
+test.each([
+  ["", "ab", "ab"],
+  ["ab", "abc", "abc"],
+  ["ab", "c", "abc"],
+  ["ac", "abc", "abc"],
+  ["axc", "abcd", "axbcd"],
+])("of %s and the snapshot %s is kept: %s", (kept, snapshot, result) => {
+  const known = [...kept].map((id) => message(id));
+  expect(
+    ids(
+      withSnapshot(
+        known,
+        [...snapshot].map((id) => message(id)),
+      ),
+    ),
+  ).toBe(result);
+});
