@@ -1,10 +1,11 @@
-import { onAppState } from "../../platform/app-state";
+import { appState, onAppState } from "../../platform/app-state";
 import type { InputType } from "../protocol/turn-client-types";
 import { stopFreeChatForAppState } from "./app-state-rule";
 import { connectVoice } from "./connection/connect-voice";
 import { endVoice } from "./connection/end-voice";
 import type { Conversation, OpenKind } from "./conversation";
 import { followSaves, retrySaving } from "./saving/turn-saving";
+import { afterMicrophoneQuestion } from "./turns/microphone";
 import { sendText, startTalk, stopTalk } from "./turns/voice-turns";
 import { type VoiceOptions, VoiceSessionContext } from "./voice-session";
 import type { VoiceState } from "./voice-state";
@@ -45,9 +46,11 @@ export function openVoice<Options extends VoiceOptions, Talk extends Conversatio
     session.onScreen = true;
     followTheSaves();
     stopApp();
-    stopApp = onAppState((appState) => {
-      if (stopFreeChatForAppState(appState, { freeChat: kind.background === true })) void endVoice(session);
-    });
+    stopApp = onAppState(() =>
+      afterMicrophoneQuestion(() => {
+        if (stopFreeChatForAppState(appState(), { freeChat: kind.background === true })) void endVoice(session);
+      }),
+    );
   };
   open();
 

@@ -264,6 +264,33 @@ test("while the phone still asks whether it may listen, no attempt lasts longer 
   await chat.disconnect();
 });
 
+test.each([
+  ["who stays", "active", "ready"],
+  ["who is gone by then", "background", "idle"],
+] as const)(
+  "the phone's question whether the app may listen ends nothing for somebody %s",
+  async (_who, place, status) => {
+    const voice = await storyVoice();
+    let answer = () => {};
+    line.step = () =>
+      new Promise((resolve) => {
+        answer = resolve;
+      });
+    void voice.connect();
+    await pass(1);
+    moveApp("background");
+    await pass(10);
+    expect(voice.state().status).toBe("connecting");
+    line.step = async () => {};
+    answer();
+    moveApp(place);
+    await pass(2);
+    expect(voice.state().status).toBe(status);
+    moveApp("active");
+    await voice.disconnect();
+  },
+);
+
 test("a turn that can't be saved ends the conversation after its reply, and waits for the next try", async () => {
   const chat = await freeChatVoice();
   void chat.connect();

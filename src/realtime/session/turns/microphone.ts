@@ -13,6 +13,19 @@ export function prepareRealtimeMicrophone(): Promise<void> {
   });
 }
 
+/** A phone tells only a moment after the answer that the app is in front again. */
+const RETURN_MS = 500;
+
+/** While the phone asks whether the app may listen, it calls the app away: what follows from that waits for the answer. */
+export function afterMicrophoneQuestion(decide: () => void): void {
+  if (!probe.running()) {
+    decide();
+    return;
+  }
+  const answered = () => void setTimeout(decide, RETURN_MS);
+  prepareRealtimeMicrophone().then(answered, answered);
+}
+
 /** Switches the recording of the WebRTC stack on or off. */
 export async function setMicrophoneCapture(enabled: boolean): Promise<void> {
   if (setMicrophoneRecording?.(enabled) !== true) throw new Error("Please update the app to use hold-to-talk.");
