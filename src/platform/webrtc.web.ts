@@ -1,18 +1,37 @@
+import { soundRefused } from "./refused-sound";
 import type { PeerConnection } from "./webrtc-type";
 
 export type { PeerConnection } from "./webrtc-type";
 
 const microphoneTracks = new Set<MediaStreamTrack>();
 
-/** A connection whose remote sound plays by itself, as on a phone. */
+/** A connection whose remote sound plays by itself, as on a phone; once the browser lets it. */
 export function createPeerConnection(): PeerConnection {
   const peer = new RTCPeerConnection();
   const loudspeaker = new Audio();
   peer.addEventListener("track", ({ streams, track }) => {
     loudspeaker.srcObject = streams[0] ?? new MediaStream([track]);
-    loudspeaker.play().catch(() => {});
+    playAloud(loudspeaker);
   });
   return peer;
+}
+
+function playAloud(loudspeaker: HTMLAudioElement): void {
+  loudspeaker.play().then(
+    () => soundRefused.set(false),
+    (error: DOMException) => {
+      if (error.name !== "NotAllowedError") return;
+      soundRefused.set(true);
+      const presses = new AbortController();
+      const retry = () => {
+        presses.abort();
+        playAloud(loudspeaker);
+      };
+      for (const press of ["pointerdown", "pointerup", "keydown"]) {
+        document.addEventListener(press, retry, { capture: true, signal: presses.signal });
+      }
+    },
+  );
 }
 
 export async function openMicrophone(): Promise<MediaStream> {

@@ -20,6 +20,8 @@ export type VoiceState = {
   sessionId: string;
   /** What the coach says, or would say, when the connection opens. */
   greetingText: string;
+  /** The coach begins as soon as the learner presses anything: until then the browser lets nobody hear it. */
+  greetingWaits?: boolean;
   waitingStage?: WaitingStage;
   /** The microphone is being opened. */
   preparing: boolean;

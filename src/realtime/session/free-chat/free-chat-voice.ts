@@ -3,6 +3,7 @@ import type { JsonRecord } from "../../../common/read-json";
 import type { FreeChatSessionState } from "../../../learning/free-chat-state";
 import { freeChatAudioId } from "../../../learning/messages/turn-ids";
 import { randomUuid } from "../../../platform/ids";
+import { soundRefused } from "../../../platform/refused-sound";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { endVoice, pauseVoice } from "../connection/end-voice";
@@ -14,6 +15,7 @@ import { type FreeChatSaveAcknowledgement, type FreeChatSavePayload, freeChatOut
 import { FreeChatAudioCapture } from "../turns/reply-capture";
 import { FreeChatGreeting } from "../turns/spoken-greeting";
 import { TrackRecorder } from "../turns/track-recorder";
+import { openForInput } from "../turns/voice-turns";
 import type { VoiceConnection } from "../voice-session";
 import { FreeChatRollover } from "./day-rollover";
 import type { FreeChat } from "./free-chat";
@@ -37,6 +39,7 @@ export class FreeChatVoice implements Conversation {
   readonly #capture: FreeChatAudioCapture;
   #rollover: FreeChatRollover | undefined;
   #greeting: FreeChatGreeting | undefined;
+  #stopWaiting = () => {};
   /** The last turn whose words are on the device. */
   #drafted: string | undefined;
 
@@ -122,12 +125,30 @@ export class FreeChatVoice implements Conversation {
     const { sessionId, speakGreeting, timings } = this.connection;
     this.#handshake.connected();
     this.#health.connected();
+    const { connectionId } = terms;
     const key = `${sessionId}:${terms.greetingId}`;
-    if (!speakGreeting || !terms.connectionId || greetingsHeard.has(key)) return;
-    this.speak(terms.connectionId, terms.greetingText, {
-      outputStarted: () => timings.mark("greeting_output_signal"),
-      completed: () => greetingsHeard.add(key),
+    if (!speakGreeting || !connectionId || greetingsHeard.has(key)) return;
+    const greet = () =>
+      this.speak(connectionId, terms.greetingText, {
+        outputStarted: () => timings.mark("greeting_output_signal"),
+        completed: () => greetingsHeard.add(key),
+      });
+    if (soundRefused.get()) this.#onceAudible(greet);
+    else greet();
+  }
+
+  /** The press that makes the coach audible may also begin something else, which then goes first. */
+  #onceAudible(greet: () => void): void {
+    const { client, session } = this.connection;
+    session.state.patch({ greetingWaits: true });
+    const stopFollowing = soundRefused.subscribe(() => {
+      this.#stopWaiting();
+      if (client.turns.length === 0 && openForInput(session)) greet();
     });
+    this.#stopWaiting = () => {
+      stopFollowing();
+      session.state.patch({ greetingWaits: false });
+    };
   }
 
   /** Lets the coach say a text unasked. */
@@ -228,6 +249,7 @@ export class FreeChatVoice implements Conversation {
     if (lost) this.#health.failed();
     this.#health.close();
     this.#greeting?.close();
+    this.#stopWaiting();
     this.#rollover?.stop();
     this.#drain.stop();
     this.#capture.close();

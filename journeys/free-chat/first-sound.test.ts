@@ -1,0 +1,49 @@
+import type { Page } from "playwright";
+import { expect, test } from "vitest";
+import { button, openStage, signIn } from "../stage";
+
+declare global {
+  var peer: RTCPeerConnection;
+}
+
+/** What a screen reader would read. Whatever else looks into a page counts as a press on it, and lets it sound. */
+async function untouched(page: Page): Promise<string> {
+  const devtools = await page.context().newCDPSession(page);
+  const { nodes } = await devtools.send("Accessibility.getFullAXTree");
+  await devtools.detach();
+  return nodes.map(({ name }) => name?.value ?? "").join("\n");
+}
+
+test("after a reload the coach is silent until the learner presses anything, and then heard from the start", async () => {
+  await using stage = await openStage();
+  const page = await stage.open();
+  await page.addInitScript(() => {
+    globalThis.RTCPeerConnection = class extends RTCPeerConnection {
+      constructor() {
+        super();
+        globalThis.peer = this;
+      }
+    };
+  });
+  await signIn(page, await stage.register({ nativeLanguage: "zh" }));
+  await button(page, "Hold to talk").waitFor();
+
+  const greetings: string[] = [];
+  page.on("request", (request) => {
+    if (request.postData()?.includes('"free_chat_phase":"greeting"')) greetings.push(request.url());
+  });
+  await page.reload();
+  await expect.poll(() => untouched(page)).toContain("Tap anywhere to hear your coach.");
+  expect(greetings).toEqual([]);
+
+  await page.mouse.click(200, 500);
+  await expect.poll(() => greetings.length).toBeGreaterThan(0);
+  const loudness = () =>
+    page.evaluate(async () => {
+      const reports = [...(await peer.getStats()).values()];
+      return reports.find(({ type }) => type === "inbound-rtp")?.totalAudioEnergy ?? 0;
+    });
+  await expect.poll(loudness).toBeGreaterThan(0.01);
+  expect(await untouched(page)).not.toContain("Tap anywhere");
+  expect(stage.complaints).toEqual([]);
+});
