@@ -66,7 +66,7 @@ function reviewTaskPolicy(context: BackendContext, learner: string, conversation
 }
 
 const recognisedTry =
-  "The learner is practising the sentence in `exercise`. Call `set_reading_extensions` once: a try is `practice_review` with the point's `sourceId` as `source`; a wish to stop is `decline_review`.";
+  "The learner is practising the sentence in `exercise`. Call `set_reading_extensions` once: a try is `practice_review` with the point's id as `source`; a wish to stop is `decline_review`.";
 
 const assessedTry = `The learner is practising the sentence in \`exercise\`; \`currentLearnerText\` is what they have just said. Judge it with one silent \`set_free_chat_review\` call: \`requested\` false, \`points\` [], \`practiceMode\` null.
 \`attempt.kind\` is one of these:

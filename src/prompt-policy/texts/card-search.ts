@@ -8,11 +8,11 @@ export const cardSearch = {
   },
   "FC-0141": {
     use: "Describes query",
-    text: "A short English phrase for the subject, exclusions included, such as: train trips, not for business.",
+    text: "A short English phrase for the subject, exclusions included, such as: train trips, not for business. Never empty: for a plain request it names what they want, such as: a story.",
   },
   "FC-0139": {
     use: "Describes mode",
-    text: "`any` for several kinds of card at once. `single_mixed_exercise` (`mixed` in earlier versions) is one exercise that combines skills, not a mix of cards. `spot_difference` compares two pictures, `picture_talk` describes one. `read_and_listen` is a daily article. `story` includes daily stories. Saved practice preferences don't limit the search to one kind.",
+    text: "`any` for several kinds of card at once. `single_mixed_exercise`, which older tools declare as `mixed`, is one exercise that combines skills, not a mix of cards. `spot_difference` compares two pictures, `picture_talk` describes one. `read_and_listen` is a daily article. `story` includes daily stories. Saved practice preferences don't limit the search to one kind.",
   },
   "FC-0142": {
     use: "Describes subjects",
