@@ -52,7 +52,7 @@ export const cardSearch = {
   "FC-0107": {
     use: "Ends the instructions of the request that chooses among the cards found",
     before: "\n\n",
-    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with only handles of the cards just found (`C1`, `C2` and so on) in `extensions`, or [] when none fits. If the learner asked for this content, any earlier drill is over. Add no review decision and no profile question: where the schema requires those fields, they say that there is none.",
+    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with only handles of the cards just found (`C1`, `C2` and so on) in `extensions`, or [] when none fits. The app opens the card in `cardOpening` at once, so fill that only when the learner asked to open one of these cards by its title. If they asked for this content, any earlier drill is over. Add no review decision and no profile question: where the schema requires those fields, they say that there is none.",
   },
   "FC-0112": {
     use: "Describes set_reading_extensions when it chooses cards",

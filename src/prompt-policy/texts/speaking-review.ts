@@ -80,7 +80,7 @@ const silentStages = {
   },
   "RV-0095": {
     use: "Follows RV-0094 when the review decision is a tool of its own",
-    text: "Call `set_free_chat_review` with `action` `accept`, `requested` true and up to 3 grounded `points`. Each names its source by a current handle (`R1` and on, `P1` and on) in `sourceId` and copies `original` exactly from it. Leave `points` empty only when there is no reliable, useful target. Where the tool has `recognition`, its `intent` is `request_review` with `source` null.",
+    text: "Call `set_free_chat_review` with `action` `accept`, `requested` true (their consent counts as the request) and up to 3 grounded `points`. Each names its source by a current handle (`R1` and on, `P1` and on) in `sourceId` and copies `original` exactly from it. Leave `points` empty only when there is no reliable, useful target. Where the tool has `recognition`, its `intent` is `request_review` with `source` null.",
   },
   "RV-0096": {
     use: "Follows RV-0094 when the review decision is part of set_reading_extensions",
@@ -181,7 +181,7 @@ const delivery = {
   },
   "RV-0126": {
     use: "The coach teaches or continues a point",
-    text: "If feedback is supplied, begin with it, briefly and specifically. Then give one explanation, one English model and one invitation to practise, and wait. Honour the current `explanation` setting; when the learner explicitly asks for detail, give it in short chunks on the same point. Use each example once. When the learner is to use the wording in a new situation, leave that sentence to them.",
+    text: "If feedback is supplied, begin with it, briefly and specifically; if the learner has just asked something, answer that. Then give one explanation, one English model and one invitation to practise, and wait. Honour the current `explanation` setting; when the learner explicitly asks for detail, give it in short chunks on the same point. Use each example once. When the learner is to use the wording in a new situation, leave that sentence to them.",
   },
   "RV-0127": {
     use: "Second line when the review ends",
@@ -202,7 +202,7 @@ const delivery = {
       slot('kind === "supported_success" ? support : ""'),
     ),
   },
-  "RV-0130": { text: "Explain only the accepted target that needs adjustment." },
+  "RV-0130": { text: "Speak only of the accepted target that needs adjustment." },
   "RV-0131": {
     text: "Confirm specifically what worked. Never turn the success into an error or correct unrelated wording.",
   },
