@@ -1,4 +1,5 @@
 import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
+import { systemNote } from "./system-note";
 
 const HEADER = "READING PLAYBACK CHECKPOINT (replaces earlier checkpoints).";
 const RULES = [
@@ -93,11 +94,7 @@ export class ReadingProgress {
       nextExcerpt: this.#sentences.slice(this.#heard, this.#heard + 2).join(" "),
       finished: this.#heard === this.#sentences.length,
     };
-    const text = `${HEADER} ${RULES}\n${JSON.stringify(place)}`;
-    return {
-      type: "conversation.item.create",
-      item: { type: "message", role: "system", content: [{ type: "input_text", text }] },
-    };
+    return systemNote(`${HEADER} ${RULES}\n${JSON.stringify(place)}`);
   }
 
   #follows(id: string | undefined): id is string {

@@ -23,6 +23,11 @@ export function createPeerConnection(): PeerConnection {
   return live as unknown as PeerConnection;
 }
 
+/** Lets a remote voice go on unheard. */
+export function muteVoice(voice: MediaStream, muted: boolean): void {
+  for (const track of (voice as unknown as DeviceStream).getAudioTracks()) track._setVolume(muted ? 0 : 1);
+}
+
 /** Asks for the permission when it is missing. */
 export async function openMicrophone(): Promise<MediaStream> {
   const stream = await webrtc()

@@ -4,13 +4,16 @@ import type { PeerConnection } from "./webrtc-type";
 export type { PeerConnection } from "./webrtc-type";
 
 const microphoneTracks = new Set<MediaStreamTrack>();
+const loudspeakers = new WeakMap<MediaStream, HTMLAudioElement>();
 
 /** A connection whose remote sound plays by itself, as on a phone; once the browser lets it. */
 export function createPeerConnection(): PeerConnection {
   const peer = new RTCPeerConnection();
   const loudspeaker = new Audio();
   peer.addEventListener("track", ({ streams, track }) => {
-    loudspeaker.srcObject = streams[0] ?? new MediaStream([track]);
+    const [voice = new MediaStream([track])] = streams;
+    loudspeakers.set(voice, loudspeaker);
+    loudspeaker.srcObject = voice;
     playAloud(loudspeaker);
   });
   return peer;
@@ -32,6 +35,12 @@ function playAloud(loudspeaker: HTMLAudioElement): void {
       }
     },
   );
+}
+
+/** Lets a remote voice go on unheard. */
+export function muteVoice(voice: MediaStream, muted: boolean): void {
+  const loudspeaker = loudspeakers.get(voice);
+  if (loudspeaker) loudspeaker.muted = muted;
 }
 
 export async function openMicrophone(): Promise<MediaStream> {

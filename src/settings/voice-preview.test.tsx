@@ -19,8 +19,7 @@ const voices = [
     recommended: false,
   })),
 ];
-/** Nothing here listens to its end. */
-const speech = commands.speechOf("Hi, this is how I sound. Shall we have a little chat? ".repeat(4));
+const speech = commands.speechOf("Hi, this is how I sound. Shall we have a little chat?");
 
 beforeAll(() => userEvent.click(document.body));
 beforeEach(() => {

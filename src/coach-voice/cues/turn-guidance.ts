@@ -1,6 +1,7 @@
 import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
 import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
 import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
+import { systemNote } from "../system-note";
 import {
   drillCue,
   eitherOrCue,
@@ -65,7 +66,5 @@ export function guidedRealtimeEvents(
     Object.keys(response).length > 0 ? { ...event, response } : { type: "response.create" };
   const planMode = sessionInstructions?.includes("V4 CONVERSATION PLAN DATA:") ?? false;
   const note = realtimeTurnGuidance(messages, instructions, planMode).trim();
-  if (!note) return [request];
-  const content = [{ type: "input_text", text: `${CUE_HEADER}\n${note}` }];
-  return [{ type: "conversation.item.create", item: { type: "message", role: "system", content } }, request];
+  return note ? [systemNote(`${CUE_HEADER}\n${note}`), request] : [request];
 }

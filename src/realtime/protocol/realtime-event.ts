@@ -38,7 +38,7 @@ export type RealtimeSession = {
   type?: string;
   instructions?: string;
   tools?: RealtimeTool[];
-  audio?: { output?: { speed?: number } };
+  audio?: { input?: object; output?: { speed?: number } };
 };
 
 /** One JSON event on the data channel, in either direction. */

@@ -22,6 +22,7 @@ export const line = {
   microphoneRefusal: undefined as Error | undefined,
   /** The model's end never opens its channel. */
   opens: true,
+  muted: false,
   /** The phone's sound is turned to the conversation. */
   voiceAudio: false,
   /** Every step of the device waits for this, so that a test can slow it down or break it. */
@@ -76,7 +77,15 @@ export class PlayedPeer extends EventTarget {
   readonly #offer = `offer ${++offers}`;
 
   addTransceiver() {
-    return { sender: { replaceTrack: () => line.step() } };
+    const sender = {
+      track: null as object | null,
+      async replaceTrack(track: object | null) {
+        await line.step();
+        sender.track = track;
+      },
+      getStats: async () => [{ kind: "audio", type: "media-source", audioLevel: 0.5 }],
+    };
+    return { sender };
   }
   createDataChannel = () => this.channel;
   createOffer = () => line.step().then(() => ({ type: "offer", sdp: this.#offer }));
@@ -91,6 +100,7 @@ export class PlayedPeer extends EventTarget {
     setTimeout(() => {
       if (!line.opens) return;
       this.change("connected");
+      this.dispatchEvent(Object.assign(new Event("track"), { streams: [{}] }));
       this.channel.open(model);
     }, EVENT_MS);
   }
@@ -122,6 +132,10 @@ export async function openMicrophone() {
 }
 
 export const setMicrophoneRecording = () => true;
+
+export function muteVoice(_voice: object, muted: boolean): void {
+  line.muted = muted;
+}
 
 export async function startVoiceAudio(): Promise<void> {
   line.voiceAudio = true;

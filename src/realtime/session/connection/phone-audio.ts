@@ -11,11 +11,11 @@ export class PhoneAudio {
   /** Open while a take is held. */
   microphone: MediaStream | undefined;
   /** Carries the takes to the model. */
-  readonly #sender: Pick<RTCRtpSender, "replaceTrack">;
+  readonly #sender: Pick<RTCRtpSender, "replaceTrack" | "track">;
   #opening: Promise<void> | undefined;
   #closed = false;
 
-  constructor(sender: Pick<RTCRtpSender, "replaceTrack">) {
+  constructor(sender: Pick<RTCRtpSender, "replaceTrack" | "track">) {
     this.#sender = sender;
   }
 
@@ -41,7 +41,10 @@ export class PhoneAudio {
     try {
       if (wanted()) {
         this.microphone = microphone;
-        await this.#sender.replaceTrack(microphone.getAudioTracks()[0] ?? null);
+        const [track = null] = microphone.getAudioTracks();
+        await this.#sender.replaceTrack(track);
+        // A phone says nothing when it can't.
+        if (this.#sender.track !== track) throw new Error("The microphone failed to connect. Please try again.");
       }
       if (wanted()) await setMicrophoneCapture(true);
       if (wanted()) return close;

@@ -1,0 +1,50 @@
+import { failureText } from "../common/failure-text";
+import { randomUuid } from "../platform/ids";
+import { beginRequest } from "./learner-turns";
+import { sendToModel } from "./send-to-model";
+import { practiceSelectionRequest } from "./tools/practice-selection";
+import type { VoiceToolResult } from "./tools/voice-tool-result";
+import type { VoiceConnection } from "./voice-connection";
+import type { VoiceContext } from "./voice-context";
+
+/** Begins the practice that the learner chose on the screen; "conversation:continue" leaves the running one. */
+export async function requestPractice({ connection }: VoiceContext, selection: string): Promise<void> {
+  if (!connection?.takesTurn || connection.request === connection.intentVersion) return;
+  const current = beginRequest(connection);
+  connection.lastWords = undefined;
+  connection.unanswered = undefined;
+  // What the coach says next introduces the practice; it answers nothing.
+  connection.topicTurn = undefined;
+  connection.latencyInput = { submittedAt: Date.now(), kind: "practice" };
+  try {
+    await introduce(connection, selection, current);
+  } catch (error) {
+    const reason = failureText(error, "The practice failed to load. Please try again.");
+    if (current()) connection.setStatus("listening", { error: reason });
+  }
+}
+
+async function introduce(connection: VoiceConnection, selection: string, current: () => boolean): Promise<void> {
+  const { context, conversation, topicPolicyScene } = connection;
+  const callId = `ui_${randomUuid().replaceAll("-", "").slice(0, 24)}`;
+  const { path, body } = practiceSelectionRequest(conversation.id ?? "", callId, selection);
+  const { message, ...result } = await context.ask<VoiceToolResult>(path, body);
+  if (!current()) return;
+  if (!result.ok) throw new Error("This practice isn't available right now. Please try again.");
+  if (message) conversation.transcript.addCard(message);
+  conversation.bringIntoView(result);
+  if (result.activity !== undefined) conversation.reading.setSource(result.reference?.text);
+  connection.setStatus("thinking", conversation.shown());
+
+  // As if the model had called the tool itself.
+  const call = { name: "offer_practice", call_id: callId };
+  const args = JSON.stringify({ id: practiceId(result) ?? selection });
+  connection.send({ type: "conversation.item.create", item: { type: "function_call", ...call, arguments: args } });
+  const output = { type: "function_call_output", call_id: callId, output: JSON.stringify(result) };
+  connection.send({ type: "conversation.item.create", item: output });
+  sendToModel(connection, { type: "response.create", ...(topicPolicyScene && { response: { tool_choice: "none" } }) });
+}
+
+function practiceId({ activity, picture }: VoiceToolResult): string | undefined {
+  return activity?.id ?? (picture && `picture_recognition:${picture.id.replace(/^picture_recognition:/, "")}`);
+}

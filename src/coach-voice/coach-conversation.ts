@@ -1,0 +1,82 @@
+import type { ChatMessage, PracticeTask } from "../chat/chat-message";
+import { sameItems } from "../common/remembered";
+import { randomUuid } from "../platform/ids";
+import type { ChatPicture } from "../ui/pictures/picture-card";
+import { ReadingProgress } from "./reading-progress";
+import { Transcript } from "./transcript";
+
+type Origin = {
+  /** A conversation to go on with. */
+  id?: string;
+  topicId?: string;
+  /** Begins anew, whatever the backend still has open. */
+  fresh: boolean;
+};
+
+/** One conversation with the coach, from its first connection to its end. */
+export class CoachConversation {
+  id: string | undefined;
+  /** The backend has told what it holds of it. */
+  known = false;
+  readonly topicId: string | undefined;
+  readonly fresh: boolean;
+  ended = false;
+  /** Something was said that isn't on the device yet. */
+  dirty = false;
+
+  readonly transcript = new Transcript();
+  readonly reading = new ReadingProgress();
+  task: PracticeTask | undefined;
+  picture: ChatPicture | undefined;
+
+  /** The coach still has to speak first. */
+  openingDue = true;
+  /** What it says then, if that is laid down; else how it is to begin. */
+  planOpening: ChatMessage | undefined;
+  openingInstructions: string | undefined;
+
+  readonly #copies = new WeakMap<ChatMessage, ChatMessage>();
+  #shown: readonly ChatMessage[] = [];
+  #lastWish: { wish: string; id: string } | undefined;
+
+  constructor({ id, topicId, fresh }: Origin) {
+    this.id = id;
+    this.topicId = topicId;
+    this.fresh = fresh;
+  }
+
+  /** What a screen draws. The messages are copies, and whatever hasn't changed stays the same object. */
+  shown(): { sessionId?: string; messages: readonly ChatMessage[]; task?: PracticeTask; picture?: ChatPicture } {
+    const messages = this.transcript.messages.map((message) => {
+      const last = this.#copies.get(message);
+      if (last && sameItems(Object.entries(last).flat(), Object.entries(message).flat())) return last;
+      const copy = { ...message };
+      this.#copies.set(message, copy);
+      return copy;
+    });
+    if (!sameItems(messages, this.#shown)) this.#shown = messages;
+    return { sessionId: this.id, messages: this.#shown, task: this.task, picture: this.picture };
+  }
+
+  /** Adds a message, with what it brings into view. */
+  add(message: ChatMessage): void {
+    this.transcript.addCard(message);
+    this.bringIntoView(message);
+  }
+
+  /** An activity of null ends the running task. */
+  bringIntoView({ activity, picture, practice }: Pick<ChatMessage, "activity" | "picture" | "practice">): void {
+    if (activity !== undefined) this.task = activity ?? undefined;
+    if (picture || practice || activity !== undefined) this.picture = picture;
+  }
+
+  /** Whoever asks for the same once more repeats the id: the first answer may only have been lost. */
+  requestId(wish: string): string {
+    if (this.#lastWish?.wish !== wish) this.#lastWish = { wish, id: randomUuid() };
+    return this.#lastWish.id;
+  }
+
+  requestDone(): void {
+    this.#lastWish = undefined;
+  }
+}

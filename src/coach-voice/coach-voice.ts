@@ -1,0 +1,112 @@
+import { appState, onAppState } from "../platform/app-state";
+import { afterMicrophoneQuestion } from "../realtime/session/turns/microphone";
+import type { ConversationEngine } from "../text-voice/conversation-session";
+import { requestPractice } from "./chosen-practice";
+import { startVoice } from "./connect-voice";
+import { interruptReply, pressToTalk, sendText, suppressReplyPlayback } from "./learner-turns";
+import { prepareReview } from "./prepare-review";
+import { sendMaterial } from "./shared-material";
+import { stopVoice } from "./stop-voice";
+import { VoiceContext, type VoiceOperations } from "./voice-context";
+import { saveConversation, syncSaves } from "./voice-saves";
+
+const SWEEP_MS = 15_000;
+const LONGEST_FAREWELL_MS = 30_000;
+
+/** Carries conversations with the coach as live voice: one connection at a time, renewed by itself. */
+export class CoachVoice implements ConversationEngine {
+  readonly session;
+  readonly #context: VoiceContext;
+  #stopUpkeep = () => {};
+
+  constructor(accountId: string) {
+    this.#context = new VoiceContext(accountId, (context) => ({
+      connect: () => void startVoice(context, { automatic: true }),
+      operations: operations(context),
+    }));
+    this.session = this.#context.session;
+  }
+
+  /** The first call opens the engine, also after `close`. */
+  follow({ active }: { active: boolean }): void {
+    const context = this.#context;
+    if (!context.onScreen) this.#open();
+    if (active === context.active) return;
+    context.active = active;
+    context.autoConnect.update(active, appState() === "active");
+    const { connection } = context;
+    if (active) connection?.timers.farewell.cancel();
+    else if (connection?.answering) connection.timers.farewell.arm(LONGEST_FAREWELL_MS, () => stopVoice(context));
+    else if (connection) stopVoice(context);
+  }
+
+  close(): void {
+    const context = this.#context;
+    this.#stopUpkeep();
+    context.autoConnect.update(false, false);
+    if (context.connection) stopVoice(context);
+    context.active = false;
+    context.onScreen = false;
+  }
+
+  #open(): void {
+    const context = this.#context;
+    context.onScreen = true;
+    void syncSaves(context);
+    const sweep = setInterval(() => void saveWhatWaits(context), SWEEP_MS);
+    const stopFollowing = onAppState(() => afterMicrophoneQuestion(() => followApp(context)));
+    this.#stopUpkeep = () => {
+      clearInterval(sweep);
+      stopFollowing();
+    };
+  }
+}
+
+function followApp(context: VoiceContext): void {
+  const { connection, active, autoConnect } = context;
+  const state = appState();
+  if (state === "active") void syncSaves(context);
+  else if (state !== "background") connection?.talk.release(true);
+  else if (connection) stopVoice(context);
+  autoConnect.update(active, state === "active");
+}
+
+async function saveWhatWaits(context: VoiceContext): Promise<void> {
+  const { conversation, outbox } = context;
+  if (conversation?.dirty) await saveConversation(context, conversation);
+  else if ((await outbox.count()) > 0) await syncSaves(context);
+}
+
+function operations(context: VoiceContext): VoiceOperations {
+  return {
+    start: (_taskId, restart, automatic, resumeSessionId, _followUpSessionId, topicId) =>
+      startVoice(context, { restart, automatic, resumeSessionId, topicId }),
+    async resume(resumeSessionId) {
+      if (context.connection) stopVoice(context);
+      await startVoice(context, { resumeSessionId });
+    },
+    stop: (message, keepOpen = false) => stopVoice(context, { message, ended: !keepOpen }),
+    async sendText(text) {
+      sendText(context, text);
+    },
+    sendMaterial: (text, attachment) => sendMaterial(context, text, attachment),
+    requestPractice: (selection) => requestPractice(context, selection),
+    pressToTalk: () => pressToTalk(context),
+    releaseToTalk: () => context.connection?.talk.release(),
+    cancelTalk: () => context.connection?.talk.release(true),
+    interruptReply: () => interruptReply(context),
+    suppressReplyPlayback: () => suppressReplyPlayback(context),
+    async flushSaves() {
+      // What was said last may only just be on its way to the device.
+      await context.rest;
+      await syncSaves(context);
+    },
+    retrySave: () => void syncSaves(context),
+    prepareReview: (ended = true, waitForIdle = false) => prepareReview(context, ended, waitForIdle),
+    clearConversation() {
+      if (context.connection) return;
+      context.conversation = undefined;
+      context.publish({ sessionId: undefined, messages: [], task: undefined, picture: undefined });
+    },
+  };
+}

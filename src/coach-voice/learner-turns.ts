@@ -1,0 +1,90 @@
+import { stopReplay } from "../audio/replay-store";
+import { randomUuid } from "../platform/ids";
+import { followCourse } from "./course-progress";
+import { replySoon, retryTurn } from "./send-to-model";
+import { realtimeItemId } from "./transcript";
+import type { VoiceConnection } from "./voice-connection";
+import type { VoiceContext } from "./voice-context";
+import { storeConversation } from "./voice-saves";
+
+/** The learner acts: whatever the coach says or prepares is out of date. */
+function overtakeCoach(connection: VoiceConnection): void {
+  const { conversation, meter, tools } = connection;
+  stopReplay();
+  meter.report().catch(() => {});
+  tools.interrupt();
+  connection.intentVersion++;
+  conversation.reading.interrupt();
+  conversation.transcript.interrupt();
+  connection.setMuted(false);
+}
+
+function silenceCoach(connection: VoiceConnection): void {
+  overtakeCoach(connection);
+  connection.send({ type: "response.cancel" });
+  connection.send({ type: "output_audio_buffer.clear" });
+}
+
+export function pressToTalk({ connection }: VoiceContext): void {
+  if (!connection?.open || connection.awaitingCommit) return;
+  if (connection.topicTurn?.pending) {
+    retryTurn(connection);
+    return;
+  }
+  overtakeCoach(connection);
+  connection.timers.reply.cancel();
+  connection.lastWords = undefined;
+  connection.setStatus("listening", { error: "" });
+  void connection.talk.press();
+}
+
+export function interruptReply({ connection }: VoiceContext): void {
+  if (!connection?.open) return;
+  silenceCoach(connection);
+  connection.lastWords = undefined;
+  connection.setStatus("listening");
+}
+
+/** Lets the coach go on unheard, until the end of the reply. */
+export function suppressReplyPlayback({ connection }: VoiceContext): boolean {
+  if (!connection?.coach || connection.status === "listening") return false;
+  connection.setMuted(true);
+  return true;
+}
+
+/** False when the words can't be taken now. */
+export function sendText({ connection }: VoiceContext, text: string): boolean {
+  const content = text.trim();
+  if (!content || !connection?.takesTurn) return false;
+  if (connection.topicTurn?.pending) {
+    retryTurn(connection);
+    return false;
+  }
+  const { context, conversation } = connection;
+  const id = realtimeItemId(randomUuid());
+  silenceCoach(connection);
+  connection.meter.begin();
+  connection.latencyInput = { submittedAt: Date.now(), kind: "text" };
+  connection.modelTranscriptItemId = undefined;
+  connection.heard = content;
+  conversation.transcript.addCard({ id, role: "user", content, createdAt: new Date().toISOString() });
+  void storeConversation(context, conversation);
+  connection.send({
+    type: "conversation.item.create",
+    item: { id, type: "message", role: "user", content: [{ type: "input_text", text: content }] },
+  });
+  connection.setStatus("listening", conversation.shown());
+  replySoon(connection);
+  followCourse(connection, content);
+  return true;
+}
+
+/** The learner waits for something that the backend works on; gives whether they still do. */
+export function beginRequest(connection: VoiceConnection): () => boolean {
+  silenceCoach(connection);
+  connection.timers.reply.cancel();
+  const { intentVersion } = connection;
+  connection.request = intentVersion;
+  connection.show({ status: "thinking", waitingStage: "response_wait", error: "" });
+  return () => connection.owned && connection.intentVersion === intentVersion;
+}

@@ -1,0 +1,183 @@
+import { removeLocalAudio } from "../audio/local-voice-files";
+import type { ChatMessage } from "../chat/chat-message";
+import { parseJson, record, text } from "../common/read-json";
+import { benignAudioRace, failedReplyRetryMs, realtimeErrorNotice } from "../realtime/protocol/realtime-errors";
+import type { RealtimeError, RealtimeEvent, RealtimeSession } from "../realtime/protocol/realtime-event";
+import { realtimeActivityEvent } from "../realtime/session/connection/idle-timer";
+import { realtimeUsageReport } from "../realtime/session/reports/connection-reports";
+import { followCourse } from "./course-progress";
+import { keepRecording, recordReply } from "./recordings";
+import { startsSpokenOutput } from "./response-latency";
+import { replySoon, sendToModel } from "./send-to-model";
+import { forgetTake, stopVoice } from "./stop-voice";
+import { endByBackend } from "./tool-calls";
+import { NEXT_TURN_TOOL } from "./tools/voice-tool-result";
+import { NOT_CAUGHT } from "./transcript";
+import { implausibleForDuration, unexpectedScript } from "./transcription-hints";
+import type { VoiceConnection } from "./voice-connection";
+import { saveConversation } from "./voice-saves";
+
+const MOST_MESSAGES = 180;
+const MOST_RETRIES = 2;
+const REPAINT_MS = 80;
+const SAVE_MS = 3000;
+const TRANSCRIBED = "conversation.item.input_audio_transcription.completed";
+
+const concealedTasks = new Set<string | undefined>(["repeat", "numbers"]);
+const filled = text({ min: 1 });
+
+/** Takes whatever the model and its service tell. */
+export function receive(connection: VoiceConnection, data: unknown): void {
+  const event = record(parseJson(data)) as RealtimeEvent | undefined;
+  if (connection.closed || !event?.type) return;
+  const { type, response, session } = event;
+  connection.journal.receive(event);
+  if (realtimeActivityEvent(type)) connection.idle.touch();
+  connection.livePreferences.handle(event);
+  if (type === "session.created" || type === "session.updated") takeSession(connection, session);
+  measure(connection, event);
+  if (type === "response.done" && response?.status === "failed") retryReply(connection, response.status_details);
+
+  if (type === "error") takeError(connection, event.error);
+  else if (type === "conversation.item.input_audio_transcription.failed") missWords(connection, event.item_id);
+  else followTalk(connection, event);
+}
+
+/** The order of the steps is the behaviour: each relies on those before it. */
+function followTalk(connection: VoiceConnection, received: RealtimeEvent): void {
+  const { context, conversation, topicTurn, timers } = connection;
+  const { transcript, task } = conversation;
+  const { type } = received;
+  if (type === "input_audio_buffer.committed") takeCommitted(connection, received.item_id);
+  const event = type === TRANSCRIBED ? understood(connection, received) : received;
+  // The end of a reply takes its id away.
+  const { playingId } = transcript;
+  conversation.reading.handle(event);
+  const changed = transcript.apply(event);
+  topicTurn?.bind(event, transcript.messages);
+  recordReply(connection, type, playingId ?? event.item_id);
+  if (type === "output_audio_buffer.stopped" || type === "output_audio_buffer.cleared") connection.setMuted(false);
+  if (concealedTasks.has(task?.kind)) conceal(transcript.find(event.item_id ?? event.item?.id));
+  if (!connection.topicPolicyScene || topicTurn?.acceptToolEvent(event)) void connection.tools.handle(event);
+  if (heardReply(connection, type)) return;
+
+  timers.repaint.armOnce(REPAINT_MS, () => connection.show({ ...conversation.shown(), status: connection.status }));
+  if (changed) {
+    conversation.dirty = true;
+    timers.save.arm(SAVE_MS, () => void saveConversation(context, conversation));
+  }
+  if (transcript.messages.length >= MOST_MESSAGES)
+    stopVoice(context, { ended: true, message: "This practice round is complete. Start a new one." });
+}
+
+function takeSession(connection: VoiceConnection, { tools, instructions }: RealtimeSession = {}): void {
+  const parameters = tools?.find(({ name }) => name === NEXT_TURN_TOOL)?.parameters;
+  if (parameters?.type === "object") connection.nextTurnParameters = parameters;
+  connection.sessionInstructions = filled(instructions) ?? connection.sessionInstructions;
+}
+
+/** Notes how long the coach took to begin, and what the model used. */
+function measure({ context, latency, usageCallId }: VoiceConnection, event: RealtimeEvent): void {
+  const { type, response } = event;
+  if (type === "response.created" && response?.id) latency.created(response.id);
+  if (startsSpokenOutput(type)) latency.audioStarted(Date.now(), event.response_id, type);
+  const firstAudioLatencyMs = type === "response.done" && response?.id ? latency.done(response.id) : undefined;
+  const heard = firstAudioLatencyMs !== undefined && { firstAudioLatencyMs, firstAudioLatencyBasis: "output_signal" };
+  const usage = realtimeUsageReport(usageCallId, event);
+  if (usage) context.tell("usage/realtime", { ...usage, ...heard });
+}
+
+/** Asks once more for a reply that failed, unless the learner has gone on by then. */
+function retryReply(connection: VoiceConnection, details: unknown): void {
+  const { lastReply, intentVersion, timers } = connection;
+  const delay = failedReplyRetryMs(details);
+  if (delay === undefined || !lastReply || connection.replyRetries === MOST_RETRIES) {
+    connection.setStatus("listening", { error: "The AI didn't respond. Please say it again." });
+    return;
+  }
+  connection.replyRetries++;
+  timers.replyRetry.arm(delay, () => {
+    if (connection.owned && connection.intentVersion === intentVersion) sendToModel(connection, lastReply);
+  });
+}
+
+function takeError(connection: VoiceConnection, error: RealtimeError = {}): void {
+  if (error.code === "input_audio_buffer_commit_empty") {
+    connection.giveUpTakes();
+    connection.unanswered = undefined;
+    connection.heard = "";
+    connection.send({ type: "response.cancel" });
+    connection.send({ type: "output_audio_buffer.clear" });
+    connection.reportError("no_audio");
+    connection.setStatus("listening", { error: "I didn't hear enough. Hold the button and say it again." });
+  } else if (!benignAudioRace(error)) {
+    const { event_id: eventId, ...details } = error;
+    connection.reportError("realtime_rejected", { ...details, eventId });
+    const notice = realtimeErrorNotice(error);
+    if (notice) connection.setStatus("listening", { error: notice });
+  }
+}
+
+/** Nobody understood a take. */
+function missWords(connection: VoiceConnection, itemId = ""): void {
+  const { conversation } = connection;
+  connection.wordsSettled(itemId);
+  if (connection.unanswered === itemId) connection.unanswered = undefined;
+  forgetTake(connection, itemId);
+  connection.reportError("transcription_failed");
+  const error = "I didn't catch any words. Hold the button and say it again.";
+  connection.setStatus("listening", { ...conversation.shown(), error });
+}
+
+/** The model has taken what the learner said, and named it. */
+function takeCommitted(connection: VoiceConnection, itemId: string | undefined): void {
+  const { takeSound, talk } = connection;
+  connection.takeSound = undefined;
+  if (!itemId) return;
+  if (takeSound) void keepRecording(connection, itemId, takeSound);
+  if (!connection.awaitingCommit) return;
+  connection.awaitingCommit = false;
+  connection.takes.set(itemId, talk.lastTakeMs);
+  connection.unanswered = itemId;
+  if (connection.nextTurnGate) answerTake(connection);
+}
+
+/** Words have arrived. Those that can't be right count as none; the model still answers what it heard. */
+function understood(connection: VoiceConnection, event: RealtimeEvent): RealtimeEvent {
+  const { context, languages } = connection;
+  const { item_id: itemId = "", transcript: words = "" } = event;
+  const foreign = languages && unexpectedScript(words, [languages.target, languages.native]);
+  const believed = !foreign && !implausibleForDuration(words, connection.takes.get(itemId));
+  connection.wordsSettled(itemId);
+  if (believed && words.trim() && words !== NOT_CAUGHT) {
+    connection.heard = words;
+    void followCourse(connection, words);
+  } else {
+    removeLocalAudio(context.accountId, itemId).catch(() => {});
+  }
+  if (connection.unanswered === itemId && !connection.nextTurnGate) answerTake(connection);
+  return believed ? event : { ...event, transcript: NOT_CAUGHT };
+}
+
+function answerTake(connection: VoiceConnection): void {
+  connection.modelTranscriptItemId = connection.unanswered;
+  connection.unanswered = undefined;
+  replySoon(connection);
+}
+
+/** Some tasks are about listening: what the coach says then stays hidden at first. */
+function conceal(message: ChatMessage | undefined): void {
+  if (message?.role === "assistant") message.concealed = true;
+}
+
+/** Follows a reply to its end; true when nothing is to follow on this connection. */
+function heardReply(connection: VoiceConnection, type: string): boolean {
+  const { context, meter, timers } = connection;
+  if (type === "output_audio_buffer.started" && connection.lastWords === "asked for")
+    connection.lastWords = "heard now";
+  if (type !== "output_audio_buffer.stopped") return false;
+  meter.report().catch(() => {});
+  if (timers.farewell.armed) stopVoice(context);
+  else if (connection.lastWords === "heard now") endByBackend(connection);
+  return connection.closed;
+}

@@ -1,0 +1,32 @@
+import { waitForChatSwitchReady } from "../free-chat/chat-switch";
+import { stopVoice } from "./stop-voice";
+import type { VoiceContext } from "./voice-context";
+import { ownWordsWait, storeConversation, syncSaves } from "./voice-saves";
+
+/**
+ * Ends the conversation for its review, or leaves it open for later; gives its id. Fails while the learner's last words
+ * aren't known, and when they don't reach the backend: the learner can then go on.
+ */
+export async function prepareReview(
+  context: VoiceContext,
+  ended: boolean,
+  waitForIdle: boolean,
+): Promise<string | undefined> {
+  const { conversation, outbox } = context;
+  const awaitsWords = () => context.connection?.awaitsWords === true;
+  if (waitForIdle)
+    await waitForChatSwitchReady(() => !awaitsWords(), { current: () => context.conversation === conversation });
+  if (awaitsWords())
+    throw new Error("Wait for the last message to finish transcribing before ending the conversation.");
+  const { recordings = [] } = context.connection ?? {};
+  stopVoice(context, { ended });
+  if (!conversation) return undefined;
+  await Promise.all([context.rest, ...recordings]);
+  const stored = !conversation.dirty || (await storeConversation(context, conversation));
+  await syncSaves(context);
+  // What the backend will never take keeps nobody from another conversation.
+  const mayWait = !ended && outbox.refused(conversation.id);
+  if (stored && (mayWait || !(await ownWordsWait(context)))) return conversation.id;
+  conversation.ended = false;
+  throw new Error("This conversation hasn't synced yet. Retry the sync, then end it.");
+}

@@ -1,0 +1,41 @@
+import { removeLocalAudio, saveLocalAudio } from "../audio/local-voice-files";
+import { startsSpokenOutput } from "./response-latency";
+import type { VoiceConnection } from "./voice-connection";
+
+/** Records what the coach says, from its first sound until it falls silent. */
+export function recordReply(connection: VoiceConnection, eventType: string, messageId: string | undefined): void {
+  const { coach, replyRecorder, recordings } = connection;
+  if (startsSpokenOutput(eventType) && coach && !replyRecorder.active) {
+    try {
+      replyRecorder.start(coach);
+    } catch {
+      // The reply can't be heard again; it can be read.
+    }
+  }
+  const silent = eventType === "output_audio_buffer.stopped" || eventType === "output_audio_buffer.cleared";
+  if (!silent || !replyRecorder.active) return;
+  const kept = keepRecording(connection, messageId, replyRecorder.stop());
+  recordings.add(kept);
+  void kept.then(() => recordings.delete(kept));
+}
+
+/** Keeps the sound of a message, so that it can be heard again. */
+export async function keepRecording(
+  connection: VoiceConnection,
+  messageId: string | undefined,
+  sound: Promise<Uint8Array | undefined>,
+): Promise<void> {
+  const { context, conversation } = connection;
+  try {
+    const pcm = await sound;
+    const file = messageId && pcm && (await saveLocalAudio(context.accountId, messageId, pcm));
+    if (!file) return;
+    const message = conversation.transcript.find(messageId);
+    if (message) Object.assign(message, { audioUri: file.uri, durationMs: file.durationMs, spoken: true });
+    // Nobody understood the words meanwhile.
+    else await removeLocalAudio(context.accountId, messageId);
+    if (context.conversation === conversation) context.publish(conversation.shown());
+  } catch {
+    // The words are still there to be read.
+  }
+}

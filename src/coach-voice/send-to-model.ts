@@ -1,0 +1,88 @@
+import { failureText } from "../common/failure-text";
+import { randomUuid } from "../platform/ids";
+import { promptPolicyUnit } from "../prompt-policy/prompt-policy";
+import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
+import { guidedRealtimeEvents } from "./cues/turn-guidance";
+import { nextTurnChoice } from "./tools/goal-responses";
+import { bindTopicLearnerInput, CompiledTopicTurn } from "./tools/topic-turn";
+import type { VoiceConnection } from "./voice-connection";
+
+const REVEAL_MS = 1000;
+
+/** The one way on which a request for a response leaves, with what the coach should know at that moment. */
+export function sendToModel(connection: VoiceConnection, event: RealtimeEvent): void {
+  const { conversation, topicPolicyScene, topicTurn, sessionInstructions, latency, latencyInput } = connection;
+  if (!connection.open) return;
+  const events = topicPolicyScene
+    ? [topicTurn?.wire(event) ?? event]
+    : guidedRealtimeEvents(event, conversation.transcript.messages, sessionInstructions);
+  if (event.type === "response.create") {
+    latency.request(Date.now(), latencyInput);
+    connection.lastReply = event;
+    if (event.response?.instructions?.includes("TOOL_RESULT_READY")) connection.replyRetries = 0;
+    const place = conversation.reading.contextEvent();
+    if (place) connection.send(place);
+  }
+  for (const outgoing of events) connection.send(outgoing);
+}
+
+/** Lets the learner see their own words for a moment; then asks for the reply to them. */
+export function replySoon(connection: VoiceConnection): void {
+  connection.timers.reply.arm(REVEAL_MS, () => {
+    connection.setStatus("thinking", { waitingStage: "response_wait" });
+    void attempt(connection, () => requestTurnReply(connection));
+  });
+}
+
+/** The last turn's request never left: tries that again. */
+export function retryTurn(connection: VoiceConnection): void {
+  void attempt(connection, async () => connection.topicTurn?.submit());
+}
+
+/** A failure shows unless the learner has gone on since. */
+async function attempt(connection: VoiceConnection, step: () => Promise<void>): Promise<void> {
+  const { intentVersion } = connection;
+  try {
+    await step();
+  } catch (error) {
+    if (connection.closed || connection.intentVersion !== intentVersion) return;
+    const reason = failureText(error, "The AI didn't respond. Please try again.");
+    connection.setStatus("listening", { error: reason });
+  }
+}
+
+async function requestTurnReply(connection: VoiceConnection): Promise<void> {
+  if (connection.topicPolicyScene) {
+    connection.topicTurn = topicTurn(connection, connection.topicPolicyScene);
+    return connection.topicTurn.submit();
+  }
+  const { conversation, courseInstructions, nextTurnGate } = connection;
+  const gated = nextTurnGate && conversation.topicId !== undefined;
+  const gate = gated ? [promptPolicyUnit("IN-0169"), promptPolicyUnit("IN-0170")] : [];
+  const instructions = [courseInstructions, ...gate].filter((part) => part?.trim()).join("\n");
+  const response = { ...(instructions && { instructions }), ...(gated && { tool_choice: nextTurnChoice }) };
+  connection.replyRetries = 0;
+  sendToModel(connection, { type: "response.create", ...(instructions && { response }) });
+}
+
+/** A turn whose instructions and tools the backend compiles anew. */
+function topicTurn(connection: VoiceConnection, scene: string): CompiledTopicTurn {
+  const { context, conversation, intentVersion, latencyInput, modelTranscriptItemId } = connection;
+  const turn = new CompiledTopicTurn({
+    scene,
+    wireId: randomUuid(),
+    current: () => connection.owned && connection.intentVersion === intentVersion,
+    refresh: () => context.ask("voice/topic-context", { sessionId: conversation.id }),
+    apply({ sessionInstructions }) {
+      connection.sessionInstructions = sessionInstructions;
+    },
+    send(event) {
+      if (event.type !== "response.create") return connection.send(event);
+      const { sessionInstructions: instructions } = connection;
+      sendToModel(connection, { ...event, response: { ...event.response, instructions } });
+    },
+  });
+  const input = { kind: latencyInput?.kind, modelTranscriptItemId };
+  bindTopicLearnerInput(conversation.transcript.messages, turn.wireId, input);
+  return turn;
+}

@@ -1,0 +1,87 @@
+import { removeLocalAudio } from "../audio/local-voice-files";
+import { stopReplay } from "../audio/replay-store";
+import { appState } from "../platform/app-state";
+import type { VoiceConnection } from "./voice-connection";
+import type { VoiceContext } from "./voice-context";
+import { saveConversation } from "./voice-saves";
+
+type End = {
+  /** The conversation is over, not just its connection. */
+  ended?: boolean;
+  /** What went wrong. */
+  message?: string;
+  /** "pause" lets nothing connect by itself until the learner comes back. */
+  next?: "retry" | "refresh" | "pause";
+};
+
+/** Ends the connection, if there is one, and all that belongs to it, at once. */
+export function stopVoice(context: VoiceContext, { ended = false, message = "", next }: End = {}): void {
+  const { connection, conversation, autoConnect } = context;
+  // What plays while the learner is elsewhere belongs to another screen.
+  if (context.active) stopReplay();
+  if (ended || next === "pause") autoConnect.pause();
+  const closed = connection && close(connection);
+  context.connection = undefined;
+  if (conversation && (connection || (ended && !conversation.ended))) {
+    conversation.ended = ended;
+    context.rest = Promise.allSettled([context.rest, closed, saveConversation(context, conversation)]);
+  }
+  const status = message ? "error" : "idle";
+  const silent = { recording: false, preparing: false, audioLevel: 0 };
+  context.publish({ ...conversation?.shown(), ...silent, status, error: message });
+  if (next === "refresh") autoConnect.refresh();
+  if (next === "retry") retry(context);
+}
+
+/** The connection broke, or couldn't be made. */
+export function loseVoice(
+  context: VoiceContext,
+  category: string,
+  message: string,
+  next: "retry" | "pause" = "retry",
+): void {
+  const { connection, conversation } = context;
+  connection?.timings.mark("failed");
+  context.tell("voice/error", { sessionId: conversation?.id, category });
+  stopVoice(context, { message, next });
+}
+
+function retry(context: VoiceContext): void {
+  const { autoConnect, active } = context;
+  const outcome = autoConnect.retry();
+  // Paused before, it stays so until the learner connects.
+  if (outcome === "exhausted" || (outcome === "inactive" && active && appState() === "active"))
+    context.publish({ error: "Automatic reconnection stopped. Tap reconnect to try again." });
+}
+
+function close(connection: VoiceConnection): Promise<void> {
+  const { conversation, talk, timings, timingReporter, transportLoss, idle, journal } = connection;
+  connection.meter.report().catch(() => {});
+  talk.release(true);
+  timings.mark("cancelled");
+  timingReporter.close();
+  transportLoss.stop();
+  connection.closed = true;
+  idle.stop();
+  connection.livePreferences.close();
+  for (const timer of Object.values(connection.timers)) timer.cancel();
+  conversation.reading.interrupt();
+  conversation.transcript.interrupt();
+  conversation.transcript.playingId = undefined;
+  forgetUnheardTakes(connection);
+  connection.replyRecorder.stop().catch(() => {});
+  void journal.close();
+  connection.channel.close();
+  connection.peer.close();
+  return connection.phone.close();
+}
+
+/** Takes whose words nobody has told by now don't stay as empty messages. */
+export function forgetUnheardTakes(connection: VoiceConnection): void {
+  for (const { id, delivery } of connection.conversation.transcript.messages) if (delivery) forgetTake(connection, id);
+}
+
+export function forgetTake({ context, conversation }: VoiceConnection, itemId: string): void {
+  conversation.transcript.discard(itemId);
+  removeLocalAudio(context.accountId, itemId).catch(() => {});
+}

@@ -1,0 +1,97 @@
+import { type JsonRecord, text } from "../common/read-json";
+import { promptPolicyUnit } from "../prompt-policy/prompt-policy";
+import { blockUnrequestedAmbientPractice } from "./cues/ambient-practice";
+import { sendToModel } from "./send-to-model";
+import { stopVoice } from "./stop-voice";
+import { NEXT_TURN_TOOL, type VoiceToolResult } from "./tools/voice-tool-result";
+import type { VoiceToolsHost } from "./tools/voice-tools";
+import type { VoiceConnection } from "./voice-connection";
+import { storeConversation } from "./voice-saves";
+
+const spokenWords = text({ min: 1, trim: true });
+
+/** What the tools of a connection can do to it. */
+export function voiceToolsHost(connection: VoiceConnection): VoiceToolsHost {
+  return {
+    run: (name, callId, args) => runTool(connection, name, callId, args),
+    send: (event) => sendToModel(connection, event),
+    closed: () => connection.closed,
+    nextTurnParameters: () => connection.nextTurnParameters,
+    async applyPreferences({ livePreferences, preferences }) {
+      if (livePreferences) await connection.livePreferences.apply(livePreferences);
+      if (preferences) connection.show({ updatedPreferences: preferences });
+    },
+    show(message) {
+      connection.conversation.add(message);
+      connection.showConversation();
+    },
+    end() {
+      if (connection.status === "speaking") connection.lastWords = "heard now";
+      else endByBackend(connection);
+    },
+    endAfterReply() {
+      connection.lastWords = "asked for";
+    },
+    failed(tool) {
+      if (tool === NEXT_TURN_TOOL) settleGoalToolFailure(connection);
+      connection.show({
+        waitingStage: undefined,
+        error: failures[tool] ?? "The action didn't finish. Please try again.",
+      });
+    },
+    recovered: () => connection.show({ error: "" }),
+  };
+}
+
+const failures: Record<string, string> = {
+  [NEXT_TURN_TOOL]: "Couldn't prepare this reply. Please try again.",
+  offer_practice: "The practice didn't load. Please try again.",
+};
+
+async function runTool(
+  connection: VoiceConnection,
+  name: string,
+  callId: string,
+  args: JsonRecord,
+): Promise<VoiceToolResult> {
+  const { context, conversation, intentVersion, topicPolicyScene, topicTurn, heard } = connection;
+  if (topicPolicyScene && !topicTurn?.acceptToolCall(callId)) throw new Error("Topic tool response owner changed");
+  if (blockUnrequestedAmbientPractice(conversation.task, heard, name))
+    return { ok: false, error: promptPolicyUnit("T5E-0002") };
+  if (name === NEXT_TURN_TOOL) takeReportedWords(connection, args.latestLearnerText);
+  const { id: sessionId } = conversation;
+  const wireTurnId = topicPolicyScene ? topicTurn?.wireId : undefined;
+  const result = await context.ask<VoiceToolResult>("voice/tool", { sessionId, name, callId, args, wireTurnId });
+  const current = !connection.closed && connection.intentVersion === intentVersion;
+  if (current && result.ok && result.activity !== undefined) conversation.reading.setSource(result.reference?.text);
+  return result;
+}
+
+/** The model heard the learner before any transcription did. */
+function takeReportedWords(connection: VoiceConnection, reported: unknown): void {
+  const { context, conversation, modelTranscriptItemId: itemId, topicTurn } = connection;
+  const words = spokenWords(reported)?.slice(0, 500);
+  if (!words || !itemId || !conversation.transcript.finalizeModelTranscript(itemId, words)) return;
+  const message = conversation.transcript.find(itemId);
+  if (message && topicTurn) message.wireTurnId = topicTurn.wireId;
+  connection.wordsSettled(itemId);
+  connection.modelTranscriptItemId = undefined;
+  connection.heard = words;
+  void storeConversation(context, conversation);
+  connection.showConversation();
+}
+
+/** The backend is through with the conversation: the home asks for its review. */
+export function endByBackend({ context }: VoiceConnection): void {
+  stopVoice(context, { ended: true });
+  context.publish({ reviewRequested: context.session.get().reviewRequested + 1 });
+}
+
+/** It is the learner's turn again. */
+function settleGoalToolFailure(connection: VoiceConnection): void {
+  connection.giveUpTakes();
+  connection.timers.reply.cancel();
+  connection.unanswered = undefined;
+  connection.modelTranscriptItemId = undefined;
+  connection.setStatus("listening");
+}

@@ -1,0 +1,29 @@
+import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import type { RealtimeEvent, ToolChoice } from "../../realtime/protocol/realtime-event";
+import { NEXT_TURN_TOOL, type VoiceToolResult } from "./voice-tool-result";
+
+const LONGEST_SCHEMA = 12_000;
+
+/** Makes the model report the learner's words before it may say anything. */
+export const nextTurnChoice: ToolChoice = { type: "function", name: NEXT_TURN_TOOL };
+
+/** Asks for the silent call once more, with the form of its arguments if that is known. */
+export function goalGateRepairInstructions(parameters: object | undefined): string {
+  const schema = JSON.stringify(parameters);
+  const form = schema && schema.length <= LONGEST_SCHEMA ? promptPolicyUnit("IN-0952") + schema : "";
+  return promptPolicyUnit("IN-0951") + form;
+}
+
+/** Asks for the reply that the backend has prepared. */
+export function goalReplyResponse({ ok, instructions }: VoiceToolResult): RealtimeEvent {
+  if (!ok || !instructions?.trim()) throw new Error("Could not resolve the next conversation turn. Please reconnect.");
+  const phase = JSON.stringify({ phase: "spoken_reply" });
+  return {
+    type: "response.create",
+    response: {
+      output_modalities: ["audio"],
+      tool_choice: "none",
+      instructions: instructions + promptPolicyUnit("IN-0954") + phase,
+    },
+  };
+}

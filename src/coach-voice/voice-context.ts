@@ -1,0 +1,60 @@
+import { apiForAccount } from "../api/client";
+import type { JsonRecord } from "../common/read-json";
+import { Store } from "../common/store";
+import { type ConversationSession, type ConversationState, noConversation } from "../text-voice/conversation-session";
+import { AutoConnect } from "./auto-connect";
+import type { CoachConversation } from "./coach-conversation";
+import type { VoiceConnection } from "./voice-connection";
+import { Outbox } from "./voice-outbox";
+
+export type VoiceOperations = Omit<ConversationSession, keyof ConversationState>;
+
+type VoicePort = { connect(): void; operations: VoiceOperations };
+
+/** What one learner's coach keeps from one connection to the next. All parts of the voice work on this. */
+export class VoiceContext {
+  readonly accountId: string;
+  readonly session: Store<ConversationSession>;
+  readonly outbox: Outbox;
+  readonly autoConnect: AutoConnect;
+  /** False until a screen shows the coach, and once it is gone: nothing connects, and nothing is shown. */
+  onScreen = false;
+  /** The learner has the conversation in front of them, as long as the app is. */
+  active = false;
+  /** The newest conversation. The next connection takes it up unless it has ended. */
+  conversation: CoachConversation | undefined;
+  connection: VoiceConnection | undefined;
+  /** Settles when the last connection has given the phone's sound back and its words are on the device. */
+  rest: Promise<unknown> = Promise.resolve();
+
+  constructor(accountId: string, port: (context: VoiceContext) => VoicePort) {
+    const { connect, operations } = port(this);
+    this.accountId = accountId;
+    this.session = new Store<ConversationSession>({ ...noConversation, ...operations });
+    this.outbox = new Outbox(accountId);
+    this.autoConnect = new AutoConnect(connect);
+  }
+
+  publish(change: Partial<ConversationState>): void {
+    if (!this.onScreen) return;
+    const { connection } = this;
+    const { status } = { ...this.session.get(), ...change };
+    const waits = status === "connecting" || status === "thinking";
+    this.session.patch({
+      ...change,
+      ...(!waits && { waitingStage: undefined }),
+      canFinish: !connection?.awaitsWords,
+      playingId: connection?.conversation.transcript.playingId,
+    });
+  }
+
+  /** A request of this learner, whoever is signed in by now. */
+  ask<Answer = JsonRecord>(path: string, body?: object): Promise<Answer> {
+    return apiForAccount(this.accountId, path, body) as Promise<Answer>;
+  }
+
+  /** Reports something; whether it arrives doesn't matter. */
+  tell(path: string, body: object): void {
+    this.ask(path, body).catch(() => {});
+  }
+}

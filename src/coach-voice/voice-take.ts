@@ -1,0 +1,91 @@
+import { languageName } from "../learning/native-languages";
+import type { PushToTalkEvent, PushToTalkPort, StopTake } from "../realtime/session/turns/push-to-talk";
+import { TrackRecorder } from "../realtime/session/turns/track-recorder";
+import { forgetUnheardTakes } from "./stop-voice";
+import { transcriptionHintEvent } from "./transcription-hints";
+import type { VoiceConnection } from "./voice-connection";
+
+export const LONGEST_TAKE_MS = 85_000;
+const LONGEST_RECOGNITION_MS = 25_000;
+const LEVEL_MS = 90;
+
+/** How takes reach the model, and the screen. */
+export function voiceTakePort(connection: VoiceConnection): PushToTalkPort {
+  return {
+    maxDurationMs: LONGEST_TAKE_MS,
+    send: (type) => sendTakeEvent(connection, type),
+    acquire: (stillWanted) => openTake(connection, stillWanted),
+    preparing: (preparing) => connection.show({ preparing }),
+    recording(recording) {
+      connection.timers.level.cancel();
+      connection.show({ recording, audioLevel: 0 });
+      if (!recording) return;
+      connection.meter.begin();
+      connection.unanswered = undefined;
+      void followLevel(connection);
+    },
+    submitted() {
+      const { meter, talk, timers } = connection;
+      meter.submitTake(talk.lastTakeMs);
+      connection.latencyInput = { submittedAt: Date.now(), kind: "voice" };
+      connection.awaitingCommit = true;
+      timers.transcript.arm(LONGEST_RECOGNITION_MS, () => {
+        forgetUnheardTakes(connection);
+        connection.giveUpTakes();
+        const error = "That took too long to recognize. Hold the button and say it again.";
+        connection.setStatus("listening", { ...connection.conversation.shown(), error });
+      });
+      connection.setStatus("listening");
+    },
+    failed: (error) => connection.show({ error }),
+  };
+}
+
+function sendTakeEvent(connection: VoiceConnection, type: PushToTalkEvent): void {
+  const { conversation, languages, nextTurnGate, meter } = connection;
+  // Sent before a take begins, and when it is thrown away.
+  if (type === "input_audio_buffer.clear") meter.discard();
+  if (type === "input_audio_buffer.commit" && !nextTurnGate) {
+    const lastWords = conversation.transcript.messages.findLast(({ role }) => role === "assistant")?.content;
+    const spoken = languages && {
+      learning: languageName(languages.target),
+      native: languageName(languages.native),
+    };
+    connection.send(transcriptionHintEvent(lastWords, spoken));
+  }
+  connection.send({ type });
+}
+
+/** Puts the microphone on the line and records it; nothing once nobody wants it any more. */
+async function openTake(connection: VoiceConnection, stillWanted: () => boolean): Promise<StopTake | undefined> {
+  const { phone } = connection;
+  const close = await phone.openTake(stillWanted);
+  if (!close) return undefined;
+  const recorder = new TrackRecorder();
+  try {
+    if (phone.microphone) recorder.start(phone.microphone);
+  } catch {
+    // The take can't be heard again.
+  }
+  return (discard) => {
+    const sound = recorder.stop();
+    connection.takeSound = discard ? undefined : sound;
+    sound.catch(() => {});
+    close(discard);
+  };
+}
+
+/** Shows how loud the microphone is while it is open. */
+async function followLevel(connection: VoiceConnection): Promise<void> {
+  const audioLevel = await levelOf(connection.sender).catch(() => 0);
+  if (!connection.context.session.get().recording) return;
+  connection.show({ audioLevel });
+  connection.timers.level.arm(LEVEL_MS, () => void followLevel(connection));
+}
+
+async function levelOf(sender: RTCRtpSender): Promise<number> {
+  const entries: { kind?: string; type: string; audioLevel?: number }[] = [];
+  (await sender.getStats()).forEach((entry) => void entries.push(entry));
+  const sound = entries.find(({ kind, type }) => kind === "audio" && /^(media-source|outbound-rtp)$/.test(type));
+  return Math.min(1, Math.max(0, sound?.audioLevel ?? 0));
+}
