@@ -22,6 +22,7 @@ import { Records } from "./records";
 import { appVersion } from "./shell/app-version";
 import { routes as shell } from "./shell/routes";
 import { routes as textVoice } from "./text-voice/routes";
+import { topicRoutes } from "./topics/topic-routes";
 import { LiveConnections } from "./voice/live-connections";
 import { routes as voice } from "./voice/routes";
 
@@ -78,6 +79,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", freeChat(context))
     .route("/", dailyRoutes(context))
     .route("/", conversations(context))
+    .route("/", topicRoutes(context))
     .route("/", textVoice(context))
     .route("/", voice(context));
 

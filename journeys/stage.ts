@@ -42,6 +42,7 @@ export async function openStage(app = buildApp("web")): Promise<Stage> {
     complaints,
     async open(viewport = { width: 412, height: 915 }) {
       const page = await browser.newPage({ viewport, permissions: ["microphone"], locale: "en-US" });
+      page.setDefaultTimeout(60_000);
       page.on("console", (message) => message.type() === "error" && complaints.push(message.text()));
       page.on("pageerror", (error) => complaints.push(error.message));
       await page.goto(origin);

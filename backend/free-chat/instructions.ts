@@ -57,8 +57,8 @@ function reviewTaskPolicy(context: BackendContext, learner: string, conversation
       instructions: [
         conversation,
         promptPolicyUnit(`T5D-TARGET-${level}`),
-        `While \`spoken.phase\` is \`coach\`: ${promptPolicyUnit("RV-0126")}`,
         `When \`spoken.practiceMode\` is \`choice\`: ${promptPolicyUnit("RV-0124")}`,
+        `In every other reply whose \`spoken.phase\` is \`coach\`: ${promptPolicyUnit("RV-0126")}`,
         `When \`spoken.phase\` is \`resume_chat\`: ${promptPolicyUnit("RV-0125")}`,
       ].join("\n"),
     },
@@ -66,7 +66,7 @@ function reviewTaskPolicy(context: BackendContext, learner: string, conversation
 }
 
 const recognisedTry =
-  "The learner is practising the sentence in `exercise`. Call `set_reading_extensions` once: a try is `practice_review` with the point's `sourceId` as `source`; a wish to stop is `decline_review`.";
+  "The learner is practising the sentence in `exercise`. Call `set_reading_extensions` once: a try at the sentence, a question about it, and a wish to skip it or to try it once more are `practice_review` with the point's id as `source`; a wish to stop is `decline_review`.";
 
 const assessedTry = `The learner is practising the sentence in \`exercise\`; \`currentLearnerText\` is what they have just said. Judge it with one silent \`set_free_chat_review\` call: \`requested\` false, \`points\` [], \`practiceMode\` null.
 \`attempt.kind\` is one of these:

@@ -7,7 +7,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { ndjson } from "../free-chat/ndjson";
 import { ownBody } from "../free-chat/own-request";
 import { preferencesOf } from "../learner/preferences";
-import { discussionTopicId } from "./discussion-topics";
+import { articleTopicId } from "../topics/article-topics";
 import { finishReading } from "./finished-readings";
 import { articleById, atLevel, type LibraryArticle, transcript, versionsOf } from "./library";
 import { coverPath, narrationPath } from "./media-routes";
@@ -88,7 +88,7 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
       words,
       translations: article.sentences.map(({ chinese }) => chinese),
       exercises: exercisesOf(article),
-      discussionTopicId: discussionTopicId(article.piece),
+      discussionTopicId: articleTopicId(article.piece),
       availableLevels: versionsOf(article.piece).map(({ id, level }) => ({ id, level })),
     };
   }

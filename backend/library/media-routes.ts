@@ -1,19 +1,22 @@
+import { existsSync } from "node:fs";
 import { readFile } from "node:fs/promises";
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
-import { allPieces } from "./all-pieces";
 import { playableFile } from "./playable-file";
 
-/** Covers and narrations, for image views and players, which send no token. */
+const folders = ["covers", "../topics/pictures"];
+
+/** Pictures and narrations, for image views and players, which send no token. */
 export function mediaFiles({ sql }: BackendContext): Hono {
   const routes = new Hono();
 
-  routes.get("image/:piece/0", async (c) => {
-    const piece = allPieces.find(({ id }) => id === c.req.param("piece"));
-    if (!piece) throw new ApiError("This picture is gone.", 404);
-    const cover = await readFile(new URL(`covers/${piece.id}.jpg`, import.meta.url));
-    return c.body(new Uint8Array(cover), 200, { "Content-Type": "image/jpeg", "Cache-Control": "no-cache" });
+  routes.get("image/:name{[a-z0-9-]+}/0", async (c) => {
+    const files = folders.map((folder) => new URL(`${folder}/${c.req.param("name")}.jpg`, import.meta.url));
+    const found = files.find((file) => existsSync(file));
+    if (!found) throw new ApiError("This picture is gone.", 404);
+    const picture = new Uint8Array(await readFile(found));
+    return c.body(picture, 200, { "Content-Type": "image/jpeg", "Cache-Control": "no-cache" });
   });
 
   routes.get("narration/:name", (c) => {
@@ -33,5 +36,5 @@ export function mediaFiles({ sql }: BackendContext): Hono {
   return routes;
 }
 
-export const coverPath = (piece: string) => `/api/media/image/${piece}/0`;
+export const coverPath = (name: string) => `/api/media/image/${name}/0`;
 export const narrationPath = (name: string) => `/api/media/narration/${name}`;

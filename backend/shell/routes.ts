@@ -2,7 +2,6 @@ import { Hono } from "hono";
 import type { BackendContext, LearnerEnv } from "../context";
 import { achievements } from "./achievements";
 import { knowledge } from "./lessons";
-import { topicSuggestions } from "./topics";
 import { translate } from "./translate";
 
 /** What the coach home asks for besides the learner's own records. */
@@ -11,6 +10,5 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     .get("ai/runtime", (c) => c.json({ pipeline: context.topicEngine.pipeline }))
     .route("/", translate(context))
     .route("/", knowledge(context))
-    .route("/", achievements(context))
-    .route("/", topicSuggestions());
+    .route("/", achievements(context));
 }

@@ -40,7 +40,7 @@ test("several learners are answered at once, each in time with the sound", async
   const calls = await Promise.all([call(), call(), call()]);
   for (const { send } of calls) send(greet);
   for (const { heard, types } of calls) {
-    await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"), 10_000);
+    await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"));
     expect(types()).toEqual([
       "response.created",
       "output_audio_buffer.started",
@@ -62,14 +62,14 @@ test("a reply can be cut off, and the next one is whole", async () => {
     "This is a rather long sentence that nobody wants to hear to its end.",
   );
   send(greet);
-  await vi.waitFor(() => expect(types()).toContain("transcript.delta"), 10_000);
+  await vi.waitFor(() => expect(types()).toContain("transcript.delta"));
   send({ type: "response.cancel" });
   send({ type: "output_audio_buffer.clear" });
   await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.cleared"));
   expect(heard.at(-2)).toMatchObject({ type: "response.done", response: { status: "cancelled" } });
   heard.length = 0;
   send(greet);
-  await vi.waitFor(() => expect(types()).toContain("response.done"), 10_000);
+  await vi.waitFor(() => expect(types()).toContain("response.done"));
   expect(heard.at(-1)?.response?.status).toBe("completed");
   peer.close();
 });
@@ -82,7 +82,7 @@ test("a connection misbehaves when it is told to", async () => {
   await vi.waitFor(() => expect(types()).toEqual(["session.updated"]));
   model.misbehave("failed_reply");
   send(greet);
-  await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"), 10_000);
+  await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"));
   expect(heard.flatMap(({ response }) => response?.status ?? [])).toEqual(["in_progress", "failed"]);
   model.misbehave("dropped");
   await model.ended;
@@ -96,7 +96,7 @@ test("when the process of the voice lines breaks, its calls end and the next one
   await broken.model.ended;
   const { send, types, peer, model } = await call();
   send(greet);
-  await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"), 10_000);
+  await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"));
   broken.peer.close();
   peer.close();
   await model.ended;

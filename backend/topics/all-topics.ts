@@ -1,6 +1,37 @@
+import { articleTopics } from "./article-topics";
+import { bakeryNextDoor } from "./subjects/bakery-next-door";
+import { favouriteDish } from "./subjects/favourite-dish";
+import { goldfishMemory } from "./subjects/goldfish-memory";
+import { lampAtNine } from "./subjects/lamp-at-nine";
+import { libraryOfThings } from "./subjects/library-of-things";
+import { lockedOut } from "./subjects/locked-out";
 import { lostLuggage } from "./subjects/lost-luggage";
+import { marketMorning } from "./subjects/market-morning";
+import { moonNight } from "./subjects/moon-night";
+import { rainySunday } from "./subjects/rainy-sunday";
+import { smallObject } from "./subjects/small-object";
+import { twoKitchens } from "./subjects/two-kitchens";
 import { twoOffers } from "./subjects/two-offers";
+import { wordBlocks } from "./subjects/word-blocks";
+import { wrongBill } from "./subjects/wrong-bill";
 import type { Topic } from "./topic";
 
 /** In the order in which they are suggested. */
-export const allTopics: readonly Topic[] = [lostLuggage, twoOffers];
+export const allTopics: readonly Topic[] = [
+  lostLuggage,
+  twoOffers,
+  favouriteDish,
+  marketMorning,
+  smallObject,
+  lockedOut,
+  twoKitchens,
+  wrongBill,
+  rainySunday,
+  wordBlocks,
+  libraryOfThings,
+  lampAtNine,
+  goldfishMemory,
+  moonNight,
+  bakeryNextDoor,
+  ...articleTopics,
+];

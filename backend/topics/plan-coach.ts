@@ -71,7 +71,7 @@ export function planCoach(topic: Topic): Coach<PlanPlace> {
     const text = corrected(typed.trim());
     const heard = text.toLowerCase();
     if (/\bhint\b|提示|^(?:(?:please|can you) )?help(?: me)?[.!? ]*$/.test(heard)) {
-      return { text: spoken([planSpeech.hint], { example: take }), place };
+      return { text: spoken([planSpeech.hint], { example: corrected(take) }), place };
     }
     const remark = words(heard).find((word) => Object.hasOwn(remarks, word) && !denied(text, word));
     if (remark) return next(place, spoken([remarks[remark] ?? toAny]));

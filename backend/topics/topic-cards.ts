@@ -10,8 +10,8 @@ export function taskOf({ id, task }: Topic): PracticeTask {
   return { ...task, id: `task:${id}`, goals };
 }
 
-export function pictureOf({ id, picture: title }: Topic): ChatPicture {
-  return { id, title, imageSrc: coverPath(id) };
+export function pictureOf({ id, piece = id, picture: title }: Topic): ChatPicture {
+  return { id, title, imageSrc: coverPath(piece) };
 }
 
 /** What comes into view with a question. */

@@ -14,6 +14,8 @@ export type Topic = {
   title: string;
   summary: string;
   youWillLearn: string;
+  /** The piece of the library that it is about. */
+  piece?: string;
   /** What the picture shows. */
   picture: string;
   /** What the learner sets out to do. */

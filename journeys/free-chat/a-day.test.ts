@@ -4,7 +4,6 @@ import { expect, test } from "vitest";
 import { chattingLearner } from "../../backend/free-chat/chatting-learner.fixture";
 import { openStage, type Stage, signIn, takePicture } from "../stage";
 
-const patiently = { timeout: 60_000 };
 const day = 86_400_000;
 
 /** A learner whose talk of today fills more than a page and ends with a mistake to practise; they like a fast coach. */
@@ -67,10 +66,9 @@ function freeChat(page: Page) {
   };
 }
 
-test("a learner talks and types through a whole day, and into the next", { timeout: 240_000 }, async () => {
+test("a learner talks and types through a whole day, and into the next", async () => {
   await using stage = await openStage();
   const page = await stage.open();
-  page.setDefaultTimeout(patiently.timeout);
   await signIn(page, await talkative(stage));
   const { button, field, answered, talk, reads, readsUp, sees, choose, toggleCaptions, say, write } = freeChat(page);
 
@@ -83,7 +81,7 @@ test("a learner talks and types through a whole day, and into the next", { timeo
   await sees("Exactly right!");
   const practising = await reads();
   await page.reload();
-  await expect.poll(reads, patiently).toBe(practising);
+  await expect.poll(reads).toBe(practising);
   await button("Use keyboard").click();
   await write("My brother plays chess.");
   await button(/^Your practice/).click();
@@ -93,9 +91,9 @@ test("a learner talks and types through a whole day, and into the next", { timeo
   await sees("要练一练吗？");
   await takePicture(page, "free-chat-practice");
   await button("Load earlier messages").click();
-  await expect.poll(readsUp, patiently).toContain("This is message 1.");
+  await expect.poll(readsUp).toContain("This is message 1.");
   await toggleCaptions();
-  await expect.poll(reads, patiently).not.toMatch(/\p{Script=Han}/u);
+  await expect.poll(reads).not.toMatch(/\p{Script=Han}/u);
 
   // Subjects to talk about: left aside the first time, taken the second time.
   const subjects = button(/^Topic/);
@@ -110,11 +108,11 @@ test("a learner talks and types through a whole day, and into the next", { timeo
   await subjects.first().waitFor({ state: "detached" });
 
   await choose("New chat");
-  await expect.poll(reads, patiently).not.toContain("What can we talk about?");
+  await expect.poll(reads).not.toContain("What can we talk about?");
   await talk.waitFor();
   const greeting = await reads();
   await say();
-  await expect.poll(reads, patiently).not.toBe(greeting);
+  await expect.poll(reads).not.toBe(greeting);
   // The coach has hardly begun to answer.
   const [words = ""] = (await reads()).slice(greeting.length).trim().split("\n");
   await page.reload();
@@ -125,13 +123,13 @@ test("a learner talks and types through a whole day, and into the next", { timeo
   const said = await reads();
   expect(said.match(/I like to cook/g)).toHaveLength(1);
   await page.reload();
-  await expect.poll(reads, patiently).toBe(said);
+  await expect.poll(reads).toBe(said);
   expect(stage.complaints).toEqual([]);
 
   await button("Use keyboard").click();
   stage.backend.clock.advance(day);
   await write("Good morning!");
-  await expect.poll(reads, patiently).not.toContain("I like to cook");
+  await expect.poll(reads).not.toContain("I like to cook");
   await page.context().setOffline(true);
   await write("I slept well.");
   await button("Retry pending message").waitFor();

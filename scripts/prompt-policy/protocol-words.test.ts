@@ -57,9 +57,9 @@ describe("the recognition contract and its schema agree on", () => {
 /** Words that no schema of the app holds: the other tools and fields, and the data that goes with a request. */
 const OTHER_WORDS = `
   set_reading_extensions find_free_chat_cards set_free_chat_review resolve_realtime_next_turn offer_practice
-  extensions review profile expressionHelp onboarding evidence recognition flow latestLearnerText preferenceUpdate
+  extensions cardOpening review profile expressionHelp onboarding evidence recognition flow latestLearnerText preferenceUpdate
   focus C1 C2 R1 P1 mixed learningReview selected spoken profileQuestion prior decision instruction
-  feedback assessment point storyAction wait advance replay pause
+  feedback assessment point nextAction storyAction wait advance replay pause
   isLastSegment currentSegment heardText recentAssistantRemarks coveredInteractions silentContinue
 `;
 

@@ -49,8 +49,13 @@ beforeAll(async () => {
 beforeEach(() => void vi.spyOn(console, "info").mockReturnValue());
 afterEach(stopReplay);
 
-const heard = () => vi.waitFor(() => expect(sounding()).toBe(1), { timeout: 10_000, interval: 5 });
-const silent = () => vi.waitFor(() => expect(sounding()).toBe(0), { timeout: 500, interval: 5 });
+const heard = () => vi.waitFor(() => expect(sounding()).toBe(1), { interval: 5 });
+
+async function lengthOf(span: Promise<unknown>): Promise<number> {
+  const start = performance.now();
+  await span;
+  return performance.now() - start;
+}
 
 /** The most sounds at once until this has ended. */
 async function mostSounds(span: Promise<unknown>): Promise<number> {
@@ -67,16 +72,17 @@ async function mostSounds(span: Promise<unknown>): Promise<number> {
 }
 
 test("a text is heard to its end, the next time from the device, and is silent as soon as it is stopped", async () => {
-  const text = "Hello. How are you?";
+  const text = "Hello, it is good to hear you. How are you, and what have you done today?";
   const spoken = speakLocalText("text", text);
   await heard();
-  await spoken;
+  const whole = await lengthOf(spoken);
   expect([replayState().status, requests.length]).toEqual(["idle", 2]);
 
   const again = speakLocalText("text", text);
   await heard();
   stopReplay();
-  await silent();
+  const rest = await lengthOf(vi.waitFor(() => expect(sounding()).toBe(0), { interval: 5 }));
+  expect(rest).toBeLessThan(whole / 2);
   await again;
   expect([await mostSounds(pause(300)), requests.length]).toEqual([0, 2]);
 });
@@ -84,10 +90,10 @@ test("a text is heard to its end, the next time from the device, and is silent a
 test("a reply is heard as it arrives, and gives way to the next sound", async () => {
   const first = playTextReply(reply);
   await heard();
-  const second = speakLocalText("other", "Now it is my turn.");
+  const second = speakLocalText("other", "Now it is my turn, and I have a lot to say.");
   expect(await first).toBe(false);
   const most = mostSounds(second);
-  await vi.waitFor(() => expect(replayState()).toEqual({ status: "playing", id: "other" }), 10_000);
+  await vi.waitFor(() => expect(replayState()).toEqual({ status: "playing", id: "other" }));
   expect(await most).toBe(1);
 });
 

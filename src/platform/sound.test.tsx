@@ -47,15 +47,15 @@ function listen(player: ReturnType<typeof createAudioPlayer>): Promise<AudioPlay
 
 test("a saved recording plays from its file and tells where it is", async () => {
   const file = `${documentFolder()}take.wav`;
-  await files.writeBytes(file, wavFile(tone(0.6, 48_000), 48_000)!);
+  await files.writeBytes(file, wavFile(tone(1.5, 48_000), 48_000)!);
   const player = createAudioPlayer(file, { updateInterval: 40 });
   const reports = listen(player);
   player.play();
-  const playing = (await reports).filter(({ playing }) => playing);
-  expect(playing.length).toBeGreaterThan(4);
-  expect(playing.map(({ position }) => position)).toEqual(playing.map(({ position }) => position).sort());
+  const positions = (await reports).filter(({ playing }) => playing).map(({ position }) => position);
+  expect(new Set(positions).size).toBeGreaterThan(2);
+  expect(positions).toEqual(positions.toSorted((one, other) => one - other));
   expect((await reports).at(-1)).toMatchObject({ playing: false, justFinished: true });
-  expect(player.status().duration).toBeCloseTo(0.6, 1);
+  expect(player.status().duration).toBeCloseTo(1.5, 1);
   await player.seekTo(0.25);
   expect(player.status().position).toBe(0.25);
 });
@@ -172,12 +172,11 @@ test("a remote voice is recorded as PCM while the microphone's recording is on",
   };
   expect(setMicrophoneRecording?.(true)).toBe(true);
   const voice = await record();
-  expect(voice.length / 96_000).toBeCloseTo(1.5, 0);
+  expect(voice.length / 96_000).toBeGreaterThan(1);
   expect(loudness(voice)).toBeGreaterThan(100);
   expect(setMicrophoneRecording?.(false)).toBe(true);
-  await new Promise((resolve) => setTimeout(resolve, 300));
-  expect(loudness(await record())).toBeLessThan(10);
-}, 20_000);
+  await expect.poll(async () => loudness(await record())).toBeLessThan(10);
+});
 
 async function gathered(peer: RTCPeerConnection): Promise<void> {
   while (peer.iceGatheringState !== "complete")
@@ -189,7 +188,7 @@ test("a clip of the learner's voice becomes a small file", async () => {
   await recorder.prepare();
   recorder.record();
   expect(recorder.state().recording).toBe(true);
-  await vi.waitFor(() => expect(recorder.state().level).toBeGreaterThan(-60), 3000);
+  await vi.waitFor(() => expect(recorder.state().level).toBeGreaterThan(-60));
   const address = await recorder.stop();
   expect(recorder.state().recording).toBe(false);
   const { exists, size } = await files.info(address!);

@@ -56,7 +56,7 @@ describe("joined texts read as one", () => {
   test("the assessment of a review turn", () => {
     const control = promptPolicyTemplate("RV-0129", () => ["needs_work", promptPolicyUnit("RV-0130"), ""]);
     expect(control).toContain("`needs_work`");
-    expect(control).toMatch(/historical evidence\. Explain only .*\. $/);
+    expect(control).toMatch(/historical evidence\. Speak only .*\. $/);
   });
 });
 

@@ -19,7 +19,8 @@ const voices = [
     recommended: false,
   })),
 ];
-const speech = commands.speechOf("Hi, this is how I sound. Shall we have a little chat?");
+/** Nothing here listens to its end. */
+const speech = commands.speechOf("Hi, this is how I sound. Shall we have a little chat? ".repeat(4));
 
 beforeAll(() => userEvent.click(document.body));
 beforeEach(() => {

@@ -100,7 +100,7 @@ test("a button that goes away while it is held closes the microphone", async () 
 
 test("while it connects it names the step and can't be held", async () => {
   const { rerender } = await show(<TalkButton {...talk} connecting waitingStage="voice_connect" />);
-  await expect.element(button()).toHaveAccessibleName("Connecting to voice…");
+  await expect.element(button()).toHaveAccessibleName(/^Connecting to voice…/);
   await expect.element(button()).toHaveAttribute("aria-disabled", "true");
   await mouse("mousePressed", middleOf(button().element()));
   expect(heard).toEqual([]);

@@ -12,7 +12,7 @@ import { Text } from "./text";
 import { colors } from "./theme";
 import { type InterfaceLanguage, uiText } from "./ui-text";
 import { linear, VoiceMeter } from "./voice-meter";
-import { type WaitingStage, waitingStatus } from "./waiting-stages";
+import { type WaitingStage, waitingLines } from "./waiting-stages";
 import { WaitingStatus } from "./waiting-status";
 
 export { shouldCancelVoice } from "./talk-hold";
@@ -59,8 +59,9 @@ export function TalkButton({
   const level = useSmoothLevel(recording ? Math.min(1, Math.max(0.12, audioLevel)) : preparing ? 0.16 : 0);
   const growth = useReducedMotion() ? 0 : 1;
   const stage = preparing ? "microphone_prepare" : connecting ? waitingStage : undefined;
+  // The lines of a stage take turns on the button; its name holds both, or it would change while it is read out.
   const text = stage
-    ? waitingStatus(stage, 0, interfaceLanguage).announcement
+    ? waitingLines(stage, interfaceLanguage).join(" ")
     : connecting
       ? (busyLabel ?? uiText(interfaceLanguage, "Please wait…", "请稍等…"))
       : label;

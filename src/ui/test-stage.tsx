@@ -1,8 +1,9 @@
 import axe from "axe-core";
 import type { ReactNode } from "react";
+import { flushSync } from "react-dom";
 import { StyleSheet, View } from "react-native";
 import { SafeAreaProvider } from "react-native-safe-area-context";
-import { expect, test } from "vitest";
+import { beforeAll, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { colors } from "./theme";
@@ -35,26 +36,38 @@ export function drawing(width: number, height: number): string {
   return canvas.toDataURL("image/png");
 }
 
-const sizes = [
-  { width: 412, height: 915, textTimes: 1 },
-  { width: 360, height: 640, textTimes: 1 },
-  { width: 360, height: 640, textTimes: 2 },
+/** A piece that waits changes with time: each look finds it in another state, after the delays that lead there. */
+const looks = [
+  { width: 412, height: 915, textTimes: 1, after: 3100 },
+  { width: 360, height: 640, textTimes: 1, after: 1000 },
+  { width: 360, height: 640, textTimes: 2, after: 400 },
 ];
 
 type Piece = { name: string; piece: ReactNode /** Up to where its text follows the system. */; largestText?: number };
 
 /** Draws every piece on a large and on a small phone, and with large fonts; takes a picture and tests it for use. */
 export function testPieces(pieces: readonly Piece[]): void {
-  test.each(pieces.flatMap((piece) => sizes.map((size) => ({ ...piece, ...size }))))(
+  beforeAll(drawAsWideAsPhones);
+  test.each(pieces.flatMap((piece) => looks.map((look) => ({ ...piece, ...look }))))(
     "$name at $width x $height, text times $textTimes",
-    async ({ piece, largestText = 2, textTimes, ...size }) => {
+    async ({ piece, largestText = 2, textTimes, after, ...size }) => {
+      vi.useFakeTimers({ toNotFake: ["queueMicrotask", "performance"] });
       await show(piece, size);
+      for (let time = 0; time < after; time += 100) flushSync(() => vi.advanceTimersByTime(100));
+      vi.useRealTimers(); // The piece stands still from here on.
       await endAnimations();
       enlargeText(Math.min(textTimes, largestText));
       await page.screenshot();
       await expectUsable();
     },
   );
+}
+
+/** Fonts differ between machines; this makes any of them as wide as the one of most phones. */
+function drawAsWideAsPhones(): void {
+  const sheet = new CSSStyleSheet();
+  sheet.replaceSync("* { font-size-adjust: ch-width 0.56 !important }");
+  document.adoptedStyleSheets.push(sheet);
 }
 
 /** Ends every animation that would end by itself. */

@@ -76,11 +76,16 @@ export function waitingStatus(
   locale: string,
   reducedMotion = false,
 ): WaitingLine {
-  const lines = WAITING_COPY[stage][locale.toLowerCase().startsWith("zh") ? "zh" : "en"];
+  const lines = waitingLines(stage, locale);
   const intervalMs = reducedMotion ? REDUCED_WAITING_ROTATION_MS : WAITING_ROTATION_MS;
   const elapsed = Number.isFinite(elapsedMs) ? Math.max(0, elapsedMs) : 0;
   const index = Math.floor(elapsed / intervalMs) % 2 === 0 ? 0 : 1;
   return { text: lines[index], announcement: lines[0], index, intervalMs };
+}
+
+/** Both lines of a stage, the announcement first. */
+export function waitingLines(stage: WaitingStage, locale: string): readonly [string, string] {
+  return WAITING_COPY[stage][locale.toLowerCase().startsWith("zh") ? "zh" : "en"];
 }
 
 const connectionStages = new Map<string, WaitingStage>([

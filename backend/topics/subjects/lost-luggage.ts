@@ -22,7 +22,7 @@ export const lostLuggage: Topic = {
     {
       ask: ["Good evening, how can I help you?", "晚上好，有什么可以帮您？"],
       choice: ["Did you lose a suitcase or a ticket?", "您丢的是行李箱，还是机票？"],
-      take: "Hello. I came from Rome, but my suitcase don't arrive.",
+      take: "Hello. I came from Rome, but my suitcase didn't.",
       toTake: ["Rome again, the bags seem to like it there.", "又是罗马，行李好像都喜欢待在那儿。"],
       toAny: ["I'm sorry, that's no way to begin a trip.", "很抱歉，旅行不该这样开始。"],
     },
@@ -31,7 +31,7 @@ export const lostLuggage: Topic = {
       shows: "task",
       ask: ["What does your suitcase look like?", "您的行李箱是什么样子的？"],
       choice: ["Is it big or small, and what colour is it?", "是大的还是小的？什么颜色？"],
-      take: "It's a big green suitcase with a yellow ribbon.",
+      take: "It's big and green. It have a yellow ribbon.",
       toTake: ["A ribbon is clever, so we'll find it faster.", "系丝带真聪明，这样我们找得更快。"],
       toAny: ["Thank you, I've written that down.", "谢谢，我记下来了。"],
     },

@@ -43,9 +43,16 @@ async function chat(rows: Line[]) {
     /** How far below the top of the list a line stands. */
     placeOf: (id: string) => Math.round(line(id).getBoundingClientRect().top - list.getBoundingClientRect().top),
     mounted: () => page.getByText(/^Line /).elements().length,
+    /** Scrolls, and waits until the list has come to rest. */
     async wheel(y: number) {
+      const start = list.scrollTop;
       await userEvent.wheel(list, { delta: { y } });
-      await frames(15);
+      let top = start;
+      for (let still = 0; top === start || still < 15; still++) {
+        await painted();
+        if (list.scrollTop !== top) still = 0;
+        top = list.scrollTop;
+      }
     },
   };
 }

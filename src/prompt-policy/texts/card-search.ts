@@ -8,11 +8,11 @@ export const cardSearch = {
   },
   "FC-0141": {
     use: "Describes query",
-    text: "A short English phrase for the subject, exclusions included, such as: train trips, not for business.",
+    text: "A short English phrase for the subject, exclusions included, such as: train trips, not for business. Never empty: for a plain request it names what they want, such as: a story.",
   },
   "FC-0139": {
     use: "Describes mode",
-    text: "`any` for several kinds of card at once. `single_mixed_exercise` (`mixed` in earlier versions) is one exercise that combines skills, not a mix of cards. `spot_difference` compares two pictures, `picture_talk` describes one. `read_and_listen` is a daily article. `story` includes daily stories. Saved practice preferences don't limit the search to one kind.",
+    text: "`any` for several kinds of card at once. `single_mixed_exercise`, which older tools declare as `mixed`, is one exercise that combines skills, not a mix of cards. `spot_difference` compares two pictures, `picture_talk` describes one. `read_and_listen` is a daily article. `story` includes daily stories. Saved practice preferences don't limit the search to one kind.",
   },
   "FC-0142": {
     use: "Describes subjects",
@@ -52,7 +52,7 @@ export const cardSearch = {
   "FC-0107": {
     use: "Ends the instructions of the request that chooses among the cards found",
     before: "\n\n",
-    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with only handles of the cards just found (`C1`, `C2` and so on) in `extensions`, or [] when none fits. If the learner asked for this content, any earlier drill is over. Add no review decision and no profile question: where the schema requires those fields, they say that there is none.",
+    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with only handles of the cards just found (`C1`, `C2` and so on) in `extensions`, or [] when none fits. The app opens the card in `cardOpening` at once, so fill that only when the learner asked to open one of these cards by its title. If they asked for this content, any earlier drill is over. Add no review decision and no profile question: where the schema requires those fields, they say that there is none.",
   },
   "FC-0112": {
     use: "Describes set_reading_extensions when it chooses cards",

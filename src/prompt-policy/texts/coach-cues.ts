@@ -91,8 +91,8 @@ const coachTurns = {
     text: "Link the topic to the learner's own life.",
   },
   "IN-2127": {
-    use: "The coach has just offered a phrase to practise",
-    text: "You have just offered a phrase to practise. Answer the learner's try briefly and return to the conversation, without a further drill.",
+    use: "The coach may have shown or offered a phrase to practise",
+    text: "If the learner accepts an offer of yours to practise a phrase, do it once. If they have just tried one, answer the try briefly and return to the conversation, without a further drill.",
   },
   "IN-2128": {
     use: "The coach's last turn ended with an either-or question",

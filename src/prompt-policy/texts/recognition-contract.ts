@@ -46,12 +46,12 @@ const intents = {
   },
   content: {
     request_content: {
-      query: "简短的英文主题查询，保留当前的排除条件",
+      query: "简短的英文主题查询，保留当前的排除条件；不能为空，只说要故事时写 a story",
       mode: "any|read_and_listen|article_discussion|story|picture_talk|spot_difference|role_play|knowledge|sentence_building|today_in_history|news|everyday_dilemma|business_case|situation_puzzle|introduce_object|how_to_guide|myth_busting|troubleshooting_role_play|schedule_bill_check|single_mixed_exercise|mixed",
       unseenOnly: "boolean；只有用户当前明确要没看过的内容时为 true",
       subjects: "简短具体的英文标签，最多 4 个；当前主题优先于旧兴趣；只说要故事或话题时为 []",
       excludedSubjects: "用户当前排除的英文标签，最多 4 个；没有时为 []",
-      说明: "只用于要求应用里的故事、文章、话题或练习。想不出聊什么时，intent 为 null，根层的 flow 为 needs_topic",
+      说明: "只用于要求应用里的故事、文章、话题或练习；想不出聊什么时，intent 为 null。mode：any 是多种卡片都可以；single_mixed_exercise（旧名 mixed）是一个综合几种技能的练习，不是多张卡片；spot_difference 比较两张图，picture_talk 描述一张图；read_and_listen 是每日文章；story 也包括每日故事",
     },
     open_content: { title: "string" },
     navigate_app: { destination: "给出的页面之一" },
@@ -88,7 +88,7 @@ const output = {
     'JSON null（不是字符串 "null"），或符合 intentShape 的对象：parameters 恰好是该 intent 列出的参数（说明不是参数），evidence 写在对象里面',
   needsClarification: "boolean",
   signals:
-    "[{kind:emotion|interest, value, topic:string|null, basis:self_report|inferred, evidence:[{source:text|audio, detail}], confidence:low|medium|high, scope:turn|session|durable}]；durable 只用于明确的长期兴趣",
+    "[{kind:emotion|interest, value, topic:string|null, basis:self_report|inferred, evidence:[{source:text|audio, detail}], confidence:low|medium|high, scope:turn|session|durable}]；source 为 text 时，detail 引用用户当前的原话，说出来的话也是 text；audio 只描述听起来怎样，例如语气、语速；durable 只用于明确的长期兴趣",
   profileFacts:
     "[{field, value, scope:durable|dated|null, operation:provide|correct, evidence:当前的原话}]；最多 3 条，每个 field 一条；field 为 name|native_language|learning_goal|english_use|practice|difficulty|work_study|routine|city|hometown|interest|food|pet|travel|family|friends|education|experience|achievement|childhood|plan",
 };
@@ -96,12 +96,12 @@ const output = {
 const signalBoundaries = {
   emotion: "说出来的感受用 self_report，每一种都要返回；inferred 只用于语气或语速，confidence 为 low 或 medium",
   interest:
-    "like/dislike 写喜欢或不喜欢的事物，只有明确的长期偏好才是 durable；engaged/disengaged 只描述当前话题。调音量或语速的请求不产生 interest；喜欢一个话题不等于要求内容",
+    "like/dislike 的 topic 写明喜欢或不喜欢的事物，evidence 是 text；只有明确的长期偏好才是 durable；engaged/disengaged 只描述当前话题。调音量或语速的请求不产生 interest；喜欢一个话题不等于要求内容",
   profileFacts: "只写直接说出的个人事实或更正，例如姓名、工作、来自哪里",
 };
 
 const conversationFlow = {
-  位置: "flow 放在工具参数的根层，不放进 recognition",
+  位置: "只有工具声明了 flow 时才填写，放在工具参数的根层，不放进 recognition",
   continuing: "聊天已经有方向，继续聊",
   needs_topic: "用户需要帮忙找聊天话题；此时 intent 为 null，不因此搜索内容，也不因此邀请活动",
 };
@@ -125,7 +125,7 @@ export const recognitionDefinitions = {
 };
 
 const nativeRecognitionDefinitions = {
-  任务: "识别当前用户输入（说话时听音频），把结果放进当前静默工具的 recognition 字段。此阶段不说话，也不执行；正常的语音回复在后面的阶段。",
+  任务: "识别当前用户输入（说话时听音频）。当前静默工具声明了 recognition 字段时，把结果放进这个字段；没有声明时不写。此阶段不说话，也不执行；正常的语音回复在后面的阶段。",
   规则: rules,
   intents,
   signals,
@@ -147,18 +147,20 @@ export const recognitionContract = {
   "FC-0192": {
     use: "Follows FC-0191",
     text: [
-      "This JSON defines silent metadata, never speech. Put `recognition` into the silent call that you are making anyway (`set_reading_extensions`, `find_free_chat_cards` or `set_free_chat_review`), with exactly `intent`, `needsClarification`, `signals` and `profileFacts`. `latestLearnerText` stands only at the root of the arguments, and only when the tool declares it.",
-      "Text evidence is an exact part of the learner's current input. Without a grounded emotion or interest, `signals` is [].",
+      "This JSON defines silent metadata, never speech. `recognition`, `flow` and `latestLearnerText` stand at the root of the silent call that you are making anyway (`set_reading_extensions`, `find_free_chat_cards` or `set_free_chat_review`), each only when its tool declares it. Where it declares `recognition`:",
+      "- It has exactly `intent`, `needsClarification`, `signals` and `profileFacts`.",
+      "- Evidence from `text` is an exact part of the learner's current input, typed or spoken; evidence from `audio` only describes how they sounded.",
+      "- Without a grounded emotion or interest, `signals` is [].",
       "To recognise a request is not to carry it out: acknowledge only actions that the server's execution receipt confirms.",
     ],
     after: "\n\n",
   },
   "FC-0193": {
     use: "Describes the field expressionHelp in sessions with recognition",
-    text: "Decide this explicitly when the intent is `language_help` outside review practice. If your reply proposes an English wording, `status` is `taught` (`asked_again` when they ask for it again), `key` names the meaning (reuse a saved key), and `example` is the exact short English wording of your reply. For help without an English example, and in ordinary turns, `status` is `none` or the whole field is null. Never claim teaching that the reply doesn't do.",
+    text: "Decide this explicitly when the learner asks for language help outside review practice. If your reply proposes an English wording, `status` is `taught` (`asked_again` when they ask for it again), `key` names the meaning (reuse a saved key), and `example` is the exact short English wording of your reply. For help without an English example, and in ordinary turns, `status` is `none` or the whole field is null. Never claim teaching that the reply doesn't do.",
   },
   "FC-0194": {
     use: "Describes the field flow",
-    text: `${conversationFlow.位置}。continuing：${conversationFlow.continuing}。needs_topic：${conversationFlow.needs_topic}。`,
+    text: `放在工具参数的根层，不放进 recognition。continuing：${conversationFlow.continuing}。needs_topic：${conversationFlow.needs_topic}。`,
   },
 } satisfies TextRows;

@@ -9,10 +9,10 @@ export const silentPhase = {
       "- `recognition`: `intent`, `needsClarification`, `signals` and `profileFacts`.",
       "- `flow`: `continuing` or `needs_topic`.",
       "- `latestLearnerText`: the faithful transcript of what they said.",
-      "- `expressionHelp`: the English help that your reply will give.",
-      "- `onboarding`: your invitation to a newcomer, or their answer to it.",
-      "- `profile`: a question you would like to ask; its `response` is always null.",
-      "- `evidence`: in `freeTalkGoalHits`, the goals that their words hit, or null.",
+      "- `expressionHelp`: the English help that your reply will give; null when it gives none.",
+      "- `onboarding`: your invitation to a newcomer, or their answer to it; null when there is neither.",
+      "- `profile`: in `question` what you would like to ask, or null; `response` is always null, and `facts` [].",
+      "- `evidence`: in `freeTalkGoalHits` the goals that their words hit; null when they hit none.",
     ],
   },
   "FC-0108": {
@@ -21,14 +21,14 @@ export const silentPhase = {
     text: [
       "Call exactly one tool, and write nothing for the learner:",
       "- `set_free_chat_review` for any move about a speaking review. `action`, `requested` and `focus` stand directly in its arguments.",
-      "- `find_free_chat_cards` when the learner asks for content, or when an optional card offer fits this moment.",
+      "- `find_free_chat_cards`, where it is offered, when the learner asks for content or an optional card offer fits this moment.",
       "- `set_reading_extensions` for ordinary chat, also when only the topic changes. It carries no review, and `profile` holds only its own fields.",
     ],
   },
   "FC-0109": {
     use: "Ends the instructions of an ordinary turn where cards can be searched and the review is no tool of its own",
     before: "\n\n",
-    text: "Call one tool now; you speak in the next phase. Use `find_free_chat_cards` once when the learner really asks for content or an optional card offer fits this moment. Use `set_reading_extensions` for ordinary chat, also when only the topic changes.",
+    text: "Call one tool now; you speak in the next phase. Use `find_free_chat_cards`, where it is offered, once when the learner really asks for content or an optional card offer fits this moment. Use `set_reading_extensions` for ordinary chat, also when only the topic changes.",
   },
   "FC-0110": {
     use: "Follows in every silent request that needs the learner's words written down",

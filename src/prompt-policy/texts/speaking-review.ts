@@ -7,8 +7,8 @@ const reviewTool = {
     text: [
       "One silent decision about the speaking review.",
       "- `accept`: the learner asks to review now (`requested` true; asking is consent, and no example is needed), or agrees to the open invitation.",
-      "- `decline`: they refuse the open invitation, or go on with the chat.",
-      "- `none`: they want the open invitation explained, or the input has nothing to do with a review.",
+      "- `decline`: they refuse the open invitation, or go on with the chat while it is open.",
+      "- `none`: they ask what the open invitation means, or no invitation is open and the input has nothing to do with a review.",
       "- `offer`: only when an invitation is allowed now, and never in place of `accept`.",
       "`focus` is only what they want reviewed, else null. Write nothing for the learner.",
     ],
@@ -23,7 +23,7 @@ const reviewTool = {
   },
   "RV-0084": {
     use: "Describes set_free_chat_review when points are chosen or tries are judged",
-    text: "One silent review decision for this learner turn. `accept`: an explicit request, with points grounded in the learner's own words. `next`: only after an actual correct attempt, or when they skip the point. `none`: stay on the point, for help or another try. `finish` or `decline`: they stop. Never speak the tool's fields.",
+    text: "One silent review decision for this learner turn. `accept`, where it is declared: an explicit request, with points grounded in the learner's own words. `next`: only after an actual correct attempt, or when they skip the point. `none`: stay on the point, for help or another try. `finish` or `decline`: they stop. Never speak the tool's fields.",
   },
   "RV-0082": {
     use: "Describes points during practice",
@@ -60,12 +60,12 @@ const silentStages = {
   "RV-0100": {
     use: "An invitation is open",
     before: "\n\n",
-    text: "A review invitation is open. Decide with `set_free_chat_review`: `accept` when the learner actually agrees; `decline` when they refuse, go on with their subject or choose ordinary chat; `none` only to clarify the invitation. Without consent, nothing is assessed or prepared. For a content request, call `find_free_chat_cards` instead, where it is offered. Add no profile fields and no prose.",
+    text: "A review invitation is open. Decide with `set_free_chat_review`: `accept` when the learner actually agrees; `decline` when they refuse, go on with their subject or choose ordinary chat; `none` only when they ask what the invitation means. Without consent, nothing is assessed or prepared. For a content request, call `find_free_chat_cards` instead, where it is offered. Add no profile fields and no prose.",
   },
   "RV-0098": {
     use: "The learner pressed the review button of a card; the app will choose the points",
     before: "\n\n",
-    text: "The learner pressed the button that starts the review of the card they just finished, and pressing it is consent. Call `set_free_chat_review` with `action` `accept`, `requested` true and `focus` null. Select no points yourself: the app prepares the history and selects them. The card is context only.",
+    text: "The learner pressed the button that starts the review of the card they just finished, and pressing it is consent. Call `set_free_chat_review` with `action` `accept`, `requested` true and `focus` null. Where the tool has `recognition`, its `intent` is `request_review` with `source` null. Select no points yourself: the app prepares the history and selects them. The card is context only.",
   },
   "RV-0099": {
     use: "The learner pressed the review button of a card; the model chooses the points",
@@ -80,7 +80,7 @@ const silentStages = {
   },
   "RV-0095": {
     use: "Follows RV-0094 when the review decision is a tool of its own",
-    text: "Call `set_free_chat_review` with `action` `accept`, `requested` true and up to 3 grounded `points`. Each names its source by a current handle (`R1` and on, `P1` and on) in `sourceId` and copies `original` exactly from it. Leave `points` empty only when there is no reliable, useful target.",
+    text: "Call `set_free_chat_review` with `action` `accept`, `requested` true (their consent counts as the request) and up to 3 grounded `points`. Each names its source by a current handle (`R1` and on, `P1` and on) in `sourceId` and copies `original` exactly from it. Leave `points` empty only when there is no reliable, useful target. Where the tool has `recognition`, its `intent` is `request_review` with `source` null.",
   },
   "RV-0096": {
     use: "Follows RV-0094 when the review decision is part of set_reading_extensions",
@@ -96,7 +96,7 @@ const silentStages = {
     before: "\n\n",
     text: [
       "A practice is running. For an attempt, a request for help or a wish to stop, call `set_free_chat_review`. Call `find_free_chat_cards`, where it is offered, only when the learner explicitly asks for other content. Never use `set_reading_extensions`, `profile` or `facts` now.",
-      "`next` moves on, after a correct, natural equivalent of the target or to skip the point. `none` stays on the point, to clarify, to try again or, when the rules above ask for it, to use the wording in a new sentence. `finish` stops. `attempt` is an object; its `application` is {`context`, `contrast`: null} for an independent success in a new situation, else null. No prose.",
+      "`next` moves on, after a correct, natural equivalent of the target or to skip the point. `none` stays on the point, to clarify, to try again or, when the rules above ask for it, to use the wording in a new sentence. `finish` stops. `attempt` is an object, or null when they only stop; its `application` is {`context`, `contrast`: null} for an independent success in a new situation, else null. No prose.",
     ],
   },
   "RV-0087": {
@@ -122,12 +122,12 @@ const repairs = {
     use: "Any other review decision",
     text: [
       "Make one `set_free_chat_review` call; its decision is the five root fields `action`, `requested`, `points`, `attempt` and `practiceMode`.",
-      "In practice, `none` and `next` need an `attempt` object; with `finish` or `decline` it may be null. `attempt.kind` is `independent_success`, `supported_success`, `needs_work`, `clarification`, `recognition_uncertain`, `skip` or `continue_requested`, never the category of a point. A question for help is `clarification` with `quote` and `application` null. Only `independent_success` may have an `application`. No prose.",
+      "In practice, `none` and `next` need an `attempt` object; with `finish` it is null when they only stop, with `decline` always. `attempt.kind` is `independent_success`, `supported_success`, `needs_work`, `clarification`, `recognition_uncertain`, `skip` or `continue_requested`, never the category of a point. A question for help is `clarification` with `quote` and `application` null. Only `independent_success` may have an `application`. No prose.",
     ],
   },
   "RV-0091": {
     use: "Any call, when the review decision is a tool of its own",
-    text: "A review decision goes to `set_free_chat_review`, with exactly the decision fields that its schema lists now. Ordinary chat or the final choice of cards goes to `set_reading_extensions`, whose `profile` holds only `question`, `response` and `facts`; never nest a review there. Supply every required field that the schema declares.",
+    text: "Call a tool that is offered now, with every field that its schema requires. `set_free_chat_review`, where it is offered, takes a review decision, with exactly the decision fields that its schema lists. `set_reading_extensions`, where it is offered, takes ordinary chat or the final choice of cards; never nest a review in its `profile`.",
   },
   "RV-0092": {
     use: "Any other call",
@@ -136,11 +136,11 @@ const repairs = {
   "RV-0093": {
     use: "Added before the app has prepared an exercise",
     before: "\n",
-    text: "A review decision at this stage has only `action`, `requested` and `focus` (text or null): no points and no assessment. Ordinary chat may use `set_reading_extensions` instead, where it is offered.",
+    text: "`set_free_chat_review`, where it is offered, has only `action`, `requested` and `focus` (text or null) at this stage: no points and no assessment. Ordinary chat may use `set_reading_extensions` instead, where it is offered.",
   },
   "IN-1802": {
     use: "Answers a refused set_free_chat_review call during practice",
-    text: "That call was not accepted. Make exactly one `set_free_chat_review` call, silently; its decision is only `action` (`none`, `next`, `finish` or `decline`), `requested`, `points` [], `attempt`, and `practiceMode` null. `attempt` assesses the learner's current try as this step allows. A success or `skip` goes with `next`; a first `supported_success` may also go with `none`, to use the wording in a new sentence. Everything else goes with `none`.",
+    text: "That call was not accepted. Make exactly one `set_free_chat_review` call, silently; its decision is only `action` (`none`, `next`, `finish` or `decline`), `requested`, `points` [], `attempt`, and `practiceMode` null. `attempt` assesses the learner's current try as this step allows, and is null when they only stop. A success or `skip` goes with `next`; a first `supported_success` may also go with `none`, to use the wording in a new sentence. Every other kind of try goes with `none`.",
   },
   "IN-1803": {
     use: "Answers a refused set_free_chat_review call outside practice",
@@ -177,15 +177,15 @@ const delivery = {
   },
   "RV-0125": {
     use: "The review ends with this reply",
-    text: "If feedback is supplied, give it in one specific sentence. Then close in one short sentence. No list, no second recap, no new invitation.",
+    text: "If feedback is supplied, give it in one specific sentence. Then do what the plan's `nextAction` says; without one, close the review, not the conversation, in one short sentence. No list, no second recap, no new invitation.",
   },
   "RV-0126": {
     use: "The coach teaches or continues a point",
-    text: "If feedback is supplied, begin with it, briefly and specifically. Then give one explanation, one English model and one invitation to practise, and wait. Honour the current `explanation` setting; when the learner explicitly asks for detail, give it in short chunks on the same point. Use each example once. When the learner is to use the wording in a new situation, leave that sentence to them.",
+    text: "If feedback is supplied, begin with it, briefly and specifically; if the learner has just asked something, answer that. Then give one explanation, one English model and one invitation to practise, and wait. Honour the current `explanation` setting; when the learner explicitly asks for detail, give it in short chunks on the same point. Use each example once. When the learner is to use the wording in a new situation, leave that sentence to them.",
   },
   "RV-0127": {
     use: "Second line when the review ends",
-    text: "There is no current exercise. Deliver the accepted feedback and an honest closing, then stop: no further exercise and no question.",
+    text: "There is no current exercise, and none follows. Without a `nextAction`, deliver the accepted feedback and an honest closing of the review, then stop without a question or a farewell: the conversation goes on.",
   },
   "RV-0128": {
     use: "Second line when a point is taught for the first time",
@@ -202,7 +202,7 @@ const delivery = {
       slot('kind === "supported_success" ? support : ""'),
     ),
   },
-  "RV-0130": { text: "Explain only the accepted target that needs adjustment." },
+  "RV-0130": { text: "Speak only of the accepted target that needs adjustment." },
   "RV-0131": {
     text: "Confirm specifically what worked. Never turn the success into an error or correct unrelated wording.",
   },

@@ -39,7 +39,7 @@ test("a browser talks with the speech model and hears it", async () => {
 
   const silence = await soundHeard();
   chat.client.commitAudio();
-  await vi.waitFor(() => expect(chat.reports).toEqual(["thinking", "speaking", "ready"]), 10_000);
+  await vi.waitFor(() => expect(chat.reports).toEqual(["thinking", "speaking", "ready"]));
   expect(chat.saved).toMatchObject([{ user: "I like trains.", assistant: "Why do you like them?" }]);
   expect(silence).toBeLessThan(0.0001);
   expect(await soundHeard()).toBeGreaterThan(0.01);

@@ -35,7 +35,7 @@ test("two fingers enlarge the picture, a drag moves it, and it comes to rest bet
   expect(box().left).toBeGreaterThan(left + 50);
   expect(box().width).toBe(width);
   await spread(300, 20);
-  await expect.poll(() => [box().left, box().width].map(Math.round), { timeout: 3000 }).toEqual([0, 400]);
+  await expect.poll(() => [box().left, box().width].map(Math.round)).toEqual([0, 400]);
   await spread(60, 180);
   await rerender(<ZoomablePicture uri={drawing(400, 400)} label="A market" />);
   expect(box().width).toBe(400);

@@ -1,0 +1,32 @@
+import { existsSync } from "node:fs";
+import { expect, test } from "vitest";
+import { TOPIC_FILTERS } from "../../src/topics/topic-filters";
+import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { allTopics } from "./all-topics";
+import { planCoach } from "./plan-coach";
+
+test("there is something to talk about for every filter of the catalogue", () => {
+  const types = new Set(allTopics.map(({ type }) => type));
+  expect(types).toEqual(new Set(TOPIC_FILTERS.flatMap(({ type }) => type ?? [])));
+  expect(new Set(allTopics.map(({ id }) => id)).size).toBe(allTopics.length);
+});
+
+test.each(allTopics)("$id is talked through by takes, with something to correct", (topic) => {
+  const coach = planCoach(topic);
+  const said: string[] = [];
+  let { place, ends, card } = coach.open();
+  const shown = [card];
+  while (!ends) {
+    expect(said.length).toBeLessThan(20);
+    said.push(coach.nextLine(place));
+    ({ place, ends, card } = coach.answer(place, said.at(-1) ?? ""));
+    shown.push(card);
+  }
+  const kinds = shown.map((seen) =>
+    seen?.picture ? "picture" : seen?.activity?.kind === "repeat" ? "sentence" : "task",
+  );
+  expect(kinds).toEqual(expect.arrayContaining(topic.piece ? ["picture", "task"] : ["picture", "task", "sentence"]));
+  expect(mistakesIn(said.join(" ")).length).toBeGreaterThan(0);
+  const picture = `${topic.piece ? "../library/covers" : "pictures"}/${topic.piece ?? topic.id}.jpg`;
+  expect(existsSync(new URL(picture, import.meta.url))).toBe(true);
+});

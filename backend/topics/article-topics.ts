@@ -1,0 +1,68 @@
+import type { Phrase, Speech } from "../free-chat/coach/phrase";
+import { allPieces } from "../library/all-pieces";
+import { atLevel } from "../library/library";
+import type { Piece } from "../library/piece";
+import type { Topic, TopicQuestion } from "./topic";
+
+const LEVEL = "A2";
+
+export const articleTopicId = ({ id }: Pick<Piece, "id">) => `about-${id}`;
+
+const opening: Speech = [["I liked this one, so let's talk about it.", "这篇我很喜欢，我们来聊聊吧。"]];
+
+const whatAbout: Omit<TopicQuestion, "take"> = {
+  shows: "picture",
+  ask: ["What is it about, in your own words?", "用你自己的话说，讲的是什么？"],
+  choice: ["Who or what comes first in it?", "里面最先出现的是谁，或者是什么？"],
+  toAny: ["That's how I understood it, too.", "我也是这样理解的。"],
+};
+
+const whatFirst: Phrase = ["What comes to your mind first?", "你第一个想到的是什么？"];
+
+const ownStory: TopicQuestion = {
+  ask: ["Has something like that ever happened to you?", "你也遇到过类似的事吗？"],
+  choice: ["Does it remind you of a person or of a place?", "它让你想起某个人，还是某个地方？"],
+  take: "Not to me. My aunt tell stories like this.",
+  toTake: ["Every family needs such an aunt.", "每家都需要这样一位阿姨。"],
+  toAny: ["Thank you for telling me.", "谢谢你告诉我。"],
+};
+
+const reactions: Speech = [
+  ["I hadn't seen it like that.", "我还没这样想过。"],
+  ["That makes sense to me.", "我觉得有道理。"],
+  ["You read between the lines.", "你读出了字里行间的意思。"],
+];
+
+const ending: Speech = [
+  ["Now I'll read it once more, with your eyes.", "现在我要用你的眼光再读一遍。"],
+  ["See you at the next story!", "下一个故事见！"],
+];
+
+/** The talk that follows a piece of the library: it takes up the questions at which the piece itself stops. */
+export const articleTopics: readonly Topic[] = allPieces.map((piece) => {
+  const { title, teaser, sentences } = atLevel(piece, LEVEL);
+  const stops = sentences.flatMap(({ stop }) => stop ?? []);
+  const questions = stops.map(({ ask, answer }, place): TopicQuestion => {
+    const toAny = reactions[place % reactions.length] as Phrase;
+    return { ask, choice: whatFirst, take: answer, toAny, ...(place === 0 && { shows: "task" }) };
+  });
+  return {
+    id: articleTopicId(piece),
+    type: piece.kind === "story" ? "story" : "knowledge",
+    level: LEVEL,
+    minutes: 6,
+    title,
+    summary: teaser,
+    youWillLearn: "Tell what you have read, and say what you think of it",
+    piece: piece.id,
+    picture: title,
+    task: {
+      kind: "discussion",
+      title,
+      goals: ["Tell what it is about", "Say what you think of it", "Compare it with your own life"],
+    },
+    opening,
+    plan: [{ ...whatAbout, take: teaser }, ...questions, ownStory],
+    ending,
+  };
+});

@@ -1,0 +1,71 @@
+import type { Topic } from "../topic";
+
+export const favouriteDish: Topic = {
+  id: "favourite-dish",
+  type: "how_to_guide",
+  level: "A2",
+  minutes: 8,
+  title: "Teach me your favourite dish",
+  summary: "Explain a dish that you like to cook, so that someone who has never seen it could make it.",
+  youWillLearn: "Give instructions in a clear order",
+  picture: "Tomatoes, eggs, an onion and a pan on a kitchen table",
+  task: {
+    kind: "explain",
+    title: "Explain a recipe",
+    goals: ["Say what one needs", "Explain the steps in their order", "Warn me of the most common mistake"],
+  },
+  opening: [
+    ["I know a thousand recipes, and I have never tasted anything.", "我知道一千个菜谱，却什么都没尝过。"],
+    ["So please teach me a dish that you love.", "所以请教我做一道你爱吃的菜吧。"],
+  ],
+  plan: [
+    {
+      shows: "task",
+      ask: ["What is it called, and what is it like?", "它叫什么？是什么味道？"],
+      choice: ["Is it a soup, a main dish or something sweet?", "是汤、主菜，还是甜点？"],
+      take: "It's tomato with eggs. My mother make it every Sunday.",
+      toTake: ["Mothers never need a recipe.", "妈妈做菜从来不用菜谱。"],
+      toAny: ["That already sounds like home.", "听着就有家的味道。"],
+    },
+    {
+      shows: "picture",
+      ask: ["Which of these things do we need?", "这些东西里，我们需要哪些？"],
+      choice: ["Do we need the eggs or the onion?", "我们要用鸡蛋，还是洋葱？"],
+      take: "We need three eggs and two tomatoes, but no onion.",
+      toTake: ["The onion can go back to sleep.", "洋葱可以回去睡觉了。"],
+      toAny: ["Good, everything is on the table.", "好的，东西都摆上桌了。"],
+    },
+    { practise: ["First you cut the tomatoes, and then you heat the oil.", "先切番茄，然后把油烧热。"] },
+    {
+      ask: ["And then, what do I do next?", "然后呢，我接着做什么？"],
+      choice: ["Do the eggs go into the pan first, or the tomatoes?", "先下鸡蛋，还是先下番茄？"],
+      take: "Fry the eggs first, take them out, and then cook the tomatoes.",
+      toTake: ["Out and in again, I would have got that wrong.", "先盛出来再放回去，换了我肯定弄错。"],
+      toAny: ["I'm following you, step by step.", "我一步一步跟着呢。"],
+    },
+    {
+      ask: ["What do people often do wrong?", "大家常在哪里出错？"],
+      choice: ["Do people use too much salt or too much heat?", "大家常常盐放多了，还是火开大了？"],
+      take: "They are in a hurry, and the eggs get dry.",
+      toTake: ["Patience seems to be the secret ingredient.", "看来耐心才是秘方。"],
+      toAny: ["Thank you, that saves my first try.", "谢谢，我第一次做就靠你这句话了。"],
+    },
+    {
+      ask: ["Who would you like to cook it for?", "你想做给谁吃？"],
+      choice: ["Would you cook it for your family or for your friends?", "做给家人，还是朋友？"],
+      take: "For my sister, because she never cooks herself.",
+      toTake: ["Then she is lucky to have you.", "那她有你真幸运。"],
+      toAny: ["I'm sure that they would ask for more.", "他们肯定会要第二碗。"],
+    },
+  ],
+  remarks: {
+    rice: ["Rice forgives almost everything.", "米饭几乎什么都配得上。"],
+    noodles: ["Noodles and patience, that's half of all cooking.", "面条加耐心，就是一半的厨艺。"],
+    spicy: ["I'll put a big glass of water on the table.", "我先在桌上放一大杯水。"],
+    chocolate: ["Nobody has ever said no to chocolate.", "从来没人拒绝过巧克力。"],
+  },
+  ending: [
+    ["I could almost cook it now, and that's because you explained it so well.", "我都快会做了，因为你讲得很清楚。"],
+    ["Enjoy your meal!", "祝你好胃口！"],
+  ],
+};

@@ -1,0 +1,73 @@
+import type { Topic } from "../topic";
+
+export const goldfishMemory: Topic = {
+  id: "goldfish-memory",
+  type: "myth_busting",
+  level: "B1",
+  minutes: 6,
+  title: "Do goldfish forget everything?",
+  summary: "Many people say that a goldfish remembers three seconds. Correct them kindly: it is months.",
+  youWillLearn: "Disagree without being rude",
+  picture: "A goldfish that thinks of a bell and a snack",
+  task: {
+    kind: "correct",
+    title: "Correct a friend kindly",
+    goals: ["Show that you understand the mistake", "Say what is true, and how we know it", "Stay friendly"],
+  },
+  opening: [
+    ["I'll play a friend who believes everything he hears.", "我来演一个什么都信的朋友。"],
+    [
+      "Listen: my goldfish is so lucky, after three seconds it has forgotten every worry!",
+      "听我说：我的金鱼真幸福，三秒钟就把烦恼全忘了！",
+    ],
+  ],
+  plan: [
+    {
+      shows: "task",
+      ask: ["That's true, isn't it?", "是这样的吧？"],
+      choice: ["Do you believe that, or have you heard something else?", "你信吗，还是听过别的说法？"],
+      take: "I see why you think so, but it isn't quite true.",
+      toTake: ["Oh, and I have told it to everybody.", "哎呀，我已经跟所有人都说过了。"],
+      toAny: ["Hm, now you make me curious.", "嗯，你让我好奇了。"],
+    },
+    {
+      shows: "picture",
+      ask: ["So what can a goldfish remember?", "那金鱼能记住什么呢？"],
+      choice: ["Can it remember a sound or only its food?", "它能记住声音，还是只记得吃的？"],
+      take: "It can learn that a bell means food.",
+      toTake: ["Like my cat, when I open the fridge.", "就像我一开冰箱，猫就来了。"],
+      toAny: ["I didn't know that they are so clever.", "没想到它们这么聪明。"],
+    },
+    { practise: ["Actually, they can remember things for months.", "其实，它们能记住好几个月。"] },
+    {
+      ask: ["How could anybody find that out?", "这是怎么知道的呢？"],
+      choice: ["Did somebody test it, or is it only a feeling?", "有人做过实验，还是只凭感觉？"],
+      take: "They rang a bell at every meal. The fish remembered it for three month.",
+      toTake: ["A restaurant for fish, I like that.", "给鱼开的餐厅，我喜欢。"],
+      toAny: ["That sounds like a fair test.", "听起来是个合理的实验。"],
+    },
+    {
+      ask: ["Why do people like the story of the three seconds so much?", "大家为什么这么喜欢“三秒记忆”的说法？"],
+      choice: ["Is it because it's funny or because it's comforting?", "是因为好笑，还是因为让人安心？"],
+      take: "Because then we don't have to feel bad about a small bowl.",
+      toTake: ["That's a thought that I won't forget after three seconds.", "这个想法，我三秒后也忘不了。"],
+      toAny: ["You have thought about this more than I have.", "你想得比我深。"],
+    },
+    {
+      ask: ["What should I tell my friends now?", "那我现在该怎么跟朋友们说？"],
+      choice: ["Should I say sorry or tell them something new?", "我该道歉，还是讲点新知识？"],
+      take: "Tell them that you have learnt something new today.",
+      toTake: ["I can say that without turning red.", "这句话我说出来不会脸红。"],
+      toAny: ["I'll do that, and I'll buy a bigger tank.", "就这么办，我还要买个大鱼缸。"],
+    },
+  ],
+  remarks: {
+    wrong: ["You're right to say it, and you said it kindly.", "你说得对，而且说得很客气。"],
+    internet: ["The internet has a long memory, even for mistakes.", "互联网的记性很好，连错误也记得。"],
+    dog: ["Dogs remember who has the biscuits.", "狗都记得谁有饼干。"],
+  },
+  ending: [
+    ["You corrected me, and I still like you.", "你纠正了我，我还是喜欢你。"],
+    ["That's how disagreeing should be!", "不同意，就该这样说！"],
+  ],
+};

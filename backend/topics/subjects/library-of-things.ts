@@ -1,0 +1,71 @@
+import type { Topic } from "../topic";
+
+export const libraryOfThings: Topic = {
+  id: "library-of-things",
+  type: "news",
+  level: "A2",
+  minutes: 7,
+  title: "A library without books",
+  summary: "In more and more towns people borrow drills, tents and cake tins. Would that work where you live?",
+  youWillLearn: "Give your opinion on something new",
+  picture: "Shelves with a drill, a tent, a guitar and a cake tin",
+  task: {
+    kind: "discussion",
+    title: "Should our town have one?",
+    goals: ["Say what is good about it", "Say what could go wrong", "Decide what you would borrow first"],
+  },
+  opening: [
+    ["Here is something from the news that I like.", "这是一条我喜欢的新闻。"],
+    ["Some towns have a new kind of library, and there are no books in it.", "有些城镇有了新式图书馆，里面没有书。"],
+    ["People borrow things there that they need only once a year.", "人们在那里借一年只用一次的东西。"],
+  ],
+  plan: [
+    {
+      shows: "picture",
+      ask: ["What would you borrow first?", "你会先借什么？"],
+      choice: ["Would you borrow the tent or the drill?", "你会借帐篷，还是电钻？"],
+      take: "The tent! My brother have one, but there is a hole in it.",
+      toTake: ["Take a warm jumper, too, the nights are long.", "带件厚毛衣，夜里很长。"],
+      toAny: ["A good choice, and you can bring it back on Monday.", "选得好，星期一还回来就行。"],
+    },
+    {
+      shows: "task",
+      ask: ["What is good about such a library?", "这样的图书馆好在哪里？"],
+      choice: ["Does it save more money or more space?", "它更省钱，还是更省地方？"],
+      take: "You save money, and your flat doesn't get so full.",
+      toTake: ["Most drills work for a few minutes in their whole life.", "大多数电钻，一辈子只工作几分钟。"],
+      toAny: ["That's a strong point.", "这个理由很有力。"],
+    },
+    { practise: ["I think it's a good idea, but there is one problem.", "我觉得是个好主意，不过有一个问题。"] },
+    {
+      ask: ["What could go wrong?", "可能会出什么问题？"],
+      choice: ["Would things get lost or broken?", "东西会丢，还是会坏？"],
+      take: "Somebody breaks the guitar and says nothing.",
+      toTake: ["A guitar can't keep a secret, one hears it at once.", "吉他藏不住秘密，一弹就知道。"],
+      toAny: ["They will need a good rule for that.", "这得有一条好规矩。"],
+    },
+    {
+      ask: ["Which thing from your home could you lend to others?", "你家有什么可以借给别人？"],
+      choice: ["Would you lend your bike or your books?", "你会借出自行车，还是书？"],
+      take: "My sewing machine. I use it only before weddings.",
+      toTake: ["Then your friends should marry more often.", "那你的朋友们该多结几次婚。"],
+      toAny: ["Somebody near you is looking for just that.", "你附近一定有人正需要它。"],
+    },
+    {
+      ask: ["So, should your town open one?", "那么，你们那儿该不该开一家？"],
+      choice: ["Yes or no, and why?", "该，还是不该？为什么？"],
+      take: "Yes, because it is more cheaper than buying everything.",
+      toTake: ["I'll write to the mayor tonight.", "我今晚就给市长写信。"],
+      toAny: ["Thank you, that's an opinion with a reason.", "谢谢，有观点，也有理由。"],
+    },
+  ],
+  remarks: {
+    books: ["The old library next door still has them.", "书还在隔壁的老图书馆里。"],
+    neighbours: ["People who share a ladder soon know each other.", "共用一把梯子的人，很快就熟了。"],
+    dirty: ["Everything is cleaned before the next one takes it.", "每样东西借出前都会清洁。"],
+  },
+  ending: [
+    ["Now you have read the news and made up your mind.", "你了解了新闻，也有了自己的看法。"],
+    ["Please bring the tent back on time!", "帐篷请按时还哦！"],
+  ],
+};

@@ -1,0 +1,67 @@
+import type { Topic } from "../topic";
+
+export const marketMorning: Topic = {
+  id: "market-morning",
+  type: "picture_talk",
+  level: "A1",
+  minutes: 5,
+  title: "A morning at the market",
+  summary: "A woman buys apples, and a dog has a plan. Say what you see and what comes next.",
+  youWillLearn: "Say where things are and what people are doing",
+  picture: "A woman at a fruit stall, and a dog under the table",
+  task: {
+    kind: "describe",
+    title: "Talk about the picture",
+    goals: ["Say who is there", "Say what they are doing", "Guess what happens next"],
+  },
+  opening: [["Let's go to the market, at least in a picture.", "我们去逛市场吧，至少在图片里逛逛。"]],
+  plan: [
+    {
+      shows: "picture",
+      ask: ["What can you see?", "你看到了什么？"],
+      choice: ["Can you see a market or a school?", "你看到的是市场，还是学校？"],
+      take: "I see a woman and a lot of fruit.",
+      toTake: ["She is early, the best apples are still there.", "她来得早，最好的苹果还在。"],
+      toAny: ["Good, you're looking closely.", "不错，你看得很仔细。"],
+    },
+    {
+      ask: ["What is the woman doing?", "那位女士在做什么？"],
+      choice: ["Is she buying apples or selling them?", "她在买苹果，还是卖苹果？"],
+      take: "She is buying apples. She has a yellow bag.",
+      toTake: ["A yellow bag is easy to find again.", "黄色的包很好找。"],
+      toAny: ["Yes, she takes her time.", "对，她不着急。"],
+    },
+    { practise: ["There is a dog under the table.", "桌子下面有一只狗。"] },
+    {
+      ask: ["What does the dog want?", "那只狗想要什么？"],
+      choice: ["Does the dog want to sleep or to eat?", "狗想睡觉，还是想吃东西？"],
+      take: "He want the sausage!",
+      toTake: ["He thinks that nobody can see him.", "它以为没人看得见它。"],
+      toAny: ["Dogs always have a plan.", "狗总是有计划的。"],
+    },
+    {
+      shows: "task",
+      ask: ["What happens next?", "接下来会发生什么？"],
+      choice: ["Does the dog get the sausage or not?", "狗吃到香肠了吗？"],
+      take: "The dog takes the sausage and runs away.",
+      toTake: ["And the woman laughs and buys another one.", "女士笑了，又买了一根。"],
+      toAny: ["I like your story.", "我喜欢你的故事。"],
+    },
+    {
+      ask: ["What do you buy at a market?", "你在市场买什么？"],
+      choice: ["Do you buy fruit or flowers?", "你买水果，还是买花？"],
+      take: "I buy vegetables and sometimes flowers.",
+      toTake: ["Flowers make every kitchen bigger.", "有了花，厨房都显得大了。"],
+      toAny: ["Now I'd like to go there, too.", "现在我也想去了。"],
+    },
+  ],
+  remarks: {
+    rain: ["The roof is red, so the rain can't get in.", "有红色的棚子，雨进不来。"],
+    hat: ["Her hat is a good place for a bird.", "她的帽子很适合小鸟停一停。"],
+    apples: ["The apples are red and green.", "苹果有红的，也有绿的。"],
+  },
+  ending: [
+    ["You told me the whole picture in English.", "你用英语讲完了整幅图。"],
+    ["Well done, and greetings to the dog!", "做得好，替我问候那只狗！"],
+  ],
+};

@@ -1,0 +1,69 @@
+import type { Topic } from "../topic";
+
+export const rainySunday: Topic = {
+  id: "rainy-sunday",
+  type: "mixed",
+  level: "A2",
+  minutes: 7,
+  title: "Five things for a rainy Sunday",
+  summary: "A bit of everything: describe, choose, ask, invite and tell. One small task after the other.",
+  youWillLearn: "Move quickly from one kind of sentence to another",
+  picture: "A rainy window with a sofa, a board game and a pot of tea",
+  task: {
+    kind: "mixed",
+    title: "A little of everything",
+    goals: ["Describe something", "Invite somebody", "Ask a question", "Tell a short story"],
+  },
+  opening: [
+    ["It's Sunday, it's raining, and nobody has to go anywhere.", "星期天，下着雨，谁也不用出门。"],
+    ["I have five small tasks for you.", "我给你准备了五个小任务。"],
+  ],
+  plan: [
+    {
+      shows: "picture",
+      ask: ["First, describe the room in one sentence.", "第一，用一句话描述这个房间。"],
+      choice: ["Is the room cosy or cold?", "这个房间温馨，还是冷清？"],
+      take: "There is a sofa and a pot of tea, and it looks very cosy.",
+      toTake: ["I can almost smell the tea.", "我好像都闻到茶香了。"],
+      toAny: ["One sentence, and I'm in the room.", "一句话，我就走进了房间。"],
+    },
+    {
+      shows: "task",
+      ask: ["Second, how do you invite a friend to play a game?", "第二，你怎么邀请朋友来玩游戏？"],
+      choice: ["Would you write a message or call?", "你会发消息，还是打电话？"],
+      take: "Would you like to come over and play a game with me?",
+      toTake: ["Yes, and I'll bring cake.", "好啊，我带蛋糕来。"],
+      toAny: ["Your friend is on the way.", "你的朋友已经在路上了。"],
+    },
+    { practise: ["Why don't we make some tea first?", "我们先泡点茶怎么样？"] },
+    {
+      ask: ["Third, ask me something about my Sunday.", "第三，问我一个关于星期天的问题。"],
+      choice: ["Do you want to know what I do or where I am?", "你想知道我做什么，还是我在哪儿？"],
+      take: "What do you usually do on Sundays?",
+      toTake: ["I sort words, it's quieter than sorting socks.", "我整理单词，比整理袜子安静。"],
+      toAny: ["I talk with people like you, also on Sundays.", "星期天我也和你这样的人聊天。"],
+    },
+    {
+      ask: ["Fourth, which is better on a rainy day: a book or a film?", "第四，下雨天，看书好还是看电影好？"],
+      choice: ["A book or a film?", "书，还是电影？"],
+      take: "A film is more better, because I can lie on the sofa.",
+      toTake: ["The sofa agrees with you.", "沙发也同意你。"],
+      toAny: ["That's a matter of taste, and yours is good.", "这看个人口味，你的口味不错。"],
+    },
+    {
+      ask: ["Last one: tell me about a rainy day that you remember.", "最后：讲一个你记得的雨天吧。"],
+      choice: ["Were you inside or outside on that day?", "那天你在屋里，还是在外面？"],
+      take: "We was in the mountains, and our shoes were full of water.",
+      toTake: ["Wet shoes make long memories.", "湿鞋子，长记忆。"],
+      toAny: ["I would have liked to be there, under an umbrella.", "我也想在那里，打着伞。"],
+    },
+  ],
+  remarks: {
+    sleep: ["Sleeping is a very good plan for a Sunday.", "星期天睡觉是个好计划。"],
+    cook: ["A kitchen is the warmest place on such a day.", "这种天气，厨房最暖和。"],
+  },
+  ending: [
+    ["Five tasks, and it's still raining.", "五个任务做完了，雨还在下。"],
+    ["You have earned your tea!", "你该喝杯茶了！"],
+  ],
+};

@@ -1,0 +1,71 @@
+import type { Topic } from "../topic";
+
+export const smallObject: Topic = {
+  id: "small-object",
+  type: "introduce_object",
+  level: "A2",
+  minutes: 6,
+  title: "A small thing you'd never sell",
+  summary: "Choose one object at home. Say where it comes from and why it stays.",
+  youWillLearn: "Tell a short story about the past",
+  picture: "A shelf with a watch, a shell, a key and a little bear",
+  task: {
+    kind: "introduce",
+    title: "Introduce an object",
+    goals: ["Say what it is and how it looks", "Tell where you got it", "Explain why you keep it"],
+  },
+  opening: [
+    ["Some things cost nothing and are worth a lot.", "有些东西不值钱，却很珍贵。"],
+    ["Think of one at your home.", "想一想你家里的那一件。"],
+  ],
+  plan: [
+    {
+      shows: "picture",
+      ask: ["Is there something like this on your shelf?", "你的架子上也有这样的东西吗？"],
+      choice: ["Is yours more like the watch or like the bear?", "你的更像那块表，还是那只小熊？"],
+      take: "Yes, I have an old watch. It doesn't work any more.",
+      toTake: ["Twice a day it's right all the same.", "不过一天里它还是会准两次。"],
+      toAny: ["I'd like to hear more about it.", "我想多听听它的故事。"],
+    },
+    {
+      shows: "task",
+      ask: ["What does it look like?", "它是什么样子的？"],
+      choice: ["Is it old or new, big or small?", "是旧的还是新的？大的还是小的？"],
+      take: "It is small and silver, and there is a name on the back.",
+      toTake: ["A name on the back means a story behind it.", "背面有名字，背后就有故事。"],
+      toAny: ["Now I can picture it.", "现在我能想象出来了。"],
+    },
+    {
+      ask: ["Where did you get it?", "它是从哪儿来的？"],
+      choice: ["Was it a present, or did you find it?", "是别人送的，还是你找到的？"],
+      take: "It was my grandfather's. My father have two more of them.",
+      toTake: ["Then he is always a little bit with you.", "这样他就一直陪着你。"],
+      toAny: ["So that's how it came to you.", "原来它是这样来到你身边的。"],
+    },
+    { practise: ["It reminds me of a very happy time.", "它让我想起一段很快乐的时光。"] },
+    {
+      ask: ["What do you think of when you hold it?", "把它拿在手里，你会想到什么？"],
+      choice: ["Do you think of a person or of a place?", "你会想到一个人，还是一个地方？"],
+      take: "I think of his workshop and the smell of wood.",
+      toTake: ["A smell can open a whole room.", "一种气味，能打开一整间屋子。"],
+      toAny: ["That's worth more than money.", "这比钱更宝贵。"],
+    },
+    {
+      ask: ["Who should have it one day?", "以后你想把它留给谁？"],
+      choice: ["Will you keep it for ever, or give it to somebody?", "你会一直留着，还是送给别人？"],
+      take: "Maybe my daughter, if she likes old things.",
+      toTake: ["Tell her the story, too, it belongs to the watch.", "故事也要讲给她听，那是表的一部分。"],
+      toAny: ["Then the story will go on.", "这样故事就会继续下去。"],
+    },
+  ],
+  remarks: {
+    ring: ["Rings are small, and they carry a lot.", "戒指很小，却承载很多。"],
+    photo: ["A photo holds a moment still.", "照片能留住一瞬间。"],
+    book: ["A book that was read often has two stories.", "一本常读的书，里面有两个故事。"],
+    grandmother: ["Grandmothers give things that last.", "奶奶给的东西，总是用得很久。"],
+  },
+  ending: [
+    ["Now I know why you'd never sell it.", "现在我知道你为什么永远不卖它了。"],
+    ["Thank you for showing it to me!", "谢谢你讲给我听！"],
+  ],
+};

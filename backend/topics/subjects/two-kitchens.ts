@@ -1,0 +1,66 @@
+import type { Topic } from "../topic";
+
+export const twoKitchens: Topic = {
+  id: "two-kitchens",
+  type: "spot_difference",
+  level: "A1",
+  minutes: 5,
+  title: "Two kitchens, three differences",
+  summary: "The kitchens look the same, but somebody was there. Find what has changed.",
+  youWillLearn: "Compare two pictures with easy words",
+  picture: "The same kitchen twice, with three differences",
+  task: {
+    kind: "spot_difference",
+    title: "Find three differences",
+    goals: ["Look at the chair", "Look at the wall", "Look at the table"],
+  },
+  opening: [["Somebody was in my kitchen tonight.", "昨晚有人进过我的厨房。"]],
+  plan: [
+    {
+      shows: "picture",
+      ask: ["What is different on the chair?", "椅子上有什么不同？"],
+      choice: ["Where is the cat, on the left or on the right?", "猫在哪边，左边还是右边？"],
+      take: "On the left there is a cat. On the right the chair is empty.",
+      toTake: ["She left, but she didn't close the door.", "她走了，门也没关。"],
+      toAny: ["Yes, the cat has gone.", "对，猫不见了。"],
+    },
+    {
+      ask: ["And what has changed on the wall?", "墙上有什么变化？"],
+      choice: ["Is it the clock or the window?", "是钟，还是窗户？"],
+      take: "The clock! First it shows three, and then seven.",
+      toTake: ["So we know when it happened.", "这样我们就知道是什么时候了。"],
+      toAny: ["Right, time has passed.", "没错，时间过去了。"],
+    },
+    { practise: ["There are fewer apples on the table.", "桌上的苹果变少了。"] },
+    {
+      ask: ["How many apples are there now?", "现在有几个苹果？"],
+      choice: ["Are there two apples or three?", "有两个苹果，还是三个？"],
+      take: "There were three. There is two apples now.",
+      toTake: ["So somebody was hungry.", "看来有人饿了。"],
+      toAny: ["Then one apple is missing.", "那就少了一个苹果。"],
+    },
+    {
+      shows: "task",
+      ask: ["Who took the apple?", "是谁拿走了苹果？"],
+      choice: ["Was it the cat or a person?", "是猫，还是人？"],
+      take: "Not the cat! Cats don't like apples.",
+      toTake: ["You should work for the police.", "你应该去当侦探。"],
+      toAny: ["That's possible, so I'll keep my eyes open.", "有可能，我会留意的。"],
+    },
+    {
+      ask: ["What does your kitchen look like?", "你的厨房是什么样的？"],
+      choice: ["Is your kitchen big or small?", "你的厨房大，还是小？"],
+      take: "It is small, but there is a big window.",
+      toTake: ["Light is the best thing in a kitchen.", "厨房里最好的就是光。"],
+      toAny: ["I hope that nobody takes your apples.", "希望没人拿你的苹果。"],
+    },
+  ],
+  remarks: {
+    window: ["The window is the same in both, look again.", "窗户是一样的，再看看。"],
+    cup: ["The cup hasn't moved.", "杯子没动过。"],
+  },
+  ending: [
+    ["You found all three differences.", "三处不同你都找到了。"],
+    ["I'm going to look for the cat now!", "我现在去找猫了！"],
+  ],
+};

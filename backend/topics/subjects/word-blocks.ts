@@ -1,0 +1,55 @@
+import type { Topic } from "../topic";
+
+export const wordBlocks: Topic = {
+  id: "word-blocks",
+  type: "sentence_building",
+  level: "A1",
+  minutes: 5,
+  title: "Small words, big sentences",
+  summary: "I give you a word, and you build a sentence around it. The sentences may be as silly as you like.",
+  youWillLearn: "Join two thoughts with because, but and when",
+  picture: "Wooden blocks with the words because, but and when",
+  task: {
+    kind: "construction",
+    title: "Build a sentence",
+    goals: ["One with because", "One with but", "One with when"],
+  },
+  opening: [["I have a box full of words, and they want to be used.", "我有一盒子词，它们都想被用上。"]],
+  plan: [
+    {
+      shows: "task",
+      ask: ['Can you build a sentence with "because"?', "你能用“because”造一个句子吗？"],
+      choice: ["Why do you learn English?", "你为什么学英语？"],
+      take: "I learn English because I want to travel.",
+      toTake: ["Then your sentence can come with you.", "那这句话可以陪你上路。"],
+      toAny: ["That sentence stands by itself.", "这句话立得住。"],
+    },
+    {
+      shows: "picture",
+      ask: ['Now take the next block: "but".', "现在拿下一块：“but”。"],
+      choice: ["What do you like, but not every day?", "什么东西你喜欢，但不是每天都喜欢？"],
+      take: "I like coffee, but it don't like me.",
+      toTake: ["Poor you, and poor coffee.", "可怜的你，可怜的咖啡。"],
+      toAny: ['A good "but" makes people listen.', "好的“but”能让人竖起耳朵。"],
+    },
+    { practise: ["When it rains, I stay at home.", "下雨的时候，我就待在家里。"] },
+    {
+      ask: ['What do you do "when you are tired"?', "你“累的时候”会做什么？"],
+      choice: ["Do you sleep or eat when you are tired?", "你累的时候睡觉，还是吃东西？"],
+      take: "When I'm tired, I drink tea and listen to music.",
+      toTake: ["That helps against almost everything.", "这几乎什么都能治。"],
+      toAny: ["Good, and the sentence isn't tired at all.", "很好，这句话一点也不累。"],
+    },
+    {
+      ask: ["Now build the longest sentence that you can.", "现在造一个你能造的最长的句子。"],
+      choice: ['Can you use "because" and "but" in one sentence?', "你能在一句话里用上“because”和“but”吗？"],
+      take: "I wanted to sleep because it was late, but my neighbour plays the drums.",
+      toTake: ["Your neighbour is in my box of words now.", "你的邻居也进了我的词盒子。"],
+      toAny: ["That was long, and it still made sense.", "句子很长，意思还很清楚。"],
+    },
+  ],
+  ending: [
+    ["The box is empty, and your sentences are full.", "盒子空了，你的句子满了。"],
+    ["See you when the next words arrive!", "等新词到了再见！"],
+  ],
+};

@@ -1,0 +1,91 @@
+import type { Topic } from "../topic";
+
+export const wrongBill: Topic = {
+  id: "wrong-bill",
+  type: "schedule_bill_check",
+  level: "A2",
+  minutes: 6,
+  title: "There's a mistake on the bill",
+  summary: "You had two coffees, and the bill says four. Sort it out with the waiter.",
+  youWillLearn: "Talk about numbers and solve a problem calmly",
+  picture: "A bill: four coffees, one apple cake, 16.50 in all",
+  task: {
+    kind: "roleplay",
+    title: "Check the bill",
+    goals: ["Tell the waiter what is wrong", "Say what you really had", "Agree on the right price"],
+    menu: {
+      title: "Café Linden",
+      currency: "€",
+      sections: [
+        {
+          name: "Drinks",
+          items: [
+            { name: "Coffee", price: "3.00" },
+            { name: "Tea", price: "2.50", note: "a small pot" },
+          ],
+        },
+        {
+          name: "Cakes",
+          items: [
+            { name: "Apple cake", price: "4.50" },
+            { name: "Chocolate cake", price: "5.00" },
+          ],
+        },
+      ],
+    },
+  },
+  opening: [
+    ["You are in a café with a friend.", "你和朋友坐在咖啡馆里。"],
+    ["You both had a coffee, and you shared an apple cake.", "你们一人一杯咖啡，还分了一块苹果蛋糕。"],
+    ["Here I come with the bill.", "我把账单拿来了。"],
+  ],
+  plan: [
+    {
+      shows: "picture",
+      ask: ["That's sixteen fifty; is everything all right?", "一共十六块五，没问题吧？"],
+      choice: ["Is the bill right or wrong?", "账单对，还是不对？"],
+      take: "Excuse me, I think there is a mistake on the bill.",
+      toTake: ["Oh, let me have a look.", "哦，我看看。"],
+      toAny: ["Let's look at it together.", "我们一起看看。"],
+    },
+    {
+      shows: "task",
+      ask: ["What did you have?", "你们点了什么？"],
+      choice: ["Did you have two coffees or four?", "你们喝了两杯咖啡，还是四杯？"],
+      take: "We had two coffees and one apple cake. My friend drink only one cup.",
+      toTake: ["Four coffees would have been a long night.", "四杯咖啡的话，今晚就别想睡了。"],
+      toAny: ["Thank you, I'm writing it down.", "谢谢，我记下来。"],
+    },
+    { practise: ["Could you please check it again?", "能麻烦您再核对一下吗？"] },
+    {
+      ask: ["Then what is the right price?", "那正确的价钱是多少？"],
+      choice: ["Is it ten fifty or thirteen fifty?", "是十块五，还是十三块五？"],
+      take: "Two times three is six, and with the cake it's ten fifty.",
+      toTake: ["You count faster than our machine.", "您算得比我们的机器还快。"],
+      toAny: ["Let me count: six for the coffee and four fifty for the cake.", "我算算：咖啡六块，蛋糕四块五。"],
+    },
+    {
+      ask: ["I'm sorry about that, so may I offer you something?", "真抱歉，我能请您点什么吗？"],
+      choice: ["Would you like a biscuit or another coffee?", "您想要一块饼干，还是再来杯咖啡？"],
+      take: "That's very kind. A biscuit would be lovely.",
+      toTake: ["I'll bring two, one for your friend.", "我拿两块来，您朋友也有。"],
+      toAny: ["Of course, that's the least that I can do.", "当然，这是我应该做的。"],
+    },
+    {
+      ask: ["How would you like to pay?", "您怎么付款？"],
+      choice: ["Cash or card?", "现金还是刷卡？"],
+      take: "By card, please. And this is for you.",
+      toTake: ["Thank you, even after my mistake!", "谢谢，我出了错您还给小费！"],
+      toAny: ["Very well, here you are.", "好的，给您。"],
+    },
+  ],
+  remarks: {
+    angry: ["You have every reason to be.", "您完全有理由生气。"],
+    manager: ["The manager is my mother, please be gentle.", "经理是我妈妈，请手下留情。"],
+    tea: ["There is no tea on the bill, so you're right to look again.", "账单上没有茶，您再看看是对的。"],
+  },
+  ending: [
+    ["You stayed calm, and now the bill is right.", "你一直很冷静，现在账单对了。"],
+    ["Have a lovely afternoon!", "祝你下午愉快！"],
+  ],
+};

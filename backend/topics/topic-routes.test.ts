@@ -1,0 +1,40 @@
+import { afterAll, expect, test } from "vitest";
+import type { Topic } from "../../src/topics/topic";
+import { createBackend } from "../backend";
+import { recordedLearner } from "../text-voice/recorded-learner.fixture";
+import { allTopics } from "./all-topics";
+
+const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
+afterAll(() => backend.close());
+
+test("topics are suggested in turn, for the learner's level and without those that are finished", async () => {
+  const learner = await recordedLearner(backend);
+  const { ask } = learner;
+  const next = async (after?: Topic): Promise<Topic> =>
+    (await ask(`topics/next${after ? `?excludeId=${after.id}` : ""}`)).topic;
+  const first = await next();
+  const seen = [first];
+  for (let topic = await next(first); topic.id !== first.id; topic = await next(topic)) seen.push(topic);
+  expect(seen.map(({ poolPosition }) => poolPosition)).toEqual(seen.map((_, place) => place + 1));
+  expect(seen).toHaveLength(Number(first.poolSize));
+  const levels = new Set(allTopics.filter(({ id }) => seen.some((topic) => topic.id === id)).map(({ level }) => level));
+  expect([...levels].sort()).toEqual(["A1", "A2"]);
+
+  await learner.open({ topicId: first.id });
+  await ask(`conversations/${learner.sessionId}/finish`, { activeMilliseconds: 1000 });
+  expect(await next()).toMatchObject({ id: seen[1]?.id, poolSize: seen.length - 1 });
+});
+
+test("the catalogue comes page by page, and every topic has its picture", async () => {
+  const { ask } = await recordedLearner(backend);
+  const { items, total } = await ask("topics/catalog?offset=0&limit=10");
+  const more = await ask("topics/catalog?offset=10&limit=24");
+  expect([items.length, items.length + more.items.length]).toEqual([10, total]);
+  for (const { imageUrl } of [...items, ...more.items]) {
+    const picture = await backend.fetch(new Request(`http://localhost${imageUrl}`));
+    expect([imageUrl, picture.status, picture.headers.get("Content-Type")]).toEqual([imageUrl, 200, "image/jpeg"]);
+  }
+  expect((await ask("topics/catalog?offset=0&limit=24&type=news")).items).toMatchObject([{ type: "news" }]);
+  const outside = await backend.fetch(new Request("http://localhost/api/media/image/..%2Fcovers%2Fswifts/0"));
+  expect(outside.status).toBe(404);
+});
