@@ -135,6 +135,49 @@ test("harmless races are ignored and a busy service is only mentioned", () => {
   expect(chat.client.inputReady).toBe(true);
 });
 
+const busy = { type: "error", error: { code: "rate_limit_exceeded", message: "Please try again in 1s." } };
+
+test("a request that the busy service didn't take up is made once more", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const chat = freeChat();
+  chat.client.sendText("Hello");
+  chat.client.handle(busy);
+  vi.advanceTimersByTime(1249);
+  expect(chat.requests()).toHaveLength(1);
+  vi.advanceTimersByTime(1);
+  const [first, second] = chat.requests();
+  expect(second).toEqual(first);
+  chat.call("set_reading_extensions", { recognition: NO_RECOGNITION, flow: "continuing" });
+  await vi.advanceTimersByTimeAsync(0);
+  // The reply is on its way: whatever else was refused isn't asked for again.
+  chat.client.handle({ type: "response.created", response: { id: "reply", metadata: chat.request().metadata } });
+  chat.client.handle(busy);
+  vi.advanceTimersByTime(5000);
+  expect(chat.requests()).toHaveLength(3);
+  expect(chat.reports.filter((report) => report.startsWith("notice"))).toHaveLength(1);
+});
+
+test.each([
+  ["free chat", () => freeChat(), 1],
+  [
+    "an article",
+    () => playedConnection({ daily: { compiled: () => false, connection: vi.fn(), dispatch: vi.fn() } }),
+    0,
+  ],
+])("if it is refused again in %s, the turn is given up and the next one works", (_case, connect, kept) => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const chat = connect();
+  chat.client.sendText("Hello");
+  chat.client.handle(busy);
+  vi.advanceTimersByTime(1250);
+  chat.client.handle(busy);
+  expect(chat.reports).toEqual(["thinking", "ready", "notice: Voice is busy right now. Please try again in a moment."]);
+  expect(chat.saved.map(({ user }) => user)).toEqual(Array(kept).fill("Hello"));
+  chat.client.acknowledgeReview("turn-1");
+  chat.client.sendText("Hello again");
+  expect(chat.requests()).toHaveLength(3);
+});
+
 test("a daily context counts once the model confirms it, and only on a compiled connection", async () => {
   const context = { instructions: "New article rules.", speed: 1.2, tools: [] };
   await expect(freeChat().client.refreshDailyContext(context)).rejects.toThrow("Daily connection unavailable");

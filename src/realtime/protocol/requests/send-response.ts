@@ -36,9 +36,15 @@ export function sendResponse(
     if (connection.freeChat && !work.silent) addExpressionHelp(connection, work, response);
   }
   if (!work.silent && !connection.minimalPolicy) addDelivery(connection, work, response);
-  response.metadata = { ...response.metadata, ...reviewIndex(connection, response), ...turnMetadata(connection, work) };
-  if (Object.keys(response.metadata).length === 0) delete response.metadata;
-  connection.send({ type: "response.create", response });
+  askModel(connection, work, { ...response, metadata: { ...response.metadata, ...turnMetadata(connection, work) } });
+}
+
+/** Sends a request, which stays at hand until the model service takes it up. */
+export function askModel(connection: Connection, work: TurnWork, request: RealtimeResponse, repeated = false): void {
+  work.request = { request, repeated };
+  const metadata = { ...request.metadata, ...reviewIndex(connection, request) };
+  const named = Object.keys(metadata).length > 0;
+  connection.send({ type: "response.create", response: { ...request, metadata: named ? metadata : undefined } });
 }
 
 function addRecentDialogue(connection: Connection, work: TurnWork, response: RealtimeResponse): void {

@@ -1,5 +1,6 @@
 import { benignAudioRace, realtimeErrorNotice } from "../realtime-errors";
 import type { RealtimeError, RealtimeEvent, RealtimeResponse } from "../realtime-event";
+import { repeatRequest } from "./busy-service";
 import type { Connection } from "./connection";
 import { endReply, hearReply } from "./reply";
 import { answersRequest, belongsToTurn } from "./response-ownership";
@@ -24,6 +25,9 @@ export function dispatchEvent(connection: Connection, event: RealtimeEvent): voi
       break;
     case "error":
       reportError(connection, event.error);
+      break;
+    case "response.created":
+      if (work) work.request = undefined;
       break;
     case "response.done":
       if (work) endResponse(connection, work, event.response ?? {});
@@ -77,7 +81,7 @@ function reportError(connection: Connection, error: RealtimeError | undefined): 
   if (benignAudioRace(error)) return;
   const notice = realtimeErrorNotice(error);
   if (notice) {
-    connection.session.recoverableError?.(notice);
+    if (!repeatRequest(connection, error, notice)) connection.session.recoverableError?.(notice);
     return;
   }
   connection.fail(error?.message || "Realtime voice failed. Please reconnect.");

@@ -92,14 +92,28 @@ export function settleUnfinished(connection: Connection, work: TurnWork): void {
 
 /** Ends a turn that the model couldn't answer usably. Free chat goes on with the next take. */
 export function giveUpTurn(connection: Connection, work: TurnWork, { incomplete }: { incomplete: boolean }): void {
+  const preserved = leaveTurn(connection, work);
+  if (connection.freeChat) connection.session.recoverableError?.(unassessedNotice(preserved, incomplete));
+  else connection.fail("The reply could not be prepared. Please retry.");
+  connection.publish();
+}
+
+/** Ends a turn that the model service has no time for. Only what the coach was to say unasked can't be asked for again. */
+export function postponeTurn(connection: Connection, work: TurnWork, notice: string): void {
+  leaveTurn(connection, work);
+  if (work.opening) connection.fail(notice);
+  else connection.session.recoverableError?.(notice);
+  connection.publish();
+}
+
+/** True when the learner's words are kept. */
+function leaveTurn(connection: Connection, work: TurnWork): boolean {
   work.turn.failed = true;
   work.silent = false;
   work.practiceStage = undefined;
   const preserved = connection.freeChat && preserveWords(connection, work);
   connection.session.status("ready");
-  if (connection.freeChat) connection.session.recoverableError?.(unassessedNotice(preserved, incomplete));
-  else connection.fail("The reply could not be prepared. Please retry.");
-  connection.publish();
+  return preserved;
 }
 
 function unassessedNotice(preserved: boolean, incomplete: boolean): string {

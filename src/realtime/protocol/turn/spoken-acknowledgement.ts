@@ -1,4 +1,5 @@
 import type { RealtimeEvent } from "../realtime-event";
+import { askModel } from "../requests/send-response";
 import type { Connection } from "./connection";
 import { OperationAcknowledgement } from "./operation-acknowledgement";
 import type { TurnWork } from "./turn-work";
@@ -14,20 +15,17 @@ export function speakAcknowledgement(connection: Connection, work: TurnWork, ins
   work.acknowledgement = acknowledgement;
   connection.session.status("thinking");
   try {
-    connection.send({
-      type: "response.create",
-      response: {
-        conversation: "none",
-        input: [],
-        tools: [],
-        tool_choice: "none",
-        output_modalities: ["audio"],
-        instructions,
-        metadata: {
-          free_chat_turn: work.turn.id,
-          free_chat_turn_index: String(work.index),
-          free_chat_phase: "acknowledgement",
-        },
+    askModel(connection, work, {
+      conversation: "none",
+      input: [],
+      tools: [],
+      tool_choice: "none",
+      output_modalities: ["audio"],
+      instructions,
+      metadata: {
+        free_chat_turn: work.turn.id,
+        free_chat_turn_index: String(work.index),
+        free_chat_phase: "acknowledgement",
       },
     });
   } catch (error) {
@@ -45,7 +43,9 @@ export function hearAcknowledgement(
 ): void {
   const acknowledgement = work.acknowledgement;
   if (!acknowledgement?.takes(responseId)) return;
-  if (event.type === "response.output_audio_transcript.delta") {
+  if (event.type === "response.created") {
+    work.request = undefined;
+  } else if (event.type === "response.output_audio_transcript.delta") {
     write(connection, work, work.replyPart(REPLY_PART) + (event.delta ?? ""));
   } else if (event.type === "response.output_audio_transcript.done") {
     write(connection, work, event.transcript ?? "");

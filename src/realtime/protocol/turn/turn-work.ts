@@ -4,7 +4,7 @@ import type { ReviewTaskPolicy } from "../../../learning/free-chat-state";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import type { ToolCall } from "../calls/tool-call";
 import type { OfferedTools } from "../offered-tools";
-import type { RealtimeItem } from "../realtime-event";
+import type { RealtimeItem, RealtimeResponse } from "../realtime-event";
 import type { Recognition, RecognitionExecution, RecognitionIntent } from "../recognition/recognition-contract";
 import type { CardInvitationContext, ReadingTurn, StoryAction } from "../turn-client-types";
 import type { RealtimeTurnTimings, TurnStage } from "../turn-timings";
@@ -45,6 +45,8 @@ export class TurnWork {
   silent = true;
   /** The responses that were asked for in this turn. */
   readonly responses = new Map<string, { phase: string | undefined; settled: boolean }>();
+  /** The last request, until the model service takes it up. */
+  request: { request: RealtimeResponse; repeated: boolean; refused?: boolean } | undefined;
   /** A recognition or a settings change is being carried out; no second one starts and no input is taken. */
   dispatching = false;
 
