@@ -47,7 +47,8 @@ export function scriptedWords({ notes }: Session): string {
   if (status === "offered") return "Yes, let's practise.";
   const point = status === "practice" ? points[index] : undefined;
   if (!point) return nextLine(notes.coach);
-  if (freeChatReviewPracticeContext(progress?.[index]).choiceRequired) return "Let's stop here.";
+  const { choiceRequired, extraAttempts } = freeChatReviewPracticeContext(progress?.[index]);
+  if (choiceRequired) return extraAttempts === 0 ? "Once more, please." : "Skip this one.";
   return (promptMode === "application" && lessonOf(point.learning)?.own) || point.improved;
 }
 

@@ -51,6 +51,21 @@ test("learner and coach talk aloud and practise what was said", async () => {
   expect(new Set(reports)).toEqual(new Set(["thinking", "speaking", "ready"]));
 });
 
+test("after three tries the learner chooses how to go on, and is understood", async () => {
+  const learner = await chattingLearner(backend);
+  const { take, type } = await talking(learner);
+  await take();
+  await take();
+  await type("Can we review my sentences?");
+  const wrong = "She know every restaurant near the office.";
+  await type(wrong);
+  await type(wrong);
+  expect((await type(wrong)).assistant).toContain("Shall we try once more, skip it or stop?");
+  const goOn = await take();
+  expect([goOn.user, goOn.review?.attempt?.kind]).toEqual(["Once more, please.", "continue_requested"]);
+  expect((await take()).review).toMatchObject({ action: "next", attempt: { kind: "supported_success" } });
+});
+
 test("between two turns the coach invites to practise, and a no is respected", async () => {
   const learner = await chattingLearner(backend);
   const { take, type, invitation } = await talking(learner);

@@ -65,8 +65,8 @@ function coaching(plan: Extract<Plan, { phase: "coach" }>): string[] {
   const { point, practiceMode, first, feedback: tried } = plan;
   const better = { better: closed(point.improved) };
   const samePoint = tried?.point.original === point.original && tried.point.sourceId === point.sourceId;
-  if (!samePoint) return [...(first ? [] : [spoken(reviewSpeech.next)]), taught(point)];
   if (practiceMode === "choice") return [spoken(reviewSpeech.choice)];
+  if (!samePoint) return [...(first ? [] : [spoken(reviewSpeech.next)]), taught(point)];
   if (practiceMode === "clarify") return [spoken([...reviewSpeech.unclear, ...reviewSpeech.orStop], better)];
   if (tried.assessment.kind === "needs_work")
     return [spoken([...reviewSpeech.almost, ...reviewSpeech.onceMore], better)];

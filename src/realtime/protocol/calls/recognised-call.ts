@@ -104,6 +104,11 @@ function withoutOwnDecisions({ connection, work }: SilentAnswer, received: JsonR
   };
 }
 
+/** The learner wants something to do, and cards for it can be found. */
+export function asksForCards(answer: SilentAnswer, recognition: Recognition): boolean {
+  return nativeRecognitionCardQuery(recognition) !== null && canSearch(answer);
+}
+
 function canSearch({ connection, work, call }: SilentAnswer): boolean {
   const replaceable = call.name === READING_TOOL || call.name === REVIEW_TOOL;
   const offered = namedTool(connection.sessionTools, CARD_SEARCH_TOOL) !== undefined;
@@ -129,7 +134,8 @@ function reviewInReading({ connection, work, call }: SilentAnswer, recognition: 
 }
 
 /** A try at the right sentence whose assessment is missing can be asked for again; anything else contradicts itself. */
-function refuseDecision(answer: SilentAnswer, { intent }: Recognition, args: JsonRecord): true {
+function refuseDecision(answer: SilentAnswer, recognition: Recognition, args: JsonRecord): true {
+  const { intent } = recognition;
   const { work, call } = answer;
   const { review } = work;
   const point = review?.points[review.index];
@@ -143,7 +149,8 @@ function refuseDecision(answer: SilentAnswer, { intent }: Recognition, args: Jso
   if (!assessable) return refuse(answer, "Review metadata does not match the recognized intent or accepted target.");
   const code = "practice_review_missing_assessment";
   const issues = [{ path: ["attempt"], code, message: code }];
-  return repairCall(answer, nativeRecognitionValidationFeedback(issues, args, work.offered.get(call.name), "root"));
+  const schema = work.offered.get(call.name);
+  return repairCall(answer, nativeRecognitionValidationFeedback(issues, { ...args, recognition }, schema, "root"));
 }
 
 function readingArguments(work: TurnWork, recognition: Recognition, args: JsonRecord): JsonRecord {

@@ -34,7 +34,9 @@ function spokenReply(connection: Connection, work: TurnWork): RealtimeResponse |
       : (work.instructions || connection.session.instructions()).trim();
   if (!base) return "Conversation rules are unavailable. Please reconnect.";
   work.mark("answer_requested");
-  return connection.freeChat ? freeChatReply(connection, work, base) : readingReply(connection, work, base);
+  return connection.freeChat
+    ? freeChatReply(connection, work, base + work.replyNote)
+    : readingReply(connection, work, base);
 }
 
 /** The reply about an article or a story; an opening has no learner input to answer. */
@@ -60,7 +62,8 @@ function readingReply(connection: Connection, work: TurnWork, base: string): Rea
 function freeChatReply(connection: Connection, work: TurnWork, base: string): RealtimeResponse | string {
   const { session, minimalPolicy } = connection;
   const conversation = session.freeChatConversationInstructions?.()?.trim();
-  const prepared = firstText(work.operationReply, work.conversationReply, conversation);
+  const reply = firstText(work.operationReply, work.conversationReply, conversation);
+  const prepared = reply && reply + work.replyNote;
   const spoken = work.review && freeChatReviewSpokenTurn(work.review, work.turn.review);
 
   if (work.turn.extensions.length > 0 && work.spokenCardInvitation?.trim()) {

@@ -1,7 +1,8 @@
 import type { JsonRecord } from "../../../common/read-json";
-import { freeChatReviewPracticeContext, parseFreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
+import { parseFreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { freeChatReviewEvent } from "../../../learning/review/review-state";
+import { asksForCards } from "../calls/recognised-call";
 import type { SilentAnswer } from "../calls/silent-answer";
 import { repairCall } from "../calls/tool-call-repair";
 import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
@@ -66,25 +67,20 @@ function takeRecognition(
   }
   stage.recognition = recognition;
 
-  const { intent, needsClarification } = recognition;
-  const choosing = freeChatReviewPracticeContext(review.progress?.[review.index]).choiceRequired;
-  if (aimsAtPractice(recognition) && !choosing) {
-    call.recognition = recognition;
-    call.arguments = {};
-    return dispatchRecognition(answer);
-  }
-  work.practiceStage = undefined;
-  const otherRequest = needsClarification || (intent !== null && intent.id !== "practice_review");
-  if (otherRequest && intent?.id !== "decline_review") {
+  if (!aimsAtPractice(recognition)) {
+    work.practiceStage = undefined;
+    if (asksForCards(answer, recognition)) return false;
+    if (recognition.intent?.id === "decline_review") {
+      const undecided = { action: "none", requested: false, points: [], attempt: null, practiceMode: null };
+      call.become(REVIEW_TOOL, { ...undecided, recognition });
+      call.checked = true;
+      return false;
+    }
     work.withoutAssessment = true;
-    call.recognition = recognition;
-    call.arguments = {};
-    return dispatchRecognition(answer);
   }
-  const undecided = { action: "none", requested: false, points: [], attempt: null, practiceMode: null };
-  call.become(REVIEW_TOOL, { ...undecided, recognition });
-  call.checked = true;
-  return false;
+  call.recognition = recognition;
+  call.arguments = {};
+  return dispatchRecognition(answer);
 }
 
 function refusalReason(review: FreeChatReviewContext, recognition: Recognition, words: string): string | undefined {

@@ -96,6 +96,12 @@ test("a review that the learner asks for begins with the sentence that the backe
   expect(played.client.inputReady).toBe(true);
 });
 
+test("a prepared review without rules of its own is taught by those of the connection", async () => {
+  const played = askForReview(async () => ({ ...prepared, reviewTaskPolicy: undefined, reviewDecision: accept }));
+  await settled();
+  expect(played.request().instructions).toMatch(/^Teach the sentence\./);
+});
+
 test("without that choice the model picks from the prepared history", async () => {
   const played = askForReview(async () => prepared);
   await settled();
@@ -119,6 +125,9 @@ test.each([
   expect(played.outputs()).toEqual([
     { ok: false, error: "Complete history could not be loaded. No review has started." },
   ]);
+  const { instructions } = played.request();
+  expect(instructions).toMatch(/^Answer\.\nContinue the current subject naturally\. Never mention preparation/);
+  expect(instructions).toContain('"operationResult":null');
   played.speak("Sure, what did you do today?");
   expect(played.saved).toMatchObject([{ assistant: "Sure, what did you do today?" }]);
   expect(played.client.inputReady).toBe(true);
@@ -138,6 +147,72 @@ test("a try is recognised, confirmed by the backend, assessed and answered", asy
   await settled();
   expect(played.request()).toMatchObject({ output_modalities: ["audio"], metadata: { review_phase: "teaching" } });
   expect(played.client.turns).toMatchObject([{ user: POINT.improved, review: { action: "next" } }]);
+});
+
+const exhausted = { ...practice, progress: [{ ...UNTRIED, attempts: 3, needsWork: 3 }] };
+
+test.each([
+  ["another try", "continue_requested", "none"],
+  ["the next sentence", "skip", "next"],
+])("after three tries the learner can ask for %s", async (_case, kind, action) => {
+  const basis = { ...BASIS, progress: exhausted.progress[0] };
+  const played = reviewing({ learningReview: () => exhausted, dispatchRecognition: async (id) => routed(id, basis) });
+  played.take();
+  played.call("set_reading_extensions", recognise());
+  await settled();
+  const attempt = { kind, quote: null, requested: kind === "continue_requested", application: null };
+  played.call("set_free_chat_review", { ...assess(kind, action), attempt });
+  await settled();
+  expect(played.client.turns).toMatchObject([{ review: { action, attempt: { kind } } }]);
+});
+
+test("who would rather do something else gets cards, and the practice ends", async () => {
+  const card = { id: "topic:42", kind: "topic" as const, title: "A train trip", description: "", practiceMode: "any" };
+  const routing = { status: "routed", handler: "freeChatCardSearch", reason: null } as const;
+  const played = reviewing({
+    learningReview: () => practice,
+    dispatchRecognition: async () => ({ ok: true, recognitionExecution: { routing } }),
+    searchCards: async () => ({
+      sessionInstructions: "Offer.",
+      cards: [card],
+      spokenCardInvitation: "How about this?",
+    }),
+  });
+  played.take();
+  const parameters = { query: "trains", mode: "any", unseenOnly: false, subjects: [], excludedSubjects: [] };
+  const intent = { id: "request_content", parameters, evidence: "Something about trains." };
+  played.call("set_reading_extensions", recognise({ ...NO_RECOGNITION, intent }));
+  await settled();
+  const pick = { extensions: ["C1"], requested: true, unseenOnly: false, expressionHelp: null, preferenceUpdate: null };
+  played.call("set_reading_extensions", pick);
+  played.speak("How about this?");
+  expect(played.saved).toMatchObject([{ extensions: ["topic:42"], review: { action: "finish" } }]);
+});
+
+test.each(["none", "next"])("a practice doesn't go on by “%s” without an assessment of the try", (action) => {
+  const played = reviewing({
+    learningReview: () => practice,
+    freeChatPolicyMode: () => undefined,
+    dispatchRecognition: undefined,
+    reviewAssessmentInstructions: () => "Assess the try.",
+  });
+  played.client.sendText(POINT.improved);
+  const decision = { ...assess("skip", action), attempt: null };
+  played.call("set_free_chat_review", decision);
+  expect(played.outputs()).toMatchObject([{ ok: false }]);
+});
+
+test("where one answer both recognises and assesses a try, a missing assessment is asked for again", async () => {
+  const played = reviewing({
+    learningReview: () => practice,
+    reviewTaskPolicy: () => ({ assessment: POLICY.assessment, teaching: POLICY.teaching }),
+  });
+  played.take();
+  const decision = { ...assess("skip", "next"), attempt: null };
+  played.call("set_free_chat_review", { ...decision, ...recognise() });
+  const { issues, requiredIntentFields } = JSON.parse(String(played.outputs()[0]?.error));
+  expect(issues).toMatchObject([{ path: "attempt", code: "practice_review_missing_assessment" }]);
+  expect(requiredIntentFields).toContain("recognition.intent.parameters.source");
 });
 
 test("an assessment that is malformed twice gives the turn up, and the next take can begin", async () => {

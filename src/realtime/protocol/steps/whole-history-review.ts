@@ -87,14 +87,17 @@ export function prepareWholeHistoryReview(
     answerStart({ ok: false, error: "Complete history could not be loaded. No review has started." });
     work.review = undefined;
     work.turn.review = undefined;
-    work.instructions = connection.session.instructions() + promptPolicyUnit("RV-0106");
+    // What the backend said of the review doesn't hold any more.
+    if (work.recognition) work.executionReceipt = work.receiptText = undefined;
+    work.instructions = undefined;
+    work.replyNote = promptPolicyUnit("RV-0106");
     speakAnswer(connection, work);
   });
 }
 
 function takeOver(connection: Connection, work: TurnWork, prepared: PreparedFreeChatReview): void {
   work.review = prepared.learningReview;
-  work.reviewTaskPolicy = prepared.reviewTaskPolicy;
+  work.reviewTaskPolicy = prepared.reviewTaskPolicy ?? work.reviewTaskPolicy;
   work.instructions = prepared.sessionInstructions;
   work.reviewSelectionInstructions = prepared.reviewSelectionInstructions?.trim();
   connection.reviewTeachingInstructions = prepared.reviewTeachingInstructions?.trim();

@@ -68,6 +68,8 @@ export class TurnWork {
   executionReceipt: ExecutionReceipt | undefined;
   operationReply: string | undefined;
   conversationReply: string | undefined;
+  /** Ends whatever instructions the reply follows. */
+  replyNote = "";
   invitationQuery: JsonRecord | undefined;
   acknowledgement: OperationAcknowledgement | undefined;
 

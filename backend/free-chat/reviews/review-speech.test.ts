@@ -1,0 +1,10 @@
+import { expect, test } from "vitest";
+import { freeChatReviewPracticeContext } from "../../../src/learning/review/practice-attempts";
+import { reviewWords } from "./review-speech";
+
+test("who must choose how to go on hears the choice again, not the sentence", () => {
+  const point = { sourceId: "u_1", original: "I go.", improved: "I went.", explanation: "Past." };
+  const practice = freeChatReviewPracticeContext();
+  const plan = { phase: "coach", first: false, total: 1, index: 0, point, practiceMode: "choice", practice } as const;
+  expect(reviewWords(plan, {} as never)).toContain("Shall we try once more, skip it or stop?");
+});
