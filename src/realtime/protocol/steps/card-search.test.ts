@@ -31,7 +31,11 @@ const result = (requestId: string) => ({
   instructions: "Name the cards.",
 });
 
-function wishing(session: Partial<ReadingRealtimeDependencies> = {}) {
+const pick = (card: string) => {
+  return { extensions: [card], requested: true, expressionHelp: null, preferenceUpdate: null, unseenOnly: false };
+};
+
+function wishing(session: Partial<ReadingRealtimeDependencies> = {}, intent = wish) {
   const chat = freeChat({
     dispatchRecognition: async (id) => ({
       ok: true,
@@ -44,7 +48,7 @@ function wishing(session: Partial<ReadingRealtimeDependencies> = {}) {
   });
   chat.take();
   chat.call("set_reading_extensions", {
-    recognition: { ...NO_RECOGNITION, intent: wish },
+    recognition: { ...NO_RECOGNITION, intent },
     latestLearnerText: WORDS,
     flow: "continuing",
   });
@@ -73,13 +77,7 @@ test("a wish for content is searched once, and the model picks from what was fou
   const [tool] = chat.request().tools ?? [];
   expect(chat.request().metadata?.free_chat_decision).toBe("selection");
   expect(Object.keys(tool?.parameters?.properties ?? {})).not.toContain("recognition");
-  chat.call("set_reading_extensions", {
-    extensions: ["C1"],
-    requested: true,
-    expressionHelp: null,
-    preferenceUpdate: null,
-    unseenOnly: false,
-  });
+  chat.call("set_reading_extensions", pick("C1"));
   expect(chat.request().instructions).toContain("APPLICATION CARD DELIVERY DATA");
   chat.speak("We can try a role play.");
   expect(chat.saved).toMatchObject([{ extensions: ["topic:42"], requestedContent: true }]);
@@ -97,8 +95,21 @@ test.each([
   expect(chat.client.turns).toMatchObject([{ extensions: [] }]);
 });
 
-test("a search whose result the backend can't confirm keeps the words and ends", async () => {
-  const chat = wishing({ prepareOperationResult: async () => ({ ok: true }) });
+test("who wants something new gets no card that they know", async () => {
+  const known = { ...card, id: "topic:1", seenBefore: true };
+  const parameters = { ...wish.parameters, unseenOnly: true };
+  const chat = wishing({ searchCards: async () => ({ ...found, cards: [known, card] }) }, { ...wish, parameters });
+  await settled();
+  expect(chat.outputs()).toMatchObject([{ cards: [{ id: "C1", title: card.title }] }]);
+  chat.call("set_reading_extensions", { ...pick("C1"), unseenOnly: true });
+  expect(chat.client.turns).toMatchObject([{ extensions: ["topic:42"] }]);
+});
+
+test.each([
+  ["says nothing of it", undefined],
+  ["only says that it will search", { ...result("turn-1"), phase: "acknowledgement" }],
+])("a search keeps the words and ends when the backend %s", async (_case, operationReply) => {
+  const chat = wishing({ prepareOperationResult: async () => ({ ok: true, operationReply }) });
   await settled();
   expect(chat.reports.at(-1)).toBe("error: 尚无可核实的操作结果，未生成回复；不会自动重试操作。");
   expect(chat.saved).toMatchObject([{ user: WORDS, unassessed: "assessment_unavailable" }]);
@@ -107,10 +118,9 @@ test("a search whose result the backend can't confirm keeps the words and ends",
 test("a pick that wasn't offered is asked for again, then the turn is given up", async () => {
   const chat = wishing();
   await settled();
-  const pick = { extensions: ["C2"], requested: true, expressionHelp: null, preferenceUpdate: null, unseenOnly: false };
-  chat.call("set_reading_extensions", pick);
+  chat.call("set_reading_extensions", pick("C2"));
   expect(chat.outputs().at(-1)?.ok).toBe(false);
-  chat.call("set_reading_extensions", pick);
+  chat.call("set_reading_extensions", pick("C2"));
   expect(chat.reports.at(-1)).toMatch(/^notice: That turn was not assessed/);
   expect(chat.saved).toMatchObject([{ user: WORDS, extensions: [] }]);
 });

@@ -7,6 +7,7 @@ import {
   type RecognitionExecution,
   recognitionEvidenceIssues,
 } from "../recognition/recognition-contract";
+import { nativeRecognitionValidationFeedback } from "../recognition/recognition-feedback";
 import { speakAnswer } from "../requests/spoken-request";
 import { projectSchemaDeclaredFields } from "../schema-projection";
 import { inBackground } from "../turn/background";
@@ -22,9 +23,15 @@ export function dispatchDailyRecognition(answer: SilentAnswer): boolean {
   if (!daily || !connection.compiledDaily) return false;
   const schema = namedTool(connection.sessionTools, READING_TOOL)?.parameters;
   const declared = projectSchemaDeclaredFields(call.arguments, schema, { opaqueFields: ["recognition"] });
-  const { data } = dailyRealtimeMetadataSchema.safeParse(declared);
+  const { data, error } = dailyRealtimeMetadataSchema.safeParse(declared);
   const heard = work.captionFinal || work.heard !== undefined;
-  if (call.name !== READING_TOOL || !data || !heard) return repairCall(answer);
+  if (call.name !== READING_TOOL || !data || !heard) {
+    const offered = work.offered.get(READING_TOOL);
+    return repairCall(
+      answer,
+      error && nativeRecognitionValidationFeedback(error.issues, call.arguments ?? {}, offered, "root"),
+    );
+  }
 
   const recognition = groundedRecognitionObservations(data.recognition, work.words, true);
   if (recognitionEvidenceIssues(recognition, work.words, true).length > 0) {

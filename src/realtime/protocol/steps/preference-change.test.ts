@@ -37,6 +37,9 @@ test("a change of settings that the learner asks for is saved before the coach a
   chat.speak("Of course.");
   chat.client.sendText("Thanks");
   expect(chat.request().instructions).toContain("\nSpeak slowly.");
+  chat.call("set_reading_extensions", { extensions: [], requested: false });
+  expect(chat.request()).toMatchObject({ output_modalities: ["audio"] });
+  expect(chat.request().instructions).toMatch(/\n\nSpeak slowly\.$/);
 });
 
 test.each([

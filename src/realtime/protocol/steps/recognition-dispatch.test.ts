@@ -85,12 +85,48 @@ test("the backend can end the conversation", async () => {
   expect(chat.reports.at(-1)).toBe("ready");
 });
 
+test("a saved setting shapes the later replies as well", async () => {
+  const receipts = [
+    { persisted: true, deliveryInstructions: "Speak softly.", instructions: "Softer from now on." },
+    {},
+  ];
+  const chat = freeChat({
+    freeChatPolicyMode: () => undefined,
+    dispatchRecognition: async (id) => ({ ok: true, conversationReply: conversation(id), ...receipts.shift() }),
+  });
+  for (const [intent, delivery] of [
+    [softer, "Softer from now on."],
+    [null, "Speak softly."],
+  ]) {
+    say(chat, { intent });
+    await settled();
+    expect(chat.request().instructions?.split("\n").at(-1)).toBe(delivery);
+    chat.speak("Like this?");
+  }
+});
+
 test("a request that wasn't carried out leaves no offer, invitation or review behind", async () => {
   const chat = answering({ recognitionExecution: { routing: { status: "unsupported" } } });
   say(chat, { intent: softer });
   await settled();
   expect(chat.client.turns[0]).toMatchObject({ extensions: [], requestedContent: false });
   expect(chat.request().instructions).toContain('"status":"unsupported"');
+});
+
+test.each([
+  ["during a review", undefined],
+  ["before there is a review", () => null],
+])("the next step for a newcomer is taken %s", async (_case, learningReview) => {
+  const onboarding = { action: "accept", step: "topic" };
+  const dispatchRecognition = async (id: string) => ({
+    ok: true,
+    conversationReply: conversation(id),
+    nativeOnboarding: { onboarding: onboarding as never },
+  });
+  const chat = freeChat({ dispatchRecognition, ...(learningReview && { learningReview }) });
+  say(chat);
+  await settled();
+  expect(chat.outputs()).toMatchObject([{ ok: true }]);
 });
 
 const operationReply = { requestId: "turn-1", status: "prepared", phase: "acknowledgement", instructions: "Say done." };

@@ -168,7 +168,8 @@ function grantedArguments(
   }
   if (nativeOnboarding) {
     if (nativeOnboarding.query) work.invitationQuery = nativeOnboarding.query;
-    return { ...args, review: null, extensions: [], requested: false, onboarding: nativeOnboarding.onboarding };
+    const { onboarding } = nativeOnboarding;
+    return { ...args, ...("review" in args && { review: null }), extensions: [], requested: false, onboarding };
   }
   const action = record(args.onboarding)?.action;
   const refusesNothing = connection.minimalPolicy && (action === "decline" || action === "skip");
