@@ -18,6 +18,8 @@ import { pictureFiles } from "./learner/picture";
 import { routes as learner } from "./learner/routes";
 import { dailyRoutes } from "./library/daily-routes";
 import { mediaFiles } from "./library/media-routes";
+import { routes as memory } from "./memory/routes";
+import { routes as progress } from "./progress/routes";
 import { Records } from "./records";
 import { appVersion } from "./shell/app-version";
 import { routes as shell } from "./shell/routes";
@@ -77,6 +79,8 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", learner(context))
     .route("/", shell(context))
     .route("/", freeChat(context))
+    .route("/", memory(context))
+    .route("/", progress(context))
     .route("/", dailyRoutes(context))
     .route("/", conversations(context))
     .route("/", topicRoutes(context))

@@ -3,12 +3,22 @@ import type { LibraryArticle } from "./library";
 
 const name = "finished-readings";
 
+type Reading = { id: string; at: number };
+
+const readings = ({ records }: BackendContext, learner: string) => records.get<Reading[]>(learner, name) ?? [];
+
 /** Notes once that the learner has read an article to its end. */
-export function finishReading({ records }: BackendContext, learner: string, { id }: LibraryArticle): void {
-  records.set(learner, name, [...new Set(records.get<string[]>(learner, name)).add(id)]);
+export function finishReading(context: BackendContext, learner: string, { id }: LibraryArticle): void {
+  const known = readings(context, learner);
+  if (known.some((reading) => reading.id === id)) return;
+  context.records.set(learner, name, [...known, { id, at: context.clock.now() }]);
 }
 
 /** The articles that the learner has read, first to last. */
-export function finishedReadings({ records }: BackendContext, learner: string): string[] {
-  return records.get(learner, name) ?? [];
+export function finishedReadings(context: BackendContext, learner: string): string[] {
+  return readings(context, learner).map(({ id }) => id);
+}
+
+export function readingTimes(context: BackendContext, learner: string): number[] {
+  return readings(context, learner).map(({ at }) => at);
 }

@@ -1,6 +1,5 @@
 import { Hono } from "hono";
 import type { BackendContext, LearnerEnv } from "../context";
-import { achievements } from "./achievements";
 import { knowledge } from "./lessons";
 import { translate } from "./translate";
 
@@ -9,6 +8,5 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   return new Hono<LearnerEnv>()
     .get("ai/runtime", (c) => c.json({ pipeline: context.topicEngine.pipeline }))
     .route("/", translate(context))
-    .route("/", knowledge(context))
-    .route("/", achievements(context));
+    .route("/", knowledge(context));
 }

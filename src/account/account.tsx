@@ -2,6 +2,7 @@ import { type ReactNode, useState } from "react";
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import type { User } from "../api/user";
 import { showAlert } from "../platform/alerts";
+import { SettingsDisclosure } from "../settings/settings-disclosure";
 import { settingsStyles } from "../settings/settings-styles";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -9,7 +10,10 @@ import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { AboutLinks } from "./about-links";
 import { CycleTestTools } from "./cycle-test-tools";
+import { InterestPreferences } from "./memory/interest-preferences";
+import { ProfilePreferences } from "./memory/profile-preferences";
 import { ProfileSettings } from "./profile-settings";
+import { ReviewPreparationSettings } from "./review-preparation-settings";
 
 type AccountProps = {
   /** The learner's view: during a test run, the test learner. */
@@ -42,6 +46,16 @@ export function Account(props: AccountProps) {
       <Section heading={t("Personal information", "个人资料")}>
         <ProfileSettings user={user} onChange={onUserChange} interfaceLanguage={language} />
       </Section>
+      <SettingsDisclosure title={t("AI memory & preferences", "AI 记忆与个人偏好")}>
+        <ProfilePreferences accountId={user.email} locale={language} />
+        <View style={settingsStyles.divider} />
+        <InterestPreferences accountId={user.email} locale={language} />
+      </SettingsDisclosure>
+      {user.role === "admin" && (
+        <Section heading={t("Review preparation", "回顾准备")}>
+          <ReviewPreparationSettings account={user.email} interfaceLanguage={language} disabled={leaving} />
+        </Section>
+      )}
       <Section heading={t("Sign out", "退出登录")}>
         <Text style={typography.muted}>
           {t(

@@ -1,8 +1,9 @@
 import { Children, type ReactNode, useState } from "react";
-import { Pressable, StyleSheet, Switch, View } from "react-native";
+import { Pressable, StyleSheet, View } from "react-native";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
+import { Toggle } from "../ui/toggle";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ChoiceSetting } from "./choice-setting";
@@ -94,14 +95,11 @@ export function CoachPreferences(props: CoachPreferencesProps) {
             <Text style={[typography.small, styles.switchLabel]}>
               {t("Show voice text by default", "默认显示语音文字")}
             </Text>
-            <Switch
-              aria-label={t("Show voice text by default", "默认显示语音文字")}
-              value={value.captions}
+            <Toggle
+              name={t("Show voice text by default", "默认显示语音文字")}
+              on={value.captions}
               disabled={disabled}
-              trackColor={{ false: colors.line, true: colors.button }}
-              thumbColor={colors.ink}
-              {...browserThumb}
-              onValueChange={(captions) => change({ captions })}
+              onChange={(captions) => change({ captions })}
             />
           </View>
         </SettingRow>
@@ -112,9 +110,6 @@ export function CoachPreferences(props: CoachPreferencesProps) {
     </View>
   );
 }
-
-/** A browser colours the thumb of a switch that is on by another name. */
-const browserThumb = { activeThumbColor: colors.ink } as object;
 
 function Group({ heading, children }: { heading: string; children: ReactNode }) {
   return (

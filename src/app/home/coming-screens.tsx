@@ -10,7 +10,6 @@ const comingScreens = {
   coach: ["Topics to talk about aren't part of the app yet.", "话题聊天还没有做好。"],
   practice: ["Short practices aren't part of the app yet.", "专项练习还没有做好。"],
   history: ["Past conversations can't be looked up here yet.", "历史对话还不能查看。"],
-  achievements: ["Your progress can't be looked up here yet.", "学习成就还不能查看。"],
   articleCandidates: ["Article candidates aren't part of the app yet.", "文章候选池还没有做好。"],
 } as const;
 

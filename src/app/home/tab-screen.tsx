@@ -2,6 +2,7 @@ import { Account } from "../../account/account";
 import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
 import { FreeChat } from "../../free-chat/free-chat";
+import { Achievements } from "../../progress/achievements";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
 import { ComingScreen } from "./coming-screens";
@@ -36,6 +37,14 @@ export function TabScreen({ home, user, language, onUserChange }: TabScreenProps
           optionsRequest={optionsRequest}
           onNewStateChange={navigator.followNewChat}
           onTopic={topics.openFromCard}
+        />
+      );
+    case "achievements":
+      return (
+        <Achievements
+          accountId={user.email}
+          interfaceLanguage={language}
+          onStartChat={() => home.navigateTo("chat2")}
         />
       );
     case "account":

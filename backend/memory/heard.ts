@@ -1,0 +1,40 @@
+import type { FreeChatInterestUpdate } from "../../src/learning/interests";
+import { parseFreeChatInterestTag } from "../../src/learning/interests";
+import type { ProfileFact } from "../../src/learning/learner-profile";
+
+const facts: readonly (readonly [ProfileFact["dimension"], RegExp])[] = [
+  ["name", /\b(?:[Mm]y name is|[Cc]all me) ([A-Z][\p{L}'-]+)/u],
+  ["city", /\bI live in ((?:the )?[A-Z][\p{L}' -]*[\p{L}])/u],
+  ["hometown", /\bI(?:'m| am| come) from ((?:the )?[A-Z][\p{L}' -]*[\p{L}])/u],
+  ["work_study", /\b(I (?:work|study) (?:as|at|for|in) [^.,;!?]{2,60})/i],
+  ["pet", /\b(I (?:have|'ve got) (?:a|an|two|three) (?:\w+ )?(?:dog|cat|rabbit|bird|horse|parrot|hamster)s?)\b/i],
+  ["learning_goal", /\b(?:learn|need|study) English (?:for|because of) ([^.,;!?]{2,60})/i],
+];
+
+const stances = [
+  { polarity: "dislike", pattern: /\bI (?:don't like|do not like|hate|can't stand) ([^.,;!?]+)/i },
+  { polarity: "like", pattern: /\bI (?:really |also )?(?:like|love|enjoy) ([^.,;!?]+)/i },
+] as const;
+
+/** Where a liked thing ends and the rest of the sentence begins. */
+const goesOn = /\s+(?:and|but|because|when|with|in|on|at|so|since|after|before|very|a lot|more|too|the most)\b.*$/i;
+
+/** What a sentence of the learner says about them. The stand-in looks for a few plain ways to say it. */
+export function heardIn(said: string): { facts: ProfileFact[]; interests: FreeChatInterestUpdate[] } {
+  const quote = said.trim().slice(0, 200);
+  const found = facts.flatMap(([dimension, pattern]): ProfileFact[] => {
+    const value = pattern.exec(said)?.[1]?.trim();
+    return value ? [{ dimension, value, scope: "durable", quote }] : [];
+  });
+  const stance = stances.find(({ pattern }) => pattern.test(said));
+  const thing = stance?.pattern
+    .exec(said)?.[1]
+    ?.replace(goesOn, "")
+    .replace(/^(?:to|the|a|an|my|our) /i, "");
+  const tag = parseFreeChatInterestTag({ kind: "subject", value: thing });
+  const interests =
+    stance && tag && (thing ?? "").split(" ").length <= 4
+      ? [{ tag, polarity: stance.polarity, scope: "long_term", certainty: "explicit", quote } as const]
+      : [];
+  return { facts: found, interests };
+}

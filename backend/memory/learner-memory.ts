@@ -1,0 +1,94 @@
+import { createHash } from "node:crypto";
+import type { FreeChatInterest, FreeChatInterestSettings } from "../../src/learning/interests";
+import {
+  MULTI_VALUE_PROFILE_DIMENSIONS,
+  type ProfileDimension,
+  profileFactIdentity,
+} from "../../src/learning/learner-profile";
+import type { BackendContext } from "../context";
+import { heardIn } from "./heard";
+
+export type RememberedFact = {
+  dimension: ProfileDimension;
+  value: string;
+  scope: "durable" | "dated";
+  source: { sessionId: string; requestId: string; capturedAt: string; quote: string };
+  editedAt?: string;
+};
+
+export type LearnerMemory = {
+  profile: { revision: number; enabled: boolean; facts: RememberedFact[]; paused: ProfileDimension[] };
+  interests: { settings: FreeChatInterestSettings; list: FreeChatInterest[]; forgotten: string[] };
+  /** Everything said up to here has been heard. */
+  heardUntil: number;
+};
+
+const name = "memory";
+const nothing: LearnerMemory = {
+  profile: { revision: 0, enabled: true, facts: [], paused: [] },
+  interests: { settings: { enabled: true, revision: 0 }, list: [], forgotten: [] },
+  heardUntil: 0,
+};
+
+/** What is known of a learner, with all that they have said in free chat since it was last asked for. */
+export function memoryOf(context: BackendContext, learner: string): LearnerMemory {
+  const { sql, records } = context;
+  let memory = records.get<LearnerMemory>(learner, name) ?? nothing;
+  const said = sql.all`
+    select session, request, position, free_chat_turns.learner as words, at
+    from free_chat_turns join free_chat_sessions on session = id
+    where free_chat_sessions.learner = ${learner} and free_chat_turns.learner is not null
+      and practice = 0 and at > ${memory.heardUntil}
+    order by at`;
+  for (const { session, request, position, words, at } of said) {
+    const place = {
+      sessionId: String(session),
+      requestId: String(request),
+      capturedAt: new Date(Number(at)).toISOString(),
+    };
+    memory = withTurn(memory, String(words), place, Math.floor(Number(position)));
+    memory = { ...memory, heardUntil: Number(at) };
+  }
+  if (said.length > 0) remember(context, learner, memory);
+  return memory;
+}
+
+export function remember({ records }: BackendContext, learner: string, memory: LearnerMemory): void {
+  records.set(learner, name, memory);
+}
+
+/** Forgotten interests are known by what they were about. */
+export function interestId({ tag }: Pick<FreeChatInterest, "tag">): string {
+  return sha256(`${tag.kind}:${tag.value}`).slice(0, 16);
+}
+
+type Place = Omit<RememberedFact["source"], "quote">;
+
+function withTurn(memory: LearnerMemory, words: string, place: Place, position: number): LearnerMemory {
+  const heard = heardIn(words);
+  const { profile, interests } = memory;
+  let { facts } = profile;
+  for (const { quote, ...fact } of profile.enabled ? heard.facts : []) {
+    if (profile.paused.includes(fact.dimension)) continue;
+    const single = !MULTI_VALUE_PROFILE_DIMENSIONS.includes(fact.dimension);
+    const others = facts.filter(
+      (known) =>
+        profileFactIdentity(known) !== profileFactIdentity(fact) && !(single && known.dimension === fact.dimension),
+    );
+    facts = [...others, { ...fact, source: { ...place, quote } }];
+  }
+  let { list } = interests;
+  for (const { quote, ...stance } of interests.settings.enabled ? heard.interests : []) {
+    const id = interestId(stance);
+    if (interests.forgotten.includes(id)) continue;
+    const source = { ...place, position, quote, contentHash: sha256(words), ruleRevision: "0000000000000001" };
+    list = [...list.filter((known) => known.id !== id), { version: 1, id, ...stance, source }];
+  }
+  return {
+    ...memory,
+    profile: facts === profile.facts ? profile : { ...profile, facts, revision: profile.revision + 1 },
+    interests: { ...interests, list },
+  };
+}
+
+const sha256 = (text: string) => createHash("sha256").update(text).digest("hex");

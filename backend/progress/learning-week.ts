@@ -1,0 +1,44 @@
+import type { BackendContext } from "../context";
+import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { learningTarget } from "../free-chat/coach/lessons";
+import { reviewRecords } from "../free-chat/reviews/review-records";
+
+const week = 7 * 24 * 3600_000;
+
+/** What was practised in the last seven days, and what went wrong most often. */
+export function learningWeek(context: BackendContext, learner: string) {
+  const since = context.clock.now() - week;
+  const tries = reviewRecords(context, learner).flatMap(({ points, events }) =>
+    events
+      .filter(({ at }) => Date.parse(at) >= since)
+      .map(({ index, assessment }) => ({ point: points[index]?.improved, kind: assessment.kind })),
+  );
+  const pointsOf = (...kinds: string[]) =>
+    new Set(tries.filter(({ kind }) => kinds.includes(kind)).map(({ point }) => point)).size;
+  return {
+    current: {
+      attempts: tries.length,
+      practicedPoints: new Set(tries.map(({ point }) => point)).size,
+      independentPoints: pointsOf("independent_success"),
+      supportedPoints: pointsOf("supported_success"),
+    },
+    topIssues: topIssues(context, learner, since),
+  };
+}
+
+function topIssues({ sql }: BackendContext, learner: string, since: number) {
+  const said = sql.all`
+    select free_chat_turns.learner as words from free_chat_turns join free_chat_sessions on session = id
+    where free_chat_sessions.learner = ${learner} and free_chat_turns.learner is not null and at >= ${since}`;
+  const issues = new Map<string, Set<string>>();
+  for (const { words } of said) {
+    for (const { said: example, lesson } of mistakesIn(String(words))) {
+      const type = learningTarget(lesson).types[0] ?? "other";
+      issues.set(type, (issues.get(type) ?? new Set()).add(example));
+    }
+  }
+  return [...issues]
+    .sort(([, a], [, b]) => b.size - a.size)
+    .slice(0, 3)
+    .map(([type, examples]) => ({ type, examples: [...examples].slice(0, 2) }));
+}

@@ -1,0 +1,68 @@
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import { text } from "../../src/common/read-json";
+import { buildFreeChatLearningArchive } from "../../src/learning/backend-rules/learning-archive";
+import { learningProgress } from "../../src/learning/learning-progress";
+import type { Achievement } from "../../src/ui/achievement/achievement";
+import type { BackendContext, LearnerEnv } from "../context";
+import { reviewRecords } from "../free-chat/reviews/review-records";
+import { latestSession } from "../free-chat/sessions";
+import { reviewSources } from "../free-chat/turns";
+import { requestBody } from "../request-body";
+import { type CompletionKind, completions, milestones, reachedMilestone } from "./completions";
+import { learningWeek } from "./learning-week";
+
+const kinds: readonly CompletionKind[] = ["chats", "topics", "dailies", "reviews"];
+
+/** What the learner has achieved, from what they really did. */
+export function routes(context: BackendContext): Hono<LearnerEnv> {
+  const { records, clock } = context;
+  const routes = new Hono<LearnerEnv>();
+
+  routes.get("achievements", (c) => {
+    const account = c.get("learner");
+    const done = completions(context, account);
+    const shown = kinds.filter((kind) => kind !== "reviews" || c.req.query("includeReviews"));
+    return c.json({
+      account,
+      totals: Object.fromEntries(shown.map((kind) => [kind, done[kind].length])),
+      learning: learningWeek(context, account),
+      lines: shown.map((kind) => milestones(kind, done[kind])),
+    });
+  });
+
+  // Celebrates every finished topic once.
+  routes.post("achievements/chat", async (c) => {
+    const learner = c.get("learner");
+    const id = text({ min: 1, max: 200 })((await requestBody(c)).conversationId);
+    if (!id) throw new ApiError("This conversation doesn't exist.", 404);
+    const celebrated = records.get<string[]>(learner, "celebrated-topics") ?? [];
+    const counted = !celebrated.includes(id);
+    if (counted) records.set(learner, "celebrated-topics", [...celebrated, id]);
+    const { chats, dailies, topics } = completions(context, learner);
+    const midnight = new Date(clock.now()).setUTCHours(0, 0, 0, 0);
+    const milestone = counted ? reachedMilestone("topics", topics.length) : undefined;
+    const answer: Achievement = {
+      show: counted,
+      counted,
+      chat: { turns: 0 },
+      today: { chats: topics.filter((at) => at >= midnight).length },
+      total: { chats: chats.length, dailies: dailies.length, topics: topics.length },
+      ...(milestone && { milestone }),
+    };
+    return c.json(answer);
+  });
+
+  routes.get("chat2/learning-progress", (c) => {
+    const account = c.get("learner");
+    const session = latestSession(context, account);
+    const archive = buildFreeChatLearningArchive(
+      reviewRecords(context, account),
+      session ? reviewSources(context, session) : [],
+      { now: new Date(clock.now()), timeZone: session?.timeZone },
+    );
+    return c.json({ account, ...learningProgress(archive) });
+  });
+
+  return routes;
+}

@@ -1,0 +1,69 @@
+import { ApiError } from "../../api/api-error";
+import { apiForAccount } from "../../api/client";
+import { LatestOnly } from "../../common/latest-only";
+import { Store } from "../../common/store";
+import { mutationConfirmed, type ProfileData, type ProfileMutation, parseProfileData } from "./profile-data";
+
+export type ProfileView = {
+  status: "loading" | "ready" | "saving" | "error";
+  data?: ProfileData;
+  /** "retirement": it is forgotten, but nobody could say whether the chat that used it has ended. */
+  error?: "load" | "save" | "conflict" | "retirement";
+};
+
+/** What the coach knows about the learner. A change counts only once the answer shows it; any doubt asks for a reload. */
+export class ProfilePreferencesController {
+  readonly view = new Store<ProfileView>({ status: "loading" });
+  readonly #account: string;
+  readonly #work = new LatestOnly();
+
+  constructor(account: string) {
+    this.#account = account;
+  }
+
+  /** Drops whatever is still under way. */
+  readonly stop = (): void => this.#work.cancel();
+
+  readonly load = async (): Promise<void> => {
+    if (this.view.get().status === "saving") return;
+    const work = this.#work.begin();
+    this.view.set({ status: "loading" });
+    try {
+      const data = await this.#ask();
+      if (work.current()) this.view.set({ status: "ready", data });
+    } catch {
+      if (work.current()) this.view.set({ status: "error", error: "load" });
+    }
+  };
+
+  /** True once the change is confirmed. */
+  readonly mutate = async (mutation: ProfileMutation): Promise<boolean> => {
+    const { status, data: base } = this.view.get();
+    if (status !== "ready" || !base) return false;
+    const work = this.#work.begin();
+    const confirmed = (data: ProfileData) => data.revision > base.revision && mutationConfirmed(data, mutation);
+    this.view.set({ status: "saving", data: base });
+    try {
+      const data = await this.#ask({ ...mutation, expectedAccount: this.#account, expectedRevision: base.revision });
+      if (!confirmed(data)) throw new Error("Profile save was not confirmed");
+      if (work.current()) this.view.set({ status: "ready", data });
+      return work.current();
+    } catch (error) {
+      const conflict = error instanceof ApiError && error.status === 409;
+      if (mutation.action === "forget" && !conflict && work.current()) {
+        const data = await this.#ask().catch(() => undefined);
+        if (data && confirmed(data) && work.current()) {
+          this.view.set({ status: "ready", data, error: "retirement" });
+          return true;
+        }
+      }
+      if (work.current()) this.view.set({ status: "error", data: base, error: conflict ? "conflict" : "save" });
+      return false;
+    }
+  };
+
+  async #ask(change?: object): Promise<ProfileData> {
+    const answer = await apiForAccount(this.#account, "chat2/profile", change, change ? "POST" : "GET");
+    return parseProfileData(answer, this.#account);
+  }
+}

@@ -1,0 +1,196 @@
+import { useEffect, useState } from "react";
+import { StyleSheet, TextInput, View } from "react-native";
+import { useStore } from "../../common/store";
+import { PROFILE_DIMENSIONS, profileFactIdentity, profileLabel } from "../../learning/learner-profile";
+import { FailureLine } from "../../ui/failure-line";
+import { Spinner } from "../../ui/spinner";
+import { Text } from "../../ui/text";
+import { TextButton } from "../../ui/text-button";
+import { colors } from "../../ui/theme";
+import { typography } from "../../ui/typography";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { localDateLabel } from "./local-date-label";
+import { MemoryRow, MemorySection, MemorySwitch } from "./memory-section";
+import type { ProfileFact } from "./profile-data";
+import { ProfilePreferencesController } from "./profile-memory";
+
+type ProfilePreferencesProps = { accountId: string; locale: InterfaceLanguage };
+
+/** What the coach knows about the learner, each with the words it came from. Whoever mounts it gives accounts their own. */
+export function ProfilePreferences({ accountId, locale }: ProfilePreferencesProps) {
+  const [memory] = useState(() => new ProfilePreferencesController(accountId));
+  const { status, data, error } = useStore(memory.view);
+  const [edited, setEdited] = useState<{ identity: string; text: string }>();
+  useEffect(() => {
+    void memory.load();
+    return memory.stop;
+  }, [memory]);
+  const t = (english: string, chinese: string) => uiText(locale, english, chinese);
+  const ready = status === "ready";
+  const save = async (fact: ProfileFact, value: string) => {
+    const { dimension, value: previousValue } = fact;
+    if (await memory.mutate({ action: "edit", dimension, value, previousValue })) setEdited(undefined);
+  };
+  return (
+    <MemorySection title={t("What AI knows about me", "AI 记得关于我的事")}>
+      <Text style={typography.muted}>
+        {t("Edit or forget the facts you share.", "你分享的资料，可随时修改或忘记。")}
+      </Text>
+      {data && (
+        <>
+          <MemorySwitch
+            title={t("Get to know me during chat", "在主对话中逐渐了解我")}
+            on={data.enabled}
+            disabled={!ready}
+            onChange={(enabled) => memory.mutate({ action: "set_enabled", enabled })}
+          />
+          {data.facts.length === 0 && (
+            <Text style={typography.muted}>{t("No facts yet. Just chat.", "暂无资料，正常聊天即可。")}</Text>
+          )}
+          {data.facts.map((fact) => {
+            const identity = profileFactIdentity(fact);
+            const alone = data.facts.filter(({ dimension }) => dimension === fact.dimension).length === 1;
+            const dated = fact.scope === "dated" ? ` · ${t("Recent information", "近期信息")}` : "";
+            return (
+              <MemoryRow key={identity}>
+                <Text style={typography.eyebrow}>{profileLabel(fact.dimension, locale) + dated}</Text>
+                {edited?.identity === identity ? (
+                  <FactEditor
+                    label={profileLabel(fact.dimension, locale)}
+                    text={edited.text}
+                    locale={locale}
+                    ready={ready}
+                    saving={status === "saving"}
+                    onText={(text) => setEdited({ identity, text })}
+                    onSave={() => save(fact, edited.text.trim())}
+                    onCancel={() => setEdited(undefined)}
+                  />
+                ) : (
+                  <>
+                    <Text style={typography.body}>{fact.value}</Text>
+                    <Text style={typography.muted}>{sourceLine(fact, locale)}</Text>
+                    <View style={styles.actions}>
+                      <TextButton
+                        title={t("Edit", "修改")}
+                        name={`${t("Edit", "修改")} ${fact.value}`}
+                        disabled={!ready}
+                        onPress={() => setEdited({ identity, text: fact.value })}
+                      />
+                      <TextButton
+                        title={
+                          alone ? t("Forget", "忘记") : t("Forget all records in this category", "忘记这一类的全部记录")
+                        }
+                        disabled={!ready}
+                        onPress={() => memory.mutate({ action: "forget", dimension: fact.dimension })}
+                      />
+                    </View>
+                  </>
+                )}
+              </MemoryRow>
+            );
+          })}
+          {PROFILE_DIMENSIONS.filter((dimension) => data.paused.includes(dimension)).map((dimension) => (
+            <MemoryRow key={dimension}>
+              <Text style={typography.body}>
+                {`${profileLabel(dimension, locale)} · ${t("Learning paused", "已暂停记忆")}`}
+              </Text>
+              <View style={styles.actions}>
+                <TextButton
+                  title={t("Allow learning again", "允许重新了解")}
+                  disabled={!ready}
+                  onPress={() => memory.mutate({ action: "resume", dimension })}
+                />
+              </View>
+            </MemoryRow>
+          ))}
+        </>
+      )}
+      {(status === "loading" || status === "saving") && (
+        <View
+          role="status"
+          aria-label={status === "loading" ? t("Loading profile…", "正在读取资料…") : t("Saving…", "正在保存…")}
+        >
+          <Spinner />
+        </View>
+      )}
+      {error && (
+        <>
+          <FailureLine text={failures[error][locale]} style={error === "retirement" && typography.muted} />
+          <View style={styles.actions}>
+            <TextButton
+              title={t("Reload", "重新读取")}
+              onPress={() => {
+                setEdited(undefined);
+                void memory.load();
+              }}
+            />
+          </View>
+        </>
+      )}
+    </MemorySection>
+  );
+}
+
+const failures = {
+  load: { en: "Could not load your profile.", zh: "资料读取失败。" },
+  conflict: {
+    en: "Your profile changed elsewhere. Reload before trying again.",
+    zh: "资料已在别处修改，请重新读取后再操作。",
+  },
+  save: { en: "Saving was not confirmed. Reload before trying again.", zh: "保存未确认，请重新读取后再操作。" },
+  retirement: {
+    en: "Forgotten. The status of your previous chat connection could not be confirmed.",
+    zh: "资料已忘记；之前聊天连接的关闭状态尚未确认。",
+  },
+};
+
+function sourceLine({ editedAt, source }: ProfileFact, locale: InterfaceLanguage): string {
+  const origin = editedAt ? uiText(locale, "Edited by you", "已由你修改") : uiText(locale, "From chat", "来自聊天");
+  return `${origin} · ${localDateLabel(editedAt ?? source.capturedAt)} · “${source.quote}”`;
+}
+
+type FactEditorProps = {
+  label: string;
+  text: string;
+  locale: InterfaceLanguage;
+  ready: boolean;
+  saving: boolean;
+  onText: (text: string) => void;
+  onSave: () => void;
+  onCancel: () => void;
+};
+
+function FactEditor({ label, text, locale, ready, saving, onText, onSave, onCancel }: FactEditorProps) {
+  return (
+    <>
+      <TextInput
+        multiline
+        autoFocus
+        aria-label={label}
+        maxLength={300}
+        editable={ready}
+        value={text}
+        onChangeText={onText}
+        style={[typography.body, styles.field]}
+      />
+      <View style={styles.actions}>
+        <TextButton title={uiText(locale, "Save", "保存")} disabled={!ready || !text.trim()} onPress={onSave} />
+        <TextButton title={uiText(locale, "Cancel", "取消")} disabled={saving} onPress={onCancel} />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  actions: { flexDirection: "row", flexWrap: "wrap", columnGap: 20 },
+  field: {
+    minHeight: 72,
+    padding: 12,
+    borderRadius: 12,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.canvas,
+    color: colors.ink,
+    textAlignVertical: "top",
+  },
+});

@@ -1,0 +1,82 @@
+import { useEffect, useState } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { useStore } from "../common/store";
+import { FailurePage, LoadingPage } from "../ui/page-state";
+import { Text } from "../ui/text";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { AchievementsLoader, type AchievementsSummary } from "./achievements-summary";
+import { LearningProgress } from "./learning-progress";
+import { LearningWeek } from "./learning-week";
+import { Milestones } from "./milestones";
+
+type AchievementsProps = { accountId: string; interfaceLanguage?: InterfaceLanguage; onStartChat?: () => void };
+
+/** The learner's growth at a glance. Whoever mounts it gives accounts their own. */
+export function Achievements({ accountId, interfaceLanguage: language = "en", onStartChat }: AchievementsProps) {
+  const [loader] = useState(() => new AchievementsLoader(accountId));
+  const { summary, error } = useStore(loader.state);
+  useEffect(() => {
+    void loader.load();
+    return loader.stop;
+  }, [loader]);
+  if (!summary && error)
+    return (
+      <FailurePage
+        text={error}
+        language={language}
+        retry={uiText(language, "Try again", "重试")}
+        onRetry={loader.load}
+      />
+    );
+  if (!summary) return <LoadingPage text={uiText(language, "Loading your progress…", "正在读取学习成就…")} />;
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Totals totals={summary.totals} language={language} />
+      {summary.learning && <LearningWeek report={summary.learning} locale={language} />}
+      <LearningProgress accountId={accountId} language={language} onStartChat={onStartChat} />
+      {summary.lines.map((line) => (
+        <Milestones key={line.kind} line={line} language={language} />
+      ))}
+    </ScrollView>
+  );
+}
+
+function Totals({ totals, language }: { totals: AchievementsSummary["totals"]; language: InterfaceLanguage }) {
+  const tiles = [
+    [uiText(language, "Chats", "对话"), totals.chats],
+    [uiText(language, "Daily", "每日阅读"), totals.dailies],
+    [uiText(language, "Topics", "主题"), totals.topics],
+    [uiText(language, "Reviews", "专属回顾"), totals.reviews ?? 0],
+  ] as const;
+  return (
+    <View style={styles.tiles}>
+      {tiles.map(([label, value]) => (
+        <View key={label} accessible aria-label={`${value} ${label}`} style={styles.tile}>
+          <Text maxFontSizeMultiplier={1.6} style={styles.value}>
+            {value}
+          </Text>
+          <Text maxFontSizeMultiplier={1.4} style={[typography.muted, styles.label]}>
+            {label}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { width: "100%", maxWidth: 720, alignSelf: "center", padding: mobileUi.pagePadding, gap: mobileUi.sectionGap },
+  tiles: { flexDirection: "row", gap: 8 },
+  tile: {
+    flex: 1,
+    alignItems: "center",
+    gap: 2,
+    paddingVertical: 14,
+    borderRadius: mobileUi.cardRadius,
+    backgroundColor: colors.surface,
+  },
+  value: { fontSize: 24, lineHeight: 31, fontWeight: "700", fontVariant: ["tabular-nums"] },
+  label: { fontSize: 13, lineHeight: 18, textAlign: "center" },
+});
