@@ -14,8 +14,8 @@ export type Conversation = {
   practice?: string;
   /** The device on which it was begun. */
   device?: string;
-  /** The visit of the free-chat card that opened it. */
-  card?: string;
+  /** A card of the free chat has opened it. */
+  fromCard: boolean;
   begunAt: number;
   endedAt?: number;
   activeMilliseconds: number;
@@ -102,4 +102,13 @@ export function findMessage({ sql }: BackendContext, learner: string, id: string
     select message.value from conversations, json_each(conversation, '$.messages') as message
     where learner = ${learner} and message.value ->> 'id' = ${id}`;
   return row && JSON.parse(String(row.value));
+}
+
+/** What a learner said last in conversations that cards of the free chat have opened, oldest first. */
+export function wordsInCards({ sql }: BackendContext, learner: string, count: number): ChatMessage[] {
+  const rows = sql.all`
+    select message.value from conversations, json_each(conversation, '$.messages') as message
+    where learner = ${learner} and conversation ->> 'fromCard' and message.value ->> 'role' = 'user'
+    order by number desc, message.key desc limit ${count}`;
+  return rows.reverse().map(({ value }) => JSON.parse(String(value)));
 }

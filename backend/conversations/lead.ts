@@ -25,9 +25,9 @@ export function begun(
   about: About & Pick<Conversation, "device">,
 ): { conversation: Conversation; opening: Reply<unknown> } {
   const opening = coachOf(context, about).open();
-  const { child, selectionId } = latestSession(context, about.learner)?.notes ?? {};
-  const card = child?.kind === "topic" && child.resourceId === about.topic ? selectionId : undefined;
-  const conversation = addConversation(context, { ...about, card, place: opening.place, ...inView(opening.card) });
+  const { child } = latestSession(context, about.learner)?.notes ?? {};
+  const fromCard = child?.kind === "topic" && child.resourceId === about.topic;
+  const conversation = addConversation(context, { ...about, fromCard, place: opening.place, ...inView(opening.card) });
   return { conversation, opening };
 }
 

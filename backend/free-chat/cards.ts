@@ -1,8 +1,11 @@
 import { randomUUID } from "node:crypto";
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
+import { suggestedTopics } from "../topics/suggested-topics";
+import { offerOfTopic } from "../topics/topic-cards";
 import { gladly } from "./coach/coach";
 import { answered, type CoachMemory, openQuestion, otherThreads, put, turnTo } from "./coach/memory";
+import type { Thread } from "./coach/threads/thread";
 import { chooseSubject } from "./coach/threads/what-next";
 import { currentSession } from "./current-session";
 import { noted, type OfferedCard, type OfferGroup, type Session } from "./sessions";
@@ -26,14 +29,16 @@ export function dismissCards(context: BackendContext, session: Session): Session
 
 const subject = "subject:";
 
-/** Subjects that the coach can talk about right here. */
-export function subjectCards(memory: CoachMemory): OfferedCard[] {
-  return otherThreads(memory)
-    .slice(0, 3)
-    .map(({ id, name: [name] }) => {
-      const title = name.charAt(0).toUpperCase() + name.slice(1);
-      return { id: subject + id, kind: "topic", title, resourceId: id, alternative: false };
-    });
+/** Two subjects that the coach can talk about right here, and a topic with a plan, which leads away from the chat. */
+export function cardsToTalk(context: BackendContext, { learner, notes }: Session): OfferedCard[] {
+  const subjects = otherThreads(notes.coach).slice(0, 2);
+  const [topic] = suggestedTopics(context, learner);
+  return [...subjects.map(subjectCard), ...(topic ? [offerOfTopic(topic)] : [])];
+}
+
+function subjectCard({ id, name: [name] }: Thread): OfferedCard {
+  const title = name.charAt(0).toUpperCase() + name.slice(1);
+  return { id: subject + id, kind: "topic", title, resourceId: id, alternative: false };
 }
 
 /** Opens a card: a subject goes on in the chat itself, anything else runs in place of the chat until the learner returns. */

@@ -3,7 +3,7 @@ import { freeChatReviewPracticeContext } from "../../src/learning/review/practic
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/preferences";
-import { offerOf, subjectCards } from "./cards";
+import { cardsToTalk, offerOf } from "./cards";
 import { type Answer, answer } from "./coach/coach";
 import { mistakesIn } from "./coach/corrections/mistakes";
 import { lessonOf } from "./coach/lessons";
@@ -27,7 +27,7 @@ export function replyTo(context: BackendContext, session: Session, request: stri
   const { text: coach, memory, wish } = ordinaryAnswer(context, session, words);
   if (wish === "review") return startReview(context, session, request, words);
   if (wish === "slower" || wish === "faster") changeSpokenSettings(context, session.learner, { speed: wish });
-  const offers = wish === "subjects" ? offerOf(subjectCards(session.notes.coach)) : undefined;
+  const offers = wish === "subjects" ? offerOf(cardsToTalk(context, session)) : undefined;
   const notes = { ...declined?.notes, coach: memory, offers };
   return wish || declined ? { coach, notes } : invited(context, session, { request, learner: words, coach }, notes);
 }

@@ -164,7 +164,7 @@ test("a learner without a subject gets three to choose from, and the chat goes o
     await learner.say("What can we talk about?");
     return learner.state.offers;
   };
-  expect((await ask()).map(({ title }) => title)).toEqual(["Your weekend", "A trip", "Your work"]);
+  expect((await ask()).map(({ title }) => title)).toEqual(["Your weekend", "A trip", "Your suitcase didn't arrive"]);
   expect(texts(await act("dismiss")).at(-1)).toBe("Gladly. What would you like to do this weekend?");
   const [, { id: cardId } = { id: "" }] = await ask();
   const chosen = await act("select", { cardId, resumeVoice: true });

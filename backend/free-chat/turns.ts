@@ -1,6 +1,7 @@
 import { learnerId, replyId } from "../../src/learning/messages/turn-ids";
 import type { FreeChatReviewSource } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
+import { wordsInCards } from "../conversations/conversations";
 import type { Session } from "./sessions";
 
 /** What the learner said and what the coach answered; an opening has only the coach's half. */
@@ -108,20 +109,30 @@ export function completedTurns({ sql }: BackendContext, { id }: Session): number
   return Number(row?.turns);
 }
 
-/** What the learner said last, in this session and before it: what a review may quote. Oldest first. */
-export function reviewSources({ sql }: BackendContext, { id, learner }: Session, count = 200): FreeChatReviewSource[] {
-  const rows = sql.all`
-    select request, session, position, free_chat_turns.learner as words, practice
+/** What the learner said last, here and in the talks of its cards: what a review may quote. Oldest first. */
+export function reviewSources(context: BackendContext, { id, learner }: Session, count = 200): FreeChatReviewSource[] {
+  const rows = context.sql.all`
+    select request, session, position, at, free_chat_turns.learner as words, practice
     from free_chat_turns join free_chat_sessions on session = id
     where free_chat_sessions.learner = ${learner} and free_chat_turns.learner is not null
     order by number desc, position desc limit ${count}`;
-  return rows.reverse().map(({ request, session, position, words, practice }) => ({
-    id: learnerId(String(request)),
-    scope: session === id ? "current" : "history",
-    position: Number(position),
-    content: String(words),
-    ...(practice === 1 && { purpose: "speaking_review" }),
-  }));
+  const said = rows.reverse().map(({ request, session, position, at, words, practice }) => {
+    const source: FreeChatReviewSource = {
+      id: learnerId(String(request)),
+      scope: session === id ? "current" : "history",
+      position: Number(position),
+      content: String(words),
+      ...(practice === 1 && { purpose: "speaking_review" }),
+    };
+    return { source, at: Number(at) };
+  });
+  for (const { id: message, content, createdAt } of wordsInCards(context, learner, count)) {
+    const at = Date.parse(createdAt);
+    const later = said.findIndex((other) => other.at > at);
+    const source: FreeChatReviewSource = { id: message, scope: "history", position: 0, content };
+    said.splice(later < 0 ? said.length : later, 0, { source, at });
+  }
+  return said.slice(-count).map(({ source }) => source);
 }
 
 export function messagesOf(turns: readonly Turn[]): FreeChatMessage[] {

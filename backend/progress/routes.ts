@@ -3,8 +3,10 @@ import { ApiError } from "../../src/api/api-error";
 import { text } from "../../src/common/read-json";
 import { buildFreeChatLearningArchive } from "../../src/learning/backend-rules/learning-archive";
 import { learningProgress } from "../../src/learning/learning-progress";
+import { completedTurns } from "../../src/text-voice/summary-reminder";
 import type { Achievement } from "../../src/ui/achievement/achievement";
 import type { BackendContext, LearnerEnv } from "../context";
+import { findConversation } from "../conversations/conversations";
 import { reviewRecords } from "../free-chat/reviews/review-records";
 import { latestSession } from "../free-chat/sessions";
 import { reviewSources } from "../free-chat/turns";
@@ -45,7 +47,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const answer: Achievement = {
       show: counted,
       counted,
-      chat: { turns: 0 },
+      chat: { turns: completedTurns(findConversation(context, learner, id)?.messages ?? []) },
       today: { chats: topics.filter((at) => at >= midnight).length },
       total: { chats: chats.length, dailies: dailies.length, topics: topics.length },
       ...(milestone && { milestone }),

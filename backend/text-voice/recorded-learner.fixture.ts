@@ -7,7 +7,8 @@ import type { TurnResult } from "./turn";
 
 /** A learner whose conversations run on recorded turns, sent as the app sends them. */
 export async function recordedLearner(backend: Backend) {
-  const { email, ask, request } = await chattingLearner(backend);
+  const chat = await chattingLearner(backend);
+  const { email, ask, request } = chat;
   const device = randomUUID();
   let sessionId = "";
 
@@ -25,6 +26,7 @@ export async function recordedLearner(backend: Backend) {
 
   return {
     email,
+    chat,
     ask,
     request,
     turn,

@@ -3,6 +3,7 @@ import { afterAll, expect, test } from "vitest";
 import { ApiError } from "../../src/api/api-error";
 import type { ChatMessage } from "../../src/chat/chat-message";
 import { createBackend } from "../backend";
+import { offerTopic, topicPlay } from "../topics/topic-play.fixture";
 import { recordedLearner } from "./recorded-learner.fixture";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
@@ -14,19 +15,16 @@ const texts = (messages: ChatMessage[]) => messages.map(({ content }) => content
 test("a topic is talked through on recorded turns, from the opening to its end", async () => {
   const learner = await recordedLearner(backend);
   const { open, take, ask } = learner;
+  const { opening, turns } = topicPlay(topicId);
   const { topicOpening, messages, resumed } = await open({ topicId });
-  expect([topicOpening.content, resumed]).toEqual([expect.stringMatching(/how can I help you\?$/), false]);
-  expect(messages).toEqual([topicOpening]);
-
-  const said: string[] = texts(messages);
-  const seen: unknown[] = [];
-  for (let end = false; !end; ) {
+  expect([messages, topicOpening.content, resumed]).toEqual([[topicOpening], opening, false]);
+  const said = [opening];
+  for (const [place, turn] of turns.entries()) {
     const { message, result } = await take();
-    said.push(message.content, ...texts([...result.cards, result.message]));
-    seen.push(...result.cards.map(({ activity, picture }) => activity?.kind ?? picture?.id ?? activity));
-    end = result.end;
+    said.push(...texts([message, ...result.cards, result.message]));
+    expect([message.content, result.message.content]).toEqual([turn.learner, turn.coach]);
+    expect([result.cards, result.end]).toMatchObject([turn.card ? [turn.card] : [], place === turns.length - 1]);
   }
-  expect(seen).toEqual(["repeat", "roleplay", topicId]);
   const { sessionId } = learner;
   const current = `conversations/current?topicId=${topicId}`;
   const { conversation } = await ask(current);
@@ -36,6 +34,28 @@ test("a topic is talked through on recorded turns, from the opening to its end",
   await ask(`conversations/${sessionId}/finish`, { activeMilliseconds: 90_000 });
   expect((await ask(current)).conversation).toBeUndefined();
   expect((await open({ resumeSessionId: sessionId })).messages).toHaveLength(said.length);
+  const { chat } = await ask("achievements/chat", { conversationId: sessionId, quiet: false });
+  expect(chat.turns).toBe(turns.length);
+});
+
+test("a card of the free chat leads to a topic, and its words come back to be practised", async () => {
+  const learner = await recordedLearner(backend);
+  const { open, take, ask, email, chat } = learner;
+  offerTopic(backend, email, topicId);
+  const { offers, sessionId } = await chat.visit();
+  const card = { sessionId, cardId: offers[0]?.id, resumeVoice: false };
+  const { selectionId } = await ask("chat2/action", { action: "select", ...card });
+  await open({ topicId });
+  for (let turn = 0; turn < 3; turn++) await take();
+  await ask("chat2/action", {
+    action: "return",
+    sessionId,
+    selectionId,
+    childSessionId: learner.sessionId,
+    review: true,
+  });
+  const started = await ask("chat2/start-review", { sessionId, requestId: randomUUID() });
+  expect(started.messages.at(-1).content).toContain('"It has a yellow ribbon."');
 });
 
 test("a repeated request gets the same answer, and nothing is said twice", async () => {

@@ -22,7 +22,7 @@ test.each([
   ["What is your name?", /program/, same],
   ["Please speak more slowly", /more slowly/, same],
   ["Can we review my sentences?", /after this/, same],
-  ["Can you help me?", /^You could say something like this: "It's big and green\. It has a yellow/, /"$/],
+  ["Can you help me?", /^You could say something like this: "It has a yellow ribbon\./, /"$/],
   ["Let's talk about something else", /leave that one/, nextQuestion],
   ["Please stop the conversation.", /^All right, we'll stop here\.$/, /./],
 ])("%s", (words, begins, goesOn) => {

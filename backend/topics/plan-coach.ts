@@ -5,6 +5,7 @@ import { denied, encouragements, goodQuestions, littleSaid, onlyProgram } from "
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { helpWithEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
+import { sentences } from "../free-chat/coach/sentences";
 import { smallTalk, type Wish } from "../free-chat/coach/small-talk";
 import type { Topic, TopicQuestion } from "./topic";
 import { questionCard, sentenceCard, sentenceDone } from "./topic-cards";
@@ -71,7 +72,7 @@ export function planCoach(topic: Topic): Coach<PlanPlace> {
     const text = corrected(typed.trim());
     const heard = text.toLowerCase();
     if (/\bhint\b|提示|^(?:(?:please|can you) )?help(?: me)?[.!? ]*$/.test(heard)) {
-      return { text: spoken([planSpeech.hint], { example: corrected(take) }), place };
+      return { text: spoken([planSpeech.hint], { example: longestSentence(corrected(take)) }), place };
     }
     const remark = words(heard).find((word) => Object.hasOwn(remarks, word) && !denied(text, word));
     if (remark) return next(place, spoken([remarks[remark] ?? toAny]));
@@ -128,6 +129,10 @@ export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined 
 }
 
 const onwards = (place: PlanPlace): PlanPlace => ({ ...place, step: place.step + 1, put: 0 });
+const longestSentence = (text: string) =>
+  sentences(text)
+    .reduce((longest, sentence) => (sentence.length > longest.length ? sentence : longest))
+    .trim();
 const joined = (...texts: string[]) => texts.filter(Boolean).join(" ");
 
 function byTurns<Item>(items: readonly Item[], { answers }: PlanPlace): Item {

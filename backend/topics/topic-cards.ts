@@ -2,6 +2,7 @@ import type { PracticeTask } from "../../src/chat/chat-message";
 import type { ChatPicture } from "../../src/ui/pictures/picture-card";
 import type { Card } from "../conversations/coach";
 import type { Phrase } from "../free-chat/coach/phrase";
+import type { OfferedCard } from "../free-chat/sessions";
 import { coverPath } from "../library/media-routes";
 import type { PractisedSentence, Topic, TopicQuestion } from "./topic";
 
@@ -12,6 +13,13 @@ export function taskOf({ id, task }: Topic): PracticeTask {
 
 export function pictureOf({ id, piece = id, picture: title }: Topic): ChatPicture {
   return { id, title, imageSrc: coverPath(piece) };
+}
+
+/** Offers a topic in the free chat. */
+export function offerOfTopic(topic: Topic): OfferedCard {
+  const { id, title, type: practiceMode } = topic;
+  const { imageSrc: imageUrl } = pictureOf(topic);
+  return { id: `topic:${id}`, kind: "topic", title, resourceId: id, practiceMode, imageUrl, alternative: false };
 }
 
 /** What comes into view with a question. */

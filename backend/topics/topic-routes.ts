@@ -1,11 +1,10 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
-import { DAILY_LEVELS, type DailyLevel } from "../../src/daily/levels";
 import type { Topic as ShownTopic } from "../../src/topics/topic";
 import type { BackendContext, LearnerEnv } from "../context";
-import { preferencesOf } from "../learner/preferences";
 import { allTopics } from "./all-topics";
 import { topicById } from "./find-topic";
+import { suggestedTopics } from "./suggested-topics";
 import type { Topic } from "./topic";
 import { pictureOf } from "./topic-cards";
 
@@ -16,7 +15,7 @@ export function topicRoutes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
 
   routes.get("topics/next", (c) => {
-    const pool = suggestions(context, c.get("learner"));
+    const pool = suggestedTopics(context, c.get("learner"));
     const place = (pool.findIndex(({ id }) => id === c.req.query("excludeId")) + 1) % pool.length;
     return c.json({ topic: { ...shown(pool[place]!), poolSize: pool.length, poolPosition: place + 1 } });
   });
@@ -34,19 +33,6 @@ export function topicRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.get("topics/:id", (c) => c.json({ topic: shown(topicById(c.req.param("id"))) }));
 
   return routes;
-}
-
-/** Topics for the learner's level and the next one that they haven't talked through, or all of these once they have. */
-function suggestions(context: BackendContext, learner: string): readonly Topic[] {
-  const rows = context.sql.all`
-    select distinct conversation ->> 'topic' as topic from conversations
-    where learner = ${learner} and conversation ->> 'endedAt' is not null`;
-  const finished = new Set(rows.map(({ topic }) => topic));
-  const rank = (level: DailyLevel) => DAILY_LEVELS.indexOf(level);
-  const { freeChatLevel } = preferencesOf(context, learner);
-  const fitting = allTopics.filter(({ level, piece }) => !piece && rank(level) <= rank(freeChatLevel) + 1);
-  const fresh = fitting.filter(({ id }) => !finished.has(id));
-  return fresh.length > 0 ? fresh : fitting;
 }
 
 function shown(topic: Topic): ShownTopic {

@@ -1,7 +1,7 @@
 import { integer, type JsonRecord, listOf, oneOf, optional, recordOf, text, uuid } from "../../src/common/read-json";
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
 import type { BackendContext } from "../context";
-import { offerOf, subjectCards } from "../free-chat/cards";
+import { cardsToTalk, offerOf } from "../free-chat/cards";
 import { ordinaryAnswer } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
@@ -64,7 +64,7 @@ function consequences(context: BackendContext, session: Session, turn: SpokenTur
   const aboutReview = session.notes.review?.status === "practice" || (review && review.action !== "none");
   if (!aboutReview) {
     const { extensions: chosen = [] } = turn;
-    const subjects = subjectCards(session.notes.coach).filter(({ id }) => chosen.includes(id));
+    const subjects = cardsToTalk(context, session).filter(({ id }) => chosen.includes(id));
     const cards = [...subjects, ...offeredPieces(chosen)];
     const offers = cards.length > 0 ? offerOf(cards) : undefined;
     return { coach: ordinaryAnswer(context, session, learner).memory, offers };

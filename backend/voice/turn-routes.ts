@@ -1,7 +1,7 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext, LearnerEnv } from "../context";
-import { subjectCards } from "../free-chat/cards";
+import { cardsToTalk } from "../free-chat/cards";
 import { spoken } from "../free-chat/coach/phrase";
 import { chooseSubject } from "../free-chat/coach/threads/what-next";
 import { conversationInstructions } from "../free-chat/instructions";
@@ -30,7 +30,7 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("chat2/card-search", async (c) => {
     const { body, session } = await ownSession(context, c);
     const found = cardsFound(context, session.learner, body);
-    const subjects = subjectCards(session.notes.coach).map((card) => ({
+    const subjects = cardsToTalk(context, session).map((card) => ({
       ...card,
       description: "A little talk about it.",
     }));

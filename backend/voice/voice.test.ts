@@ -165,7 +165,11 @@ test("subjects that are asked for aloud are shown as cards", async () => {
   const { type, take, saved } = await talking(learner);
   expect((await type("What can we talk about?")).assistant).toContain("Take one of these subjects");
   expect(saved.at(-1)?.extensions).toHaveLength(3);
-  expect((await learner.visit()).offers.map(({ title }) => title)).toEqual(["Your weekend", "A trip", "Your work"]);
+  expect((await learner.visit()).offers.map(({ title }) => title)).toEqual([
+    "Your weekend",
+    "A trip",
+    "Your suitcase didn't arrive",
+  ]);
   expect((await take()).assistant).toBe("Gladly. What would you like to do this weekend?");
   expect((await learner.visit()).offers).toEqual([]);
 });

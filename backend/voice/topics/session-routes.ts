@@ -42,12 +42,12 @@ export function sessionRoutes(context: BackendContext): Hono<LearnerEnv> {
     const compiled = conversation.topic !== undefined && liveTurns === "compiled";
     const gated = compiled || (conversation.topic !== undefined && liveTurns === "gated");
 
-    // A conversation has one voice: the newest connection takes the place of an earlier one.
-    context.voices.end(id);
+    const usageCallId = randomUUID();
     const sessionInstructions = topicInstructions(context, conversation);
     const tools = gated ? [gateTool] : [practiceTool, endTool];
     const script = topicScript(context, { learner, conversation: id, gated });
-    const sdp = await negotiated(context, learner, { id, offer, script, instructions: sessionInstructions, tools });
+    const call = { id: usageCallId, offer, script, instructions: sessionInstructions, tools };
+    const sdp = await negotiated(context, learner, call);
 
     // Until the learner has spoken, the opening may still be due.
     const { aloud, messages } = conversation;
@@ -57,7 +57,7 @@ export function sessionRoutes(context: BackendContext): Hono<LearnerEnv> {
       sdp,
       sessionInstructions,
       speakerLanguages: languagesOf(context, learner),
-      usageCallId: randomUUID(),
+      usageCallId,
       realtimeNextTurnGate: gated,
       topicPolicyScene: compiled ? SCENE : undefined,
       message: unanswered && aloud?.card ? cardMessage(context, id, aloud.card) : undefined,

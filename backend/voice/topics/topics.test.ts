@@ -1,6 +1,7 @@
 import { afterAll, afterEach, expect, test } from "vitest";
 import type { ChatMessage } from "../../../src/chat/chat-message";
 import { createBackend } from "../../backend";
+import { topicPlay } from "../../topics/topic-play.fixture";
 import { liveLearner } from "./live-learner.fixture";
 import { withSnapshot } from "./saved-messages";
 
@@ -20,12 +21,11 @@ test.each(["compiled", "gated", "plain"] as const)("a topic is talked through wi
     turns !== "plain",
     turns === "plain",
   ]);
-  expect(learner.messages.at(-1)?.content).toMatch(/how can I help you\?$/);
-  let last = "";
-  while (!learner.ended()) last = await learner.take();
-  expect(last).toMatch(/enjoy your trip!$/);
-  const cards = learner.messages.flatMap(({ activity, picture }) => activity?.kind ?? picture?.id ?? []);
-  expect(cards).toEqual(["repeat", "roleplay", topicId]);
+  const { opening, turns: played } = topicPlay(topicId);
+  for (const { coach } of played) expect(await learner.take()).toBe(coach);
+  expect([learner.messages[0]?.content, learner.ended()]).toEqual([opening, true]);
+  const cards = learner.messages.filter(({ id }) => id.startsWith("card_"));
+  expect(cards).toMatchObject(played.flatMap(({ card }) => card ?? []));
 
   await learner.save();
   await learner.save();
