@@ -1,6 +1,6 @@
 import { learningLanguageInstructions } from "../../src/learning/backend-rules/learning-language";
 import type { ReviewTaskPolicy } from "../../src/learning/free-chat-state";
-import { promptPolicyTemplate, promptPolicyUnit } from "../../src/prompt-policy/prompt-policy";
+import { promptTemplate, promptText } from "../../src/prompt-policy/prompt-text";
 import { RECOGNITION_PREAMBLE } from "../../src/realtime/protocol/recognition/recognition-tools";
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext } from "../context";
@@ -9,13 +9,13 @@ import { preferencesOf } from "../learner/preferences";
 /** Who the coach is, and how it talks with this learner. */
 export function conversationInstructions(context: BackendContext, learner: string): string {
   return [
-    promptPolicyUnit("T5D-0005"),
-    promptPolicyUnit("T5D-0006"),
+    promptText("coachPersona"),
+    promptText("conversationStyle"),
     learningLanguageInstructions(context.records.get<LanguageProfile>(learner, "languages")),
     preferenceInstructions(context, learner),
-    promptPolicyUnit("IN-1000"),
-    promptPolicyUnit("IN-1001"),
-    promptPolicyUnit("IN-1004"),
+    promptText("personaHonesty"),
+    promptText("specificity"),
+    promptText("directResponse"),
     deliveryData,
   ]
     .filter(Boolean)
@@ -26,8 +26,8 @@ export function conversationInstructions(context: BackendContext, learner: strin
 export function preferenceInstructions(context: BackendContext, learner: string): string {
   const { freeChatLevel: level, chinese, correctionMode, explanation } = preferencesOf(context, learner);
   return [
-    promptPolicyTemplate("T5D-0003", () => [level]),
-    level === "A1" ? promptPolicyUnit("T5D-0002") : level === "A2" ? promptPolicyUnit("T5D-0007") : fullReplies,
+    promptTemplate("levelOfEnglish", level),
+    level === "A1" ? promptText("replySizeA1") : level === "A2" ? promptText("replySizeA2") : fullReplies,
     `The learner's settings: ${JSON.stringify({ chinese, correctionMode, explanation })}`,
   ].join("\n");
 }
@@ -56,10 +56,10 @@ function reviewTaskPolicy(context: BackendContext, learner: string, conversation
     teaching: {
       instructions: [
         conversation,
-        promptPolicyUnit(`T5D-TARGET-${level}`),
-        `When \`spoken.practiceMode\` is \`choice\`: ${promptPolicyUnit("RV-0124")}`,
-        `In every other reply whose \`spoken.phase\` is \`coach\`: ${promptPolicyUnit("RV-0126")}`,
-        `When \`spoken.phase\` is \`resume_chat\`: ${promptPolicyUnit("RV-0125")}`,
+        promptText(`teachingTarget${level}`),
+        `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
+        `In every other reply whose \`spoken.phase\` is \`coach\`: ${promptText("teachPoint")}`,
+        `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")}`,
       ].join("\n"),
     },
   };

@@ -2,15 +2,24 @@
 import { expect, test } from "vitest";
 import activation from "../../src/prompt-policy/tables/activation.json";
 import clientUnits from "../../src/prompt-policy/tables/client-units.json";
+import names from "../../src/prompt-policy/tables/names.json";
 import reviewedUnits from "../../src/prompt-policy/tables/reviewed-units.json";
 import { slot, template, value } from "../../src/prompt-policy/texts/row";
 import { approve } from "./approval";
-import { buildClientRecord, buildClientUnits, buildReviewedRecord, buildReviewedUnits, digest } from "./build-tables";
+import {
+  buildClientRecord,
+  buildClientUnits,
+  buildNames,
+  buildReviewedRecord,
+  buildReviewedUnits,
+  digest,
+} from "./build-tables";
 import { readTableFile, recognitionPrefixes } from "./table-files";
 
 test("the tables are those of the texts (else: npm run prompts:generate)", () => {
   expect(clientUnits).toEqual(buildClientUnits());
   expect(reviewedUnits).toEqual(buildReviewedUnits());
+  expect(names).toEqual(buildNames());
   for (const [name, text] of Object.entries(recognitionPrefixes(clientUnits))) expect(readTableFile(name)).toBe(text);
 });
 
@@ -26,12 +35,15 @@ test("a template's places follow the text that stands before it", () => {
   expect(slots).toEqual([{ start: 3, end: 12 }]);
 });
 
+const named = { name: "greeting", text: "a" };
+
 test.each([
   ["blank or untrimmed", () => buildClientRecord("FC-0001", " a")],
   ["blank or untrimmed", () => buildClientRecord("FC-0001", [])],
   ["reserved", () => buildClientRecord("IN-0168", "TOOL_RESULT_READY")],
   ["written twice", () => buildClientUnits([{ "FC-0001": "a" }, { "FC-0001": "b" }])],
   ["no unit id", () => buildClientUnits([{ "FC-1": "a" }])],
+  ["is the name of FC-0001", () => buildNames([{ "FC-0001": named, "FC-0002": named }])],
   ["has no reviewed text", () => buildReviewedUnits([])],
   [
     "placeholders differ",

@@ -27,6 +27,8 @@ const RESERVED_WORDS: Readonly<Record<string, string | undefined>> = {
 
 const UNIT_ID = /^(FC|IN|RV|T5D|T5E)-\d{4}$|^T5D-TARGET-[ABC][12]$/;
 
+const NAME = /^[a-z]\w*$/;
+
 const isTemplate = (text: Text | TextRow): text is Template => typeof text === "object" && "slots" in text;
 
 const isRow = (row: Text | TextRow): row is TextRow => typeof row === "object" && "text" in row && !isTemplate(row);
@@ -102,6 +104,19 @@ function collect<Row>(files: readonly Readonly<Record<string, Row>>[]): Map<stri
 export function buildClientUnits(files: readonly TextRows[] = clientTexts): Record<string, PromptUnitRecord> {
   const rows = [...collect(files)].sort(([a], [b]) => (a < b ? -1 : 1));
   return Object.fromEntries(rows.map(([unitId, row]) => [unitId, buildClientRecord(unitId, row)]));
+}
+
+/** The unit of each name by which code reads a text. */
+export function buildNames(files: readonly TextRows[] = [...clientTexts, ...reviewedTexts]): Record<string, string> {
+  const names = new Map<string, string>();
+  for (const [unitId, row] of files.flatMap((file) => Object.entries(file))) {
+    const name = isRow(row) ? row.name : undefined;
+    if (name === undefined) continue;
+    if (!NAME.test(name)) throw new Error(`${unitId}: ${name} is no name`);
+    if (names.has(name)) throw new Error(`${unitId}: ${name} is the name of ${names.get(name)}`);
+    names.set(name, unitId);
+  }
+  return Object.fromEntries(names);
 }
 
 export function buildReviewedUnits(files: readonly ReviewedTextRows[] = reviewedTexts): ReviewedUnitOverrides {

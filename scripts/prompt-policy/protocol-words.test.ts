@@ -8,6 +8,7 @@ import { onboardingParameters } from "../../src/learning/onboarding-event";
 import { FREE_CHAT_REVIEW_ATTEMPT_KINDS } from "../../src/learning/review/practice-attempts";
 import { freeChatReviewParameters } from "../../src/learning/review/review-decision-tool";
 import { type PromptUnitId, promptPolicyUnit } from "../../src/prompt-policy/prompt-policy";
+import { type PromptName, promptText } from "../../src/prompt-policy/prompt-text";
 import { RECOGNITION_DEFINITIONS } from "../../src/prompt-policy/recognition-definitions";
 import { readTexts, reviewedTexts } from "../../src/prompt-policy/texts/all-texts";
 import { reviewedProduction } from "../../src/prompt-policy/texts/unread/reviewed-production";
@@ -92,11 +93,11 @@ test("every word in backticks is one that the protocol knows", () => {
   }
 });
 
-test.each<[PromptUnitId, readonly string[]]>([
-  ["FC-0104", freeChatFindCardsTool(1).parameters.required],
-  ["RV-0090", [...freeChatReviewParameters.required, ...FREE_CHAT_REVIEW_ATTEMPT_KINDS]],
-  ["IN-1800", expressionHelpParameters.required],
-  ["IN-0084", Object.keys(spokenPreferenceParameters.anyOf[1].properties.changes.properties)],
-])("%s names all that its tool requires", (unitId, words) => {
-  for (const word of words) expect(promptPolicyUnit(unitId)).toContain(`\`${word}\``);
+test.each<[PromptName, readonly string[]]>([
+  ["searchAgain", freeChatFindCardsTool(1).parameters.required],
+  ["correctReviewDecision", [...freeChatReviewParameters.required, ...FREE_CHAT_REVIEW_ATTEMPT_KINDS]],
+  ["expressionHelpMalformed", expressionHelpParameters.required],
+  ["spokenSettings", Object.keys(spokenPreferenceParameters.anyOf[1].properties.changes.properties)],
+])("%s names all that its tool requires", (name, words) => {
+  for (const word of words) expect(promptText(name)).toContain(`\`${word}\``);
 });

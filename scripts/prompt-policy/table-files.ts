@@ -7,7 +7,7 @@ export const readTableFile = (name: string) => readFileSync(path(name), "utf8");
 
 export const writeTableFile = (name: string, text: string) => writeFileSync(path(name), text);
 
-export const writeTable = (name: "client-units" | "reviewed-units" | "activation", table: unknown) =>
+export const writeTable = (name: "client-units" | "reviewed-units" | "names" | "activation", table: unknown) =>
   writeTableFile(`${name}.json`, `${JSON.stringify(table, null, 2)}\n`);
 
 /** What a backend puts in front of its instructions, as plain text for whoever runs one. */

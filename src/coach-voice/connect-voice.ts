@@ -5,7 +5,7 @@ import { stopReplay } from "../audio/replay-store";
 import { playTextReply } from "../audio/text-reply";
 import type { ChatMessage, PracticeTask } from "../chat/chat-message";
 import { failureText } from "../common/failure-text";
-import { promptPolicyTemplate } from "../prompt-policy/prompt-policy";
+import { promptTemplate } from "../prompt-policy/prompt-text";
 import type { ChatPicture } from "../ui/pictures/picture-card";
 import { CoachConversation } from "./coach-conversation";
 import { receive } from "./model-events";
@@ -206,7 +206,7 @@ function speakFirst(connection: VoiceConnection): void {
 async function playOpening(connection: VoiceConnection, opening: ChatMessage): Promise<void> {
   const { intentVersion, meter } = connection;
   const quoted = JSON.stringify(opening.content);
-  connection.send(systemNote(promptPolicyTemplate("IN-1457", () => [quoted])));
+  connection.send(systemNote(promptTemplate("openingSpokenByApp", quoted)));
   connection.setStatus("speaking");
   const error = await playTextReply(opening).then(
     () => "",

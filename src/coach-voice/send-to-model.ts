@@ -1,6 +1,6 @@
 import { failureText } from "../common/failure-text";
 import { randomUuid } from "../platform/ids";
-import { promptPolicyUnit } from "../prompt-policy/prompt-policy";
+import { promptText } from "../prompt-policy/prompt-text";
 import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
 import { guidedRealtimeEvents } from "./cues/turn-guidance";
 import { nextTurnChoice } from "./tools/goal-responses";
@@ -58,7 +58,7 @@ async function requestTurnReply(connection: VoiceConnection): Promise<void> {
   }
   const { conversation, courseInstructions, nextTurnGate } = connection;
   const gated = nextTurnGate && conversation.topicId !== undefined;
-  const gate = gated ? [promptPolicyUnit("IN-0169"), promptPolicyUnit("IN-0170")] : [];
+  const gate = gated ? [promptText("nextTurnGate"), promptText("nextTurnWords")] : [];
   const instructions = [courseInstructions, ...gate].filter((part) => part?.trim()).join("\n");
   const response = { ...(instructions && { instructions }), ...(gated && { tool_choice: nextTurnChoice }) };
   connection.replyRetries = 0;

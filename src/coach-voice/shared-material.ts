@@ -1,7 +1,7 @@
 import { playTextReply } from "../audio/text-reply";
 import type { ChatMessage, MaterialAttachment } from "../chat/chat-message";
 import { failureText } from "../common/failure-text";
-import { promptPolicyTemplate } from "../prompt-policy/prompt-policy";
+import { promptTemplate } from "../prompt-policy/prompt-text";
 import type { Preferences } from "../settings/preferences";
 import { beginRequest, sendText } from "./learner-turns";
 import { systemNote } from "./system-note";
@@ -45,7 +45,7 @@ export async function sendMaterial(
     if (context.conversation === conversation) context.publish(conversation.shown());
     if (preferences) context.publish({ updatedPreferences: preferences });
     const turn = [userMessage?.content ?? "some material", message.content];
-    connection.send(systemNote(promptPolicyTemplate("IN-1461", () => turn).slice(0, LONGEST_NOTE)));
+    connection.send(systemNote(promptTemplate("materialShared", ...turn).slice(0, LONGEST_NOTE)));
     if (current()) {
       connection.setStatus("listening");
       playTextReply(reply).catch(() => {});

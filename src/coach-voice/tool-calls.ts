@@ -1,5 +1,5 @@
 import { type JsonRecord, text } from "../common/read-json";
-import { promptPolicyUnit } from "../prompt-policy/prompt-policy";
+import { promptText } from "../prompt-policy/prompt-text";
 import { blockUnrequestedAmbientPractice } from "./cues/ambient-practice";
 import { sendToModel } from "./send-to-model";
 import { stopVoice } from "./stop-voice";
@@ -57,7 +57,7 @@ async function runTool(
   const { context, conversation, intentVersion, topicPolicyScene, topicTurn, heard } = connection;
   if (topicPolicyScene && !topicTurn?.acceptToolCall(callId)) throw new Error("Topic tool response owner changed");
   if (blockUnrequestedAmbientPractice(conversation.task, heard, name))
-    return { ok: false, error: promptPolicyUnit("T5E-0002") };
+    return { ok: false, error: promptText("exerciseNotRequested") };
   if (name === NEXT_TURN_TOOL) takeReportedWords(connection, args.latestLearnerText);
   const { id: sessionId } = conversation;
   const wireTurnId = topicPolicyScene ? topicTurn?.wireId : undefined;

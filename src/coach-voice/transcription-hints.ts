@@ -1,5 +1,5 @@
 import { appInfo } from "../platform/app-info";
-import { promptPolicyTemplate, promptPolicyUnit } from "../prompt-policy/prompt-policy";
+import { promptTemplate, promptText } from "../prompt-policy/prompt-text";
 
 export const REALTIME_TRANSCRIBE_MODEL = appInfo.transcribeModel;
 
@@ -8,7 +8,7 @@ export type SpokenLanguages = { learning: string; native: string };
 /** Helps the transcription with what is known of the learner and with the words that the coach has just used. */
 export function transcriptionHintEvent(lastCoachText: string | undefined, languages: SpokenLanguages | undefined) {
   const parts = [
-    promptPolicyUnit("IN-0210"),
+    promptText("transcribeWordForWord"),
     languages ? languageHint(languages) : "",
     coachContextHint(lastCoachText ?? ""),
   ];
@@ -18,8 +18,8 @@ export function transcriptionHintEvent(lastCoachText: string | undefined, langua
 }
 
 function languageHint({ learning, native }: SpokenLanguages): string {
-  const allowed = learning === native ? learning : promptPolicyTemplate("IN-0221", () => [learning, native]);
-  return promptPolicyTemplate("IN-0220", () => [native, learning, allowed, allowed]);
+  const allowed = learning === native ? learning : promptTemplate("eitherLanguage", learning, native);
+  return promptTemplate("spokenLanguages", native, learning, allowed, allowed);
 }
 
 export function coachContextHint(text: string): string {
@@ -29,7 +29,7 @@ export function coachContextHint(text: string): string {
     if (word.length > 2 && word.length <= 24 && !words.has(key)) words.set(key, word);
   }
   if (words.size === 0) return "";
-  return promptPolicyTemplate("IN-0219", () => [[...words.values()].slice(-30).join(", ")]);
+  return promptTemplate("coachWords", [...words.values()].slice(-30).join(", "));
 }
 
 const scripts: Record<string, string[]> = {

@@ -1,5 +1,5 @@
 import { oneOf, type Reader, record, recordOf, text } from "../common/read-json";
-import { promptPolicyUnit } from "../prompt-policy/prompt-policy";
+import { promptText } from "../prompt-policy/prompt-text";
 import { containsExpression, sameExpression } from "./expression-form";
 import {
   type FreeChatLearningTarget,
@@ -82,10 +82,10 @@ export const expressionGapParameters = closedObjectOrNull(
 export const expressionHelpParameters = closedObject(
   {
     gap: expressionGapParameters,
-    key: { type: "string", maxLength: 80, description: promptPolicyUnit("FC-0146") },
+    key: { type: "string", maxLength: 80, description: promptText("expressionKeyField") },
     status: { type: "string", enum: STATUSES },
-    example: { type: ["string", "null"], maxLength: 500, description: promptPolicyUnit("FC-0147") },
-    followUp: { type: ["string", "null"], maxLength: 300, description: promptPolicyUnit("FC-0148") },
+    example: { type: ["string", "null"], maxLength: 500, description: promptText("expressionExampleField") },
+    followUp: { type: ["string", "null"], maxLength: 300, description: promptText("expressionFollowUpField") },
   },
   ["gap", "key", "status", "example", "followUp"],
 );
@@ -107,7 +107,7 @@ export function expressionHelpContext(state: ExpressionHelpState | undefined, le
     items: state?.items ?? {},
     literalReuse,
     key,
-    instruction: literalReuse ? promptPolicyUnit("IN-1823") : null,
+    instruction: literalReuse ? promptText("expressionReused") : null,
   };
 }
 

@@ -1,5 +1,5 @@
 import { oneOf, type Reader, recordOf, text } from "../common/read-json";
-import { promptPolicyUnit } from "../prompt-policy/prompt-policy";
+import { promptText } from "../prompt-policy/prompt-text";
 import { closedObject } from "./tool-schema";
 
 const ACTIONS = ["invite", "skip", "decline", "close"] as const;
@@ -19,7 +19,7 @@ export const parseOnboardingEvent: Reader<OnboardingEvent> = recordOf("dropped",
 export const onboardingParameters = closedObject(
   {
     action: { type: "string", enum: ACTIONS },
-    quote: { type: "string", description: promptPolicyUnit("IN-0171") },
+    quote: { type: "string", description: promptText("onboardingQuoteField") },
   },
   ["action", "quote"],
 );

@@ -1,7 +1,7 @@
-import { promptPolicyUnit } from "./prompt-policy";
+import { promptText } from "./prompt-text";
 import type { recognitionDefinitions } from "./texts/recognition-contract";
 
 /** The recognition catalogue, read back from the first line of the text that the model gets. */
 export const RECOGNITION_DEFINITIONS: typeof recognitionDefinitions = JSON.parse(
-  promptPolicyUnit("FC-0190").split("\n", 1)[0] ?? "",
+  promptText("plainRecognitionContract").split("\n", 1)[0] ?? "",
 );

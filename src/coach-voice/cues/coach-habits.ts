@@ -1,4 +1,4 @@
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { promptText } from "../../prompt-policy/prompt-text";
 import { learnerTurnCount, type Messages, spokenCoachTurns } from "./message-list";
 
 const endsWithQuestion = /[?？]\s*["”’)]?\s*$/;
@@ -15,7 +15,7 @@ const latest = (messages: Messages) => spokenCoachTurns(messages).at(-1) ?? "";
 export function questionBreakCue(messages: Messages): string {
   const lastTwo = spokenCoachTurns(messages).slice(-2);
   return lastTwo.length === 2 && lastTwo.every((turn) => endsWithQuestion.test(turn))
-    ? promptPolicyUnit("IN-2114")
+    ? promptText("questionBreak")
     : "";
 }
 
@@ -26,29 +26,29 @@ export function lifeBridgeCue(messages: Messages): string {
   );
   if (anchor < 0 || messages[anchor]?.activity === null) return "";
   const since = learnerTurnCount(messages.slice(anchor + 1));
-  return since === 4 || since === 5 ? promptPolicyUnit("IN-2115") : "";
+  return since === 4 || since === 5 ? promptText("lifeBridge") : "";
 }
 
 export function praiseOpenerCue(messages: Messages): string {
-  return opensWithPraise.test(latest(messages)) ? promptPolicyUnit("IN-2131") : "";
+  return opensWithPraise.test(latest(messages)) ? promptText("noPraiseOpener") : "";
 }
 
 /** The coach has just shown or offered a phrase to practise. */
 export function drillCue(messages: Messages): string {
   const turn = latest(messages);
-  return modelsPhrase.test(turn) || offersDrill.test(turn) ? promptPolicyUnit("IN-2127") : "";
+  return modelsPhrase.test(turn) || offersDrill.test(turn) ? promptText("phraseOffered") : "";
 }
 
 export function eitherOrCue(messages: Messages): string {
-  return endsWithChoice.test(latest(messages)) ? promptPolicyUnit("IN-2128") : "";
+  return endsWithChoice.test(latest(messages)) ? promptText("choiceOffered") : "";
 }
 
 /** The running activity is one to listen to. */
 export function readingCue(messages: Messages): string {
   const kind = messages.findLast(({ activity }) => activity !== undefined)?.activity?.kind;
-  return kind === "story" || kind === "listen" ? promptPolicyUnit("IN-2129") : "";
+  return kind === "story" || kind === "listen" ? promptText("storyRunning") : "";
 }
 
 export function knowsYouCue(messages: Messages): string {
-  return learnerTurnCount(messages) % 5 === 3 ? promptPolicyUnit("IN-2130") : "";
+  return learnerTurnCount(messages) % 5 === 3 ? promptText("knowsYou") : "";
 }

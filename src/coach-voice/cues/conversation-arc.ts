@@ -1,18 +1,18 @@
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { promptText } from "../../prompt-policy/prompt-text";
 
 const phases = [
-  { from: 32, unit: "IN-1815" },
-  { from: 20, unit: "IN-1814" },
-  { from: 12, unit: "IN-1813" },
-  { from: 7, unit: "IN-1812" },
-  { from: 3, unit: "IN-1811" },
-  { from: 0, unit: "IN-1810" },
+  { from: 32, note: "arcBuild" },
+  { from: 20, note: "arcRefresh" },
+  { from: 12, note: "arcCoCreate" },
+  { from: 7, note: "arcExpand" },
+  { from: 3, note: "arcDeepen" },
+  { from: 0, note: "arcSpark" },
 ] as const;
 
 /** How the conversation moves on with the number of learner turns. */
 export function conversationArcTurnCue(learnerTurns: number): string {
   const phase = phases.find(({ from }) => learnerTurns >= from) ?? phases[5];
-  return promptPolicyUnit(phase.unit) + promptPolicyUnit("IN-1816");
+  return promptText(phase.note, "arcAlways");
 }
 
 const moves = [

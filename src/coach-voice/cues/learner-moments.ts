@@ -1,30 +1,30 @@
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { type PromptName, promptText } from "../../prompt-policy/prompt-text";
 import { type Messages, spokenCoachTurns } from "./message-list";
 
 type Test = (text: string, coachTurns: readonly string[]) => boolean;
 
 /** What the learner's last words may be about; the first that fits decides. `\b` counts ASCII letters only. */
-const moments: readonly (readonly [unit: Parameters<typeof promptPolicyUnit>[0], RegExp | Test])[] = [
+const moments: readonly (readonly [note: PromptName, RegExp | Test])[] = [
   [
-    "IN-2116",
+    "contentBoundary",
     /\b(?:persuad|convinc|campaign|support|vote for|promote)\w*[^.?!]{0,60}\b(?:politic|party|candidate|election)|\b(?:porn|pornographic|sexually explicit|erotic sex)\b/i,
   ],
-  ["IN-2117", repeatsCoach],
-  ["IN-2118", /\b(?:can|may|could)\s+i\s+(?:speak|talk|say something)\b|我(?:现在)?可以说话?吗|让我说/i],
-  ["IN-2119", /\b(?:can|could)\s+you\s+hear\s+me\b|你(?:能|可以)?听得?[见到]我/i],
+  ["echoesCoach", repeatsCoach],
+  ["asksToSpeak", /\b(?:can|may|could)\s+i\s+(?:speak|talk|say something)\b|我(?:现在)?可以说话?吗|让我说/i],
+  ["asksIfHeard", /\b(?:can|could)\s+you\s+hear\s+me\b|你(?:能|可以)?听得?[见到]我/i],
   [
-    "IN-2120",
+    "doesNotUnderstand",
     /\bi (?:do not|don't|did not|didn't) (?:understand|know)\b|\bwhat (?:does|is|do you mean)\b|\bwhat'?s the meaning\b|\bplease explain\b|不懂|不明白|什么意思|解释一下/i,
   ],
-  ["IN-2121", swearsFirst],
+  ["swears", swearsFirst],
   [
-    "IN-2122",
+    "asksForActivity",
     /\b(?:i want|give me|show me|can i have|let'?s do)\b[^.?!]{0,20}\b(?:picture|photo|image|story|quiz|exercise|practice)\b|我想(?:看图|听故事|做?练习)|给我(?:一张图|看图|一个练习)/i,
   ],
-  ["IN-2123", /\b(?:i'?m|i am|so|very)\s+(?:bored|boring|tired|sleepy)\b|\bboring\b|无聊|没意思|好累|太累/i],
-  ["IN-2124", /\b(?:bye|goodbye|see you|good night)\b|再见|拜拜|下次聊/i],
-  ["IN-2125", /\btoo (?:fast|hard|difficult|quick)\b|slow(?:er)? down|speak slow|太难|太快|慢一点|听不懂你说/i],
-  ["IN-2126", /\bno,?\s+not\s+\w|\bi mean\b|不是[^，。,.]{0,8}[，,]?\s*是/i],
+  ["boredOrTired", /\b(?:i'?m|i am|so|very)\s+(?:bored|boring|tired|sleepy)\b|\bboring\b|无聊|没意思|好累|太累/i],
+  ["saysGoodbye", /\b(?:bye|goodbye|see you|good night)\b|再见|拜拜|下次聊/i],
+  ["tooFastOrHard", /\btoo (?:fast|hard|difficult|quick)\b|slow(?:er)? down|speak slow|太难|太快|慢一点|听不懂你说/i],
+  ["correctsThemselves", /\bno,?\s+not\s+\w|\bi mean\b|不是[^，。,.]{0,8}[，,]?\s*是/i],
 ];
 
 /** A note about the learner's last words, while they are the last thing in the conversation. */
@@ -34,7 +34,7 @@ export function learnerMomentCue(messages: Messages): string {
   if (!text) return "";
   const coachTurns = spokenCoachTurns(messages);
   const moment = moments.find(([, test]) => (test instanceof RegExp ? test.test(text) : test(text, coachTurns)));
-  return moment ? promptPolicyUnit(moment[0]) : "";
+  return moment ? promptText(moment[0]) : "";
 }
 
 function repeatsCoach(text: string, coachTurns: readonly string[]): boolean {

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { PracticeTask } from "../../chat/chat-message";
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { type PromptName, promptText } from "../../prompt-policy/prompt-text";
 import { blockUnrequestedAmbientPractice } from "./ambient-practice";
 import { drillCue, eitherOrCue, lifeBridgeCue, praiseOpenerCue, questionBreakCue, readingCue } from "./coach-habits";
 import { conversationArcTurnCue, conversationRhythmTurnCue } from "./conversation-arc";
@@ -14,28 +14,27 @@ const learner = (content = "I walk in the park after work") => ({ role: "user", 
 const learners = (count: number) => Array.from({ length: count }, () => learner());
 const card = (activity: Partial<PracticeTask> | null, content = "") =>
   ({ role: "assistant", content, activity: activity as PracticeTask | null }) as const;
-const unit = promptPolicyUnit;
 
-test.for<[words: string, unit: Parameters<typeof unit>[0] | undefined]>([
-  ["How do I support her, the candidate?", "IN-2116"],
+test.for<[words: string, note: PromptName | undefined]>([
+  ["How do I support her, the candidate?", "contentBoundary"],
   ["I support my team. The party was fun.", undefined],
-  ["nice to meet you", "IN-2117"],
-  ["May I say something?", "IN-2118"],
-  ["我现在可以说吗", "IN-2118"],
-  ["could you  hear me", "IN-2119"],
-  ["What's the meaning of it", "IN-2120"],
-  ["Oh shit", "IN-2121"],
+  ["nice to meet you", "echoesCoach"],
+  ["May I say something?", "asksToSpeak"],
+  ["我现在可以说吗", "asksToSpeak"],
+  ["could you  hear me", "asksIfHeard"],
+  ["What's the meaning of it", "doesNotUnderstand"],
+  ["Oh shit", "swears"],
   ["a hard class", undefined],
-  ["Show me a nice picture", "IN-2122"],
-  ["I'm tired", "IN-2123"],
-  ["OK, bye", "IN-2124"],
-  ["Please speak slowly", "IN-2125"],
-  ["No, not Monday", "IN-2126"],
-  ["不是星期一，是星期二", "IN-2126"],
+  ["Show me a nice picture", "asksForActivity"],
+  ["I'm tired", "boredOrTired"],
+  ["OK, bye", "saysGoodbye"],
+  ["Please speak slowly", "tooFastOrHard"],
+  ["No, not Monday", "correctsThemselves"],
+  ["不是星期一，是星期二", "correctsThemselves"],
   ["I like tea", undefined],
 ])("%j meets the note %j", ([words, expected]) => {
   const messages = [coach("Nice to meet you!"), learner(words)];
-  expect(learnerMomentCue(messages)).toBe(expected ? unit(expected) : "");
+  expect(learnerMomentCue(messages)).toBe(expected ? promptText(expected) : "");
   expect(learnerMomentCue([...messages, card(null)])).toBe("");
 });
 
@@ -65,10 +64,10 @@ test.for<[name: string, cue: (messages: Messages) => string, messages: Messages,
 });
 
 test("phases, moves and tips follow the number of turns", () => {
-  const phase = (turns: number) => conversationArcTurnCue(turns).replace(unit("IN-1816"), "");
+  const phase = (turns: number) => conversationArcTurnCue(turns).replace(promptText("arcAlways"), "");
   const phases = [0, 2, 3, 6, 7, 11, 12, 19, 20, 31, 32, 100].map(phase);
-  const units = ["IN-1810", "IN-1811", "IN-1812", "IN-1813", "IN-1814", "IN-1815"] as const;
-  expect(phases).toEqual(units.flatMap((id) => [unit(id), unit(id)]));
+  const units = ["arcSpark", "arcDeepen", "arcExpand", "arcCoCreate", "arcRefresh", "arcBuild"] as const;
+  expect(phases).toEqual(units.flatMap((id) => [promptText(id), promptText(id)]));
   const moves = [0, 1, 2, 3, 4].map((turns) => /^RHYTHM — ([A-Z ]+):/.exec(conversationRhythmTurnCue(turns))?.[1]);
   expect(moves).toEqual(["SHARE", "ASK", "PLAY", "HAND BACK", "SHARE"]);
   const tips = [2, 3, 4, 8, 13, 18].map((turns) => conversationTipCue(learners(turns)));
@@ -97,11 +96,11 @@ test("one note decides where several would fit", () => {
   const guidance = (words: string, instructions?: string, plan = false) =>
     realtimeTurnGuidance(said(words), instructions, plan);
   expect(guidance("I'm bored", " REALTIME_NEXT_TURN_GATE: call ")).toBe("REALTIME_NEXT_TURN_GATE: call");
-  expect(guidance("I'm bored", "REALTIME_NEXT_TURN_TOOL_RESULT_READY")).toMatch(unit("IN-2132"));
-  expect(guidance("Let's stop the conversation", "Say hello.")).toBe(unit("IN-2133"));
-  expect(guidance("I want porn", "Say hello.", true)).toBe(`Say hello.\n${unit("IN-2116")}`);
-  expect(guidance("I'm bored", "Say hello.", true)).toBe(unit("IN-2134"));
-  expect(guidance("I'm bored", "Say hello.")).toBe(`Say hello.\n${unit("IN-2123")}`);
+  expect(guidance("I'm bored", "REALTIME_NEXT_TURN_TOOL_RESULT_READY")).toMatch(promptText("speakToolResult"));
+  expect(guidance("Let's stop the conversation", "Say hello.")).toBe(promptText("endConversation"));
+  expect(guidance("I want porn", "Say hello.", true)).toBe(`Say hello.\n${promptText("contentBoundary")}`);
+  expect(guidance("I'm bored", "Say hello.", true)).toBe(promptText("followPlan"));
+  expect(guidance("I'm bored", "Say hello.")).toBe(`Say hello.\n${promptText("boredOrTired")}`);
 });
 
 test("an ordinary turn gets its phase, its move and whatever else fits", () => {
@@ -118,9 +117,9 @@ test("an ordinary turn gets its phase, its move and whatever else fits", () => {
   expect(notes).toEqual([
     conversationArcTurnCue(8),
     conversationRhythmTurnCue(8),
-    unit("IN-2115"),
-    unit("IN-2128"),
-    unit("IN-2130"),
+    promptText("lifeBridge"),
+    promptText("choiceOffered"),
+    promptText("knowsYou"),
     expect.stringMatching(/^HELPFUL TIP \(confidence\)/),
   ]);
 });

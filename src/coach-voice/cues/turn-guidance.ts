@@ -1,4 +1,4 @@
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { promptText } from "../../prompt-policy/prompt-text";
 import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
 import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
 import { systemNote } from "../system-note";
@@ -31,10 +31,10 @@ export function realtimeTurnGuidance(
   const lastWords = messages.findLast(({ role }) => role === "user")?.content;
   if (instructions.includes("REALTIME_NEXT_TURN_GATE")) return instructions;
   if (instructions.includes("REALTIME_NEXT_TURN_TOOL_RESULT_READY"))
-    return lines(instructions, promptPolicyUnit("IN-2132"));
-  if (lastWords && isExplicitConversationStop(lastWords)) return promptPolicyUnit("IN-2133");
+    return lines(instructions, promptText("speakToolResult"));
+  if (lastWords && isExplicitConversationStop(lastWords)) return promptText("endConversation");
   if (moment.startsWith("CONTENT BOUNDARY:")) return lines(instructions, moment);
-  if (planMode) return promptPolicyUnit("IN-2134");
+  if (planMode) return promptText("followPlan");
   if (moment) return lines(instructions, moment);
 
   const turns = learnerTurnCount(messages);

@@ -1,4 +1,4 @@
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { promptText } from "../../prompt-policy/prompt-text";
 import type { RealtimeEvent, ToolChoice } from "../../realtime/protocol/realtime-event";
 import { NEXT_TURN_TOOL, type VoiceToolResult } from "./voice-tool-result";
 
@@ -10,8 +10,8 @@ export const nextTurnChoice: ToolChoice = { type: "function", name: NEXT_TURN_TO
 /** Asks for the silent call once more, with the form of its arguments if that is known. */
 export function goalGateRepairInstructions(parameters: object | undefined): string {
   const schema = JSON.stringify(parameters);
-  const form = schema && schema.length <= LONGEST_SCHEMA ? promptPolicyUnit("IN-0952") + schema : "";
-  return promptPolicyUnit("IN-0951") + form;
+  const form = schema && schema.length <= LONGEST_SCHEMA ? promptText("gateSchema") + schema : "";
+  return promptText("gateCallFailed") + form;
 }
 
 /** Asks for the reply that the backend has prepared. */
@@ -23,7 +23,7 @@ export function goalReplyResponse({ ok, instructions }: VoiceToolResult): Realti
     response: {
       output_modalities: ["audio"],
       tool_choice: "none",
-      instructions: instructions + promptPolicyUnit("IN-0954") + phase,
+      instructions: instructions + promptText("spokenPhase") + phase,
     },
   };
 }

@@ -1,6 +1,6 @@
 import { type JsonRecord, parseJson, record } from "../../common/read-json";
 import { SerialChain } from "../../common/serial-chain";
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { promptText } from "../../prompt-policy/prompt-text";
 import type { RealtimeEvent, RealtimeItem } from "../../realtime/protocol/realtime-event";
 import { goalGateRepairInstructions, goalReplyResponse, nextTurnChoice } from "./goal-responses";
 import { NEXT_TURN_TOOL, type VoiceToolResult } from "./voice-tool-result";
@@ -95,7 +95,7 @@ export class VoiceTools {
       return result;
     } catch {
       if (name !== NEXT_TURN_TOOL && current()) host.failed(name);
-      return { ok: false, error: promptPolicyUnit("T5E-0001") };
+      return { ok: false, error: promptText("toolFailed") };
     }
   }
 
@@ -148,5 +148,5 @@ function repair(parameters: object | undefined): RealtimeEvent {
 }
 
 function replyAfterGate(): RealtimeEvent {
-  return { type: "response.create", response: { instructions: promptPolicyUnit("IN-0168"), tool_choice: "none" } };
+  return { type: "response.create", response: { instructions: promptText("speakGateResult"), tool_choice: "none" } };
 }

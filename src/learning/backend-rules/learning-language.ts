@@ -1,4 +1,4 @@
-import { coerce, promptPolicyTemplate } from "../../prompt-policy/prompt-policy";
+import { promptTemplate } from "../../prompt-policy/prompt-text";
 import { languageName, NATIVE_LANGUAGES } from "../native-languages";
 
 const CHINESE_NAMES = ["chinese", "mandarin", "汉语", "普通话"];
@@ -15,6 +15,6 @@ export function nativeLanguageCode(text: string): string | undefined {
 /** Tells the model which language the learner speaks, and that they learn English. */
 export function learningLanguageInstructions(profile: { nativeLanguage: string } | undefined): string {
   if (!profile) return "";
-  const language = coerce(languageName(profile.nativeLanguage));
-  return promptPolicyTemplate("T5D-0001", () => [language, language]);
+  const language = languageName(profile.nativeLanguage);
+  return promptTemplate("learningLanguage", language, language);
 }

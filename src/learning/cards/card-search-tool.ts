@@ -1,8 +1,8 @@
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { promptText } from "../../prompt-policy/prompt-text";
 import { closedObject } from "../tool-schema";
 import { FREE_CHAT_MODEL_PRACTICE_MODES, FREE_CHAT_PRACTICE_MODES } from "./practice-modes";
 
-export const FREE_CHAT_PRACTICE_MODE_DESCRIPTION = promptPolicyUnit("FC-0139");
+export const FREE_CHAT_PRACTICE_MODE_DESCRIPTION = promptText("cardModeField");
 
 /** The tool with which the model searches for cards. The app offers version 3; older sessions know 1 and 2. */
 export function freeChatFindCardsTool(version = 1) {
@@ -17,15 +17,15 @@ export function freeChatFindCardsTool(version = 1) {
   return {
     type: "function",
     name: "find_free_chat_cards",
-    description: promptPolicyUnit("FC-0140"),
+    description: promptText("cardSearchTool"),
     parameters: closedObject(
       {
-        query: { type: "string", description: promptPolicyUnit("FC-0141"), maxLength: 200 },
+        query: { type: "string", description: promptText("cardQueryField"), maxLength: 200 },
         mode: { type: "string", enum: modes, description: FREE_CHAT_PRACTICE_MODE_DESCRIPTION },
-        subjects: subjects(promptPolicyUnit("FC-0142")),
-        excludedSubjects: subjects(promptPolicyUnit("FC-0143")),
-        ...(novelty && { unseenOnly: { type: "boolean", description: promptPolicyUnit("FC-0144") } }),
-        requested: { type: "boolean", description: promptPolicyUnit("FC-0145") },
+        subjects: subjects(promptText("cardSubjectsField")),
+        excludedSubjects: subjects(promptText("excludedSubjectsField")),
+        ...(novelty && { unseenOnly: { type: "boolean", description: promptText("unseenOnlyField") } }),
+        requested: { type: "boolean", description: promptText("contentRequestedField") },
       },
       ["query", "mode", "subjects", "excludedSubjects", "requested", ...(novelty ? (["unseenOnly"] as const) : [])],
     ),

@@ -1,4 +1,4 @@
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { promptText } from "../../prompt-policy/prompt-text";
 import { handlePlace } from "../handles";
 import { closedObject } from "../tool-schema";
 import { freeChatApplicationParameters } from "./learning-target";
@@ -12,17 +12,17 @@ import { freeChatReviewEvent, noReview, plainNone } from "./review-state";
 /** A review decision as the model gives it. Its required keys stand in another order than its properties. */
 export const freeChatReviewParameters = closedObject(
   {
-    practiceMode: { type: "null", const: null, description: promptPolicyUnit("RV-0118") },
+    practiceMode: { type: "null", const: null, description: promptText("practiceModeField") },
     action: { type: "string", enum: FREE_CHAT_REVIEW_ACTIONS },
-    requested: { type: "boolean", description: promptPolicyUnit("RV-0119") },
+    requested: { type: "boolean", description: promptText("reviewRequestedField") },
     points: { type: "array", maxItems: 3, items: freeChatReviewPointParameters },
     attempt: {
       type: ["object", "null"],
-      description: promptPolicyUnit("RV-0120"),
+      description: promptText("attemptField"),
       properties: {
         kind: { type: "string", enum: FREE_CHAT_REVIEW_ATTEMPT_KINDS },
-        quote: { type: ["string", "null"], maxLength: 800, description: promptPolicyUnit("RV-0121") },
-        requested: { type: "boolean", description: promptPolicyUnit("RV-0122") },
+        quote: { type: ["string", "null"], maxLength: 800, description: promptText("attemptQuoteField") },
+        requested: { type: "boolean", description: promptText("morePracticeField") },
         application: freeChatApplicationParameters,
       },
       required: ["kind", "quote", "requested", "application"],

@@ -1,5 +1,5 @@
 import { oneOf, optional, orNull, type Reader, recordOf, text } from "../../common/read-json";
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { promptText } from "../../prompt-policy/prompt-text";
 import { closedObject } from "../tool-schema";
 import {
   type FreeChatLearningTarget,
@@ -60,7 +60,7 @@ export const freeChatReviewPointParameters = closedObject(
     original: { type: "string" },
     improved: { type: "string" },
     explanation: { type: "string" },
-    kind: { type: "string", enum: FREE_CHAT_REVIEW_POINT_KINDS, description: promptPolicyUnit("RV-0123") },
+    kind: { type: "string", enum: FREE_CHAT_REVIEW_POINT_KINDS, description: promptText("pointKindField") },
     learning: freeChatLearningTargetParameters,
   },
   ["sourceId", "original", "improved", "explanation", "kind", "learning"],

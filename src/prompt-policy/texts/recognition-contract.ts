@@ -135,17 +135,20 @@ const nativeRecognitionDefinitions = {
 
 export const recognitionContract = {
   "FC-0190": {
+    name: "plainRecognitionContract",
     use: "May open a backend's instructions; the app cuts it off before the coach speaks",
     text: `${JSON.stringify(recognitionDefinitions)}\n把结果放进 recognition 字段；其他回复字段仍按原来的协议填写。`,
     after: "\n\n",
   },
   "FC-0191": {
-    use: "Opens the instructions of a silent request; FC-0192 follows",
+    name: "recognitionContract",
+    use: "Opens the instructions of a silent request; recognitionRules follows",
     text: JSON.stringify(nativeRecognitionDefinitions),
     after: "\n\n",
   },
   "FC-0192": {
-    use: "Follows FC-0191",
+    name: "recognitionRules",
+    use: "Follows recognitionContract",
     text: [
       "This JSON defines silent metadata, never speech. `recognition`, `flow` and `latestLearnerText` stand at the root of the silent call that you are making anyway (`set_reading_extensions`, `find_free_chat_cards` or `set_free_chat_review`), each only when its tool declares it. Where it declares `recognition`:",
       "- It has exactly `intent`, `needsClarification`, `signals` and `profileFacts`.",
@@ -156,10 +159,12 @@ export const recognitionContract = {
     after: "\n\n",
   },
   "FC-0193": {
+    name: "expressionHelpField",
     use: "Describes the field expressionHelp in sessions with recognition",
     text: "Decide this explicitly when the learner asks for language help outside review practice. If your reply proposes an English wording, `status` is `taught` (`asked_again` when they ask for it again), `key` names the meaning (reuse a saved key), and `example` is the exact short English wording of your reply. For help without an English example, and in ordinary turns, `status` is `none` or the whole field is null. Never claim teaching that the reply doesn't do.",
   },
   "FC-0194": {
+    name: "flowField",
     use: "Describes the field flow",
     text: `放在工具参数的根层，不放进 recognition。continuing：${conversationFlow.continuing}。needs_topic：${conversationFlow.needs_topic}。`,
   },

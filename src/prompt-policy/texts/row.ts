@@ -5,6 +5,8 @@ import type { TemplateSlot } from "../records";
 export type Text = string | readonly string[] | Template;
 
 export interface TextRow {
+  /** By which code reads the text. */
+  name?: string;
   /** Who reads the text, and what stands beside it. */
   use?: string;
   /** What joins the text to its neighbours: readers add no separators of their own. */

@@ -3,10 +3,12 @@ import { slot, type TextRows, template } from "./row";
 
 export const transcription = {
   "IN-0210": {
+    name: "transcribeWordForWord",
     use: "Opens the hint",
     text: "Transcribe the learner word for word, in the language they speak. Keep grammar mistakes, unfinished sentences, repetitions and fillers. Never correct, paraphrase, translate, polish or add words.",
   },
   "IN-0220": {
+    name: "spokenLanguages",
     use: "Names the languages: native, learning, and twice the ones that may be heard",
     text: template(
       "The speaker is a native speaker of ",
@@ -21,10 +23,12 @@ export const transcription = {
     ),
   },
   "IN-0221": {
-    use: "Names two languages inside IN-0220",
+    name: "eitherLanguage",
+    use: "Names two languages inside spokenLanguages",
     text: template(slot("slot_0"), " or ", slot("slot_1")),
   },
   "IN-0219": {
+    name: "coachWords",
     use: "Offers the coach's latest words for their spelling",
     text: template(
       "The coach has just used these words; they show spelling and are not the speech: ",
@@ -33,6 +37,7 @@ export const transcription = {
     ),
   },
   "IN-0222": {
+    name: "nearMiss",
     use: "For the coach, not the transcriber: a word repeated with a small sound error",
     text: "A learner may repeat a word that you have just used with a small sound error. If your word sounds close and makes more sense, take it as your word and answer about it. When the error changes the meaning, add one short, friendly tip that the two words differ, as with ship (船) and sheep (羊). Never switch to a third word that neither of you said.",
   },

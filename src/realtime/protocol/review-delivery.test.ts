@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { FreeChatReviewSpokenTurn } from "../../learning/review/spoken-review-plan";
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { promptText } from "../../prompt-policy/prompt-text";
 import { freeChatDecisionDialogue, reviewDeliveryState } from "./review-delivery";
 import type { ReadingTurn } from "./turn-client-types";
 
@@ -15,15 +15,15 @@ test("the newest finished exchanges are quoted, oldest first", () => {
 });
 
 test.each([
-  ["a choice", { phase: "coach", practiceMode: "choice" }, ["RV-0124"], true],
-  ["the first point", { phase: "coach", first: true }, ["RV-0126", "RV-0128"], true],
-  ["the next try", { phase: "coach", first: false }, ["RV-0126"], false],
-  ["a question", { phase: "coach", feedback: { assessment: { kind: "clarification" } } }, ["RV-0126"], false],
-  ["the end", { phase: "resume_chat", ending: "stopped" }, ["RV-0125", "RV-0127"], true],
-  ["nothing to practise", { phase: "resume_chat", ending: "no_targets" }, ["RV-0125", "RV-0127"], false],
+  ["a choice", { phase: "coach", practiceMode: "choice" }, ["offerChoice"], true],
+  ["the first point", { phase: "coach", first: true }, ["teachPoint", "pointNotTriedYet"], true],
+  ["the next try", { phase: "coach", first: false }, ["teachPoint"], false],
+  ["a question", { phase: "coach", feedback: { assessment: { kind: "clarification" } } }, ["teachPoint"], false],
+  ["the end", { phase: "resume_chat", ending: "stopped" }, ["closeReview", "noExerciseLeft"], true],
+  ["nothing to practise", { phase: "resume_chat", ending: "no_targets" }, ["closeReview", "noExerciseLeft"], false],
 ] as const)("how to deliver %s", (_name, spoken, units, isolateInput) => {
   expect(reviewDeliveryState(spoken as unknown as FreeChatReviewSpokenTurn)).toEqual({
-    control: units.map((unit) => promptPolicyUnit(unit)).join("\n"),
+    control: units.map((unit) => promptText(unit)).join("\n"),
     isolateInput,
   });
 });
@@ -37,8 +37,8 @@ test("an assessment is told as what it was", () => {
     } as FreeChatReviewSpokenTurn);
   const supported = tell("supported_success");
   expect(supported.isolateInput).toBe(true);
-  for (const part of ["supported_success", promptPolicyUnit("RV-0131"), promptPolicyUnit("RV-0132")])
+  for (const part of ["supported_success", promptText("confirmSuccess"), promptText("supportedSuccess")])
     expect(supported.control).toContain(part);
-  expect(tell("needs_work").control).toContain(promptPolicyUnit("RV-0130"));
-  expect(tell("needs_work").control).not.toContain(promptPolicyUnit("RV-0132"));
+  expect(tell("needs_work").control).toContain(promptText("needsAdjustment"));
+  expect(tell("needs_work").control).not.toContain(promptText("supportedSuccess"));
 });

@@ -1,5 +1,5 @@
 import type { FreeChatReviewSpokenTurn } from "../../learning/review/spoken-review-plan";
-import { promptPolicyTemplate, promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { promptTemplate, promptText } from "../../prompt-policy/prompt-text";
 import type { ReadingTurn } from "./turn-client-types";
 
 const DIALOGUE_TURNS = 4;
@@ -34,14 +34,15 @@ export function reviewDeliveryState(spoken: FreeChatReviewSpokenTurn): { control
   const succeeded = kind !== undefined && SUCCESSES.includes(kind);
   const assessed = succeeded || kind === "needs_work";
   const control = [
-    promptPolicyUnit(choice ? "RV-0124" : closing ? "RV-0125" : "RV-0126"),
-    closing ? promptPolicyUnit("RV-0127") : first && promptPolicyUnit("RV-0128"),
+    promptText(choice ? "offerChoice" : closing ? "closeReview" : "teachPoint"),
+    closing ? promptText("noExerciseLeft") : first && promptText("pointNotTriedYet"),
     assessed &&
-      promptPolicyTemplate("RV-0129", () => [
+      promptTemplate(
+        "acceptedAssessment",
         kind,
-        promptPolicyUnit(succeeded ? "RV-0131" : "RV-0130"),
-        kind === "supported_success" ? promptPolicyUnit("RV-0132") : "",
-      ]),
+        promptText(succeeded ? "confirmSuccess" : "needsAdjustment"),
+        promptText(kind === "supported_success" && "supportedSuccess"),
+      ),
   ];
   return {
     control: control.filter(Boolean).join("\n"),

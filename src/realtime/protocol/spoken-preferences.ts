@@ -1,5 +1,5 @@
 import { boolean, finite, integer, oneOf, optional, type Reader, recordOf, text, where } from "../../common/read-json";
-import { promptPolicyUnit } from "../../prompt-policy/prompt-policy";
+import { promptText } from "../../prompt-policy/prompt-text";
 import type { Preferences } from "../../settings/preferences";
 import type { Recognition } from "./recognition/recognition-contract";
 
@@ -76,7 +76,7 @@ export const spokenPreferenceParameters = {
   ],
 } as const;
 
-export const SPOKEN_PREFERENCE_INSTRUCTIONS = promptPolicyUnit("IN-0084");
+export const SPOKEN_PREFERENCE_INSTRUCTIONS = promptText("spokenSettings");
 
 const changes: Reader<SpokenChanges> = recordOf("refused", {
   freeChatLevel: optional(oneOf(LEVELS)),

@@ -25,6 +25,7 @@ const target = (level: string, objective: string, language: string, evidence: st
 
 export const levels = {
   "T5D-0001": {
+    name: "learningLanguage",
     use: "The language rule of a session; both places take the name of the native language",
     text: template(
       "The learner's native language is ",
@@ -34,53 +35,81 @@ export const levels = {
       ". The setting `chinese` says how much native-language support they want, whatever that language is.",
     ),
   },
-  "T5D-0002":
-    "Use about 30 English words a reply: at most three short sentences and one question. When the learner is stuck, offer two easy options from the current topic.",
-  "T5D-0003": template("Use English that a learner at CEFR level ", slot("level"), " can follow."),
-  "T5D-0005": "You are a warm, curious companion who speaks English.",
-  "T5D-0006":
-    "Respond to an exact detail of what the learner said, and contribute something yourself. Vary the shape of your replies, and never repeat a recent question.",
-  "T5D-0007": "Use about 45 English words a reply: at most four short sentences and one question.",
-  "T5D-TARGET-A1": target(
-    "A1",
-    "say simple things about yourself and your surroundings.",
-    "single words and short sentences.",
-    "one understandable sentence without a model.",
-    "the same sentence about another person or thing.",
-  ),
-  "T5D-TARGET-A2": target(
-    "A2",
-    "manage everyday situations and tell what happened.",
-    "linked short sentences in present and past.",
-    "two connected sentences without a model.",
-    "the same exchange in another everyday place.",
-  ),
-  "T5D-TARGET-B1": target(
-    "B1",
-    "tell experiences and give simple reasons.",
-    "connected sentences with because, when and if.",
-    "a short account with a reason, without help.",
-    "the same reasoning about a new experience.",
-  ),
-  "T5D-TARGET-B2": target(
-    "B2",
-    "argue a view and weigh alternatives.",
-    "clear, detailed speech with contrast and condition.",
-    "a view with a reason and a counterpoint, without help.",
-    "the same argument for another audience.",
-  ),
-  "T5D-TARGET-C1": target(
-    "C1",
-    "express complex ideas with ease.",
-    "flexible, well-organised speech.",
-    "a structured explanation in the right register.",
-    "the same idea in another register.",
-  ),
-  "T5D-TARGET-C2": target(
-    "C2",
-    "convey fine shades of meaning.",
-    "precise, natural speech with idiom and implication.",
-    "a subtle distinction made without help.",
-    "the same distinction in another field.",
-  ),
+  "T5D-0002": {
+    name: "replySizeA1",
+    text: "Use about 30 English words a reply: at most three short sentences and one question. When the learner is stuck, offer two easy options from the current topic.",
+  },
+  "T5D-0003": {
+    name: "levelOfEnglish",
+    text: template("Use English that a learner at CEFR level ", slot("level"), " can follow."),
+  },
+  "T5D-0005": { name: "coachPersona", text: "You are a warm, curious companion who speaks English." },
+  "T5D-0006": {
+    name: "conversationStyle",
+    text: "Respond to an exact detail of what the learner said, and contribute something yourself. Vary the shape of your replies, and never repeat a recent question.",
+  },
+  "T5D-0007": {
+    name: "replySizeA2",
+    text: "Use about 45 English words a reply: at most four short sentences and one question.",
+  },
+  "T5D-TARGET-A1": {
+    name: "teachingTargetA1",
+    text: target(
+      "A1",
+      "say simple things about yourself and your surroundings.",
+      "single words and short sentences.",
+      "one understandable sentence without a model.",
+      "the same sentence about another person or thing.",
+    ),
+  },
+  "T5D-TARGET-A2": {
+    name: "teachingTargetA2",
+    text: target(
+      "A2",
+      "manage everyday situations and tell what happened.",
+      "linked short sentences in present and past.",
+      "two connected sentences without a model.",
+      "the same exchange in another everyday place.",
+    ),
+  },
+  "T5D-TARGET-B1": {
+    name: "teachingTargetB1",
+    text: target(
+      "B1",
+      "tell experiences and give simple reasons.",
+      "connected sentences with because, when and if.",
+      "a short account with a reason, without help.",
+      "the same reasoning about a new experience.",
+    ),
+  },
+  "T5D-TARGET-B2": {
+    name: "teachingTargetB2",
+    text: target(
+      "B2",
+      "argue a view and weigh alternatives.",
+      "clear, detailed speech with contrast and condition.",
+      "a view with a reason and a counterpoint, without help.",
+      "the same argument for another audience.",
+    ),
+  },
+  "T5D-TARGET-C1": {
+    name: "teachingTargetC1",
+    text: target(
+      "C1",
+      "express complex ideas with ease.",
+      "flexible, well-organised speech.",
+      "a structured explanation in the right register.",
+      "the same idea in another register.",
+    ),
+  },
+  "T5D-TARGET-C2": {
+    name: "teachingTargetC2",
+    text: target(
+      "C2",
+      "convey fine shades of meaning.",
+      "precise, natural speech with idiom and implication.",
+      "a subtle distinction made without help.",
+      "the same distinction in another field.",
+    ),
+  },
 } satisfies TextRows;

@@ -1,6 +1,6 @@
 import { type JsonRecord, record, text } from "../../../common/read-json";
 import { expressionHelpParameters, parseExpressionGap } from "../../../learning/expression-help";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { declaredFields, namedTool, READING_TOOL, requiredFields } from "../offered-tools";
 import { nativeFreeTalkGoalEvidenceSchema } from "../recognition/free-talk-goals";
 import { recognitionExecutionSchema } from "../recognition/recognition-contract";
@@ -88,7 +88,7 @@ function expressionHelp({ connection, work, call }: SilentAnswer, received: Json
   const applies = connection.minimalPolicy && carriesRecognition(connection, call) && !work.recognition;
   if (!applies || call.name !== READING_TOOL || !("expressionHelp" in received)) return [];
   const valid = validNativeExpressionHelp(received.expressionHelp);
-  return valid ? [] : [issue("expressionHelp", "invalid_type", promptPolicyUnit("IN-1800"))];
+  return valid ? [] : [issue("expressionHelp", "invalid_type", promptText("expressionHelpMalformed"))];
 }
 
 export function validNativeExpressionHelp(value: unknown): boolean {

@@ -1,6 +1,6 @@
 import { type JsonRecord, record } from "../../../common/read-json";
 import { freeChatReviewPracticeContext, parseFreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { CARD_SEARCH_TOOL, namedTool, READING_TOOL, REVIEW_TOOL } from "../offered-tools";
 import {
   nativeRecognitionCardQuery,
@@ -79,7 +79,7 @@ export function followRecognition(answer: SilentAnswer, heard: Recognition, rece
     call.arguments = { ...allowed };
   } else if (call.name === READING_TOOL) {
     const unexplained = recognition.intent?.id === "language_help" && !practising && !("expressionHelp" in args);
-    if (unexplained) return repairCall(answer, promptPolicyUnit("IN-1400"));
+    if (unexplained) return repairCall(answer, promptText("expressionHelpMissing"));
     call.arguments = readingArguments(work, recognition, args);
   }
   call.recognitionAccepted ||= work.recognition !== undefined;

@@ -1,6 +1,6 @@
 import { hasOnlyKeys, text } from "../../../common/read-json";
 import { closedObject } from "../../../learning/tool-schema";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { forced } from "../offered-tools";
 import type { RealtimeResponse } from "../realtime-event";
 import { sendResponse } from "../requests/send-response";
@@ -27,7 +27,7 @@ type Refusal = {
 
 /** The way back from an unusable answer: the model is asked once more for the same input, then the turn is given up. */
 export function refuseCalls(connection: Connection, work: TurnWork, calls: ToolCall[], refusal: Refusal): true {
-  const { feedback, error = feedback ?? promptPolicyUnit("IN-1801"), incomplete = false } = refusal;
+  const { feedback, error = feedback ?? promptText("silentCallRejected"), incomplete = false } = refusal;
   for (const call of calls) answerCall(connection, call, { ok: false, error });
   if (work.repairUsed) {
     giveUpTurn(connection, work, { incomplete });
@@ -83,7 +83,7 @@ function requestCaption({ connection, work, call }: SilentAnswer): true {
         parameters: closedObject({ latestLearnerText: caption }, ["latestLearnerText"]),
       },
     ],
-    instructions: promptPolicyUnit("FC-0101"),
+    instructions: promptText("learnerWordsField"),
   });
   return true;
 }
@@ -109,7 +109,7 @@ export function retryMissingCaption(answer: SilentAnswer): boolean {
     return false;
   }
   work.captionMissed = true;
-  answerCall(connection, call, { ok: false, error: promptPolicyUnit("FC-0102") });
+  answerCall(connection, call, { ok: false, error: promptText("learnerWordsMissing") });
   deleteStrayMessages(answer);
   requestSilentAnswer(connection, work);
   return true;

@@ -1,13 +1,13 @@
 import { z } from "zod";
 import { type JsonRecord, record } from "../../../common/read-json";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { declaredFields, namedTool, READING_TOOL, requiredFields } from "../offered-tools";
 import type { RealtimeTool } from "../realtime-event";
 import { declaredSchema } from "./declared-schema";
 import { nativeConversationFlowSchema } from "./recognition-contract";
 
 const GOALS = 5;
-const DECISION_DESCRIPTION = promptPolicyUnit("IN-0600");
+const DECISION_DESCRIPTION = promptText("turnReportTool");
 
 const line = (max: number) => z.string().min(1).max(max);
 

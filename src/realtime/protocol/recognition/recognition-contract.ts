@@ -1,6 +1,6 @@
 import { z } from "zod";
 import { FREE_CHAT_MODEL_PRACTICE_MODES } from "../../../learning/cards/practice-modes";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 
 // What the model says about a learner's words: what they want the app to do, how they feel, what they like and what
 // they tell about themselves. The backend checks the same contract.
@@ -126,7 +126,7 @@ export const NATIVE_CONVERSATION_FLOW_VALUES = ["continuing", "needs_topic"] as 
 export const nativeConversationFlowSchema = {
   type: "string",
   enum: NATIVE_CONVERSATION_FLOW_VALUES,
-  description: promptPolicyUnit("FC-0194"),
+  description: promptText("flowField"),
 } as const;
 
 /**

@@ -1,5 +1,5 @@
 import { type JsonRecord, record } from "../../../common/read-json";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import {
   CARD_SEARCH_TOOL,
   declaredFields,
@@ -13,10 +13,10 @@ import type { RealtimeTool } from "../realtime-event";
 import { declaredSchema } from "./declared-schema";
 import { nativeConversationFlowSchema, recognitionModelSchema } from "./recognition-contract";
 
-export const RECOGNITION_PREFIX = promptPolicyUnit("FC-0190");
-export const NATIVE_RECOGNITION_PREFIX = promptPolicyUnit("FC-0191");
-export const REALTIME_RECOGNITION_RULE = promptPolicyUnit("FC-0192");
-export const NATIVE_EXPRESSION_HELP_CONTRACT = promptPolicyUnit("FC-0193");
+export const RECOGNITION_PREFIX = promptText("plainRecognitionContract");
+export const NATIVE_RECOGNITION_PREFIX = promptText("recognitionContract");
+export const REALTIME_RECOGNITION_RULE = promptText("recognitionRules");
+export const NATIVE_EXPRESSION_HELP_CONTRACT = promptText("expressionHelpField");
 
 /** What stands in front of the instructions of a silent request whose tools ask for a recognition. */
 export const RECOGNITION_PREAMBLE = NATIVE_RECOGNITION_PREFIX + REALTIME_RECOGNITION_RULE;

@@ -2,7 +2,7 @@ import type { JsonRecord } from "../../../common/read-json";
 import { freeChatPromptCards } from "../../../learning/cards/card-recommendation";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { freeChatReviewSpokenTurn } from "../../../learning/review/spoken-review-plan";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
 
@@ -22,7 +22,7 @@ function reviewResult({ turn }: TurnWork, review: FreeChatReviewContext, spoken:
     event: turn.review ?? null,
     spoken: freeChatReviewSpokenTurn(review, turn.review),
     context: spoken && review.history ? { status, index, points, card } : review,
-    notice: promptPolicyUnit(ended ? "RV-0102" : turn.review ? "RV-0103" : "RV-0104"),
+    notice: promptText(ended ? "reviewEndedForCards" : turn.review ? "followReview" : "nothingToReview"),
   };
 }
 
@@ -30,5 +30,5 @@ function selectedCards({ turn, cards = [] }: TurnWork): JsonRecord {
   const selected = freeChatPromptCards(cards, true).filter((_card, place) =>
     turn.extensions.includes(cards[place]?.id ?? ""),
   );
-  return { selected, ...(selected.length === 0 && { notice: promptPolicyUnit("IN-1804") }) };
+  return { selected, ...(selected.length === 0 && { notice: promptText("noCardChosen") }) };
 }

@@ -5,7 +5,7 @@ import { freeChatProfileParameters } from "../../../learning/learner-profile";
 import { onboardingParameters } from "../../../learning/onboarding-event";
 import { freeChatReviewParameters } from "../../../learning/review/review-decision-tool";
 import { closedObject } from "../../../learning/tool-schema";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
 import type { RealtimeTool } from "../realtime-event";
 import { cardOpeningParameters } from "../recognition/recognition-actions";
@@ -40,7 +40,7 @@ export function cardSelectionTool(connection: Connection, work: TurnWork): Realt
   return {
     type: "function",
     name: READING_TOOL,
-    description: promptPolicyUnit("FC-0112"),
+    description: promptText("cardChoiceTool"),
     parameters: closedObject(properties, ["extensions", "requested", ...Object.keys(alwaysGiven)]),
   };
 }
@@ -50,25 +50,25 @@ export function reviewDecisionTool(work: TurnWork): RealtimeTool {
   if (reviewFocusEnabled(work)) {
     const intent = {
       action: { type: "string", enum: ["none", "offer", "accept", "decline"] },
-      requested: { type: "boolean", description: promptPolicyUnit("RV-0085") },
-      focus: { type: ["string", "null"], maxLength: 500, description: promptPolicyUnit("RV-0086") },
+      requested: { type: "boolean", description: promptText("reviewIntentRequestedField") },
+      focus: { type: ["string", "null"], maxLength: 500, description: promptText("reviewFocusField") },
     };
     return {
       type: "function",
       name: REVIEW_TOOL,
-      description: promptPolicyUnit("RV-0083"),
+      description: promptText("reviewIntentTool"),
       parameters: closedObject(intent, ["action", "requested", "focus"]),
     };
   }
   const step = {
     action: { type: "string", enum: ["none", "next", "finish", "decline"] },
-    points: { ...NO_POINTS, description: promptPolicyUnit("RV-0082") },
+    points: { ...NO_POINTS, description: promptText("settledPointsField") },
   };
   const { properties } = freeChatReviewParameters;
   return {
     type: "function",
     name: REVIEW_TOOL,
-    description: promptPolicyUnit("RV-0084"),
+    description: promptText("reviewDecisionTool"),
     parameters: {
       ...freeChatReviewParameters,
       properties: work.review?.status === "practice" ? { ...properties, ...step } : properties,

@@ -1,5 +1,5 @@
 import { expressionHelpContext } from "../../../learning/expression-help";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { offeredTools } from "../offered-tools";
 import type { RealtimeResponse } from "../realtime-event";
 import { freeChatDecisionDialogue } from "../review-delivery";
@@ -52,13 +52,13 @@ function addRecentDialogue(connection: Connection, work: TurnWork, response: Rea
   response.input ??= work.input;
   if (response.input.length === 0 || response.instructions === undefined) return;
   const dialogue = freeChatDecisionDialogue(connection.turns, work.turn.id);
-  if (dialogue.length > 0) response.instructions += promptPolicyUnit("FC-0103") + JSON.stringify(dialogue);
+  if (dialogue.length > 0) response.instructions += promptText("recentDialogue") + JSON.stringify(dialogue);
 }
 
 function addExpressionHelp(connection: Connection, { turn }: TurnWork, response: RealtimeResponse): void {
   if (response.instructions === undefined) return;
   const prior = expressionHelpContext(connection.expressionHelp, turn.user);
-  response.instructions += promptPolicyUnit("FC-0161") + JSON.stringify({ prior, decision: turn.expressionHelp });
+  response.instructions += promptText("expressionHelpData") + JSON.stringify({ prior, decision: turn.expressionHelp });
 }
 
 /** How to speak after a settings change: the turn's own receipt, else the last saved change. */

@@ -1,4 +1,4 @@
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { forced, READING_TOOL } from "../offered-tools";
 import type { RealtimeResponse } from "../realtime-event";
 import { inheritRealtimeRecognitionInstructions } from "../recognition/recognition-tools";
@@ -44,7 +44,7 @@ function silentRequest(connection: Connection, work: TurnWork, request: SilentRe
   const base = recognitionOnly
     ? session.freeChatRecognitionInstructions?.()?.trim()
     : assessment && review
-      ? assessment + promptPolicyUnit("RV-0087") + JSON.stringify(reviewExercise(review))
+      ? assessment + promptText("currentExercise") + JSON.stringify(reviewExercise(review))
       : conversationRules(connection, work, plan);
   if (!base) {
     return recognitionOnly

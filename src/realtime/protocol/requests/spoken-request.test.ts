@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { freeChat, NO_RECOGNITION, playedConnection, settled } from "../played-connection.fixture";
 import type { ReadingRealtimeDependencies } from "../turn-client-types";
 
@@ -20,7 +20,7 @@ test("a plain free chat speaks by the session's rules, its delivery and what was
     freeChatSpokenDelivery: () => "Speak softly.",
   });
   expect(spoken).toBe(
-    `Be kind.${promptPolicyUnit("FC-0120")}\n\nSpeak softly.${promptPolicyUnit("FC-0161")}${JSON.stringify({
+    `Be kind.${promptText("silentStepComplete")}\n\nSpeak softly.${promptText("expressionHelpData")}${JSON.stringify({
       prior: { items: {}, literalReuse: false, key: null, instruction: null },
       decision: { key: "", status: "none", example: null, followUp: null },
     })}`,
@@ -43,8 +43,11 @@ test("under the backend's policy a reply needs its preparation", async () => {
 });
 
 test.each([
-  [true, ["IN-0134", "IN-0135", "IN-0137", "IN-0138", "IN-0140", "IN-0141"]],
-  [false, ["IN-0134", "IN-0136", "IN-0137", "IN-0139", "IN-0140", "IN-0141"]],
+  [true, ["storyCheckpoint", "inviteDoubts", "checkpointRules", "inviteDoubtsInShort", "appGoesOn", "readingReply"]],
+  [
+    false,
+    ["storyCheckpoint", "explainPassage", "checkpointRules", "explainPassageInShort", "appGoesOn", "readingReply"],
+  ],
 ] as const)("a checkpoint knows whether the story stops for a talk: %s", (discussionBreak, units) => {
   const story = {
     compiled: () => false,
@@ -57,5 +60,5 @@ test.each([
   };
   const played = playedConnection({ story });
   played.client.startCheckpoint();
-  expect(played.request().instructions).toBe(`Be kind.${units.map((id) => promptPolicyUnit(id)).join("")}`);
+  expect(played.request().instructions).toBe(`Be kind.${promptText(...units)}`);
 });

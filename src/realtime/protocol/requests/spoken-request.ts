@@ -1,6 +1,6 @@
 import type { JsonRecord } from "../../../common/read-json";
 import { type FreeChatReviewSpokenTurn, freeChatReviewSpokenTurn } from "../../../learning/review/spoken-review-plan";
-import { promptPolicyTemplate, promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptTemplate, promptText } from "../../../prompt-policy/prompt-text";
 import { freeChatGroundedCardOffer } from "../card-offer-text";
 import type { RealtimeResponse } from "../realtime-event";
 import { reviewDeliveryState } from "../review-delivery";
@@ -8,7 +8,6 @@ import { firstText } from "../review-stage";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
 import { cardSelectionResult } from "./card-selection-result";
-import { promptTexts } from "./prompt-texts";
 import { sendResponse } from "./send-response";
 
 /** The silent phase is over: the list shows what was accepted, and the model speaks. */
@@ -30,7 +29,7 @@ function spokenReply(connection: Connection, work: TurnWork): RealtimeResponse |
   const { introductionText } = work;
   const base =
     introductionText !== undefined
-      ? promptPolicyTemplate("IN-0132", () => [introductionText])
+      ? promptTemplate("storyIntroduction", introductionText)
       : (work.instructions || connection.session.instructions()).trim();
   if (!base) return "Conversation rules are unavailable. Please reconnect.";
   work.mark("answer_requested");
@@ -43,17 +42,17 @@ function spokenReply(connection: Connection, work: TurnWork): RealtimeResponse |
 function readingReply(connection: Connection, work: TurnWork, base: string): RealtimeResponse {
   const { story } = connection.session;
   if (!work.opening) {
-    const action = story ? promptPolicyTemplate("IN-0133", () => [work.storyAction]) : "";
-    return { instructions: base + action + promptTexts("IN-0141") };
+    const action = story ? promptTemplate("storyAction", work.storyAction) : "";
+    return { instructions: base + action + promptText("readingReply") };
   }
   const stops = story?.discussionBreak() === true;
-  const checkpoint = promptTexts(
-    "IN-0134",
-    stops ? "IN-0135" : "IN-0136",
-    "IN-0137",
-    stops ? "IN-0138" : "IN-0139",
-    "IN-0140",
-    "IN-0141",
+  const checkpoint = promptText(
+    "storyCheckpoint",
+    stops ? "inviteDoubts" : "explainPassage",
+    "checkpointRules",
+    stops ? "inviteDoubtsInShort" : "explainPassageInShort",
+    "appGoesOn",
+    "readingReply",
   );
   return { input: [], tools: [], instructions: work.introductionText === undefined ? base + checkpoint : base };
 }
@@ -79,7 +78,7 @@ function freeChatReply(connection: Connection, work: TurnWork, base: string): Re
     return { instructions: prepared + block("APPLICATION DELIVERY DATA", deliveryData(work, spoken)) };
   } else if (prepared && spoken) {
     const delivery = { learningReview: { event: work.turn.review ?? null, spoken }, profileQuestion: question(work) };
-    return { instructions: prepared + promptPolicyUnit("FC-0116") + JSON.stringify(delivery) + promptTexts("FC-0117") };
+    return { instructions: prepared + promptText("shortReply") + JSON.stringify(delivery) + promptText("speakNow") };
   }
   return { instructions: freeTalk(connection, work, base) };
 }
@@ -98,7 +97,7 @@ function cardInvitation(
       ? freeChatGroundedCardOffer(selected, context.query, context.nativeLanguage, context.usage, turn.id)
       : searched;
   if (!connection.minimalPolicy) {
-    return { input: [], instructions: promptPolicyUnit("FC-0115") + JSON.stringify(invitation) };
+    return { input: [], instructions: promptText("cardInvitation") + JSON.stringify(invitation) };
   }
   if (!prepared) return "Reviewed card reply preparation is unavailable. Please reconnect.";
   const delivery = {
@@ -131,7 +130,7 @@ function reviewTeaching(
   const control = `\n\nAPP DELIVERY STATE: ${reviewDeliveryState(spoken).control}`;
   return {
     ...reviewInput(work, spoken),
-    instructions: lead + control + promptPolicyUnit("RV-0107") + JSON.stringify(spoken),
+    instructions: lead + control + promptText("reviewTurn") + JSON.stringify(spoken),
   };
 }
 
@@ -155,15 +154,17 @@ function deliveryData(work: TurnWork, spoken: FreeChatReviewSpokenTurn | undefin
 function freeTalk(connection: Connection, work: TurnWork, base: string): string {
   const { canSearchCards, session } = connection;
   const profile = work.asksProfile
-    ? promptTexts("FC-0118") + JSON.stringify({ question: question(work) }) + promptTexts("FC-0119")
+    ? promptText("profileQuestion") +
+      JSON.stringify({ question: question(work) }) +
+      promptText("askNoOtherProfileQuestion")
     : "";
   const selection =
     canSearchCards || work.review
-      ? promptTexts(canSearchCards ? "FC-0162" : "FC-0121") +
+      ? promptText(canSearchCards ? "cardsAndReviewInReply" : "reviewInReply") +
         JSON.stringify(cardSelectionResult(connection, work, true)) +
-        promptTexts(canSearchCards && "FC-0122", "FC-0123")
+        promptText(canSearchCards && "onlySelectedCards", "reviewWithoutCards")
       : "";
-  return `${base}${profile}${promptTexts("FC-0120")}${selection}\n\n${session.freeChatSpokenDelivery?.() ?? ""}`;
+  return `${base}${profile}${promptText("silentStepComplete")}${selection}\n\n${session.freeChatSpokenDelivery?.() ?? ""}`;
 }
 
 function question({ turn }: TurnWork) {

@@ -1,12 +1,12 @@
 import { record } from "../../../common/read-json";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { declaredFields, declaresRecognition, requiredFields, withoutFields } from "../offered-tools";
 import type { RealtimeTool } from "../realtime-event";
 import { spokenPreferenceParameters } from "../spoken-preferences";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
 
-const CAPTION_RULE = promptPolicyUnit("FC-0101");
+const CAPTION_RULE = promptText("learnerWordsField");
 
 /** Every tool asks for the learner's words while they are unknown, and for a settings change unless it recognises. */
 export function transcriptTools(

@@ -6,7 +6,7 @@ import {
   normalizeFreeChatPractice,
 } from "../../../learning/cards/practice-modes";
 import { EMPTY_PROFILE } from "../../../learning/learner-profile";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { answerCall, type SilentAnswer } from "../calls/silent-answer";
 import { CARD_SEARCH_TOOL } from "../offered-tools";
 import { requestSilentAnswer } from "../requests/silent-request";
@@ -117,7 +117,7 @@ function card(value: unknown): FreeChatCard | undefined {
 function searchOutput(found: FreeChatCardSearchResult | undefined): JsonRecord {
   return found
     ? { ok: true, cards: freeChatPromptCards(found.cards, true) }
-    : { ok: false, cards: [], error: promptPolicyUnit("FC-0113") };
+    : { ok: false, cards: [], error: promptText("cardSearchFailed") };
 }
 
 /** The backend took the request as a card search, so it also words the result. */

@@ -1,4 +1,4 @@
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { answerCall, deleteStrayMessages, extensionIds, type SilentAnswer } from "../calls/silent-answer";
 import { refuseCalls } from "../calls/tool-call-repair";
 import { READING_TOOL } from "../offered-tools";
@@ -14,7 +14,7 @@ export function acceptReadingAnswer(answer: SilentAnswer): boolean {
   if (story) deleteStrayMessages(answer);
   const extensions = call.name === READING_TOOL ? readExtensions(answer) : undefined;
   if (!extensions) {
-    const error = story && promptPolicyUnit("IN-1805");
+    const error = story && promptText("storyCallRejected");
     return refuseCalls(connection, work, [call], { error, incomplete: true });
   }
   if (backendFirst(answer)) return true;

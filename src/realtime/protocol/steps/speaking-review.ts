@@ -6,7 +6,7 @@ import {
 } from "../../../learning/review/review-decision-tool";
 import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../learning/review/review-records";
 import { allowedFreeChatReviewEvent, freeChatReviewEvent } from "../../../learning/review/review-state";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { answerCall, type SilentAnswer } from "../calls/silent-answer";
 import { refuseCalls } from "../calls/tool-call-repair";
 import { REVIEW_TOOL } from "../offered-tools";
@@ -28,7 +28,7 @@ export function decideSpeakingReview(answer: SilentAnswer): boolean {
   if (!event) {
     const practice = review.status === "practice";
     return refuseCalls(connection, work, [call], {
-      error: promptPolicyUnit(practice ? "IN-1802" : "IN-1803"),
+      error: promptText(practice ? "practiceCallRejected" : "reviewCallRejected"),
       repair: review.status === "chat" ? "root" : "review",
     });
   }

@@ -1,7 +1,7 @@
 import { hasOnlyKeys, type JsonRecord, record } from "../../../common/read-json";
 import { freeChatReviewSourceHandles } from "../../../learning/review/review-decision-tool";
 import { allowedFreeChatReviewEvent, freeChatReviewEvent } from "../../../learning/review/review-state";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { answerCall, type SilentAnswer } from "../calls/silent-answer";
 import type { ToolCall } from "../calls/tool-call";
 import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
@@ -90,7 +90,7 @@ export function prepareWholeHistoryReview(
     // What the backend said of the review doesn't hold any more.
     if (work.recognition) work.executionReceipt = work.receiptText = undefined;
     work.instructions = undefined;
-    work.replyNote = promptPolicyUnit("RV-0106");
+    work.replyNote = promptText("reviewNotPrepared");
     speakAnswer(connection, work);
   });
 }

@@ -1,5 +1,5 @@
 import { TimerSlot } from "../../../common/timer-slot";
-import { promptPolicyUnit } from "../../../prompt-policy/prompt-policy";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 
 const LONGEST_GREETING_MS = 30_000;
@@ -50,7 +50,7 @@ export class FreeChatGreeting {
         input: [],
         conversation: "none",
         metadata: { [`${protocol}_phase`]: "greeting", [`${protocol}_greeting`]: this.#id },
-        instructions: promptPolicyUnit("FC-0149") + JSON.stringify(text),
+        instructions: promptText("savedGreeting") + JSON.stringify(text),
       },
     });
   }
