@@ -12,3 +12,10 @@ export class ApiError extends Error {
     super(message);
   }
 }
+
+/** An answer that the same request would get again: it needn't be repeated. */
+export function isRefusal(error: unknown): boolean {
+  if (!(error instanceof ApiError)) return false;
+  const { status } = error;
+  return status >= 400 && status < 500 && ![401, 408, 409, 429].includes(status);
+}

@@ -4,6 +4,7 @@ import type { ChatMessage } from "../chat/chat-message";
 import { bytesOfBase64 } from "../common/base64";
 import { pause } from "../common/pause";
 import { createClipRecorder } from "../platform/audio-recorder";
+import { files } from "../platform/files";
 import { listenToPage } from "./loudness.fixture";
 import { replayMessage } from "./message-replay";
 import { replayState, stopReplay } from "./replay-store";
@@ -118,7 +119,7 @@ test("learners hear their own take as often as they like, and the backend's copy
   await replayMessage(take);
   await replayMessage(take);
   expect(requests).toEqual([]);
-  URL.revokeObjectURL(audioUri ?? "");
+  await files.remove(audioUri ?? "");
   const again = replayMessage({ ...take, audio: { id: "copy", durationMs: 500 } });
   await heard();
   stopReplay();

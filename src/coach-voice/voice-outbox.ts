@@ -1,4 +1,4 @@
-import { ApiError } from "../api/api-error";
+import { isRefusal } from "../api/api-error";
 import { apiForAccount } from "../api/client";
 import type { ChatMessage } from "../chat/chat-message";
 import { parseJson, record } from "../common/read-json";
@@ -96,13 +96,6 @@ export class PersistentOutbox {
   async #read(): Promise<Entries> {
     return (record(parseJson(await this.#store.get(this.#key))) ?? {}) as Entries;
   }
-}
-
-/** An answer that the same request would get again. */
-function isRefusal(error: unknown): boolean {
-  if (!(error instanceof ApiError)) return false;
-  const { status } = error;
-  return status >= 400 && status < 500 && ![401, 408, 409, 429].includes(status);
 }
 
 export class Outbox extends PersistentOutbox {

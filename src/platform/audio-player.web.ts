@@ -108,8 +108,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
 /** An audio element can't send headers and can't read our files, so it gets what they hold. */
 async function playableAddress(source: AudioSource): Promise<string> {
   const { uri, headers = undefined } = typeof source === "object" ? source : { uri: String(source) };
-  // A fresh recording too: the player gives up its address at the end, and the recording must stay.
-  if (/^(file|blob):/.test(uri)) return files.playable(uri);
+  if (uri.startsWith("file:")) return files.playable(uri);
   if (!headers) return uri;
   const response = await httpFetch(uri, { headers });
   if (!response.ok) throw new Error(`The sound couldn't be loaded (${response.status})`);

@@ -1,5 +1,5 @@
 import { getRecordingPermissionsAsync, RecordingPresets, requestRecordingPermissionsAsync } from "expo-audio";
-import { AudioRecorder, clipFormat } from "./clip-format";
+import { AudioRecorder, clipFormat, keptClip } from "./clip-format";
 
 type MicrophonePermission = { granted: boolean; canAskAgain: boolean };
 
@@ -13,8 +13,7 @@ export function askForMicrophone(): Promise<MicrophonePermission> {
 
 export type ClipRecorder = {
   prepare(): Promise<void>;
-  /** Records until `stop`, or until the longest time is over. */
-  record(longestSeconds?: number): void;
+  record(): void;
   /** Gives the address of the recording, if there is one. */
   stop(): Promise<string | undefined>;
   /** `level` is in dBFS: 0 is as loud as it gets. */
@@ -29,10 +28,10 @@ export function createClipRecorder(): ClipRecorder {
   const recorder = new AudioRecorder({ ...preset, ...clipFormat, ...voice });
   return {
     prepare: () => recorder.prepareToRecordAsync(),
-    record: (longestSeconds) => recorder.record(longestSeconds ? { forDuration: longestSeconds } : undefined),
+    record: () => recorder.record(),
     async stop() {
       await recorder.stop();
-      return recorder.uri || undefined;
+      return recorder.uri ? keptClip(recorder.uri) : undefined;
     },
     state() {
       const { isRecording, metering } = recorder.getStatus();

@@ -80,11 +80,6 @@ async function read(address: string): Promise<File> {
 }
 
 async function find(address: string): Promise<File | undefined> {
-  // A fresh recording has an address of the browser's own, until the page is left.
-  if (address.startsWith("blob:")) {
-    const recording = await fetch(address).catch(() => undefined);
-    return recording && new File([await recording.blob()], "");
-  }
   const { folder, name } = place(address);
   const file = async () => (await (await folderOf(folder)).getFileHandle(name)).getFile();
   return orMissing(file());

@@ -6,6 +6,7 @@ import { useBackButton } from "../../platform/back-button";
 import type { LanguageProfile } from "../../settings/language-profile";
 import { LanguageSetup } from "../../settings/language-setup";
 import { useSpokenDisplayPreferences } from "../../settings/spoken-display";
+import { TextVoice } from "../../text-voice/text-voice";
 import { FailureLine } from "../../ui/failure-line";
 import { LoadingPage } from "../../ui/page-state";
 import { useCoverReady } from "../../ui/startup-cover";
@@ -16,6 +17,7 @@ import { useInterfaceLanguage } from "./interface-language";
 import { headerValues } from "./navigation";
 import { TabScreen } from "./tab-screen";
 import { EndOfTopic } from "./topic/end-of-topic";
+import { noEngine } from "./topic/no-engine";
 
 export type CoachProps = {
   user: User;
@@ -27,7 +29,11 @@ export type CoachProps = {
 
 /** The signed-in app. Whoever mounts it gives every account its own. */
 export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachProps) {
-  const [home] = useState(() => new CoachHome({ accountId: user.email, languageProfile, onLogout }));
+  const [home] = useState(() => {
+    const accountId = user.email;
+    const engines = { voice: noEngine(), text: new TextVoice({ accountId }) };
+    return new CoachHome({ accountId, languageProfile, onLogout, engines });
+  });
   const { loaded, profile } = useStore(home.languages.state);
   const place = useStore(home.navigator.state);
   const topic = useStore(home.topics.state);

@@ -1,0 +1,133 @@
+import { playbackAudioMode } from "../audio/audio-session";
+import { failureText } from "../common/failure-text";
+import { pause } from "../common/pause";
+import { TimerSlot } from "../common/timer-slot";
+import {
+  askForMicrophone,
+  type ClipRecorder,
+  createClipRecorder,
+  microphonePermission,
+} from "../platform/audio-recorder";
+import { setAudioMode } from "../platform/audio-session";
+import { files } from "../platform/files";
+import type { ConversationState } from "./conversation-session";
+import { recordedDurationMs } from "./recorded-duration";
+
+const longestTakeMs = 85_000;
+const shortestTakeMs = 250;
+/** Catches the end of the last word. */
+const tailMs = 320;
+const meteringMs = 70;
+
+type CapturePort = {
+  /** The learner is still there to be recorded. */
+  wanted(): boolean;
+  show(state: Partial<Pick<ConversationState, "recording" | "audioLevel">>): void;
+  /** Nothing is recorded, and this is why. */
+  failed(message: string): void;
+  /** The take is as long as it may be. */
+  full(): void;
+};
+
+/** One hold of the talk button: begins to record at once, until it is released or cancelled. */
+export class HoldToTalkCapture {
+  readonly #port: CapturePort;
+  readonly #limit = new TimerSlot();
+  readonly #begun: Promise<void>;
+  #held = true;
+  #recorder: ClipRecorder | undefined;
+  #startedAt = 0;
+  #metering: ReturnType<typeof setInterval> | undefined;
+
+  constructor(port: CapturePort) {
+    this.#port = port;
+    this.#begun = this.#begin().catch((error) => {
+      this.#held = false;
+      port.failed(failureText(error, "Can't record"));
+    });
+  }
+
+  get recording(): boolean {
+    return this.#recorder !== undefined;
+  }
+
+  /** Gives what was recorded; nothing when the button was let go before it began. Fails with what the learner reads. */
+  async release(): Promise<{ uri: string; durationMs: number } | undefined> {
+    this.#letGo();
+    await this.#begun;
+    if (!this.recording) return undefined;
+    await pause(Math.min(tailMs, Math.max(0, longestTakeMs - (Date.now() - this.#startedAt))));
+    const uri = await this.#stop();
+    if (!uri) throw new Error("Couldn't record that. Please say it again.");
+    try {
+      const durationMs = await recordedDurationMs(uri);
+      if (durationMs < shortestTakeMs)
+        throw new Error("That was too short. Hold the button until you finish speaking.");
+      return { uri, durationMs };
+    } catch (error) {
+      await discard(uri);
+      throw error;
+    }
+  }
+
+  async cancel(): Promise<void> {
+    this.#letGo();
+    await this.#begun;
+    await discard(await this.#stop());
+  }
+
+  async #begin(): Promise<void> {
+    await allowMicrophone();
+    if (!this.#wanted()) return;
+    await setAudioMode(playbackAudioMode(true));
+    const recorder = createClipRecorder();
+    await recorder.prepare();
+    if (!this.#wanted()) return recorder.release();
+    recorder.record();
+    this.#recorder = recorder;
+    this.#startedAt = Date.now();
+    this.#port.show({ recording: true });
+    this.#limit.arm(longestTakeMs, this.#port.full);
+    let level = 0;
+    this.#metering = setInterval(() => {
+      level = smoothedLevel(level, recorder.state().level);
+      this.#port.show({ audioLevel: level });
+    }, meteringMs);
+  }
+
+  #letGo(): void {
+    this.#held = false;
+    this.#limit.cancel();
+  }
+
+  #wanted(): boolean {
+    return this.#held && this.#port.wanted();
+  }
+
+  async #stop(): Promise<string | undefined> {
+    const recorder = this.#recorder;
+    if (!recorder) return undefined;
+    clearInterval(this.#metering);
+    const uri = await recorder.stop().catch(() => undefined);
+    recorder.release();
+    this.#port.show({ recording: false, audioLevel: 0 });
+    return uri;
+  }
+}
+
+async function discard(uri: string | undefined): Promise<void> {
+  if (uri) await files.remove(uri).catch(() => {});
+}
+
+async function allowMicrophone(): Promise<void> {
+  let permission = await microphonePermission();
+  if (!permission.granted && permission.canAskAgain) permission = await askForMicrophone();
+  if (!permission.granted) throw new Error("Microphone access is required to talk.");
+}
+
+/** From 0 to 1, for what the microphone hears in dBFS. */
+function smoothedLevel(before: number, heard: number | undefined): number {
+  if (heard === undefined) return 0;
+  const loudness = Math.min(1, Math.max(0, (heard + 52) / 52));
+  return before * 0.28 + loudness ** 0.62 * 0.72;
+}

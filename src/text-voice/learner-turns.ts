@@ -1,0 +1,134 @@
+import { isRefusal } from "../api/api-error";
+import type { ChatMessage } from "../chat/chat-message";
+import { failureText } from "../common/failure-text";
+import { files } from "../platform/files";
+import { randomUuid } from "../platform/ids";
+import type { ConversationState } from "./conversation-session";
+import type { ConversationView } from "./conversation-view";
+import { isUntranscribed, learnerMessageId, type PendingTextVoiceTurn, pendingTurnMessage } from "./pending-turn";
+import type { PlayedAcknowledgements } from "./played-acknowledgements";
+import type { StoredTurns } from "./stored-turns";
+import { answerTurn, findRecording, type TextVoiceTurnResult, transcribe, UselessRecording } from "./turn-requests";
+
+type TurnPort = {
+  accountId: string;
+  sessionId: string;
+  stored: StoredTurns;
+  view: ConversationView;
+  acknowledgements: PlayedAcknowledgements;
+};
+
+const waiting = "This message is waiting. Tap to retry";
+
+/** Has what the learner says answered. Until then it is on the device, and every try goes by the same request id. */
+export class LearnerTurns {
+  readonly #port: TurnPort;
+  /** What isn't answered yet. */
+  #pending: PendingTextVoiceTurn | undefined;
+  /** The backend will never take it. It stays in sight until the learner says something else. */
+  #refused = false;
+
+  constructor(port: TurnPort) {
+    this.#port = port;
+  }
+
+  /** The next turn has to wait for this one. */
+  get waits(): boolean {
+    return this.#pending !== undefined && !this.#refused;
+  }
+
+  /** Puts a turn on the device. One that the device refuses can be sent all the same, or dropped. */
+  async add(turn: Partial<PendingTextVoiceTurn>): Promise<void> {
+    const { sessionId, stored, view } = this.#port;
+    if (this.#pending) view.hide(learnerMessageId(this.#pending.requestId));
+    this.#refused = false;
+    this.#pending = { sessionId, requestId: randomUuid(), ...turn };
+    await stored.keep(this.#pending);
+  }
+
+  drop(): void {
+    this.#pending = undefined;
+  }
+
+  /** Takes up what an earlier visit has left unanswered; it is sent once the learner says so. */
+  async restore(turn: PendingTextVoiceTurn): Promise<void> {
+    const { stored, view } = this.#port;
+    const has = (id: string) => view.get().messages.some((message) => message.id === id);
+    if (has(`a_topic_${turn.requestId}`)) return stored.drop(turn);
+    this.#pending = turn;
+    const own = learnerMessageId(turn.requestId);
+    const message = has(own) ? undefined : pendingTurnMessage(turn);
+    if (message) view.show(message);
+    else if (turn.uri) turn.userItemId = own;
+    view.publish({ sync: waiting });
+    if (isUntranscribed(turn)) await findRecording(turn).catch((error) => this.#fail(turn, error));
+  }
+
+  /** Gives the coach's answer to what waits; nothing when it has failed, or nothing waits. */
+  async send(): Promise<TextVoiceTurnResult | undefined> {
+    const turn = this.#pending;
+    if (!turn) return undefined;
+    this.#port.view.publish({ status: "thinking", error: "" });
+    try {
+      // The backend answers by what was heard of its last words.
+      await this.#port.acknowledgements.flush();
+      const result = await this.#answer(turn);
+      this.#pending = undefined;
+      await this.#port.stored.drop(turn);
+      return result;
+    } catch (error) {
+      await this.#fail(turn, error);
+      return undefined;
+    }
+  }
+
+  async #answer(turn: PendingTextVoiceTurn): Promise<TextVoiceTurnResult> {
+    const { accountId, view } = this.#port;
+    const own = pendingTurnMessage(turn, true);
+    if (own) view.show(own);
+    if (isUntranscribed(turn)) {
+      const message = await transcribe(accountId, turn);
+      turn.userItemId = message.id;
+      view.show({ ...message, audioUri: turn.uri });
+    }
+    const id = `a_stream_${turn.requestId}`;
+    const createdAt = new Date().toISOString();
+    const result = await answerTurn(accountId, turn, (content) => {
+      view.show({ id, role: "assistant", content, createdAt });
+    });
+    const learner = result.userMessage ?? pendingTurnMessage(turn);
+    view.hide(id);
+    view.show(...(learner ? [learner] : []), ...result.cards, result.message);
+    view.publish({ ...inView(result.cards), sync: "Saved" });
+    if (result.preferences) view.publish({ updatedPreferences: result.preferences });
+    return result;
+  }
+
+  async #fail(turn: PendingTextVoiceTurn, error: unknown): Promise<void> {
+    const { stored, view } = this.#port;
+    view.publish({ error: failureText(error, "Request failed. Please try again."), status: "listening" });
+    const onlyWish = turn.taskId !== undefined && !turn.opening;
+    if (error instanceof UselessRecording || (onlyWish && isRefusal(error))) {
+      this.#pending = undefined;
+      view.hide(learnerMessageId(turn.requestId));
+      view.publish({ sync: "" });
+      await stored.drop(turn);
+      if (turn.uri) await files.remove(turn.uri).catch(() => {});
+      return;
+    }
+    this.#refused = isRefusal(error);
+    const message = pendingTurnMessage(turn);
+    if (message) view.show(message);
+    view.publish({ sync: waiting });
+  }
+}
+
+/** The task and the picture after new cards; null ends the task. */
+function inView(cards: readonly ChatMessage[]): Partial<ConversationState> {
+  const change: Partial<ConversationState> = {};
+  for (const { activity, picture } of cards) {
+    if (activity !== undefined) change.task = activity ?? undefined;
+    if (activity !== undefined || picture) change.picture = picture;
+  }
+  return change;
+}

@@ -1,0 +1,221 @@
+import { visibleSpeechMessages } from "../audio/speech-messages";
+import type { ChatMessage, MaterialAttachment } from "../chat/chat-message";
+import { failureText } from "../common/failure-text";
+import type { Store } from "../common/store";
+import { files } from "../platform/files";
+import { randomUuid } from "../platform/ids";
+import type { ConversationSession } from "./conversation-session";
+import { ConversationView } from "./conversation-view";
+import { HoldToTalkCapture } from "./hold-to-talk-capture";
+import { LearnerTurns } from "./learner-turns";
+import { type PendingTextVoiceTurn, pendingVoiceMessage } from "./pending-turn";
+import { PlayedAcknowledgements } from "./played-acknowledgements";
+import { SpokenReplies } from "./spoken-replies";
+import type { StoredTurns } from "./stored-turns";
+import type { TextVoiceTurnResult } from "./turn-requests";
+
+type ConversationPort = {
+  accountId: string;
+  sessionId: string;
+  stored: StoredTurns;
+  state: Pick<Store<ConversationSession>, "get" | "patch">;
+  /** The learner has it in front of them. */
+  visible(): boolean;
+};
+
+export const conversationBusy = "Wait for the current reply to finish, then send.";
+
+/** One open conversation on recorded turns. */
+export class RecordedConversation {
+  /** Nothing more can be said in it. */
+  ended = false;
+  readonly sessionId: string;
+  readonly #visible: () => boolean;
+  readonly #view: ConversationView;
+  readonly #turns: LearnerTurns;
+  readonly #acknowledgements: PlayedAcknowledgements;
+  readonly #coach: SpokenReplies;
+  #take: HoldToTalkCapture | undefined;
+  /** A turn is under way from the moment the learner lets go of the button until it is answered or has failed. */
+  #turn: Promise<unknown> | undefined;
+
+  constructor({ accountId, sessionId, stored, state, visible }: ConversationPort) {
+    const view = new ConversationView(state);
+    this.sessionId = sessionId;
+    this.#visible = () => !view.left && !this.ended && visible();
+    this.#view = view;
+    const acknowledgements = new PlayedAcknowledgements(accountId, sessionId);
+    this.#acknowledgements = acknowledgements;
+    this.#turns = new LearnerTurns({ accountId, sessionId, stored, view, acknowledgements });
+    this.#coach = new SpokenReplies({ view, acknowledgements, visible: this.#visible });
+  }
+
+  get busy(): boolean {
+    return this.#turn !== undefined;
+  }
+
+  /** A turn is under way, or waits for its retry. */
+  get unfinished(): boolean {
+    return this.busy || this.#turns.waits;
+  }
+
+  /** Completes once no turn is under way. */
+  async settled(): Promise<void> {
+    await this.#turn;
+  }
+
+  /** The coach speaks first. */
+  async greet(opening: ChatMessage): Promise<void> {
+    await this.#coach.speak(visibleSpeechMessages({ ...opening, speechSessionId: this.sessionId }));
+  }
+
+  /** Asks for an opening where the backend has none yet. */
+  askForOpening(taskId: string | undefined): Promise<void> {
+    return this.#submit({ opening: true, taskId });
+  }
+
+  async restore(turn: PendingTextVoiceTurn): Promise<void> {
+    await this.#turns.restore(turn);
+    this.#progress();
+  }
+
+  /** The learner is back. */
+  wake(): void {
+    if (this.#view.get().status !== "idle") return;
+    this.#view.publish({ status: "listening" });
+    this.#progress();
+  }
+
+  /** What has been said is still sent, unseen and unheard. */
+  leave(): void {
+    this.cancelTalk();
+    this.interrupt();
+    // The backend has them too, and nobody would find these any more.
+    for (const { audioUri } of this.#view.get().messages) if (audioUri) files.remove(audioUri).catch(() => {});
+    this.#view.leave();
+  }
+
+  interrupt(): void {
+    this.#coach.interrupt();
+  }
+
+  pressToTalk(): void {
+    if (!this.#free() || !this.#visible() || !this.#view.get().voiceInputEnabled) return;
+    this.interrupt();
+    this.#view.publish({ error: "" });
+    this.#take = new HoldToTalkCapture({
+      wanted: this.#visible,
+      show: this.#view.publish,
+      full: () => this.releaseToTalk(),
+      failed: (error) => {
+        this.#take = undefined;
+        this.#view.publish({ error });
+      },
+    });
+  }
+
+  async releaseToTalk(): Promise<void> {
+    const take = this.#take;
+    this.#take = undefined;
+    if (take) await this.#converse(() => this.#sendTake(take));
+  }
+
+  /** What the learner has let go of is sent all the same. */
+  cancelTalk(): void {
+    void this.#take?.cancel();
+    this.#take = undefined;
+  }
+
+  /** True once the turn is on the device. */
+  async sendMaterial(text: string, attachment?: MaterialAttachment): Promise<boolean> {
+    if (!this.#free()) {
+      this.#view.publish({ error: conversationBusy });
+      return false;
+    }
+    if (!text.trim() && !attachment) return false;
+    this.interrupt();
+    try {
+      await this.#turns.add({ text: text.trim() ? text : undefined, attachment });
+    } catch {
+      this.#turns.drop();
+      this.#view.publish({ error: "Couldn't save the pending message. Please try again." });
+      return false;
+    }
+    void this.#converse(() => this.#turns.send());
+    return true;
+  }
+
+  async requestPractice(taskId: string): Promise<void> {
+    if (!this.#free()) return;
+    this.interrupt();
+    await this.#submit({ taskId });
+  }
+
+  /** Tries again whatever has failed. */
+  async retry(): Promise<void> {
+    if (this.busy) return;
+    await this.#converse(async () => {
+      const synced = await this.flush().then(
+        () => true,
+        () => false,
+      );
+      if (synced) this.#view.publish({ sync: "" });
+      return this.#turns.send();
+    });
+  }
+
+  /** Completes once the backend knows what was heard. */
+  flush(): Promise<void> {
+    return this.#acknowledgements.flush();
+  }
+
+  /** The learner can begin a turn. */
+  #free(): boolean {
+    return !this.ended && !this.unfinished && !this.#take;
+  }
+
+  async #sendTake(take: HoldToTalkCapture): Promise<TextVoiceTurnResult | undefined> {
+    const requestId = randomUuid();
+    const placeholder = pendingVoiceMessage(requestId);
+    if (take.recording) this.#view.show(placeholder);
+    try {
+      const recording = await take.release();
+      if (recording) return await this.#send({ requestId, ...recording });
+    } catch (error) {
+      this.#view.publish({ error: failureText(error, "Can't record") });
+    }
+    this.#view.hide(placeholder.id);
+    return undefined;
+  }
+
+  #submit(turn: Partial<PendingTextVoiceTurn>): Promise<void> {
+    return this.#converse(() => this.#send(turn));
+  }
+
+  /** What the device can't keep is sent from memory. */
+  async #send(turn: Partial<PendingTextVoiceTurn>): Promise<TextVoiceTurnResult | undefined> {
+    await this.#turns.add(turn).catch(() => {});
+    return this.#turns.send();
+  }
+
+  /** Speaks the coach's answer, once there is one. */
+  async #converse(turn: () => Promise<TextVoiceTurnResult | undefined>): Promise<void> {
+    const answered = Promise.resolve().then(turn);
+    this.#turn = answered;
+    this.#progress();
+    const result = await answered;
+    this.#turn = undefined;
+    this.#progress();
+    if (!result) return;
+    await this.#coach.speak([{ ...result.message, speechSessionId: this.sessionId }]);
+    const through = result.end === true || result.sectionComplete === true;
+    // Who speaks on during the coach's goodbye isn't through.
+    if (!through || !this.#free()) return;
+    this.ended = true;
+    this.#view.publish({ reviewRequested: this.#view.get().reviewRequested + 1 });
+  }
+
+  #progress(): void {
+    this.#view.publish({ canFinish: !this.unfinished, waitingForRetry: this.#turns.waits && !this.busy });
+  }
+}

@@ -1,0 +1,67 @@
+import { stopReplay } from "../audio/replay-store";
+import { speechRequestTarget } from "../audio/speech-messages";
+import { playTextReply } from "../audio/text-reply";
+import type { ChatMessage } from "../chat/chat-message";
+import { failureText } from "../common/failure-text";
+import type { ConversationView } from "./conversation-view";
+import type { PlayedAcknowledgements } from "./played-acknowledgements";
+
+type SpeechPort = {
+  view: ConversationView;
+  acknowledgements: PlayedAcknowledgements;
+  /** The learner has the conversation in front of them. */
+  visible(): boolean;
+};
+
+/** What the coach is saying: a whole reply, or an opening piece by piece. */
+type Speech = { pieces: readonly ChatMessage[]; playing: ChatMessage };
+
+/** Speaks what the coach says, and tells the backend whether it was heard. */
+export class SpokenReplies {
+  readonly #port: SpeechPort;
+  #speech: Speech | undefined;
+
+  constructor(port: SpeechPort) {
+    this.#port = port;
+  }
+
+  /** Each piece appears when its turn comes. Completes when the coach is silent, for whatever reason. */
+  async speak(pieces: readonly ChatMessage[]): Promise<void> {
+    const { view, visible } = this.#port;
+    if (!visible()) {
+      view.show(...pieces);
+      return view.publish({ status: "idle" });
+    }
+    const speech: Speech = { pieces, playing: pieces[0]! };
+    this.#speech = speech;
+    for (const piece of view.get().voiceInputEnabled ? pieces : []) {
+      speech.playing = piece;
+      view.show(piece);
+      view.publish({ status: "speaking", playingId: piece.id });
+      const heard = await playTextReply(piece).catch((error) => {
+        view.publish({ error: failureText(error, "Couldn't generate the audio. Tap the voice message to retry.") });
+        return false;
+      });
+      if (this.#speech !== speech) return;
+      if (!heard) return this.#end(speech, false);
+    }
+    this.#end(speech, true);
+  }
+
+  /** Silences the coach, and whatever else the app plays. */
+  interrupt(): void {
+    stopReplay();
+    if (this.#speech) this.#end(this.#speech, false);
+  }
+
+  /** What wasn't spoken can still be read. */
+  #end({ pieces, playing }: Speech, heard: boolean): void {
+    const { view, acknowledgements } = this.#port;
+    this.#speech = undefined;
+    view.show(...pieces, { ...playing, interrupted: !heard });
+    view.publish({ status: "listening", playingId: undefined });
+    acknowledgements
+      .report(speechRequestTarget(playing).itemId, heard)
+      .catch(() => view.publish({ sync: "Playback progress waiting to sync" }));
+  }
+}

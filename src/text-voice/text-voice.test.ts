@@ -1,0 +1,358 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { backend, keyValueStore, network, requests } from "../../backend/test-device";
+import { ApiError } from "../api/api-error";
+import { api } from "../api/client";
+import { held, remember } from "../api/session-store";
+import { signUp } from "../api/sign-up.fixture";
+import type { ChatMessage } from "../chat/chat-message";
+import { moveApp } from "../platform/app-state.fixture";
+import type { ConversationState } from "./conversation-session";
+import { pass, phone, until } from "./talking-phone.fixture";
+import { TextVoice } from "./text-voice";
+
+const unavailable = new ApiError("Too much at once.", 429);
+const refused = new ApiError("This can't be taken.", 400);
+let accountId = "";
+let engine: TextVoice | undefined;
+
+beforeEach(async () => {
+  accountId = (await signUp()).email;
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date"] });
+  requests.length = 0;
+  phone.heard.length = 0;
+  openApp();
+});
+afterEach(async () => {
+  closeApp();
+  await pass(1000);
+  network.answer = undefined;
+  keyValueStore.entries.clear();
+  moveApp("active");
+  vi.useRealTimers();
+});
+
+function closeApp() {
+  engine?.close();
+  engine = undefined;
+}
+
+/** The app is started anew. */
+function openApp(options: { practice?: string } = {}) {
+  closeApp();
+  engine = new TextVoice({ accountId, ...options });
+  engine.follow({ active: options.practice !== undefined, textOnly: false });
+}
+
+const session = () => engine!.session.get();
+const reach = (state: Partial<ConversationState>) => until(() => expect(session()).toMatchObject(state));
+
+async function talkAbout(topicId: string) {
+  const opened = session().start(undefined, true, false, undefined, undefined, topicId);
+  engine?.follow({ active: true, textOnly: false });
+  await opened;
+}
+
+/** Talks about a topic, whose opening has been heard. */
+async function inConversation() {
+  await talkAbout("lost-luggage");
+  await reach({ status: "listening" });
+  requests.length = 0;
+}
+
+async function hold(milliseconds = 1500) {
+  session().pressToTalk();
+  await reach({ recording: true });
+  await pass(milliseconds);
+  session().releaseToTalk();
+}
+
+const texts = (messages = session().messages) => messages.map(({ content }) => content);
+/** However it is cut into messages. */
+const words = (messages = session().messages) => texts(messages).join(" ");
+const paths = () => requests.map(({ url }) => url.split("/v1/")[1] ?? "");
+const posted = (path: string) =>
+  Promise.all(requests.filter(({ url }) => url.endsWith(`/${path}`)).map((request) => request.clone().json()));
+const waitingTurns = () => [...keyValueStore.entries.keys()].filter((key) => key.includes("text-voice.pending"));
+
+/** What the backend has of the conversation. */
+async function kept(): Promise<ChatMessage[]> {
+  return (await api(`conversations/${session().sessionId}`)).messages as ChatMessage[];
+}
+
+test("a topic is talked through aloud, and ends when the coach says so", async () => {
+  await talkAbout("lost-luggage");
+  expect(session()).toMatchObject({ status: "speaking", canFinish: true });
+  await reach({ status: "listening" });
+  expect(phone.heard).toEqual(texts());
+  while (session().reviewRequested === 0) {
+    await hold();
+    await reach({ canFinish: false, status: "thinking" });
+    await reach({ status: "listening" });
+  }
+  expect(session()).toMatchObject({ task: { kind: "roleplay" }, picture: { id: "lost-luggage" } });
+  const stored = await kept();
+  expect(words()).toBe(words(stored));
+  const spoken = stored.filter(({ activity, picture }) => activity === undefined && !picture);
+  expect(spoken.filter(({ spoken, interrupted }) => !spoken || interrupted)).toEqual([]);
+  expect(await session().prepareReview()).toBe(session().sessionId);
+});
+
+test("a turn whose answers are lost is sent again by its own id, and nothing is said twice", async () => {
+  await inConversation();
+  backend.faults.cut("text-voice/transcribe");
+  backend.faults.cut("text-voice/turn-stream");
+  await hold();
+  await reach({ waitingForRetry: true, sync: "This message is waiting. Tap to retry" });
+  expect(session().messages.at(-1)).toMatchObject({ delivery: "failed", content: "" });
+  expect(await session().sendMaterial("Hello?")).toBe(false);
+  await expect(session().prepareReview()).rejects.toThrow("tap retry");
+  session().retrySave();
+  await reach({ waitingForRetry: false });
+  await reach({ waitingForRetry: true });
+  expect(session().messages.findLast(({ role }) => role === "user")).toMatchObject({
+    content: expect.stringContaining("suitcase"),
+  });
+  session().retrySave();
+  await reach({ status: "listening", sync: "Saved", canFinish: true });
+  expect(texts().slice(-2)).toEqual(texts(await kept()).slice(-2));
+  expect(await posted("text-voice/transcribe")).toHaveLength(2);
+  expect(await posted("text-voice/turn-stream")).toHaveLength(2);
+  expect(waitingTurns()).toEqual([]);
+});
+
+test("what was said before the app ended waits in its own conversation, whatever is opened before that", async () => {
+  await inConversation();
+  const { sessionId } = session();
+  network.answer = () => Response.error();
+  await hold();
+  await reach({ waitingForRetry: true });
+  network.answer = undefined;
+
+  openApp();
+  await talkAbout("two-offers");
+  backend.faults.fail("text-voice/turn-stream", unavailable);
+  await session().sendMaterial("I like the first offer.");
+  await reach({ waitingForRetry: true });
+  expect(waitingTurns()).toHaveLength(2);
+
+  openApp();
+  await session().resume(sessionId!);
+  expect(session()).toMatchObject({ waitingForRetry: true, sync: expect.stringContaining("waiting") });
+  expect(session().messages.at(-1)).toMatchObject({ delivery: "failed" });
+  session().retrySave();
+  await reach({ sync: "Saved" });
+  expect(session().messages.findLast(({ role }) => role === "user")?.content).toMatch(/suitcase/);
+
+  openApp();
+  engine?.follow({ active: true, textOnly: false });
+  await reach({ waitingForRetry: true });
+  expect(texts().at(-1)).toBe("I like the first offer.");
+  backend.faults.cut("text-voice/turn-stream");
+  session().retrySave();
+  await reach({ waitingForRetry: false });
+  await reach({ waitingForRetry: true });
+
+  // The backend has answered it by now.
+  openApp();
+  engine?.follow({ active: true, textOnly: false });
+  await reach({ status: "listening", waitingForRetry: false });
+  expect([texts().at(-2), waitingTurns()]).toEqual(["I like the first offer.", []]);
+});
+
+test("what can never be sent holds nothing up", async () => {
+  await inConversation();
+  backend.faults.fail("text-voice/transcribe", new ApiError("I didn't catch any words.", 422));
+  await hold();
+  await reach({ error: "I didn't catch any words.", canFinish: true, sync: "" });
+  expect([session().messages.filter(({ role }) => role === "user"), phone.recordings.size]).toEqual([[], 0]);
+
+  backend.faults.fail("text-voice/transcribe", unavailable);
+  await hold();
+  await reach({ waitingForRetry: true });
+  phone.recordings.clear();
+  session().retrySave();
+  await reach({ error: "Your recording is no longer on this device. Please say it again.", canFinish: true });
+
+  await session().requestPractice("numbers:random");
+  expect(session()).toMatchObject({ error: "This practice isn't available here.", canFinish: true });
+
+  // It stays in sight until the learner says something else.
+  backend.faults.fail("text-voice/turn-stream", refused);
+  expect(await session().sendMaterial("Something odd.")).toBe(true);
+  await reach({ error: refused.message, canFinish: true });
+  expect([texts().at(-1), waitingTurns().length]).toEqual(["Something odd.", 1]);
+  // Whether something was heard is nothing to the next turn, once the backend doesn't want to know.
+  backend.faults.fail("text-voice/played", refused);
+  await session().sendText("I came from Rome.");
+  await reach({ sync: "Saved", status: "speaking" });
+  session().interruptReply();
+  expect(words()).toBe(words(await kept()));
+});
+
+test("who speaks on silences the coach, still reads what it meant to say, and the backend knows", async () => {
+  await talkAbout("lost-luggage");
+  await reach({ status: "speaking" });
+  await hold();
+  expect(phone.heard).toHaveLength(1);
+  expect(texts()[1]).toBe("Good evening, how can I help you?");
+  expect(session().messages[0]).toMatchObject({ interrupted: true });
+  await reach({ sync: "Saved", status: "speaking" });
+  const { id: itemId } = session().messages.at(-1)!;
+  expect(paths().filter((path) => /played|turn/.test(path))).toEqual(["text-voice/played", "text-voice/turn-stream"]);
+  expect((await kept())[0]).toMatchObject({ interrupted: true });
+
+  network.answer = () => Response.error();
+  session().interruptReply();
+  await reach({ sync: "Playback progress waiting to sync" });
+  // The coach answers by what was heard of it.
+  await session().sendText("I came from Rome.");
+  await reach({ waitingForRetry: true });
+  network.answer = undefined;
+  requests.length = 0;
+  session().retrySave();
+  await reach({ sync: "Saved", status: "listening" });
+  expect(paths().slice(0, 2)).toEqual(["text-voice/played", "text-voice/turn-stream"]);
+  expect((await posted("text-voice/played"))[0]).toMatchObject({ itemId, heard: false });
+});
+
+test("a take that was let go is sent although the learner leaves; one that is held is dropped", async () => {
+  await inConversation();
+  session().pressToTalk();
+  await reach({ recording: true });
+  await pass(1000);
+  moveApp("background");
+  await pass(1000);
+  expect(session()).toMatchObject({ recording: false, canFinish: true });
+  moveApp("active");
+  phone.heard.length = 0;
+  await hold();
+  moveApp("background");
+  await reach({ sync: "Saved", status: "idle" });
+  expect([phone.heard, phone.recordings.size]).toEqual([[], 1]);
+  moveApp("active");
+  expect(session().status).toBe("listening");
+});
+
+test("nothing is recorded or sent without a real take, and the learner reads why", async () => {
+  await inConversation();
+  session().pressToTalk();
+  session().releaseToTalk();
+  await pass(1000);
+  expect(session()).toMatchObject({ canFinish: true, error: "" });
+  phone.starved = 0.1;
+  await hold();
+  await reach({ error: "That was too short. Hold the button until you finish speaking." });
+  phone.starved = undefined;
+  phone.microphone = { granted: false, canAskAgain: false };
+  session().pressToTalk();
+  await reach({ error: "Microphone access is required to talk." });
+  phone.microphone = { granted: true, canAskAgain: true };
+  await hold(84_000);
+  await pass(2000);
+  expect(paths().filter((path) => path.includes("transcribe"))).toHaveLength(1);
+  expect([session().messages.length, phone.recordings.size]).toEqual([5, 1]);
+});
+
+test("what was chosen last is opened, also when it failed at first", async () => {
+  const release = backend.faults.hold("text-voice/session");
+  const first = talkAbout("lost-luggage");
+  await pass(100);
+  await talkAbout("two-offers");
+  release();
+  await first;
+  const { sessionId, messages } = session();
+  await pass(3000);
+  expect(session()).toMatchObject({ sessionId, status: "listening" });
+  expect(texts()).toEqual(expect.arrayContaining(texts([...messages])));
+  expect(phone.heard.join(" ")).not.toContain("luggage");
+
+  backend.faults.cut("text-voice/session");
+  await talkAbout("lost-luggage");
+  expect(session()).toMatchObject({ status: "error", error: expect.stringContaining("connect"), messages: [] });
+  await session().start();
+  expect(texts()[0]).toContain("luggage");
+  const [lost, repeated] = (await posted("text-voice/session")).slice(-2);
+  expect(repeated).toEqual(lost);
+});
+
+test("a conversation from the history opens once the turn under way has its answer", async () => {
+  await inConversation();
+  const { sessionId } = session();
+  const release = backend.faults.hold("text-voice/turn-stream");
+  await session().sendText("I came from Rome.");
+  await reach({ status: "thinking" });
+  await expect(session().prepareReview()).rejects.toThrow("Wait for the current reply");
+  const left = session().prepareReview(false, true);
+  release();
+  await pass(1000);
+  expect(await left).toBe(sessionId);
+
+  const answer = backend.faults.hold("text-voice/turn-stream");
+  await session().start();
+  await session().sendText("It's green.");
+  await reach({ status: "thinking" });
+  void session().resume(sessionId!);
+  await pass(1000);
+  expect(session()).toMatchObject({ status: "connecting", messages: [] });
+  answer();
+  await reach({ status: "listening" });
+  expect(words()).toBe(words(await kept()));
+  expect(waitingTurns()).toEqual([]);
+});
+
+test("a turn is never sent by another account", async () => {
+  await inConversation();
+  const signedIn = held.session;
+  const release = backend.faults.hold("text-voice/transcribe");
+  await hold();
+  await reach({ status: "thinking" });
+  await signUp();
+  release();
+  await reach({ waitingForRetry: true, error: expect.stringContaining("Account changed") });
+  session().retrySave();
+  await pass(1000);
+  expect(paths().filter((path) => path.includes("turn-stream"))).toEqual([]);
+  await remember(signedIn);
+  session().retrySave();
+  await reach({ sync: "Saved" });
+  expect((await kept()).filter(({ role }) => role === "user")).toHaveLength(1);
+});
+
+test("a conversation in writing is read, never spoken", async () => {
+  const opened = session().start(undefined, true, false, undefined, undefined, "lost-luggage");
+  engine?.follow({ active: true, textOnly: true });
+  await opened;
+  expect(session()).toMatchObject({ status: "listening", voiceInputEnabled: false });
+  expect(texts()).toHaveLength(2);
+  session().pressToTalk();
+  await session().sendText("I came from Rome.");
+  await reach({ sync: "Saved", status: "listening" });
+  expect([phone.heard, session().recording]).toEqual([[], false]);
+  expect((await posted("text-voice/played")).map(({ heard }) => heard)).toEqual([true, true]);
+});
+
+test("a practice lasts as long as its screen, and isn't begun again by itself once it is over", async () => {
+  openApp({ practice: "dictation:random" });
+  await reach({ status: "speaking", task: expect.objectContaining({ kind: "dictation" }) });
+  const { sessionId } = session();
+  while (session().reviewRequested === 0) {
+    await session().sendText("Next question");
+    await reach({ canFinish: false });
+    await reach({ canFinish: true, status: "listening" });
+  }
+  moveApp("background");
+  moveApp("active");
+  await pass(1000);
+  expect(session().sessionId).toBe(sessionId);
+  closeApp();
+  await pass(1000);
+  expect(await posted("text-voice/finish-practice")).toEqual([{ sessionId }]);
+
+  const release = backend.faults.hold("text-voice/session");
+  openApp({ practice: "dictation:random" });
+  await pass(100);
+  closeApp();
+  release();
+  await pass(1000);
+  expect(await posted("text-voice/finish-practice")).toHaveLength(2);
+});

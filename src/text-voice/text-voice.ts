@@ -1,0 +1,245 @@
+import { apiForAccount } from "../api/client";
+import { installationId } from "../api/installation-id";
+import { unreadableAnswer } from "../api/unreadable-answer";
+import { expandSpeechMessages } from "../audio/speech-messages";
+import type { ChatMessage, PracticeTask } from "../chat/chat-message";
+import { failureText } from "../common/failure-text";
+import { LatestOnly } from "../common/latest-only";
+import { listOf, record, recordOf, text } from "../common/read-json";
+import { Store } from "../common/store";
+import { waitForChatSwitchReady } from "../free-chat/chat-switch";
+import { appState, onAppState } from "../platform/app-state";
+import { randomUuid } from "../platform/ids";
+import type { ChatPicture } from "../ui/pictures/picture-card";
+import { type ConversationEngine, type ConversationSession, noConversation } from "./conversation-session";
+import { conversationBusy, RecordedConversation } from "./recorded-conversation";
+import { StoredTurns } from "./stored-turns";
+
+type TextVoiceOptions = {
+  accountId: string;
+  /** A single practice, which lasts as long as its screen; else conversations, which can be taken up again. */
+  practice?: string;
+};
+
+/** What the learner has chosen to talk about. */
+type Choice = { taskId?: string; restart?: boolean; resumeSessionId?: string; topicId?: string };
+
+/** A conversation as the backend opens it. */
+type TextVoiceSessionStart = {
+  sessionId: string;
+  messages: ChatMessage[];
+  /** The coach's first words on a topic, or in a plan. */
+  topicOpening?: ChatMessage;
+  planOpening?: ChatMessage;
+  /** It was begun earlier. */
+  resumed?: boolean;
+  task?: PracticeTask;
+  picture?: ChatPicture;
+};
+
+const readStart = recordOf("kept", { sessionId: text({ min: 1 }), messages: listOf(record) });
+
+const nothingSaid = {
+  sessionId: undefined,
+  status: "idle",
+  messages: [],
+  task: undefined,
+  picture: undefined,
+  error: "",
+  sync: "",
+  canFinish: true,
+  waitingForRetry: false,
+} satisfies Partial<ConversationSession>;
+
+/**
+ * Carries conversations without a live voice: what the learner says is recorded, transcribed and answered by a text that
+ * is then spoken.
+ */
+export class TextVoice implements ConversationEngine {
+  readonly session: Store<ConversationSession>;
+  readonly #options: TextVoiceOptions;
+  readonly #stored: StoredTurns;
+  readonly #openings = new LatestOnly();
+  #conversation: RecordedConversation | undefined;
+  /** What was chosen, and isn't open yet: whoever tries again means this. */
+  #chosen: object | undefined;
+  #active = false;
+  #closed = false;
+  #stopFollowing = () => {};
+
+  constructor(options: TextVoiceOptions) {
+    const { accountId, practice } = options;
+    const owner = practice === undefined ? accountId : `${accountId}:practice:${practice}`;
+    this.#options = options;
+    this.#stored = new StoredTurns(`quorvel.text-voice.pending.v1:${owner}`);
+    this.session = new Store<ConversationSession>({
+      ...noConversation,
+      start: (taskId, restart, _automatic, resumeSessionId, _followUp, topicId) =>
+        this.#start({ taskId, restart, resumeSessionId, topicId }),
+      resume: (resumeSessionId) => this.#start({ resumeSessionId }),
+      stop: (_reason, keepOpen) => this.#stop(keepOpen),
+      prepareReview: this.#prepareReview,
+      clearConversation: this.#clear,
+      sendText: async (words) => void (await this.#sendMaterial(words)),
+      sendMaterial: this.#sendMaterial,
+      requestPractice: async (taskId) => this.#conversation?.requestPractice(taskId),
+      pressToTalk: () => this.#conversation?.pressToTalk(),
+      releaseToTalk: () => void this.#conversation?.releaseToTalk(),
+      cancelTalk: () => this.#conversation?.cancelTalk(),
+      interruptReply: () => this.#conversation?.interrupt(),
+      suppressReplyPlayback: () => false,
+      flushSaves: async () => this.#conversation?.flush(),
+      retrySave: () => void this.#conversation?.retry(),
+    });
+  }
+
+  follow({ active, textOnly }: { active: boolean; textOnly: boolean }): void {
+    this.session.patch({ voiceInputEnabled: !textOnly });
+    if (active === this.#active) return;
+    this.#active = active;
+    this.#stopFollowing();
+    this.#stopFollowing = active ? onAppState(this.#proceed) : () => {};
+    this.#proceed();
+  }
+
+  close(): void {
+    const conversation = this.#conversation;
+    this.#closed = true;
+    this.#openings.cancel();
+    this.#stopFollowing();
+    conversation?.leave();
+    if (this.#options.practice === undefined) return;
+    if (conversation) this.#finishPractice(conversation.sessionId);
+    void this.#stored.forget();
+  }
+
+  /** The learner comes or goes. A practice that is over isn't begun again by itself. */
+  readonly #proceed = (): void => {
+    if (!this.#visible()) this.#rest();
+    else if (!(this.#options.practice && this.#conversation?.ended)) void this.#start({});
+  };
+
+  readonly #visible = (): boolean => this.#active && !this.#closed && appState() === "active";
+
+  #rest(): void {
+    this.#conversation?.cancelTalk();
+    this.#conversation?.interrupt();
+  }
+
+  async #start(choice: Choice): Promise<void> {
+    const { taskId = this.#options.practice, restart, resumeSessionId, topicId } = choice;
+    const before = this.#conversation;
+    if (restart || resumeSessionId || topicId) {
+      this.#clear();
+      this.#chosen = { requestId: randomUuid(), resumeSessionId, taskId, topicId };
+    } else if (before && !before.ended) {
+      return before.wake();
+    } else if (this.session.get().status === "connecting") {
+      return;
+    }
+    const { current } = this.#openings.begin();
+    this.#leave();
+    this.session.patch({ status: "connecting", error: "" });
+    try {
+      // Its last turn shows in whatever is opened now.
+      await before?.settled();
+      if (current()) await this.#open(taskId, current);
+    } catch (error) {
+      if (current())
+        this.session.patch({ status: "error", error: failureText(error, "Couldn't load the conversation") });
+    }
+  }
+
+  async #open(taskId: string | undefined, current: () => boolean): Promise<void> {
+    const { accountId, practice } = this.#options;
+    const clientInstanceId = await installationId();
+    const request = {
+      ...(this.#chosen ?? {
+        requestId: randomUuid(),
+        taskId,
+        resumeSessionId: await this.#underWay(clientInstanceId, taskId),
+      }),
+      restartCourse: false,
+      mode: practice === undefined ? "conversation" : "practice",
+      clientInstanceId,
+    };
+    if (!current()) return;
+    const start = readStart(await apiForAccount(accountId, "text-voice/session", request));
+    if (!start) throw unreadableAnswer();
+    const { sessionId, messages, topicOpening, planOpening, resumed, task, picture } = start as TextVoiceSessionStart;
+    if (practice !== undefined && this.#closed) this.#finishPractice(sessionId);
+    const waiting = await this.#stored.find(sessionId);
+    if (!current()) return;
+
+    this.#chosen = undefined;
+    const conversation = new RecordedConversation({
+      accountId,
+      sessionId,
+      stored: this.#stored,
+      state: this.session,
+      visible: this.#visible,
+    });
+    this.#conversation = conversation;
+    const opening = resumed ? undefined : (topicOpening ?? planOpening);
+    const known = expandSpeechMessages(messages.filter(({ id }) => id !== opening?.id));
+    this.session.patch({ ...nothingSaid, sessionId, messages: known, task, picture, status: "listening" });
+    // The coach speaks as long as it likes; the conversation is open.
+    if (waiting) await conversation.restore(waiting);
+    else if (opening) void conversation.greet(opening);
+    else if (messages.length === 0) void conversation.askForOpening(taskId);
+  }
+
+  /** The conversation that goes on when none was chosen: where something waits, or the last one on this device. */
+  async #underWay(clientInstanceId: string, taskId: string | undefined): Promise<string | undefined> {
+    const waiting = await this.#stored.find();
+    if (waiting || taskId !== undefined) return waiting?.sessionId;
+    const path = `conversations/current?clientInstanceId=${encodeURIComponent(clientInstanceId)}`;
+    const { conversation } = await apiForAccount(this.#options.accountId, path);
+    return text({ min: 1 })(record(conversation)?.id);
+  }
+
+  #stop(keepOpen = false): void {
+    this.#openings.cancel();
+    this.#rest();
+    if (this.#conversation && !keepOpen) this.#conversation.ended = true;
+    this.session.patch({ status: "idle", waitingForRetry: false });
+  }
+
+  readonly #prepareReview = async (ended = true, waitForIdle = false): Promise<string | undefined> => {
+    const conversation = this.#conversation;
+    if (waitForIdle)
+      await waitForChatSwitchReady(() => !conversation?.busy, {
+        current: () => !this.#closed && this.#conversation === conversation,
+      });
+    if (conversation?.unfinished)
+      throw new Error("Wait for the current reply, or tap retry at the bottom right, before ending.");
+    const { current } = this.#openings.begin();
+    this.#rest();
+    await conversation?.flush();
+    if (conversation) conversation.ended = ended;
+    if (current()) this.session.patch({ status: "idle" });
+    return conversation?.sessionId;
+  };
+
+  readonly #clear = (): void => {
+    this.#openings.cancel();
+    this.#leave();
+    this.#chosen = undefined;
+    this.session.patch(nothingSaid);
+  };
+
+  #leave(): void {
+    this.#conversation?.leave();
+    this.#conversation = undefined;
+  }
+
+  readonly #sendMaterial: ConversationSession["sendMaterial"] = async (words, attachment) => {
+    if (this.#conversation) return this.#conversation.sendMaterial(words, attachment);
+    this.session.patch({ error: conversationBusy });
+    return false;
+  };
+
+  #finishPractice(sessionId: string): void {
+    apiForAccount(this.#options.accountId, "text-voice/finish-practice", { sessionId }).catch(() => {});
+  }
+}

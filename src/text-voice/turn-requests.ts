@@ -1,0 +1,79 @@
+import { ApiError } from "../api/api-error";
+import { apiForAccount, apiNdjsonForAccount } from "../api/client";
+import { unreadableAnswer } from "../api/unreadable-answer";
+import type { ChatMessage } from "../chat/chat-message";
+import { type JsonRecord, listOf, record, recordOf, text } from "../common/read-json";
+import { files } from "../platform/files";
+import type { Preferences } from "../settings/preferences";
+import type { PendingTextVoiceTurn } from "./pending-turn";
+
+/** What the backend makes of a turn. */
+export type TextVoiceTurnResult = {
+  message: ChatMessage;
+  /** The learner's message as the backend keeps it, such as with its correction. */
+  userMessage?: ChatMessage;
+  /** Come into view before the reply. */
+  cards: ChatMessage[];
+  /** Coach preferences that the turn has changed. */
+  preferences?: Preferences;
+  /** The conversation is complete, or the section of a practice. */
+  end?: boolean;
+  sectionComplete?: boolean;
+};
+
+const readResult = recordOf("kept", { message: record, cards: listOf(record) });
+const readMessage = recordOf("kept", { id: text({ min: 1 }) });
+
+/** A recording that can't be sent, however often it is tried. */
+export class UselessRecording extends Error {
+  override readonly name = "UselessRecording";
+}
+
+/** Gives the learner's message with the words of a recording. */
+export async function transcribe(accountId: string, turn: PendingTextVoiceTurn): Promise<ChatMessage> {
+  const { sessionId, requestId, uri = "", durationMs } = turn;
+  await findRecording(turn);
+  const recording = { sessionId, requestId, audio: await files.readBase64(uri), durationMs };
+  const answer = await apiForAccount(accountId, "text-voice/transcribe", recording).catch((error) => {
+    const unusable = error instanceof ApiError && [400, 422].includes(error.status);
+    throw unusable ? new UselessRecording(error.message) : error;
+  });
+  const message = readMessage(answer.message);
+  if (!message) throw unreadableAnswer();
+  return message as ChatMessage;
+}
+
+/** The system may empty the folder in which recordings lie. */
+export async function findRecording({ uri = "" }: PendingTextVoiceTurn): Promise<void> {
+  const { exists } = await files.info(uri);
+  if (!exists) throw new UselessRecording("Your recording is no longer on this device. Please say it again.");
+}
+
+/** Has a turn answered; `onReply` gets the reply as far as it has come. */
+export async function answerTurn(
+  accountId: string,
+  turn: PendingTextVoiceTurn,
+  onReply: (soFar: string) => void,
+): Promise<TextVoiceTurnResult> {
+  const { uri, durationMs, localSpeech: spoken, ...request } = turn;
+  let reply = "";
+  let result: JsonRecord | undefined;
+  await apiNdjsonForAccount(
+    accountId,
+    "text-voice/turn-stream",
+    { ...request, spoken },
+    ({ type, data, error, ...event }) => {
+      if (type === "error") throw new Error(text()(error));
+      if (type === "done") {
+        result = readResult(data);
+        if (!result) throw unreadableAnswer();
+        return;
+      }
+      const words = text()(event.text) ?? "";
+      reply = type === "replace" ? words : reply + words;
+      onReply(reply);
+    },
+  );
+  if (!result) throw new Error("The reply stream ended before it was complete.");
+  return result as TextVoiceTurnResult;
+}
