@@ -117,7 +117,7 @@ test("whatever ends a conversation, the learner reads why and the next one works
   await page.waitForTimeout(500);
   await page.clock.fastForward(60_000);
   await reach("error");
-  expect(await error()).toBe("No response. Please reconnect.");
+  expect(await error()).toContain("No response. Please reconnect.");
 
   await connect();
   voices.misbehave("dropped");

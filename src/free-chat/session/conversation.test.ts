@@ -37,6 +37,24 @@ test("talking and typing are one conversation: nothing twice, nothing out of ord
   chat.leave();
 });
 
+test.each<[next: string, leave: (chat: Awaited<ReturnType<typeof playedChat>>) => unknown]>([
+  ["the keyboard", ({ actions }) => actions.switchInput()],
+  ["another tab", ({ leave }) => leave()],
+])("what was said is kept, though the learner presses %s as soon as they let go", async (_next, leave) => {
+  const chat = await playedChat();
+  await chat.settled();
+  chat.actions.startTalk();
+  await pass(2);
+  chat.actions.stopTalk(false);
+  leave(chat);
+  await pass(5);
+  const again = await playedChat({ accountId: chat.accountId, voiceEnabled: false });
+  expect(again.lines()).toEqual([expect.stringMatching(/\w/)]);
+  if (chat.conversation()) expect(chat.lines()).toEqual(again.lines());
+  again.leave();
+  chat.leave();
+});
+
 test("typing waits until what was said is saved, and keeps the draft when that fails", async () => {
   const chat = await playedChat();
   await chat.settled();
@@ -147,7 +165,7 @@ test("a text isn't lost when the learner sends it and leaves while their voice i
   const chat = await playedChat({ accountId: before.accountId, voiceEnabled: false });
   await until(() => expect(chat.view().unconfirmedTexts).toMatchObject([{ text: "I have to go!" }]));
   await chat.type("I have to go!");
-  expect(chat.lines()).toEqual([expect.any(String), "I have to go!", "…"]);
+  expect(chat.lines()).toEqual([expect.any(String), "…", "I have to go!", "…"]);
   chat.leave();
 });
 

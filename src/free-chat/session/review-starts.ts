@@ -55,9 +55,7 @@ export class ReviewStarts {
     chat.know({ reviewDue: false });
     chat.takeCharge();
     await this.#connect();
-    if (!claim.current()) return;
-    const endedMeanwhile = chat.voice.state().status === "idle";
-    chat.know(endedMeanwhile ? { reviewDue: true } : { dueReviewRequested: true });
+    if (claim.current()) chat.know({ dueReviewRequested: true });
   }
 
   async startOfCard(): Promise<void> {
@@ -85,7 +83,7 @@ export class ReviewStarts {
   /** Asks for a review that waits, as soon as the coach can take it up. */
   proceed({ state, voice, quiet, dueReviewRequested, cardReviewRequested }: FreeChatView): void {
     const { cardReview } = state;
-    if (dueReviewRequested && voice.status === "error") {
+    if (dueReviewRequested && (voice.status === "error" || voice.status === "idle")) {
       this.#chat.know({ dueReviewRequested: false, reviewDue: true });
       return;
     }

@@ -291,10 +291,11 @@ test("a turn that can't be understood keeps the learner's words, and the next ta
   expect(await chat.take()).toMatchObject({ user: "Once more.", assistant: "I see." });
 });
 
-test("a broken reply ends the connection and keeps the learner's words", async () => {
+test("a broken reply ends the connection and keeps what both have said", async () => {
   const chat = freeChat([turn("Hello.")]);
   chat.model.misbehave("failed_reply");
-  expect(await chat.take()).toMatchObject({ user: "Hello.", assistant: "", unassessed: "assessment_unavailable" });
+  const kept = { user: "Hello.", assistant: "I ", partialReply: true, unassessed: "assessment_unavailable" };
+  expect(await chat.take()).toMatchObject(kept);
   expect(chat.reports).toContain("The answer was interrupted. Please try again.");
   expect(chat.client.inputReady).toBe(false);
 });

@@ -92,18 +92,21 @@ test.each([
     "the reply fails",
     (chat: ReturnType<typeof freeChat>) => chat.speak("You", "failed"),
     "The answer was interrupted. Please try again.",
+    "You",
   ],
   [
     "the reply is empty",
     (chat: ReturnType<typeof freeChat>) => chat.speak(""),
     "No answer was received. Please try again.",
+    "",
   ],
   [
     "the service reports an error",
     (chat: ReturnType<typeof freeChat>) => chat.client.handle({ type: "error", error: { message: "Session expired" } }),
     "Session expired",
+    "",
   ],
-])("the learner's words survive when %s", async (_case, fail, reason) => {
+])("what was said and heard survives when %s", async (_case, fail, reason, assistant) => {
   const chat = freeChat();
   chat.take();
   chat.call("set_reading_extensions", heard("I go."));
@@ -111,7 +114,7 @@ test.each([
   fail(chat);
   expect(chat.reports).toContain(`error: ${reason}`);
   expect(chat.saved).toMatchObject([
-    { user: "I go.", assistant: "", unassessed: "assessment_unavailable", extensions: [] },
+    { user: "I go.", assistant, unassessed: "assessment_unavailable", extensions: [] },
   ]);
   expect(chat.client.inputReady).toBe(false);
 });

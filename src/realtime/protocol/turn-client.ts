@@ -37,6 +37,13 @@ export class ReadingRealtimeClient {
     return !closed && !ended && !this.reviewPending && !busy;
   }
 
+  /** What the learner said last isn't known yet. */
+  get hearing(): boolean {
+    const { active, closed } = this.#connection;
+    if (closed || !active || active.opening || active.turn.failed) return false;
+    return !active.captionFinal && !active.heard;
+  }
+
   /** Takes one event of the data channel. */
   handle(event: RealtimeEvent): void {
     dispatchEvent(this.#connection, event);

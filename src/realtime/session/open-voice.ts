@@ -3,6 +3,7 @@ import type { InputType } from "../protocol/turn-client-types";
 import { stopFreeChatForAppState } from "./app-state-rule";
 import { connectVoice } from "./connection/connect-voice";
 import { endVoice } from "./connection/end-voice";
+import { leaveVoice } from "./connection/leave-voice";
 import type { Conversation, OpenKind } from "./conversation";
 import { followSaves, retrySaving } from "./saving/turn-saving";
 import { afterMicrophoneQuestion } from "./turns/microphone";
@@ -69,7 +70,7 @@ export function openVoice<Options extends VoiceOptions, Talk extends Conversatio
       saved = "";
       stopSaves();
       stopApp();
-      void endVoice(session);
+      void leaveVoice(session);
     },
   };
 }
@@ -85,7 +86,8 @@ function voiceOperations(session: VoiceSessionContext) {
       if (openingPending) session.connection?.conversation.speakFirst?.();
       await attempt;
     },
-    disconnect: () => endVoice(session),
+    /** Resolves when the connection is over, and with it all that the learner has said. */
+    disconnect: () => leaveVoice(session),
 
     startTalk: () => startTalk(session),
     stopTalk: (cancel?: boolean) => stopTalk(session, cancel),

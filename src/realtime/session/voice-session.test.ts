@@ -118,6 +118,8 @@ type Chat = Awaited<ReturnType<typeof freeChatVoice>>;
 const refuse = (path: string, message: string, status = 400, times = 1) =>
   backend.faults.fail(path, new ApiError(message, status), times);
 
+const sayAgain = "Your last sentence didn't get through. Please say it again.";
+
 /** How a conversation can end against the learner's will: when, and what they then see. */
 const ends: Record<string, [spoil: (chat: Chat) => unknown, status: "idle" | "error", notice: string]> = {
   "the model stays silent": [
@@ -128,9 +130,18 @@ const ends: Record<string, [spoil: (chat: Chat) => unknown, status: "idle" | "er
       expect(chat.state().status).toBe("thinking");
     },
     "error",
-    "No response. Please reconnect.",
+    `No response. Please reconnect. ${sayAgain}`,
   ],
   "the channel closes": [() => line.peer?.channel.close(), "error", "Connection lost. Please reconnect."],
+  "the channel closes while they speak": [
+    async (chat) => {
+      chat.startTalk();
+      await pass(2);
+      line.peer?.channel.close();
+    },
+    "error",
+    `Connection lost. Please reconnect. ${sayAgain}`,
+  ],
   "the network stays away": [
     async (chat) => {
       line.peer?.change("disconnected");
@@ -147,7 +158,7 @@ const ends: Record<string, [spoil: (chat: Chat) => unknown, status: "idle" | "er
       await chat.hold(1);
     },
     "idle",
-    "Prompt history could not be saved. Please reconnect before continuing.",
+    `Prompt history could not be saved. Please reconnect before continuing. ${sayAgain}`,
   ],
   "another phone takes over": [
     async (chat) => {

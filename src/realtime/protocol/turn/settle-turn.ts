@@ -40,9 +40,10 @@ function handOver(connection: Connection, work: TurnWork, turn: ReadingTurn): vo
   connection.session.completed(turn);
 }
 
-function withoutAssessment({ turn, acknowledgement }: TurnWork): ReadingTurn {
+/** The words of both, as far as the reply came. */
+function withoutAssessment({ turn }: TurnWork): ReadingTurn {
   const { expressionHelp, onboarding, review, profile, interestUpdates, cardOpening, ...words } = turn;
-  const spoken = acknowledgement !== undefined && turn.assistant.trim() !== "";
+  const spoken = turn.assistant.trim() !== "";
   return {
     ...words,
     assistant: spoken ? turn.assistant : "",

@@ -1,4 +1,6 @@
 import { stopReplay } from "../../../audio/replay-store";
+import { uiText } from "../../../ui/ui-text";
+import { updateSnapshot } from "../../../update/update-store";
 import { readingMeterError } from "../reports/voice-meter";
 import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
 
@@ -26,19 +28,34 @@ export function endVoice(session: VoiceSessionContext, { lost = false } = {}): P
 /** Ends the connection in good order and tells the learner why. */
 export function pauseVoice(connection: VoiceConnection, notice: string): void {
   if (connection.closed) return;
+  const text = withLostTake(connection, notice);
   void endVoice(connection.session);
-  connection.session.showError(notice);
+  connection.session.showError(text);
 }
 
 /** Ends a connection that can't go on. `lost` when it never opened, or broke. */
 export function failVoice(connection: VoiceConnection, reason: string, { lost = false } = {}): void {
   if (connection.closed) return;
+  const text = withLostTake(connection, reason);
   void endVoice(connection.session, { lost });
-  connection.session.fail(reason);
+  connection.session.fail(text);
+}
+
+/** Somebody speaks, or nobody knows yet what was said: it is lost with the connection. */
+export function hearsLearner({ talk, client }: VoiceConnection): boolean {
+  return talk.recording || client.hearing;
+}
+
+function withLostTake(connection: VoiceConnection, reason: string): string {
+  if (!hearsLearner(connection)) return reason;
+  const { language } = updateSnapshot();
+  const sayAgain = "Your last sentence didn't get through. Please say it again.";
+  return `${reason} ${uiText(language, sayAgain, "刚才那句话没有发送成功，请再说一遍。")}`;
 }
 
 function close(connection: VoiceConnection, lost: boolean): Promise<void> {
-  stopReplay();
+  // What another screen plays is none of its business.
+  if (connection.session.onScreen) stopReplay();
   connection.closed = true;
   connection.transportLoss.stop();
   connection.timings.mark(lost ? "failed" : "cancelled");

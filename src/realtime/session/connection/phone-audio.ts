@@ -13,7 +13,7 @@ export class PhoneAudio {
   /** Carries the takes to the model. */
   readonly #sender: Pick<RTCRtpSender, "replaceTrack" | "track">;
   #opening: Promise<void> | undefined;
-  #closed = false;
+  #closing: Promise<void> | undefined;
 
   constructor(sender: Pick<RTCRtpSender, "replaceTrack" | "track">) {
     this.#sender = sender;
@@ -30,14 +30,14 @@ export class PhoneAudio {
   async openTake(stillWanted: () => boolean): Promise<StopTake | undefined> {
     const microphone = await openMicrophone();
     const close = () => {
-      if (!this.#closed) setMicrophoneCapture(false).catch(() => {});
+      if (!this.#closing) setMicrophoneCapture(false).catch(() => {});
       for (const track of microphone.getTracks()) {
         track.enabled = false;
         track.stop();
       }
       if (this.microphone === microphone) this.microphone = undefined;
     };
-    const wanted = () => !this.#closed && stillWanted();
+    const wanted = () => !this.#closing && stillWanted();
     try {
       if (wanted()) {
         this.microphone = microphone;
@@ -58,7 +58,11 @@ export class PhoneAudio {
 
   /** Lets go of both at once. Resolves when the sound is free again, which waits for an opening that still runs. */
   close(): Promise<void> {
-    this.#closed = true;
+    this.#closing ??= this.#close();
+    return this.#closing;
+  }
+
+  #close(): Promise<void> {
     setMicrophoneCapture(false).catch(() => {});
     for (const track of this.microphone?.getTracks() ?? []) track.stop();
     setVoicePlaybackActive(false);
@@ -70,7 +74,7 @@ export class PhoneAudio {
 
   async #open(): Promise<void> {
     const whileOpen = <Result>(step: () => Promise<Result>) =>
-      whileOwned(() => !this.#closed, "Voice connection is no longer active", step);
+      whileOwned(() => !this.#closing, "Voice connection is no longer active", step);
     await whileOpen(() => setMicrophoneCapture(false));
     await whileOpen(prepareRealtimeMicrophone);
     setVoicePlaybackActive(true);

@@ -52,8 +52,9 @@ export class PushToTalk {
   async press(): Promise<void> {
     if (this.#hold || this.#opening) return;
     const port = this.#port;
+    // No timer runs while the app is away: a take that waited for one would keep the microphone open until then.
     const stopFollowingApp = onAppState((state) => {
-      if (state !== "active") this.#leave();
+      if (state !== "active") this.submitNow();
     });
     const hold: Hold = { released: false, limit: new TimerSlot(), tail: new TimerSlot(), stopFollowingApp };
     this.#hold = hold;
@@ -86,6 +87,17 @@ export class PushToTalk {
     }
   }
 
+  /** The microphone is open, for a hold or its tail. */
+  get recording(): boolean {
+    return this.#hold?.take !== undefined;
+  }
+
+  /** Lets go, and doesn't wait for the tail. */
+  submitNow(): void {
+    this.release();
+    if (this.#hold) this.#finish(this.#hold, true);
+  }
+
   release(cancel = false): void {
     const hold = this.#hold;
     if (!hold) return;
@@ -104,12 +116,6 @@ export class PushToTalk {
       if (tailDelayMs > 0) hold.tail.arm(tailDelayMs, () => this.#finish(hold, true));
       else this.#finish(hold, true);
     }
-  }
-
-  /** No timer runs while the app is away: a take that waited for one would keep the microphone open until then. */
-  #leave(): void {
-    this.release();
-    if (this.#hold) this.#finish(this.#hold, true);
   }
 
   #limit(hold: Hold): void {
