@@ -56,11 +56,12 @@ export class ReadingRealtimeClient {
     this.#connection.send({ type: "input_audio_buffer.commit" });
   }
 
-  sendText(text: string, inputType: InputType = "user_question"): void {
+  /** Whoever shows the turn already gives its id. */
+  sendText(text: string, inputType: InputType = "user_question", id?: string): void {
     const user = text.trim();
     if (!user || !this.inputReady) return;
     const connection = this.#connection;
-    const work = this.#begin({ user, inputType });
+    const work = this.#begin({ user, inputType, id });
     const prefix = inputType === "extension" ? "[extension] " : "";
     const item: RealtimeItem = {
       type: "message",
@@ -133,15 +134,16 @@ export class ReadingRealtimeClient {
     this.#connection.session.status("thinking");
   }
 
-  #begin({ user = "", inputType = "user_question" as InputType } = {}): TurnWork {
+  #begin(given: Partial<Pick<ReadingTurn, "id" | "user" | "inputType">> = {}): TurnWork {
     const connection = this.#connection;
     const { session, turns, active } = connection;
+    const { id = session.id(), user = "", inputType = "user_question" } = given;
     const unanswered = connection.freeChat && active?.words && !active.saved && !active.turn.done;
     if (unanswered) connection.unfinished.push(active);
     const index = turns.length + 1;
     const counted = connection.freeChat || connection.compiledDaily || connection.compiledStory;
     const turn: ReadingTurn = {
-      id: session.id(),
+      id,
       user,
       assistant: "",
       extensions: [],

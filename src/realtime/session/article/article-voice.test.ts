@@ -53,6 +53,27 @@ test("a question about an article waits for its context, and is not asked for tw
   expect(requests.find(({ method }) => method === "DELETE")?.url).toContain(`${article}/realtime-recognition`);
 });
 
+test("a question that waits for its context isn't lost with its connection without a word", async () => {
+  const voice = await articleVoice();
+  void voice.connect();
+  await voice.reach("ready");
+  backend.faults.hold(`${article}/realtime-context`);
+  expect(voice.sendText(" Who are they? ")).toBe(true);
+  await pass(1);
+  line.peer?.channel.close();
+  await voice.reach("error", "Connection lost. Please reconnect.");
+  expect(voice.state().turns).toMatchObject([{ user: "Who are they?", done: false }]);
+
+  void voice.connect();
+  await voice.reach("ready");
+  backend.faults.hold(`${article}/realtime-context`);
+  await voice.hold(1);
+  line.peer?.channel.close();
+  const sayAgain = "Your last sentence didn't get through. Please say it again.";
+  await voice.reach("error", `Connection lost. Please reconnect. ${sayAgain}`);
+  expect(voice.state().turns).toHaveLength(1);
+});
+
 test("the coach introduces a story and talks about it where it stops", async () => {
   const voice = await storyVoice();
   voice.setStoryListening(true);

@@ -24,6 +24,7 @@ const coachSpeed = finite({ min: 0.4, max: 1.5 });
  */
 export class DailyVoice implements Conversation {
   readonly mode = "daily";
+  holdsTake = false;
   readonly dependencies: { daily: DailyConnection };
   readonly #connection: VoiceConnection;
   readonly #questions: ArticleQuestions;
@@ -88,9 +89,11 @@ export class DailyVoice implements Conversation {
       commit: () => {
         ask();
         this.#waiting = undefined;
+        this.holdsTake = false;
         session.state.patch({ pendingDailyInput: false });
       },
     });
+    this.holdsTake = mode === "voice";
     session.state.patch({ pendingDailyInput: true });
     void this.retry();
   }

@@ -42,8 +42,8 @@ export function failVoice(connection: VoiceConnection, reason: string, { lost = 
 }
 
 /** Somebody speaks, or nobody knows yet what was said: it is lost with the connection. */
-export function hearsLearner({ talk, client }: VoiceConnection): boolean {
-  return talk.recording || client.hearing;
+export function hearsLearner({ talk, client, conversation }: VoiceConnection): boolean {
+  return talk.recording || client.hearing || conversation.holdsTake === true;
 }
 
 function withLostTake(connection: VoiceConnection, reason: string): string {

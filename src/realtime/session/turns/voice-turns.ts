@@ -1,4 +1,5 @@
 import { stopReplay } from "../../../audio/replay-store";
+import { randomUuid } from "../../../platform/ids";
 import type { InputType } from "../../protocol/turn-client-types";
 import { failVoice } from "../connection/end-voice";
 import { readingMeterError, VOICE_TRANSPORT_MAX_SECONDS } from "../reports/voice-meter";
@@ -28,11 +29,14 @@ export function sendText(session: VoiceSessionContext, text: string, inputType: 
   const connection = text.trim() ? openForInput(session) : undefined;
   if (!connection || connection.conversation.mayBegin?.() === false) return false;
   stopReplay();
+  // From now on it is on screen, whatever becomes of the connection before the model gets it.
+  const id = randomUuid();
+  session.showTurns([{ id, user: text.trim(), assistant: "", extensions: [], inputType, done: false }]);
   connection.conversation.submit("text", () => {
     connection.idle.touch();
     session.showError("");
     connection.meter.begin();
-    connection.client.sendText(text, inputType);
+    connection.client.sendText(text, inputType, id);
   });
   return true;
 }
