@@ -1,4 +1,3 @@
-import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
 import { gladly } from "../free-chat/coach/coach";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
@@ -8,15 +7,21 @@ import { coachOf } from "./lead";
 
 export const LEAVE_PRACTICE = "conversation:continue";
 
-/** Begins the practice that the learner has asked for, or leaves the one under way. */
-export function requestedPractice(context: BackendContext, conversation: Conversation, wanted: string): Reply<unknown> {
+/** Begins the practice that the learner has asked for, or leaves the one under way; nothing for one that isn't there. */
+export function requestedPractice(
+  context: BackendContext,
+  conversation: Conversation,
+  wanted: string,
+): Reply<unknown> | undefined {
   const coach = coachOf(context, conversation);
-  if (wanted === LEAVE_PRACTICE) {
-    const reply = coach.goOn(conversation.place, spoken([gladly]));
-    return { ...reply, card: { content: justTalking[0], ...reply.card, activity: null } };
-  }
-  if (wanted !== conversation.practice) throw new ApiError("This practice isn't available here.", 404);
-  return coach.open();
+  if (wanted === conversation.practice) return coach.open();
+  if (wanted !== LEAVE_PRACTICE) return undefined;
+  const reply = coach.goOn(conversation.place, spoken([gladly]));
+  return { ...reply, card: { content: justTalking[0], ...reply.card, activity: null } };
 }
 
 export const justTalking: Phrase = ["From here on we just talk.", "接下来我们随便聊。"];
+export const notHere: Phrase = [
+  "We can't do that here, but you find it under Practice.",
+  "这里做不了，不过你可以在“练习”里找到。",
+];

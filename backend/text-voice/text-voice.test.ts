@@ -117,6 +117,23 @@ test("shared texts are corrected or taken up, and photos can be looked at again"
   expect(attachment.image).toBe(`data:image/jpeg;base64,${photo.image}`);
 });
 
+test("whoever wants to be corrected at once gets it with each turn, and settings change when they are asked for", async () => {
+  const learner = await recordedLearner(backend);
+  const { open, take, type, turn, ask } = learner;
+  await ask("preferences", { correctionMode: "immediate_and_review" });
+  await open({ topicId: "word-blocks" });
+  expect((await take()).result.userMessage).toBeUndefined();
+  const { message, result } = await take();
+  expect(result.userMessage).toMatchObject({ id: message.id, correction: { notes: [expect.any(String)] } });
+  const { playbackSpeed } = (await ask("preferences")).preferences;
+  expect((await type("Slower please")).preferences?.playbackSpeed).toBeLessThan(playbackSpeed);
+
+  expect((await turn({ taskId: "conversation:continue" })).cards).toMatchObject([{ activity: null }]);
+  expect((await turn({ taskId: "numbers:random" })).message.content).toMatch(/^We can't do that here/);
+  const { messages } = await ask(`conversations/${learner.sessionId}`);
+  expect(messages.filter(({ id }: ChatMessage) => id === message.id)).toHaveLength(1);
+});
+
 test("a dictation goes on until its last sentence", async () => {
   const { open, turn, type } = await recordedLearner(backend);
   const taskId = "dictation:random";

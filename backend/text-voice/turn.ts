@@ -6,7 +6,8 @@ import type { BackendContext } from "../context";
 import type { Reply } from "../conversations/coach";
 import type { Conversation } from "../conversations/conversations";
 import { coachOf, followed, written } from "../conversations/lead";
-import { requestedPractice } from "../conversations/requested-practice";
+import { notHere, requestedPractice } from "../conversations/requested-practice";
+import { spoken } from "../free-chat/coach/phrase";
 import { preferencesOf } from "../learner/preferences";
 import { commentOn, correctionOf, keepMaterial } from "./shared-material";
 
@@ -40,7 +41,7 @@ export function answeredTurn(
 ): TurnResult {
   const turn = readTurn(body);
   if (!turn) throw new ApiError("This message can't be sent.", 400);
-  const { id, learner, topic, practice } = conversation;
+  const { id: sessionId, learner, topic, practice, messages } = conversation;
   const reply = replyTo(context, conversation, turn);
   const own = ownMessage(context, conversation, request, turn);
   const cards = reply.card ? [written(context, { id: `card_${request}`, role: "assistant", ...reply.card })] : [];
@@ -48,10 +49,10 @@ export function answeredTurn(
     id: `${topic ? "a_topic" : "a"}_${request}`,
     role: "assistant",
     content: reply.text,
-    speechSessionId: id,
+    speechSessionId: sessionId,
   });
   followed(context, conversation, reply, {
-    messages: [...conversation.messages, ...(own ? [own] : []), ...cards, message],
+    messages: [...messages.filter(({ id }) => id !== own?.id), ...(own ? [own] : []), ...cards, message],
   });
   return {
     message,
@@ -68,30 +69,33 @@ function replyTo(context: BackendContext, conversation: Conversation, turn: Turn
   const coach = coachOf(context, conversation);
   const { taskId, userItemId, attachment } = turn;
   if (turn.opening) return coach.open();
-  if (taskId) return requestedPractice(context, conversation, taskId);
-  const taken = userItemId && conversation.messages.find(({ id }) => id === userItemId);
-  const words = turn.text ?? (taken ? taken.content : undefined);
+  if (taskId) {
+    return requestedPractice(context, conversation, taskId) ?? coach.goOn(conversation.place, spoken([notHere]));
+  }
   if (attachment) return coach.goOn(conversation.place, commentOn(attachment));
+  const words = turn.text ?? conversation.messages.find(({ id }) => id === userItemId)?.content;
   if (words === undefined) throw new ApiError("There is nothing to answer.", 400);
   return coach.answer(conversation.place, words);
 }
 
-/** The learner's half of a typed turn. */
+/** The learner's half of a turn as it is kept: a take has been there since it was transcribed. */
 function ownMessage(
   context: BackendContext,
-  { id: sessionId, learner }: Conversation,
+  { id: sessionId, learner, messages }: Conversation,
   request: string,
-  { text: words, attachment: material, spoken }: Turn,
+  { text: words, attachment: material, userItemId, spoken: aloud }: Turn,
 ): ChatMessage | undefined {
+  const immediately = preferencesOf(context, learner).correctionMode === "immediate_and_review";
+  const take = messages.find(({ id }) => id === userItemId);
+  if (take) return { ...take, correction: immediately ? correctionOf(take.content) : undefined };
   if (!words && !material) return undefined;
   const attachment = material && keepMaterial(context, learner, { id: request, sessionId }, material);
-  const immediately = preferencesOf(context, learner).correctionMode === "immediate_and_review";
   const toCorrect = material?.kind === "text" && material.intent === "correct" ? material.text : immediately && words;
   return written(context, {
     id: `u_${request}`,
     role: "user",
     content: words ?? (material?.kind === "photo" ? "Shared a photo" : "Shared some text"),
-    spoken,
+    spoken: aloud,
     attachment,
     correction: toCorrect ? correctionOf(toCorrect) : undefined,
   });

@@ -73,14 +73,10 @@ export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { aloud } = conversation;
     const own = aloud?.card && !aloud.spoken && cardId(aloud.card) === args.id ? aloud.card : undefined;
     if (own) return shown(callId, own);
-    try {
-      const reply = requestedPractice(context, conversation, String(args.id));
-      followed(context, conversation, reply, { aloud: { words: "", text: reply.text } });
-      return reply.card ? shown(callId, reply.card) : { ok: true };
-    } catch (error) {
-      if (!(error instanceof ApiError)) throw error;
-      return unavailable;
-    }
+    const reply = requestedPractice(context, conversation, String(args.id));
+    if (!reply?.card) return unavailable;
+    followed(context, conversation, reply, { aloud: { words: "", text: reply.text } });
+    return shown(callId, reply.card);
   }
 
   function shown(callId: string, card: Card): JsonRecord {

@@ -57,6 +57,21 @@ test("a reply that was never spoken is given again, and a connection takes up wh
   expect(await learner.take()).toContain("What does your suitcase look like?");
 });
 
+test("the app speaks the opening where it is told to, again for as long as nobody has answered", async () => {
+  backend.topicEngine.openingBy = "app";
+  const learner = await liveLearner(backend);
+  const { opening } = topicPlay(topicId);
+  const { sessionId, planOpening } = await learner.connect({ topicId });
+  expect(planOpening).toMatchObject({ content: opening, serverStored: true });
+  const { id: itemId } = planOpening as ChatMessage;
+  expect((await learner.ask("text-voice/speech", { sessionId: "", itemId, index: 0 })).sourceText).toBe(opening);
+  const again = { resumeSessionId: sessionId };
+  expect((await learner.connect(again)).planOpening).toEqual(planOpening);
+  await learner.take();
+  await learner.save();
+  expect((await learner.connect(again)).planOpening).toBeUndefined();
+});
+
 test("the learner leaves a practice, asks for the picture, and gets no for what isn't there", async () => {
   const learner = await liveLearner(backend);
   const { sessionId } = await learner.connect({ topicId });
