@@ -47,7 +47,7 @@ export function createConversationTable({ database }: BackendContext): void {
   `);
 }
 
-export type NewConversation = Omit<Conversation, "id" | "begunAt" | "activeMilliseconds" | "messages">;
+type NewConversation = Omit<Conversation, "id" | "begunAt" | "activeMilliseconds" | "messages">;
 
 export function addConversation({ sql, clock }: BackendContext, begun: NewConversation): Conversation {
   const conversation = { id: randomUUID(), ...begun, begunAt: clock.now(), activeMilliseconds: 0, messages: [] };

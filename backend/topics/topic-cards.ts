@@ -6,7 +6,7 @@ import type { OfferedCard } from "../free-chat/sessions";
 import { coverPath } from "../library/media-routes";
 import type { PractisedSentence, Topic, TopicQuestion } from "./topic";
 
-export function taskOf({ id, task }: Topic): PracticeTask {
+function taskOf({ id, task }: Topic): PracticeTask {
   const goals = task.goals.map((text, place) => ({ id: `${place + 1}`, text }));
   return { ...task, id: `task:${id}`, goals };
 }

@@ -14,7 +14,7 @@ export function topicScript(context: BackendContext, { learner, conversation: id
     unasked: () => spokenNow(context, learner, id),
     turn(typed) {
       const conversation = conversationOf(context, learner, id);
-      const words = typed ?? coachOf(context, conversation).nextLine(conversation.place);
+      const words = typed?.trim() ?? coachOf(context, conversation).nextLine(conversation.place);
       const acts = gated ? undefined : ownActs(() => replyAloud(context, learner, id, words));
       return {
         learner: words,
