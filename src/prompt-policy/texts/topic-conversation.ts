@@ -5,7 +5,7 @@ export const topicConversation = {
   "IN-0169": {
     name: "nextTurnGate",
     use: "Asks for the silent call before a reply; the app knows the request by its first words. nextTurnWords follows",
-    text: "REALTIME_NEXT_TURN_GATE: Stay completely silent and call `resolve_realtime_next_turn` at once. Report the learner's latest intent, its meaning and conservative goal evidence. No text and no audio before the tool result.",
+    text: "REALTIME_NEXT_TURN_GATE: Stay completely silent and call `resolve_realtime_next_turn` at once. In its fields, report the learner's latest intent, its meaning and, where it asks for it, conservative goal evidence. No text and no audio before the tool result.",
   },
   "IN-0170": {
     name: "nextTurnWords",
@@ -15,12 +15,12 @@ export const topicConversation = {
   "IN-0168": {
     name: "speakGateResult",
     use: "Asks for the spoken reply after the silent call",
-    text: "Speak the short, natural reply now, using only the learner-facing reply content of the successful tool result. Don't call the tool again. Never mention tools, logging, intent classification, goals, evidence, scoring, contracts or internal reasoning.",
+    text: "Speak the short, natural reply now, using only the learner-facing reply content of the successful tool result; notes that follow shape how you say it, not what. Don't call the tool again. Never mention tools, logging, intent classification, goals, evidence, scoring, contracts or internal reasoning.",
   },
   "IN-0951": {
     name: "gateCallFailed",
     use: "Asks for the silent call again after it failed; gateSchema may follow",
-    text: "Your `resolve_realtime_next_turn` call failed. Call it once more, silently and with valid arguments. Say nothing yet.",
+    text: "Your `resolve_realtime_next_turn` call failed. Call it once more, silently and with valid arguments. Say nothing yet: notes that follow are for the reply after it.",
   },
   "IN-0952": {
     name: "gateSchema",
