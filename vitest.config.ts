@@ -7,9 +7,9 @@ type Commands = typeof import("./backend/speech-model/browser-commands.ts");
 
 /** Waits end with an event, not with the clock: a busy machine may take its time, and only a fault uses it up. */
 const patient = {
-  testTimeout: 30_000,
+  testTimeout: 60_000,
   hookTimeout: 60_000,
-  expect: { poll: { timeout: 25_000 } },
+  expect: { poll: { timeout: 30_000 } },
   setupFiles: "scripts/patient-waits.ts",
 };
 

@@ -77,11 +77,11 @@ export async function takePicture(page: Page, name: string): Promise<void> {
   await page.screenshot({ path: `journeys/__screenshots__/${name}.png` });
 }
 
-/** What keeps people with a screen reader or weak sight from using the page; serious faults only. */
+/** What keeps people with a screen reader or weak sight from using the page, or makes it hard for them. */
 export async function accessFaults(page: Page): Promise<string[]> {
   await page.evaluate(axe.source);
   const { violations } = await page.evaluate(() => (globalThis as unknown as { axe: typeof axe }).axe.run());
   return violations
-    .filter(({ impact }) => impact === "serious" || impact === "critical")
+    .filter(({ impact }) => impact !== "minor")
     .flatMap(({ id, nodes }) => nodes.map((node) => `${id}: ${node.html}`));
 }

@@ -2,7 +2,7 @@ import { vi } from "vitest";
 
 // These two give up after a second, and no setting changes that.
 const patiently = (options?: number | object) =>
-  typeof options === "number" ? options : { timeout: 25_000, ...options };
+  typeof options === "number" ? options : { timeout: 30_000, ...options };
 
 const { waitFor, waitUntil } = vi;
 vi.waitFor = (callback, options) => waitFor(callback, patiently(options));

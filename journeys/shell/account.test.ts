@@ -55,9 +55,14 @@ test("a learner shows a picture, and goes back to the initials", async () => {
   const page = await stage.open();
   await signIn(page, await stage.register({ nativeLanguage: "zh" }));
   await openAccount(page);
-  const chooser = page.waitForEvent("filechooser");
-  await page.getByText("Upload avatar").click();
-  await (await chooser).setFiles("assets/icon.png");
+  const choose = async (file: string) => {
+    const chooser = page.waitForEvent("filechooser");
+    await page.getByText("Upload avatar").click();
+    await (await chooser).setFiles(file);
+  };
+  await choose("package.json");
+  await page.getByRole("alert").getByText("Please choose a picture.").waitFor();
+  await choose("assets/icon.png");
   const picture = page.getByRole("img", { name: "My avatar" });
   await picture.waitFor();
   await page.reload();

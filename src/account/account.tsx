@@ -4,6 +4,7 @@ import type { User } from "../api/user";
 import { showAlert } from "../platform/alerts";
 import { SettingsDisclosure } from "../settings/settings-disclosure";
 import { settingsStyles } from "../settings/settings-styles";
+import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -111,9 +112,7 @@ type SectionProps = { heading: string; last?: boolean; children: ReactNode };
 function Section({ heading, last = false, children }: SectionProps) {
   return (
     <View style={[styles.section, !last && styles.divided]}>
-      <Text role="heading" style={typography.heading}>
-        {heading}
-      </Text>
+      <Heading style={typography.heading}>{heading}</Heading>
       {children}
     </View>
   );

@@ -20,7 +20,10 @@ export class ProfilePicture {
   /** Lets the learner choose a picture; nothing happens when they don't. */
   upload(language: InterfaceLanguage): Promise<void> {
     return this.#change(language, async () => {
-      const image = await chooseSquarePicture(edge);
+      // A browser lets learners choose any file; what the library then says is for programmers.
+      const image = await chooseSquarePicture(edge).catch(() => {
+        throw new Error(uiText(language, "Please choose a picture.", "请选择一张图片。"));
+      });
       if (image !== "") return image;
       throw new Error(
         uiText(language, "Couldn't read the image. Please choose another one.", "无法读取图片，请选择其他图片。"),

@@ -23,7 +23,7 @@ export function ProfileSettings({ user, onChange, interfaceLanguage: language }:
     <View style={styles.section}>
       <View style={styles.row}>
         <View>
-          <Avatar user={user} size={64} />
+          <Avatar user={user} size={64} language={language} />
           <Pressable
             role="button"
             aria-label={uploadLabel}

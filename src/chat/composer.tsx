@@ -1,5 +1,14 @@
 import { useState } from "react";
-import { Platform, Pressable, StyleSheet, TextInput, type TextStyle, useWindowDimensions, View } from "react-native";
+import {
+  Platform,
+  Pressable,
+  StyleSheet,
+  TextInput,
+  type TextInputKeyPressEvent,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+} from "react-native";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -30,6 +39,11 @@ export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }:
         placeholderTextColor={colors.placeholder}
         value={draft}
         onChangeText={onDraft}
+        onKeyPress={(event) => {
+          if (!sends(event.nativeEvent)) return;
+          event.preventDefault();
+          if (sendable) onSend();
+        }}
         onFocus={() => setFocused(true)}
         onBlur={() => setFocused(false)}
         style={[typography.body, styles.field, { flexBasis: shortestLine * fontScale }, inBrowser]}
@@ -47,6 +61,12 @@ export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }:
       </Pressable>
     </View>
   );
+}
+
+/** In a browser, Enter sends and Shift+Enter begins a line. Enter also ends a word that is being composed. */
+function sends(event: TextInputKeyPressEvent["nativeEvent"]): boolean {
+  const { key, shiftKey, isComposing } = event as unknown as KeyboardEvent;
+  return Platform.OS === "web" && key === "Enter" && !shiftKey && !isComposing;
 }
 
 /** Large fonts leave no room for the button beside it; it then goes below the field. */

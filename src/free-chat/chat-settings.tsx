@@ -1,5 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { Button } from "../ui/button";
+import { Heading } from "../ui/heading";
 import { Overlay } from "../ui/overlay";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
@@ -26,9 +27,7 @@ export function ChatSettings(props: ChatSettingsProps) {
       <View style={styles.backdrop}>
         <View style={styles.sheet}>
           <View style={styles.header}>
-            <Text role="heading" style={typography.heading}>
-              {title}
-            </Text>
+            <Heading style={typography.heading}>{title}</Heading>
             <Pressable
               role="button"
               aria-label={uiText(language, "Close chat settings", "关闭聊天设置")}

@@ -102,7 +102,7 @@ const styles = StyleSheet.create({
   row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", justifyContent: "flex-end", gap: 10 },
   /** The field grows upwards. */
   typingRow: { alignItems: "flex-end" },
-  primary: { flexGrow: 1, flexBasis: 200, minWidth: 200 },
+  primary: { flexGrow: 1, flexShrink: 1, flexBasis: 200 },
   switch: {
     width: 52,
     height: 64,

@@ -10,9 +10,9 @@ vi.mock("../api/client", () => ({ apiForAccount: requests }));
 type Sample = NonNullable<Parameters<typeof sampleChat>[0]>;
 const button = (name: string) => page.getByRole("button", { name, exact: false });
 
-async function chat(sample: Sample) {
+async function chat(sample: Sample, size?: { width: number; height: number }) {
   const { actions, calls } = recordedActions();
-  await show(<FreeChatSession chat={sampleChat(sample)} actions={actions} language="en" />);
+  await show(<FreeChatSession chat={sampleChat(sample)} actions={actions} language="en" />, size);
   return calls;
 }
 
@@ -49,6 +49,13 @@ test.each<[string, Sample, unknown[]]>([
   const calls = await chat(sample);
   await button(name).first().click();
   expect(calls[0]?.slice(0, call.length)).toEqual(call);
+});
+
+test.each([false, true])("a page enlarged twice cuts nothing off, typing %s", async (keyboardMode) => {
+  await chat({ keyboardMode }, { width: 206, height: 457 });
+  const controls = page.getByRole("button").or(page.getByRole("textbox")).elements();
+  const places = controls.map((element) => element.getBoundingClientRect());
+  expect(places.filter(({ left, right }) => left < 0 || right > 206)).toEqual([]);
 });
 
 test("the backend hears which card the learner saw, and which one they pressed", async () => {

@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, View } from "react-native";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
+import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -31,9 +32,7 @@ export function CoursePlayer({ course, flow, onBack, onDone }: CoursePlayerProps
         onPress={() => (completed ? onBack() : flow.leave({ onBack }))}
       />
       <View style={styles.head}>
-        <Text role="heading" style={typography.title}>
-          {node.title}
-        </Text>
+        <Heading style={typography.title}>{node.title}</Heading>
         <Text style={typography.muted}>
           {`${node.level} · about ${node.estimatedMinutes} min · each answer is saved, continue any time`}
         </Text>

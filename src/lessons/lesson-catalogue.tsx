@@ -1,6 +1,7 @@
 import { Pressable, StyleSheet, TextInput, View } from "react-native";
 import { Button } from "../ui/button";
 import { Choices } from "../ui/choices";
+import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -25,9 +26,7 @@ export function LessonCatalogue({ flow, view }: { flow: KnowledgeFlow; view: Kno
   return (
     <View style={lessonStyles.stack}>
       <View style={styles.head}>
-        <Text role="heading" style={typography.title}>
-          Language points
-        </Text>
+        <Heading style={typography.title}>Language points</Heading>
         <Text style={typography.muted}>
           Grammar, questions and expressions. Pick one and get a short lesson made for you.
         </Text>

@@ -1,5 +1,6 @@
 import { Children, type ReactNode, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
+import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -114,9 +115,7 @@ export function CoachPreferences(props: CoachPreferencesProps) {
 function Group({ heading, children }: { heading: string; children: ReactNode }) {
   return (
     <View role="group" aria-label={heading} style={settingsStyles.card}>
-      <Text role="heading" style={typography.heading}>
-        {heading}
-      </Text>
+      <Heading style={typography.heading}>{heading}</Heading>
       {Children.map(children, (row, position) => (
         <>
           {position > 0 && <View style={settingsStyles.divider} />}

@@ -2,6 +2,7 @@ import { useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { NATIVE_LANGUAGES, nativeLanguageFromLocales } from "../learning/native-languages";
 import { FailureLine } from "../ui/failure-line";
+import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -33,9 +34,9 @@ export function LanguageSetup({ compact = false, initial, saving, error, onSave 
   };
   return (
     <View style={compact ? styles.compact : settingsStyles.card}>
-      <Text role="heading" style={compact ? typography.body : typography.heading}>
+      <Heading level={compact ? 2 : 1} style={compact ? typography.body : typography.heading}>
         Native language
-      </Text>
+      </Heading>
       <Pressable
         role="button"
         aria-label={`Native language: ${label}`}

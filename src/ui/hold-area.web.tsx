@@ -3,6 +3,7 @@ import { Animated, type ViewStyle } from "react-native";
 import type { HoldAreaProps } from "./hold-area-props";
 import { type HoldPoint, handsFree, type TalkHold } from "./talk-hold";
 import { Text } from "./text";
+import { typography } from "./typography";
 
 /** A key that is up again sooner was tapped, not held: the hold goes on until the next tap. */
 const tapMs = 300;
@@ -20,7 +21,7 @@ export function HoldArea({ hold, disabled, hint, style, children, ...props }: Ho
       style={[styles.area, style]}
     >
       {children}
-      <Text id={hintId} aria-hidden style={styles.hint}>
+      <Text id={hintId} aria-hidden style={typography.unseen}>
         {hint}
       </Text>
     </Animated.View>
@@ -69,5 +70,4 @@ function pointOf({ clientX, clientY, pointerId }: PointerEvent): HoldPoint {
 const styles = {
   /** Keeps the page from scrolling, selecting text or opening a menu under the hold. */
   area: { cursor: "pointer", touchAction: "none", userSelect: "none" } as ViewStyle,
-  hint: { position: "absolute", width: 1, height: 1, opacity: 0, overflow: "hidden" },
 } as const;

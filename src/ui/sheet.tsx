@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { KeyboardAvoidingView, Pressable, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { Heading } from "./heading";
 import { Overlay } from "./overlay";
 import { Text } from "./text";
 import { TextButton } from "./text-button";
@@ -38,9 +39,7 @@ export function Sheet(props: SheetProps) {
         >
           <View style={styles.header}>
             <View style={styles.titles}>
-              <Text role="heading" style={typography.heading}>
-                {title}
-              </Text>
+              <Heading style={typography.heading}>{title}</Heading>
               {note !== undefined && <Text style={typography.muted}>{note}</Text>}
             </View>
             <TextButton title={done ?? uiText(language, "Done", "完成")} onPress={onClose} style={styles.done} />

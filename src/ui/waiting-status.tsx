@@ -1,7 +1,8 @@
 import { useEffect, useState } from "react";
-import { type StyleProp, StyleSheet, type TextStyle } from "react-native";
+import type { StyleProp, TextStyle } from "react-native";
 import { useReducedMotion } from "./reduced-motion";
 import { Text } from "./text";
+import { typography } from "./typography";
 import { type WaitingStage, waitingStatus } from "./waiting-stages";
 
 type WaitingStatusProps = {
@@ -18,7 +19,7 @@ export function WaitingStatus({ stage, locale, style, announce = true }: Waiting
     <>
       <RotatingLine key={stage} stage={stage} locale={locale} style={style} />
       {announce && (
-        <Text aria-live="polite" style={styles.announcement}>
+        <Text aria-live="polite" style={typography.unseen}>
           {waitingStatus(stage, 0, locale).announcement}
         </Text>
       )}
@@ -41,7 +42,3 @@ function RotatingLine({ stage, locale, style }: Pick<WaitingStatusProps, "stage"
     </Text>
   );
 }
-
-const styles = StyleSheet.create({
-  announcement: { position: "absolute", width: 1, height: 1, opacity: 0, overflow: "hidden" },
-});

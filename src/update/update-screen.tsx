@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { Heading } from "../ui/heading";
 import { useCoverReady } from "../ui/startup-cover";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
@@ -22,9 +23,9 @@ export function UpdateScreen({ policy, onLater }: { policy: StorePolicy; onLater
       style={styles.page}
       contentContainerStyle={[styles.content, { paddingTop: top + 32, paddingBottom: bottom + 32 }]}
     >
-      <Text role="heading" style={[typography.title, styles.centred]}>
+      <Heading level={1} style={[typography.title, styles.centred]}>
         {`${uiText(language, "Update Quorvel", "更新 Quorvel")} · ${releaseLabel(policy)}`}
-      </Text>
+      </Heading>
       <Text style={[typography.body, styles.notes]}>{releaseNotes(policy, language)}</Text>
       <View style={styles.actions}>
         <UpdateButton policy={policy} />

@@ -15,6 +15,7 @@ import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
+import { Heading } from "../../ui/heading";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
@@ -69,9 +70,9 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
         contentContainerStyle={[styles.page, { paddingTop: Math.max(24, (height - signInHeight) / 2) }]}
       >
         <Brand />
-        <Text role="heading" maxFontSizeMultiplier={1.35} style={styles.headline}>
+        <Heading level={1} maxFontSizeMultiplier={1.35} style={styles.headline}>
           {"Start with hello,\ngrow with every chat."}
-        </Text>
+        </Heading>
         {signingIn && <GoogleSignIn disabled={busy} onPress={form.google} />}
         {mode === "reset" && (
           <Text style={typography.muted}>Enter your email, get a one-time code, then choose a new password.</Text>

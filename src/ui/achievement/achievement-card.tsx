@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { Button } from "../button";
 import { ChatIcon } from "../chat-icon";
+import { Heading } from "../heading";
 import { Overlay } from "../overlay";
 import { Text } from "../text";
 import { TextButton } from "../text-button";
@@ -85,16 +86,14 @@ function Celebration({ achievement, loading, mode, language, onAll }: Celebratio
           <Text style={[typography.eyebrow, styles.eyebrow]}>
             {review ? uiText(language, "New milestone", "新的里程碑") : "New milestone"}
           </Text>
-          <Text role="heading" style={[typography.title, styles.centred]}>
+          <Heading style={[typography.title, styles.centred]}>
             {review ? uiText(language, milestone.title, `完成 ${milestone.threshold} 轮专属回顾`) : milestone.title}
-          </Text>
+          </Heading>
           {review && <Text style={[typography.muted, styles.centred]}>{completionHeading(mode, language)}</Text>}
         </>
       ) : (
         <>
-          <Text role="heading" style={[typography.eyebrow, styles.eyebrow]}>
-            {completionHeading(mode, language)}
-          </Text>
+          <Heading style={[typography.eyebrow, styles.eyebrow]}>{completionHeading(mode, language)}</Heading>
           {!loading && <Text style={styles.count}>{count}</Text>}
           <Text aria-live="polite" style={[typography.muted, styles.centred]}>
             {loading ? "Updating total…" : caption}

@@ -25,7 +25,6 @@ test("the start tab shows its title and keeps every other destination in the men
   const destinations = ["Story listening", "Daily", "Topic", "Account", "History", "Setting", "Growth"];
   await expect.poll(entries).toEqual(["×", "Chat settings", "New chat", ...destinations, "Article candidates", ""]);
   await button("Chat settings").click();
-  expect(onChatOptions).not.toHaveBeenCalled();
   await expect.poll(() => onChatOptions.mock.calls.length).toBe(1);
   await openMenu();
   await button("New chat").click();

@@ -1,10 +1,12 @@
 import { useEffect, useState } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
+import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import { TimerSlot } from "../../../common/timer-slot";
 import { ChatIcon } from "../../../ui/chat-icon";
+import { Heading } from "../../../ui/heading";
 import { Spinner } from "../../../ui/spinner";
 import { Text } from "../../../ui/text";
 import { colors, mobileUi } from "../../../ui/theme";
+import { typography } from "../../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../../ui/ui-text";
 import { AppUpdateBadge } from "../../../update/update-badge";
 import { ChatMenu } from "./chat-menu";
@@ -51,11 +53,16 @@ export function ChatHeader(props: ChatHeaderProps) {
       {!primary ? (
         <BackAndTitle {...props} onNavigate={navigate} />
       ) : tab === "chat2" ? (
-        <Text role="heading" numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.title}>
+        <Heading level={1} numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.title}>
           {tabTitle(tab, interfaceLanguage)}
-        </Text>
+        </Heading>
       ) : (
-        <Tabs tab={tab} language={interfaceLanguage} onNavigate={navigate} />
+        <>
+          <Heading level={1} style={typography.unseen}>
+            {tabTitle(tab, interfaceLanguage)}
+          </Heading>
+          <Tabs tab={tab} language={interfaceLanguage} onNavigate={navigate} />
+        </>
       )}
       {showNew && !primary && (
         <Pressable role="button" aria-label={newAction} aria-busy={busy} disabled={busy} onPress={onNew} style={round}>
@@ -107,9 +114,13 @@ export function ChatHeader(props: ChatHeaderProps) {
 
 type TabsProps = { tab: CoachTab; language: InterfaceLanguage; onNavigate: (tab: CoachTab) => void };
 
+/** Only a window that is enlarged in a browser is narrower. */
+const narrowest = 320;
+
 function Tabs({ tab, language, onNavigate }: TabsProps) {
+  const { width } = useWindowDimensions();
   return (
-    <View role="tablist" style={styles.tabs}>
+    <View role="tablist" style={[styles.tabs, width < narrowest && styles.rows]}>
       {primaryTabs.map((key) => {
         const current = key === tab;
         return (
@@ -146,9 +157,9 @@ function BackAndTitle({ tab, backTab = "coach", screenTitle, interfaceLanguage =
           ‹
         </Text>
       </Pressable>
-      <Text role="heading" numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.title}>
+      <Heading level={1} numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.title}>
         {screenTitle ?? tabTitle(tab, interfaceLanguage)}
-      </Text>
+      </Heading>
     </>
   );
 }
@@ -166,7 +177,8 @@ const styles = StyleSheet.create({
     borderBottomColor: colors.line,
   },
   title: { flex: 1, fontSize: 20, lineHeight: 27, fontWeight: "700", letterSpacing: -0.2 },
-  tabs: { flex: 1, flexDirection: "row", gap: 14 },
+  tabs: { flex: 1, flexDirection: "row", columnGap: 14 },
+  rows: { flexWrap: "wrap" },
   tab: { flexShrink: 1, minHeight: 44, minWidth: 32, justifyContent: "center" },
   tabLabel: { color: colors.muted, fontSize: 15, lineHeight: 21, fontWeight: "500" },
   currentTab: { color: colors.ink, fontWeight: "700" },

@@ -1,0 +1,21 @@
+import { useState } from "react";
+import { expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { show } from "../ui/test-stage";
+import { Composer } from "./composer";
+
+function Typing({ send }: { send: (text: string) => void }) {
+  const [draft, setDraft] = useState("");
+  return <Composer language="en" draft={draft} onDraft={setDraft} ready autoFocus onSend={() => send(draft)} />;
+}
+
+test("Enter sends, Shift+Enter begins a line, and blanks go nowhere", async () => {
+  const send = vi.fn();
+  await show(<Typing send={send} />);
+  const field = page.getByRole("textbox");
+  await userEvent.type(field, "{Enter}");
+  expect(send).not.toHaveBeenCalled();
+  await userEvent.type(field, "One{Shift>}{Enter}{/Shift}two{Enter}");
+  expect(send.mock.calls).toEqual([["One\ntwo"]]);
+  await expect.element(field).toHaveFocus();
+});
