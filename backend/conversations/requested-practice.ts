@@ -21,7 +21,3 @@ export function requestedPractice(
 }
 
 export const justTalking: Phrase = ["From here on we just talk.", "接下来我们随便聊。"];
-export const notHere: Phrase = [
-  "We can't do that here, but you find it under Practice.",
-  "这里做不了，不过你可以在“练习”里找到。",
-];

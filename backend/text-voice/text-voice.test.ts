@@ -129,7 +129,7 @@ test("whoever wants to be corrected at once gets it with each turn, and settings
   expect((await type("Slower please")).preferences?.playbackSpeed).toBeLessThan(playbackSpeed);
 
   expect((await turn({ taskId: "conversation:continue" })).cards).toMatchObject([{ activity: null }]);
-  expect((await turn({ taskId: "numbers:random" })).message.content).toMatch(/^We can't do that here/);
+  await expect(turn({ taskId: "numbers:random" })).rejects.toThrow("isn't available here");
   const { messages } = await ask(`conversations/${learner.sessionId}`);
   expect(messages.filter(({ id }: ChatMessage) => id === message.id)).toHaveLength(1);
 });

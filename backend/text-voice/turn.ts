@@ -6,8 +6,7 @@ import type { BackendContext } from "../context";
 import type { Reply } from "../conversations/coach";
 import type { Conversation } from "../conversations/conversations";
 import { coachOf, followed, written } from "../conversations/lead";
-import { notHere, requestedPractice } from "../conversations/requested-practice";
-import { spoken } from "../free-chat/coach/phrase";
+import { requestedPractice } from "../conversations/requested-practice";
 import { preferencesOf } from "../learner/preferences";
 import { commentOn, correctionOf, keepMaterial } from "./shared-material";
 
@@ -70,7 +69,9 @@ function replyTo(context: BackendContext, conversation: Conversation, turn: Turn
   const { taskId, userItemId, attachment } = turn;
   if (turn.opening) return coach.open();
   if (taskId) {
-    return requestedPractice(context, conversation, taskId) ?? coach.goOn(conversation.place, spoken([notHere]));
+    const practice = requestedPractice(context, conversation, taskId);
+    if (!practice) throw new ApiError("This practice isn't available here.", 404);
+    return practice;
   }
   if (attachment) return coach.goOn(conversation.place, commentOn(attachment));
   const words = turn.text ?? conversation.messages.find(({ id }) => id === userItemId)?.content;

@@ -1,5 +1,5 @@
 import { dictationSpeech } from "../conversations/dictation-coach";
-import { justTalking, notHere } from "../conversations/requested-practice";
+import { justTalking } from "../conversations/requested-practice";
 import type { Phrase } from "../free-chat/coach/phrase";
 import { materialSpeech } from "../text-voice/shared-material";
 import { allTopics } from "./all-topics";
@@ -17,7 +17,6 @@ export const topicPhrases: readonly Phrase[] = [
   ]),
   ...[planSpeech, dictationSpeech, materialSpeech, cardTexts].flatMap((speech): Phrase[] => Object.values(speech)),
   justTalking,
-  notHere,
 ];
 
 function phrasesOf(step: Step): Phrase[] {
