@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, test } from "vitest";
+import { afterEach, beforeAll, expect, test } from "vitest";
 import { backend, network } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { signUp } from "../../api/sign-up.fixture";
@@ -10,7 +10,7 @@ import { type ProfileData, parseProfileData } from "./profile-data";
 import { ProfilePreferencesController } from "./profile-memory";
 
 let account = "";
-beforeEach(async () => {
+beforeAll(async () => {
   account = (await signUp()).email;
 });
 afterEach(() => {

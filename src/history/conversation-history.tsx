@@ -1,0 +1,276 @@
+import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from "react";
+import { FlatList, Pressable, RefreshControl, ScrollView, StyleSheet, View } from "react-native";
+import type { ChatMessage } from "../chat/chat-message";
+import { useStore } from "../common/store";
+import { useBackButton } from "../platform/back-button";
+import { Button } from "../ui/button";
+import { ChatIcon } from "../ui/chat-icon";
+import { Spinner } from "../ui/spinner";
+import { Text } from "../ui/text";
+import { TextButton } from "../ui/text-button";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { HISTORY_KIND_TABS, type HistorySession, kindLabel, shownTitle } from "./history-records";
+import { HistoryRow } from "./history-row";
+import { type HistoryState, PastConversations } from "./past-conversations";
+import { ReviewSheet } from "./review-sheet";
+
+export type ConversationHistoryHandle = {
+  /** False when there was nothing to go back from. */
+  goBack(): boolean;
+};
+
+type ConversationHistoryProps = {
+  ref?: Ref<ConversationHistoryHandle>;
+  interfaceLanguage?: InterfaceLanguage;
+  renderMessage: (message: ChatMessage) => ReactNode;
+  onResume: (id: string, session: HistorySession) => void;
+  onRelearn: (topicId: string) => void;
+};
+
+/** The learner's past conversations, to read again, to go on with or to learn from. */
+export function ConversationHistory(props: ConversationHistoryProps) {
+  const { ref, interfaceLanguage: language = "en", renderMessage, onResume } = props;
+  const interfaceLanguage = useEffectEvent(() => language);
+  const onRelearn = useEffectEvent(props.onRelearn);
+  const [history] = useState(() => new PastConversations());
+  const state = useStore(history.state);
+  const { opened, reviewVisible } = state;
+  useEffect(() => history.start({ language: interfaceLanguage, onRelearn }), [history]);
+  useImperativeHandle(ref, () => ({ goBack: history.goBack }), [history]);
+  useBackButton(history.goBack);
+  return (
+    <>
+      {opened ? (
+        <PastConversation
+          {...{ history, state, opened, language, renderMessage }}
+          onResume={() => onResume(opened.id, opened)}
+        />
+      ) : (
+        <ConversationList history={history} state={state} language={language} />
+      )}
+      <ReviewSheet
+        historical
+        interfaceLanguage={language}
+        sessionId={opened?.id}
+        visible={reviewVisible}
+        onClose={() => history.showReview(false)}
+      />
+    </>
+  );
+}
+
+type PartProps = { history: PastConversations; state: HistoryState; language: InterfaceLanguage };
+
+function ConversationList({ history, state, language }: PartProps) {
+  const { sessions, nextOffset, loading, error, kind } = state;
+  const note = HISTORY_KIND_TABS.find((tab) => tab.kind === kind)?.note;
+  return (
+    <FlatList
+      data={sessions}
+      keyExtractor={({ id }) => id}
+      renderItem={({ item }) => <HistoryRow session={item} language={language} onPress={() => history.open(item)} />}
+      refreshControl={<RefreshControl refreshing={false} onRefresh={() => history.load()} tintColor={colors.accent} />}
+      contentContainerStyle={styles.page}
+      ListHeaderComponent={
+        <View style={styles.header}>
+          <KindTabs history={history} state={state} language={language} />
+          {note ? (
+            <Text style={typography.muted}>{uiText(language, ...note)}</Text>
+          ) : (
+            <ResetTopics history={history} state={state} language={language} />
+          )}
+          <ErrorLine history={history} error={error} language={language} />
+          {loading && <Working language={language} />}
+        </View>
+      }
+      ListEmptyComponent={
+        loading || error ? undefined : (
+          <View style={styles.empty}>
+            <View style={styles.disc}>
+              <ChatIcon name="history" color={colors.accent} size={30} />
+            </View>
+            <Text style={typography.muted}>{uiText(language, "No conversations yet", "暂无对话记录")}</Text>
+          </View>
+        )
+      }
+      ListFooterComponent={
+        nextOffset === null ? undefined : (
+          <Button
+            quiet
+            title={uiText(language, "Load more", "加载更多")}
+            disabled={loading}
+            onPress={history.loadMore}
+          />
+        )
+      }
+    />
+  );
+}
+
+function KindTabs({ history, state, language }: PartProps) {
+  return (
+    <View role="tablist" style={styles.tabs}>
+      {HISTORY_KIND_TABS.map(({ kind, label }) => {
+        const selected = kind === state.kind;
+        return (
+          <Pressable
+            key={kind}
+            role="tab"
+            aria-selected={selected}
+            onPress={() => history.choose(kind)}
+            style={[styles.tab, selected && styles.selected]}
+          >
+            <Text maxFontSizeMultiplier={1.4} style={[typography.small, styles.tabTitle]}>
+              {uiText(language, ...label)}
+            </Text>
+          </Pressable>
+        );
+      })}
+    </View>
+  );
+}
+
+function ResetTopics({ history, state, language }: PartProps) {
+  const { resetting } = state;
+  return (
+    <View style={styles.reset}>
+      <Text style={typography.heading}>{uiText(language, "Topic history", "主题历史")}</Text>
+      <Text style={typography.muted}>
+        {uiText(
+          language,
+          "Keep every Chat, but make completed Topics available again.",
+          "保留对话，让已完成主题可重新学习。",
+        )}
+      </Text>
+      <Button
+        quiet
+        compact
+        title={resetting ? uiText(language, "Resetting…", "正在重置…") : uiText(language, "Reset Topics", "重置主题")}
+        disabled={resetting}
+        onPress={history.confirmResetAll}
+      />
+    </View>
+  );
+}
+
+type PastConversationProps = PartProps & {
+  opened: HistorySession;
+  renderMessage: (message: ChatMessage) => ReactNode;
+  onResume: () => void;
+};
+
+function PastConversation(props: PastConversationProps) {
+  const { history, state, opened, language, renderMessage, onResume } = props;
+  const { messages, loading, error, relearning } = state;
+  const { kind, endedAt, topicId, title } = opened;
+  return (
+    <View style={styles.conversation}>
+      <View style={styles.toolbar}>
+        <TextButton title={`‹ ${kindLabel(kind, language)}`} onPress={history.goBack} />
+        {kind !== "conversation" && (
+          <View style={styles.actions}>
+            {!endedAt && <TextButton title={uiText(language, "Continue", "继续")} onPress={onResume} />}
+            {endedAt && (
+              <TextButton title={uiText(language, "Review", "复盘")} onPress={() => history.showReview(true)} />
+            )}
+            {endedAt && kind === "topic" && topicId && (
+              <TextButton
+                title={
+                  relearning ? uiText(language, "Resetting…", "正在重置…") : uiText(language, "Learn again", "重新学习")
+                }
+                disabled={relearning}
+                onPress={history.relearn}
+              />
+            )}
+          </View>
+        )}
+      </View>
+      <ScrollView contentContainerStyle={[styles.page, styles.messages]}>
+        <Text role="heading" style={typography.title}>
+          {shownTitle(title)}
+        </Text>
+        <ErrorLine history={history} error={error} language={language} />
+        {loading && <Working language={language} />}
+        {messages.map((message) => (
+          <View key={message.id}>{renderMessage(message)}</View>
+        ))}
+      </ScrollView>
+    </View>
+  );
+}
+
+type ErrorLineProps = { history: PastConversations; error: string; language: InterfaceLanguage };
+
+function ErrorLine({ history, error, language }: ErrorLineProps) {
+  if (!error) return null;
+  return (
+    <Pressable role="button" onPress={history.retry} style={styles.error}>
+      <Text role="alert" style={typography.error}>
+        {`${error} · ${uiText(language, "Tap to retry", "点此重试")}`}
+      </Text>
+    </Pressable>
+  );
+}
+
+function Working({ language }: { language: InterfaceLanguage }) {
+  return (
+    <View role="status" aria-label={uiText(language, "Loading…", "正在读取…")} style={styles.working}>
+      <Spinner />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flexGrow: 1,
+    width: "100%",
+    maxWidth: 720,
+    alignSelf: "center",
+    padding: mobileUi.pagePadding,
+  },
+  header: { gap: 12, paddingBottom: 8 },
+  tabs: { flexDirection: "row", flexWrap: "wrap", gap: 6 },
+  tab: {
+    flexGrow: 1,
+    minHeight: 44,
+    alignItems: "center",
+    justifyContent: "center",
+    paddingHorizontal: 10,
+    borderRadius: 12,
+    backgroundColor: colors.surface,
+  },
+  selected: { backgroundColor: colors.button },
+  tabTitle: { fontWeight: "600" },
+  reset: {
+    gap: 6,
+    padding: mobileUi.cardPadding,
+    borderRadius: mobileUi.cardRadius,
+    backgroundColor: colors.surface,
+  },
+  empty: { flexGrow: 1, alignItems: "center", justifyContent: "center", gap: 12, padding: 32 },
+  disc: {
+    width: 64,
+    height: 64,
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: 32,
+    backgroundColor: colors.tint,
+  },
+  conversation: { flex: 1 },
+  toolbar: {
+    width: "100%",
+    maxWidth: 720,
+    alignSelf: "center",
+    flexDirection: "row",
+    flexWrap: "wrap",
+    justifyContent: "space-between",
+    columnGap: 16,
+    paddingHorizontal: mobileUi.pagePadding,
+  },
+  actions: { flexDirection: "row", flexWrap: "wrap", columnGap: 20 },
+  messages: { gap: 12 },
+  error: { minHeight: 44, justifyContent: "center" },
+  working: { padding: 8 },
+});
