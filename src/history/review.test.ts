@@ -51,7 +51,9 @@ test("the figures and the first lines of an in-depth review", () => {
 
 const brief = { highlights: [{ said: "I goed.", better: "I went." }], spoken: "" };
 let lines: object[] = [];
-beforeAll(signUp);
+beforeAll(async () => {
+  await signUp();
+});
 beforeEach(() => {
   requests.length = 0;
   network.answer = ({ url }) => {
