@@ -14,6 +14,7 @@ import { routes as conversations } from "./conversations/routes";
 import { openDatabase } from "./database";
 import { Faults } from "./faults";
 import { routes as freeChat } from "./free-chat/routes";
+import { routes as history } from "./history/routes";
 import { pictureFiles } from "./learner/picture";
 import { routes as learner } from "./learner/routes";
 import { dailyRoutes } from "./library/daily-routes";
@@ -85,6 +86,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", conversations(context))
     .route("/", topicRoutes(context))
     .route("/", textVoice(context))
+    .route("/", history(context))
     .route("/", voice(context));
 
   const site = new Hono();

@@ -2,6 +2,7 @@ import { type Context, Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { finite } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
+import { keptReviews } from "../history/kept-reviews";
 import { requestBody } from "../request-body";
 import { allTopics } from "../topics/all-topics";
 import { createAnswerTable } from "./answered-once";
@@ -27,10 +28,12 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     return c.json({ conversation: conversation && answerOf(conversation) });
   });
 
-  // Talks about an article are kept with the articles.
+  // Every other kind of conversation is found in the history.
   routes.get("conversations/:id", (c, next) => {
     const conversation = findConversation(context, c.get("learner"), c.req.param("id"));
-    return conversation ? c.json(answerOf(conversation)) : next();
+    if (!conversation) return next();
+    const saved = keptReviews(context, c.get("learner"), conversation.id);
+    return c.json({ ...answerOf(conversation), saved });
   });
 
   routes.post("conversations/:id/engagement", async (c) => {

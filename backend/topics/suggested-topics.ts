@@ -8,7 +8,8 @@ import type { Topic } from "./topic";
 export function suggestedTopics(context: BackendContext, learner: string): readonly Topic[] {
   const rows = context.sql.all`
     select distinct conversation ->> 'topic' as topic from conversations
-    where learner = ${learner} and conversation ->> 'endedAt' is not null`;
+    where learner = ${learner} and conversation ->> 'endedAt' is not null
+      and conversation ->> 'reopened' is null`;
   const finished = new Set(rows.map(({ topic }) => topic));
   const rank = (level: DailyLevel) => DAILY_LEVELS.indexOf(level);
   const { freeChatLevel } = preferencesOf(context, learner);

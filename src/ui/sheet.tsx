@@ -21,7 +21,7 @@ type SheetProps = {
   closeLabel?: string;
   /** Covers the whole window, for a task of its own. */
   fullScreen?: boolean;
-  /** Takes the place of "Done". */
+  /** Takes the place of "Done"; a sign is named by `closeLabel`. */
   done?: string;
   /** What scrolls brings its own scroll view. */
   children: ReactNode;
@@ -42,7 +42,12 @@ export function Sheet(props: SheetProps) {
               <Heading style={typography.heading}>{title}</Heading>
               {note !== undefined && <Text style={typography.muted}>{note}</Text>}
             </View>
-            <TextButton title={done ?? uiText(language, "Done", "完成")} onPress={onClose} style={styles.done} />
+            <TextButton
+              title={done ?? uiText(language, "Done", "完成")}
+              name={done && props.closeLabel}
+              onPress={onClose}
+              style={styles.done}
+            />
           </View>
           {children}
         </View>

@@ -18,7 +18,7 @@ import { carriedOut } from "../operations";
 import { connectedTo, keepConnection, namedConnection } from "./article-connections";
 import { articleInstructions, storyInstructions } from "./article-instructions";
 import { articleScript, storyScript } from "./article-script";
-import { articleMessages, createArticleTurnTable, keepArticleTurn } from "./article-turns";
+import { createArticleTurnTable, keepArticleTurn } from "./article-turns";
 
 /** Talking about an article, and about a story between its parts. */
 export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
@@ -115,12 +115,6 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const kept = keepArticleTurn(context, c.get("learner"), c.req.param("id"), await requestBody(c));
     if (!kept) throw new ApiError("This turn can't be saved.", 400);
     return c.json({});
-  });
-
-  routes.get("conversations/:session", (c) => {
-    const messages = articleMessages(context, c.get("learner"), c.req.param("session"));
-    if (messages.length === 0) throw new ApiError("This conversation doesn't exist.", 404);
-    return c.json({ messages });
   });
 
   routes.post("daily/articles/:id/ask-stream", async (c) => {

@@ -1,7 +1,7 @@
 import { type JsonRecord, recordOf, text, uuid } from "../../../src/common/read-json";
 import type { BackendContext } from "../../context";
 
-export function createArticleTurnTable({ database }: BackendContext): void {
+export function createArticleTurnTable({ database, sql }: BackendContext): void {
   database.exec(`
     create table if not exists article_turns (
       number integer primary key,
@@ -11,21 +11,30 @@ export function createArticleTurnTable({ database }: BackendContext): void {
       request text not null,
       user text not null,
       assistant text not null,
+      at integer not null default 0,
       unique (learner, session, request)
     ) strict;
   `);
+  // Older databases don't know when a turn was kept.
+  if (!sql.get`select 1 from pragma_table_info('article_turns') where name = 'at'`)
+    database.exec("alter table article_turns add column at integer not null default 0");
 }
 
 const savedTurn = recordOf("dropped", { sessionId: uuid, requestId: uuid, user: text(), assistant: text() });
 
 /** Keeps a turn once, however often it is sent; false for what is no turn. */
-export function keepArticleTurn({ sql }: BackendContext, learner: string, article: string, body: JsonRecord): boolean {
+export function keepArticleTurn(
+  { sql, clock }: BackendContext,
+  learner: string,
+  article: string,
+  body: JsonRecord,
+): boolean {
   const turn = savedTurn(body);
   if (!turn) return false;
   const { sessionId, requestId, user, assistant } = turn;
   sql.run`
-    insert or ignore into article_turns (learner, article, session, request, user, assistant)
-    values (${learner}, ${article}, ${sessionId}, ${requestId}, ${user}, ${assistant})`;
+    insert or ignore into article_turns (learner, article, session, request, user, assistant, at)
+    values (${learner}, ${article}, ${sessionId}, ${requestId}, ${user}, ${assistant}, ${clock.now()})`;
   return true;
 }
 

@@ -1,7 +1,8 @@
-import { useEffect, useState } from "react";
+import { useEffect, useRef, useState } from "react";
 import { KeyboardAvoidingView, ScrollView, StyleSheet } from "react-native";
 import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
+import type { ConversationHistoryHandle } from "../../history/conversation-history";
 import { useBackButton } from "../../platform/back-button";
 import type { LanguageProfile } from "../../settings/language-profile";
 import { LanguageSetup } from "../../settings/language-setup";
@@ -13,6 +14,7 @@ import { useCoverReady } from "../../ui/startup-cover";
 import { mobileUi } from "../../ui/theme";
 import { CoachHome } from "./coach-home";
 import { ChatHeader } from "./header/chat-header";
+import type { CoachTab } from "./header/coach-tab";
 import { useInterfaceLanguage } from "./interface-language";
 import { headerValues } from "./navigation";
 import { TabScreen } from "./tab-screen";
@@ -39,6 +41,7 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
   const topic = useStore(home.topics.state);
   const language = useInterfaceLanguage();
   const coverReady = useCoverReady();
+  const history = useRef<ConversationHistoryHandle>(null);
   useEffect(() => home.start(), [home]);
   useEffect(() => void home.languages.load(), [home, languageProfile]);
   useEffect(() => {
@@ -47,6 +50,10 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
   }, [place.tab, coverReady]);
   useBackButton(home.goBack);
   useSpokenDisplayPreferences(user.email, home.preferences.takeSpoken);
+  const backOf = (tab: CoachTab, fromCard: boolean) => {
+    if (tab === "history") return () => history.current?.goBack() ?? false;
+    return tab === "coach" && fromCard ? home.goBack : undefined;
+  };
   if (!loaded) return <LoadingPage text="Loading language settings…" />;
   if (!profile) return <FirstLanguageSetup home={home} />;
   return (
@@ -57,13 +64,13 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
         isAdmin={user.role === "admin"}
         interfaceLanguage={language}
         onNavigate={home.navigateTo}
-        onBack={place.tab === "coach" && topic.parent ? home.goBack : undefined}
+        onBack={backOf(place.tab, topic.parent !== undefined)}
         onNew={home.startNew}
         onChatOptions={place.tab === "chat2" ? home.navigator.requestChatOptions : undefined}
       />
       <FailureLine text={topic.returnError} style={styles.error} />
       <EndOfTopic topics={home.topics} language={language} />
-      <TabScreen home={home} user={user} language={language} onUserChange={onUserChange} />
+      <TabScreen home={home} user={user} language={language} onUserChange={onUserChange} history={history} />
     </KeyboardAvoidingView>
   );
 }

@@ -9,7 +9,6 @@ const comingScreens = {
   daily: ["Daily articles aren't part of the app yet.", "每日文章还没有做好。"],
   coach: ["Topics to talk about aren't part of the app yet.", "话题聊天还没有做好。"],
   practice: ["Short practices aren't part of the app yet.", "专项练习还没有做好。"],
-  history: ["Past conversations can't be looked up here yet.", "历史对话还不能查看。"],
   articleCandidates: ["Article candidates aren't part of the app yet.", "文章候选池还没有做好。"],
 } as const;
 

@@ -1,7 +1,10 @@
+import type { Ref } from "react";
 import { Account } from "../../account/account";
 import type { User } from "../../api/user";
+import { ChatBubble, ChatText } from "../../chat/chat-bubble";
 import { useStore } from "../../common/store";
 import { FreeChat } from "../../free-chat/free-chat";
+import { ConversationHistory, type ConversationHistoryHandle } from "../../history/conversation-history";
 import { Achievements } from "../../progress/achievements";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
@@ -13,10 +16,12 @@ type TabScreenProps = {
   user: User;
   language: InterfaceLanguage;
   onUserChange: (user: User) => void;
+  /** Lets the header's back arrow close an opened conversation first. */
+  history: Ref<ConversationHistoryHandle>;
 };
 
 /** The screen of the tab on which the learner is. */
-export function TabScreen({ home, user, language, onUserChange }: TabScreenProps) {
+export function TabScreen({ home, user, language, onUserChange, history }: TabScreenProps) {
   const { navigator, topics, account } = home;
   const { tab, resumeFromMaterial, newRequest, optionsRequest } = useStore(navigator.state);
   const { preferences, ready, error } = useStore(home.preferences.state);
@@ -37,6 +42,20 @@ export function TabScreen({ home, user, language, onUserChange }: TabScreenProps
           optionsRequest={optionsRequest}
           onNewStateChange={navigator.followNewChat}
           onTopic={topics.openFromCard}
+        />
+      );
+    case "history":
+      return (
+        <ConversationHistory
+          ref={history}
+          interfaceLanguage={language}
+          renderMessage={({ role, content }) => (
+            <ChatBubble of={role === "user" ? "learner" : "coach"}>
+              <ChatText>{content}</ChatText>
+            </ChatBubble>
+          )}
+          onResume={(id, { topicId }) => topics.opening.resume(id, topicId)}
+          onRelearn={topics.opening.relearn}
         />
       );
     case "achievements":

@@ -50,9 +50,9 @@ test("any other conversation leads to its review, and on from there", async () =
   expect(chosen).toEqual([["end", "openReview"]]);
 });
 
-test("the review has its place", async () => {
+test("the review leads on to a new topic", async () => {
   const chosen = await end({ reviewOpen: true, endedFor: "recap" });
   await expect.element(page.getByRole("heading", { name: "1-minute recap" })).toBeVisible();
-  await userEvent.click(page.getByRole("button", { name: "Done" }));
+  await userEvent.click(page.getByRole("button", { name: "Start a new topic" }));
   expect(chosen).toHaveLength(1);
 });

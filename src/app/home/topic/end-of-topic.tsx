@@ -1,12 +1,8 @@
-import { StyleSheet } from "react-native";
 import { useStore } from "../../../common/store";
+import { ReviewSheet } from "../../../history/review-sheet";
 import { AchievementCard } from "../../../ui/achievement/achievement-card";
 import { ChatToast } from "../../../ui/achievement/chat-toast";
-import { Sheet } from "../../../ui/sheet";
-import { Text } from "../../../ui/text";
-import { mobileUi } from "../../../ui/theme";
-import { typography } from "../../../ui/typography";
-import { type InterfaceLanguage, uiText } from "../../../ui/ui-text";
+import type { InterfaceLanguage } from "../../../ui/ui-text";
 import type { TopicConversation } from "./topic-conversation";
 
 type EndOfTopicProps = { topics: TopicConversation; language: InterfaceLanguage };
@@ -39,22 +35,13 @@ export function EndOfTopic({ topics, language }: EndOfTopicProps) {
         />
       )}
       {!reviewOpen && !startingFresh && <ChatToast achievement={toast} onDone={end.closeToast} />}
-      <Sheet
+      <ReviewSheet
         visible={reviewOpen}
-        title={
-          state.endedFor === "recap"
-            ? uiText(language, "1-minute recap", "一分钟回顾")
-            : uiText(language, "Review", "回顾")
-        }
-        language={language}
+        sessionId={state.reviewSessionId}
+        interfaceLanguage={language}
+        nextChapter={state.endedFor === "recap"}
         onClose={end.closeReview}
-      >
-        <Text style={[typography.body, styles.coming]}>
-          {uiText(language, "Reviews can't be shown here yet.", "这里还不能查看回顾。")}
-        </Text>
-      </Sheet>
+      />
     </>
   );
 }
-
-const styles = StyleSheet.create({ coming: { padding: mobileUi.pagePadding } });

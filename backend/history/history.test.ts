@@ -1,0 +1,56 @@
+import { afterAll, expect, test } from "vitest";
+import type { HistorySession } from "../../src/history/history-records";
+import { createBackend } from "../backend";
+import { addConversation, changed } from "../conversations/conversations";
+import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+
+const backend = createBackend();
+afterAll(() => backend.close());
+
+const createdAt = "2026-05-01T10:00:00.000Z";
+const said = (content: string) => [{ id: "u_1", role: "user" as const, content, createdAt }];
+
+test("what was said is found again by kind and page, with its reviews", async () => {
+  const learner = await chattingLearner(backend);
+  const { ask, email } = learner;
+  const list = (kind: string, offset = 0) => ask(`conversations?offset=${offset}&kind=${kind}`);
+  expect(await list("conversation")).toEqual({ sessions: [], nextOffset: null });
+  await learner.say("Yesterday I go to the market.");
+  const { sessions } = await list("conversation");
+  expect(sessions).toMatchObject([{ title: "Yesterday I go to the market.", hasCorrections: false }]);
+
+  const review = async (id: string, brief: boolean) => {
+    const response = await learner.request("review-stream", { sessionId: id, brief, messages: [], locale: "zh-CN" });
+    return JSON.parse((await response.text()).trim().split("\n").at(-1) ?? "").data;
+  };
+  const [{ id }] = sessions;
+  const { brief } = await review(id, true);
+  expect(brief.highlights).toEqual([
+    { said: "Yesterday I go to the market.", better: "Yesterday I went to the market." },
+  ]);
+  expect((await review(id, false)).review.sentences).toMatchObject([
+    { ok: false, corrected: "Yesterday I went to the market." },
+  ]);
+  expect((await ask(`conversations/${id}`)).saved).toMatchObject({ brief, review: { focus: [{}] } });
+  expect(await review("nobody's", true)).toEqual({ nothingNew: true });
+
+  for (let number = 0; number < 21; number++) {
+    const talk = addConversation(backend, { learner: email, topic: "rainy-sunday", place: {}, fromCard: false });
+    changed(backend, talk, { messages: said(`Talk ${number}`), endedAt: backend.clock.now() });
+  }
+  const first = await list("topic");
+  const second = await list("topic", first.nextOffset);
+  expect([first.sessions.length, second.sessions.length, second.nextOffset]).toEqual([20, 1, null]);
+  const ids = [...first.sessions, ...second.sessions].map((session: HistorySession) => session.id);
+  expect(new Set(ids).size).toBe(21);
+});
+
+test("a finished topic can be learnt again, without losing what was said", async () => {
+  const { ask, email } = await chattingLearner(backend);
+  const talk = addConversation(backend, { learner: email, topic: "rainy-sunday", place: {}, fromCard: false });
+  changed(backend, talk, { messages: said("It rains."), endedAt: backend.clock.now() });
+  expect(await ask("conversations/relearn-all", {})).toEqual({ count: 1 });
+  expect(await ask("conversations/relearn-all", {})).toEqual({ count: 0 });
+  expect(await ask(`conversations/${talk.id}/relearn`, {})).toEqual({ topicId: "rainy-sunday" });
+  expect((await ask("conversations?offset=0&kind=topic")).sessions).toHaveLength(1);
+});

@@ -1,0 +1,83 @@
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import { boolean, oneOf, text } from "../../src/common/read-json";
+import type { BackendContext, LearnerEnv } from "../context";
+import { ndjson } from "../free-chat/ndjson";
+import { requestBody } from "../request-body";
+import { keepReview, keptReviews } from "./kept-reviews";
+import { findPastSession, listed, type PastSession, pastSessions } from "./past-sessions";
+import { inDepthReview, quickReview } from "./written-review";
+
+const pageSize = 20;
+
+/** What was said, of every kind of conversation, and what can be learnt from it. */
+export function routes(context: BackendContext): Hono<LearnerEnv> {
+  const { sql } = context;
+  const routes = new Hono<LearnerEnv>();
+
+  const sessionOf = (learner: string, id: unknown): PastSession => {
+    const found = findPastSession(context, learner, String(id));
+    if (!found) throw new ApiError("This conversation no longer exists.", 404);
+    return found;
+  };
+
+  routes.get("conversations", (c) => {
+    const learner = c.get("learner");
+    const offset = Number(c.req.query("offset") ?? 0) || 0;
+    const kind = oneOf(["reading_qa", "article_chat", "topic", "conversation"])(c.req.query("kind"));
+    if (!kind) throw new ApiError("There are no such conversations.", 400);
+    const all = pastSessions(context, learner, kind);
+    const next = offset + pageSize;
+    return c.json({
+      sessions: all.slice(offset, next).map((session) => listed(context, learner, session)),
+      nextOffset: next < all.length ? next : null,
+    });
+  });
+
+  routes.get("conversations/:id", (c) => {
+    const learner = c.get("learner");
+    const { id, title, topicId, messages } = sessionOf(learner, c.req.param("id"));
+    return c.json({ id, title, topicId, messages, saved: keptReviews(context, learner, id) });
+  });
+
+  // Finished topics are suggested again; what was said stays.
+  routes.post("conversations/relearn-all", (c) => {
+    const { changes } = sql.run`
+      update conversations set conversation = json_set(conversation, '$.reopened', json('true'))
+      where learner = ${c.get("learner")} and conversation ->> 'topic' is not null
+        and conversation ->> 'endedAt' is not null and conversation ->> 'reopened' is null`;
+    return c.json({ count: Number(changes) });
+  });
+
+  routes.post("conversations/:id/relearn", (c) => {
+    const { topicId } = sessionOf(c.get("learner"), c.req.param("id"));
+    if (!topicId) throw new ApiError("This conversation had no topic.", 400);
+    sql.run`
+      update conversations set conversation = json_set(conversation, '$.reopened', json('true'))
+      where learner = ${c.get("learner")} and conversation ->> 'topic' = ${topicId}
+        and conversation ->> 'endedAt' is not null`;
+    return c.json({ topicId });
+  });
+
+  routes.post("review-stream", async (c) => {
+    const body = await requestBody(c);
+    const learner = c.get("learner");
+    const id = text({ min: 1 })(body.sessionId);
+    const brief = boolean(body.brief);
+    if (!id || brief === undefined) throw new ApiError("This conversation can't be reviewed.", 400);
+    const session = findPastSession(context, learner, id);
+    const said = (session?.messages ?? []).flatMap(({ role, content }) => (role === "user" ? content : []));
+    if (!said.some((words) => words.trim())) return ndjson(c, [{ type: "done", data: { nothingNew: true } }]);
+    const results = brief ? { brief: quickReview(said) } : { review: inDepthReview(said) };
+    keepReview(context, learner, id, results);
+    const { spoken, highlights } = results.brief ?? {};
+    const { summary, focus } = results.review ?? {};
+    return ndjson(c, [
+      { type: "partial", data: brief ? { highlights: highlights?.slice(0, 1), spoken } : { summary } },
+      { type: "partial", data: brief ? { highlights, spoken } : { summary, focus } },
+      { type: "done", data: results },
+    ]);
+  });
+
+  return routes;
+}

@@ -1,0 +1,101 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { show, testPieces } from "../ui/test-stage";
+import { Text } from "../ui/text";
+import { ConversationHistory } from "./conversation-history";
+import type { HistorySession } from "./history-records";
+import { ReviewSheet } from "./review-sheet";
+
+const session = (id: string, change: Partial<HistorySession> = {}): HistorySession => ({
+  id,
+  title: `A talk about ${id}`,
+  createdAt: `2026-05-0${id.length % 9}T10:00:00.000Z`,
+  count: 1,
+  kind: "topic",
+  hasCorrections: true,
+  hasReview: false,
+  ...change,
+});
+const brief = {
+  highlights: [{ said: "Yesterday I go to the market.", better: "Yesterday I went to the market." }],
+  spoken: "",
+};
+const sentence = { index: 1, ok: false, said: "I go there.", corrected: "I went there.", natural: "I've been there." };
+const review = {
+  summary: "You told a whole story. Look at the past of finished things.",
+  strengths: [],
+  focus: [{ pattern: "The past", tip: "It is over, so the verb takes its past form." }],
+  sentences: [
+    { ...sentence, notes: [{ explain: "It is over.", wrong: "go", right: "went" }] },
+    { ...sentence, index: 2, ok: true, said: "I liked it.", corrected: "", natural: "I liked it", notes: [] },
+  ],
+  learned: [{ kind: "word", text: "stall", meaning: "a small shop on a market", evidence: "the fish stall" }],
+};
+
+const asked: string[] = [];
+let listed: HistorySession[] = [];
+vi.mock("../api/client", () => ({
+  api: async (path: string) => {
+    asked.push(path);
+    if (path.startsWith("conversations?")) return { sessions: listed, nextOffset: null };
+    if (path.endsWith("/relearn")) return { topicId: "market" };
+    const messages = [{ id: "u1", role: "user", content: "I went there.", createdAt: "" }];
+    return { messages, title: "", topicId: "market", saved: { brief, review } };
+  },
+  apiNdjson: async (_path: string, { brief: quick }: { brief: boolean }, onEvent: (event: object) => void) =>
+    onEvent({ type: "done", data: quick ? { brief } : { review } }),
+}));
+
+beforeEach(() => {
+  asked.length = 0;
+  listed = [
+    session("ended", { endedAt: "2026-05-01T10:00:00.000Z" }),
+    session("going on", { title: "What would you take along to an island where nobody has ever been before you" }),
+  ];
+});
+
+const onResume = vi.fn();
+const onRelearn = vi.fn();
+const history = (language: "en" | "zh" = "en") => (
+  <ConversationHistory
+    interfaceLanguage={language}
+    renderMessage={({ content }) => <Text>{content}</Text>}
+    onResume={onResume}
+    onRelearn={onRelearn}
+  />
+);
+
+testPieces([
+  { name: "history", piece: history() },
+  { name: "history in Chinese", piece: history("zh") },
+  { name: "quick review", piece: <ReviewSheet visible sessionId="a" onClose={() => {}} /> },
+  {
+    name: "choice of reviews",
+    piece: <ReviewSheet visible historical sessionId="a" interfaceLanguage="zh" onClose={() => {}} />,
+  },
+]);
+
+test("an ended topic can be reviewed and learnt again; one that goes on is continued", async () => {
+  await show(history());
+  await page.getByRole("button", { name: /A talk about ended/ }).click();
+  await expect.element(page.getByText("I went there.")).toBeVisible();
+  await page.getByRole("button", { name: "Review", exact: true }).click();
+  await page.getByRole("button", { name: "In-depth review" }).click();
+  await expect.element(page.getByText("NEW WORDS", { exact: true })).toBeVisible();
+  await page.screenshot();
+  await page.getByRole("button", { name: "Close" }).click();
+  await page.getByRole("button", { name: "Learn again" }).click();
+  await vi.waitFor(() => expect(onRelearn).toHaveBeenCalledWith("market"));
+  await page.getByRole("button", { name: "‹ Topic" }).click();
+  await page.getByRole("button", { name: /an island/ }).click();
+  await page.getByRole("button", { name: "Continue" }).click();
+  expect(onResume).toHaveBeenCalledWith("going on", expect.objectContaining({ topicId: "market" }));
+});
+
+test("a kind without conversations says so", async () => {
+  listed = [];
+  await show(history());
+  await page.getByRole("tab", { name: "Chat", exact: true }).click();
+  await expect.element(page.getByText("No conversations yet")).toBeVisible();
+  expect(asked.at(-1)).toBe("conversations?offset=0&kind=conversation");
+});
