@@ -8,6 +8,7 @@ import { OneTimeCodes } from "./accounts/codes";
 import { routes as accounts } from "./accounts/routes";
 import { signIn } from "./accounts/sign-in";
 import { signedIn } from "./accounts/signed-in";
+import { routes as activities } from "./activities/routes";
 import { Clock } from "./clock";
 import type { BackendContext, LearnerEnv, TopicEngine } from "./context";
 import { routes as conversations } from "./conversations/routes";
@@ -86,6 +87,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", conversations(context))
     .route("/", topicRoutes(context))
     .route("/", textVoice(context))
+    .route("/", activities(context))
     .route("/", history(context))
     .route("/", voice(context));
 

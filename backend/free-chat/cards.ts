@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import { ApiError } from "../../src/api/api-error";
+import { resultLine, roundOf } from "../activities/rounds";
 import type { BackendContext } from "../context";
 import { suggestedTopics } from "../topics/suggested-topics";
 import { offerOfTopic } from "../topics/topic-cards";
@@ -63,5 +64,7 @@ export function returnFromCard(context: BackendContext, session: Session): Sessi
   const { selectionId, resumeVoice = false } = session.notes;
   if (!selectionId) return session;
   const cardVoiceReturn = { id: selectionId, enabled: resumeVoice };
+  const activity = roundOf(context, session.learner, selectionId);
+  if (activity) keepTurn(context, { session: session.id, request: selectionId, coach: resultLine(activity) });
   return noted(context, session, { child: undefined, selectionId: undefined, resumeVoice: undefined, cardVoiceReturn });
 }

@@ -1,6 +1,7 @@
 import { freeChatReviewReadyText } from "../../src/learning/backend-rules/review-texts";
 import { freeChatReviewPracticeContext } from "../../src/learning/review/practice-attempts";
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
+import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/preferences";
 import { cardsToTalk, offerOf } from "./cards";
@@ -27,7 +28,8 @@ export function replyTo(context: BackendContext, session: Session, request: stri
   const { text: coach, memory, wish } = ordinaryAnswer(context, session, words);
   if (wish === "review") return startReview(context, session, request, words);
   if (wish === "slower" || wish === "faster") changeSpokenSettings(context, session.learner, { speed: wish });
-  const offers = wish === "subjects" ? offerOf(cardsToTalk(context, session)) : undefined;
+  const cards = wish === "subjects" ? cardsToTalk(context, session) : wish === "activities" && offeredActivities();
+  const offers = cards ? offerOf(cards) : undefined;
   const notes = { ...declined?.notes, coach: memory, offers };
   return wish || declined ? { coach, notes } : invited(context, session, { request, learner: words, coach }, notes);
 }

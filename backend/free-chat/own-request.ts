@@ -19,7 +19,8 @@ export async function ownBody(c: Context<LearnerEnv>): Promise<JsonRecord> {
 export async function ownSession(
   context: BackendContext,
   c: Context<LearnerEnv>,
+  field = "sessionId",
 ): Promise<{ body: JsonRecord; session: Session }> {
   const body = await ownBody(c);
-  return { body, session: sessionOf(context, c.get("learner"), body.sessionId) };
+  return { body, session: sessionOf(context, c.get("learner"), body[field]) };
 }

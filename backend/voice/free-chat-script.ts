@@ -54,6 +54,11 @@ function wishOf(context: BackendContext, session: Session, words: string): Recog
     const parameters = { ...anything, unseenOnly: false, subjects: [], excludedSubjects: [] };
     return { id: "request_content", parameters, evidence };
   }
+  if (wish === "activities") {
+    const exercise = { query: "a short exercise", mode: "mixed" } as const;
+    const parameters = { ...exercise, unseenOnly: false, subjects: [], excludedSubjects: [] };
+    return { id: "request_content", parameters, evidence };
+  }
   return speechRate(wish, evidence);
 }
 

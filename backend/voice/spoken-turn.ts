@@ -1,5 +1,6 @@
 import { integer, type JsonRecord, listOf, oneOf, optional, recordOf, text, uuid } from "../../src/common/read-json";
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
+import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
 import { cardsToTalk, offerOf } from "../free-chat/cards";
 import { ordinaryAnswer } from "../free-chat/conversation";
@@ -65,7 +66,7 @@ function consequences(context: BackendContext, session: Session, turn: SpokenTur
   if (!aboutReview) {
     const { extensions: chosen = [] } = turn;
     const subjects = cardsToTalk(context, session).filter(({ id }) => chosen.includes(id));
-    const cards = [...subjects, ...offeredPieces(chosen)];
+    const cards = [...subjects, ...offeredPieces(chosen), ...offeredActivities(chosen)];
     const offers = cards.length > 0 ? offerOf(cards) : undefined;
     return { coach: ordinaryAnswer(context, session, learner).memory, offers };
   }

@@ -1,5 +1,6 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
+import { activityCards } from "../activities/activity-cards";
 import type { BackendContext, LearnerEnv } from "../context";
 import { cardsToTalk } from "../free-chat/cards";
 import { spoken } from "../free-chat/coach/phrase";
@@ -29,7 +30,7 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
   // Whoever doesn't ask for something to read or to hear gets the coach's own subjects.
   routes.post("chat2/card-search", async (c) => {
     const { body, session } = await ownSession(context, c);
-    const found = cardsFound(context, session.learner, body);
+    const found = body.mode === "mixed" ? activityCards : cardsFound(context, session.learner, body);
     const subjects = cardsToTalk(context, session).map((card) => ({
       ...card,
       description: "A little talk about it.",

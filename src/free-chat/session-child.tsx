@@ -1,5 +1,10 @@
 import { StyleSheet, View } from "react-native";
+import type { ActivityProps } from "../activities/activity-visit";
+import { StandardListeningActivity } from "../activities/listening-activity";
+import { StandardNumberActivity } from "../activities/number-activity";
+import { StandardTextActivity } from "../activities/text-activity";
 import { Button } from "../ui/button";
+import { FailureLine } from "../ui/failure-line";
 import { Text } from "../ui/text";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
@@ -8,27 +13,58 @@ import type { FreeChatView } from "./session/chat-view";
 
 type SessionChildProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
 
-/** Takes the place of the chat while a card's activity runs. This release has none, and so leads back to the chat. */
-export function SessionChild({ chat: { screenError, busy }, actions, language }: SessionChildProps) {
+/** Takes the place of the chat while a card's activity runs. */
+export function SessionChild(props: SessionChildProps) {
   return (
     <View style={styles.page}>
-      {screenError !== "" && (
-        <Text role="alert" style={typography.error}>
-          {screenError}
-        </Text>
-      )}
-      <View style={styles.notice}>
-        <Text style={[typography.body, styles.text]}>
-          {uiText(language, "This practice is not available in this release.", "本次发布暂未开放这项练习。")}
-        </Text>
-        <Button title={uiText(language, "Back to chat", "返回聊天")} disabled={busy} onPress={actions.leavePractice} />
-      </View>
+      <FailureLine text={props.chat.screenError} style={styles.error} />
+      <Child {...props} />
+    </View>
+  );
+}
+
+function Child({ chat, actions, language }: SessionChildProps) {
+  const { accountId, state, busy } = chat;
+  const { child, sessionId, selectionId = "" } = state;
+  const mode = child?.practiceMode;
+  const visit: ActivityProps & { interfaceLanguage: InterfaceLanguage } = {
+    parentSessionId: sessionId,
+    selectionId,
+    interfaceLanguage: language,
+    onReturn: actions.activityReturned,
+  };
+  const key = `${accountId}:${selectionId}`;
+  if (child?.kind === "daily" || mode === "retelling" || mode === "question_asking")
+    return <NotAvailable busy={busy} language={language} onLeave={actions.leavePractice} />;
+  switch (mode) {
+    case "news_listening":
+      return <StandardListeningActivity key={key} kind="news" {...visit} />;
+    case "sentence_listening":
+      return <StandardListeningActivity key={key} kind="sentence" {...visit} />;
+    case "shadowing":
+    case "dictation":
+      return <StandardTextActivity key={key} kind={mode} {...visit} />;
+    default:
+      return <StandardNumberActivity key={key} {...visit} />;
+  }
+}
+
+type NotAvailableProps = { busy: boolean; language: InterfaceLanguage; onLeave: () => void };
+
+function NotAvailable({ busy, language, onLeave }: NotAvailableProps) {
+  return (
+    <View style={styles.notice}>
+      <Text style={[typography.body, styles.text]}>
+        {uiText(language, "This practice is not available in this release.", "本次发布暂未开放这项练习。")}
+      </Text>
+      <Button title={uiText(language, "Back to chat", "返回聊天")} disabled={busy} onPress={onLeave} />
     </View>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1, padding: 16 },
-  notice: { flex: 1, justifyContent: "center", gap: 16 },
+  page: { flex: 1 },
+  error: { padding: 16, paddingBottom: 0 },
+  notice: { flex: 1, justifyContent: "center", gap: 16, padding: 16 },
   text: { textAlign: "center" },
 });

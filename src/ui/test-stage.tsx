@@ -64,7 +64,7 @@ export function testPieces(pieces: readonly Piece[]): void {
 }
 
 /** Fonts differ between machines; this makes any of them as wide as the one of most phones. */
-function drawAsWideAsPhones(): void {
+export function drawAsWideAsPhones(): void {
   const sheet = new CSSStyleSheet();
   sheet.replaceSync("* { font-size-adjust: ch-width 0.56 !important }");
   document.adoptedStyleSheets.push(sheet);

@@ -3,7 +3,7 @@ import type { Question } from "./question";
 import { chooseSubject } from "./threads/what-next";
 
 /** What the learner asks the coach to do, besides talking. */
-export type Wish = "review" | "slower" | "faster" | "subjects" | "goodbye";
+export type Wish = "review" | "slower" | "faster" | "subjects" | "activities" | "goodbye";
 
 export type SmallTalk = {
   heard: RegExp;
@@ -107,6 +107,13 @@ export const smallTalk: readonly SmallTalk[] = [
     say: [[]],
     goesOn: chooseSubject,
     wish: "subjects",
+  },
+  {
+    heard:
+      /\b(something (short|quick|small|fun) to do|(an?|another|some|short|quick) (exercises?|activit(y|ies)|games?|quiz(zes)?|dictations?)|(let me|let's|i want to|can i|can we|i'd like to) (do|practi[cs]e|train) (something|numbers|listening|dictation|my listening)|practi[cs]e (numbers|listening))\b|小练习|做练习|听力练习|听写/,
+    say: [[["Here are some short things to do. Each takes a minute or two.", "这里有几个小练习，每个只要一两分钟。"]]],
+    goesOn: "nothing",
+    wish: "activities",
   },
   {
     heard:

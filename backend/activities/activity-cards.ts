@@ -1,0 +1,37 @@
+import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
+import type { OfferedCard } from "../free-chat/sessions";
+import type { ActivityMode } from "./rounds";
+
+const activities: Record<ActivityMode, [title: string, description: string]> = {
+  number_listening: ["Catch five numbers", "Hear a number and write it down."],
+  sentence_listening: ["What did they say?", "Hear a sentence and answer a question about it."],
+  shadowing: ["Say it after me", "Repeat three sentences aloud."],
+  dictation: ["Write what you hear", "Write down three spoken sentences."],
+  news_listening: ["Listen and answer", "Listen to something true and answer questions about it."],
+};
+
+const id = (mode: string) => `activity:${mode}`;
+
+/** For whoever wants something short to do. */
+export const activityCards: readonly FreeChatCard[] = Object.entries(activities).map(
+  ([mode, [title, description]]) => ({
+    id: id(mode),
+    kind: "standard_activity",
+    title,
+    description,
+    practiceMode: mode,
+  }),
+);
+
+export function offeredActivities(ids: readonly string[] = activityCards.map((card) => card.id)): OfferedCard[] {
+  return activityCards
+    .filter((card) => ids.includes(card.id))
+    .map(({ id, title, practiceMode = "" }) => ({
+      id,
+      kind: "standard_activity",
+      title,
+      resourceId: practiceMode,
+      practiceMode,
+      alternative: false,
+    }));
+}

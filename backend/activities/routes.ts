@@ -1,0 +1,241 @@
+import { randomUUID } from "node:crypto";
+import { type Context, Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import { finite, type JsonRecord, listOf, text, uuid } from "../../src/common/read-json";
+import { wordForm } from "../../src/learning/text-forms";
+import type { BackendContext, LearnerEnv } from "../context";
+import { answeredOnce } from "../conversations/answered-once";
+import { ownSession } from "../free-chat/own-request";
+import { articleById, articles } from "../library/library";
+import { narrationPath } from "../library/media-routes";
+import { Narrations, narrationName } from "../library/narrations";
+import type { Choice } from "../library/piece";
+import { type ActivityMode, type ActivityRound, keepRound, newRound, roundOf, some } from "./rounds";
+import { heardSentences, sentenceGroups } from "./sentences";
+import { fiveNumbers, inWords, meansNumber } from "./spoken-numbers";
+
+type Step = (round: ActivityRound, body: JsonRecord) => ActivityRound;
+
+/** The short activities that a card of the chat opens. Every request counts once, however often it is sent. */
+export function routes(context: BackendContext): Hono<LearnerEnv> {
+  const narrations = new Narrations(context);
+  const routes = new Hono<LearnerEnv>();
+
+  /** Finds the round of the card that is open, lets the request change it and answers with it as it then is. */
+  async function handle(
+    c: Context<LearnerEnv>,
+    modes: readonly ActivityMode[],
+    begin: (mode: ActivityMode) => ActivityRound,
+    steps: Record<string, Step>,
+    action?: string,
+  ): Promise<ActivityRound> {
+    const { body, session } = await ownSession(context, c, "parentSessionId");
+    const learner = c.get("learner");
+    const { child, selectionId } = session.notes;
+    const mode = modes.find((each) => each === child?.practiceMode);
+    const request = uuid(body.requestId);
+    if (!mode || !request || body.selectionId !== selectionId || !selectionId)
+      throw new ApiError("This card visit has changed.", 409);
+    const known = roundOf(context, learner, selectionId);
+    if (body.action === "read" && known) return known;
+    return answeredOnce(context, learner, request, body, () => {
+      if (body.action === "start" || body.action === "read")
+        return keepRound(context, learner, selectionId, known ?? begin(mode));
+      const step = steps[action ?? String(body.action)];
+      if (!known || !step || known.id !== body.roundId) throw new ApiError("This group is over.", 409);
+      return known.status === "active" ? keepRound(context, learner, selectionId, step(known, body)) : known;
+    });
+  }
+
+  routes.post("chat2/activity", async (c) => {
+    const round = await handle(c, ["number_listening"], () => newRound("number_listening", fiveNumbers()), {
+      stop,
+      answer: (now, { answer, itemId }) =>
+        itemId === itemOf(now) ? judged(now, meansNumber(String(answer), now.items[now.index] ?? 0)) : now,
+    });
+    return c.json({
+      ...common(round),
+      total: 5,
+      ...(round.status === "active" && {
+        prompt: { itemId: itemOf(round), audioText: inWords(round.items[round.index] ?? 0) },
+      }),
+    });
+  });
+
+  routes.post("chat2/activity-listening", async (c) => {
+    const round = await handle(
+      c,
+      ["news_listening", "sentence_listening"],
+      (mode) => {
+        if (mode === "sentence_listening") return newRound(mode, some(5, heardSentences.length));
+        const news = articles.filter(({ level, piece }) => piece.kind === "article" && level === "A2");
+        const article = news[Math.floor(Math.random() * news.length)]!;
+        return newRound(
+          mode,
+          choicesOf(article.id).map((_, place) => place),
+          article.id,
+        );
+      },
+      { stop, answer: answerQuestion, play_start: playStart, play_progress: heard, play_pause: playPause },
+    );
+    return c.json(await listeningAnswer(c.get("learner"), round));
+  });
+
+  routes.post("chat2/activity-text", async (c) => {
+    const group = (mode: ActivityMode) => newRound(mode, some(1, sentenceGroups.length));
+    const round = await handle(c, ["shadowing", "dictation"], group, {
+      stop,
+      submit: (now, { answers }) => submitted(now, listOf(text())(answers) ?? []),
+      show_original: (now) => ({ ...now, status: "completed", revealed: true }),
+    });
+    return c.json(textAnswer(c.get("learner"), round));
+  });
+
+  routes.post("chat2/activity-audio", async (c) => {
+    const group = () => newRound("shadowing", some(1, sentenceGroups.length));
+    const recorded: Step = (round, { audio, itemId }) => {
+      if (!text({ min: 100 })(audio))
+        throw new ApiError("There was no sound in it. Please record again.", 400, "empty_audio");
+      return itemId === itemOf(round) ? judged(round, true) : round;
+    };
+    const round = await handle(c, ["shadowing"], group, { recorded }, "recorded");
+    return c.json(textAnswer(c.get("learner"), round));
+  });
+
+  async function listeningAnswer(account: string, round: ActivityRound) {
+    const { mode, index, article, tries } = round;
+    const answer = {
+      account,
+      kind: mode === "news_listening" ? "news" : "sentence",
+      ...common(round),
+      revision: round.attempts,
+      total: round.items.length,
+      answered: false,
+    };
+    if (!article) {
+      const { say, ask, options } = heardSentences[round.items[index] ?? 0]!;
+      const prompt = { itemId: itemOf(round), question: ask, audioText: say, options: shuffled(options, tries) };
+      return { ...answer, ...(round.status === "active" && { prompt }) };
+    }
+    const news = articleById(article);
+    const { positionMs = 0, creditedMs = 0, session } = round.listening ?? {};
+    const words = await narrations.words(news);
+    const durationMs = Math.ceil((words.at(-1)?.end ?? 0) * 1000) + 500;
+    const question = choicesOf(article)[index];
+    return {
+      ...answer,
+      playback: {
+        audioUrl: narrationPath(narrationName(news)),
+        durationMs,
+        positionMs: Math.min(positionMs, durationMs),
+        creditedMs: Math.min(creditedMs, durationMs),
+        running: session !== undefined,
+        playSessionId: session,
+      },
+      ...(round.status === "active" &&
+        question && {
+          prompt: {
+            itemId: itemOf(round),
+            question: question.ask,
+            options: shuffled([question.right, ...question.wrong], tries),
+          },
+        }),
+    };
+  }
+
+  return routes;
+}
+
+const choicesOf = (article: string): Choice[] =>
+  articleById(article).questions.filter((question): question is Choice => "right" in question);
+
+/** Names the thing in hand: each try of a round is about one. */
+const itemOf = ({ id, index }: ActivityRound) => `${id}:${index}`;
+
+function common({ id: roundId, status, index, correct, attempts }: ActivityRound) {
+  return { roundId, status, index, correct, attempts, canContinue: status === "active" };
+}
+
+const stop: Step = (round) => ({ ...round, status: "stopped" });
+
+/** A wrong answer may be mended once; then it goes on. */
+function judged(round: ActivityRound, right: boolean): ActivityRound {
+  const attempts = round.attempts + 1;
+  if (!right && round.tries === 0) return { ...round, attempts, tries: 1 };
+  const index = round.index + 1;
+  const total = round.mode === "shadowing" ? 3 : round.items.length;
+  const status = index === total ? "completed" : "active";
+  return { ...round, attempts, tries: 0, index, correct: round.correct + Number(right), status };
+}
+
+const answerQuestion: Step = (round, { choiceId, itemId }) => {
+  // The first option that is kept is the right one, wherever it stands on the screen.
+  return itemId === itemOf(round) ? { ...judged({ ...round, tries: 1 }, choiceId === "0") } : round;
+};
+
+function shuffled(options: readonly string[], seed: number) {
+  const named = options.map((option, place) => ({ id: String(place), text: option }));
+  const turn = (options.join("").length + seed) % options.length;
+  return [...named.slice(turn), ...named.slice(0, turn)];
+}
+
+const playStart: Step = (round, { positionMs }) => ({
+  ...round,
+  listening: { creditedMs: 0, ...round.listening, session: randomUUID(), positionMs: placeOf(positionMs) },
+});
+
+/** Only what was heard in one go counts: whoever jumps ahead is credited with nothing. */
+const heard: Step = (round, { playSessionId, positionMs }) => {
+  const { listening } = round;
+  if (!listening || listening.session !== playSessionId) return round;
+  const place = placeOf(positionMs);
+  const stretch = place - listening.positionMs;
+  const creditedMs = listening.creditedMs + (stretch > 0 && stretch < 10_000 ? stretch : 0);
+  return { ...round, listening: { ...listening, positionMs: place, creditedMs } };
+};
+
+const playPause: Step = (round, body) => {
+  const { listening, ...rest } = heard(round, body);
+  return listening ? { ...rest, listening: { ...listening, session: undefined } } : rest;
+};
+
+const placeOf = (positionMs: unknown) => finite({ min: 0 })(positionMs) ?? 0;
+
+function submitted(round: ActivityRound, answers: readonly string[]): ActivityRound {
+  const sentences = sentenceGroups[round.items[0] ?? 0]!;
+  const pairs = sentences.map((sentence, place) => [wordForm(sentence), wordForm(answers[place] ?? "")] as const);
+  const total = pairs.reduce((sum, [said]) => sum + said.split(" ").length, 0);
+  const correct = pairs.reduce((sum, [said, written]) => sum + matchingWords(said.split(" "), written.split(" ")), 0);
+  const status = correct === total ? "completed" : "active";
+  return { ...round, attempts: round.attempts + 1, matched: { correct, total }, status };
+}
+
+function matchingWords(said: readonly string[], written: readonly string[]): number {
+  const left = [...written];
+  return said.filter((word) => {
+    const place = left.indexOf(word);
+    if (place >= 0) left.splice(place, 1);
+    return place >= 0;
+  }).length;
+}
+
+function textAnswer(account: string, round: ActivityRound) {
+  const { mode, status, matched, revealed, attempts } = round;
+  const sentences = sentenceGroups[round.items[0] ?? 0]!;
+  const dictation = mode === "dictation";
+  const prompts = sentences.map((audioText, place) => ({ itemId: `${round.id}:${place}`, audioText }));
+  return {
+    account,
+    kind: mode,
+    ...common(round),
+    total: 3,
+    attempts: Math.min(4, attempts),
+    correctWords: matched?.correct ?? 0,
+    totalWords: matched?.total ?? 0,
+    showOriginalAvailable: dictation && status === "active",
+    audioSource: "tts",
+    isHumanVoice: false,
+    ...(status === "active" && (dictation ? { prompts } : { prompt: prompts[round.index] })),
+    ...(dictation && status === "completed" && { originals: sentences, originalsRevealed: revealed ?? false }),
+  };
+}

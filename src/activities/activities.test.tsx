@@ -1,0 +1,97 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import type { JsonRecord } from "../common/read-json";
+import { drawAsWideAsPhones, expectUsable, show } from "../ui/test-stage";
+import type { ActivityProps } from "./activity-visit";
+import { StandardListeningActivity } from "./listening-activity";
+import { StandardNumberActivity } from "./number-activity";
+import { StandardTextActivity } from "./text-activity";
+
+const account = "mei@example.com";
+const round = { roundId: "r", status: "active", index: 1, correct: 1, canContinue: true };
+const sentence = (itemId: string) => ({ itemId, audioText: "I'll be there in ten minutes." });
+const text = {
+  ...round,
+  account,
+  total: 3,
+  attempts: 1,
+  correctWords: 9,
+  totalWords: 15,
+  showOriginalAvailable: true,
+  audioSource: "tts",
+  isHumanVoice: false,
+};
+const answers: Record<string, (body: JsonRecord) => object> = {
+  "chat2/activity": () => ({ ...round, total: 5, prompt: sentence("a") }),
+  "chat2/activity-listening": ({ kind }) => ({
+    ...round,
+    account,
+    kind,
+    revision: 1,
+    total: 5,
+    attempts: 1,
+    answered: false,
+    prompt: {
+      ...sentence("a"),
+      question: "When does the bus leave?",
+      options: ["7:45", "8:15", "8:45"].map((time) => ({ id: time, text: time })),
+    },
+    playback: { audioUrl: "/a.wav", durationMs: 9000, positionMs: 3000, creditedMs: 3000, running: false },
+  }),
+  "chat2/activity-text": ({ kind }) => ({
+    ...text,
+    kind,
+    ...(kind === "dictation" ? { prompts: ["a", "b", "c"].map(sentence) } : { prompt: sentence("a") }),
+  }),
+};
+const posted: [path: string, body: JsonRecord][] = [];
+vi.mock("../api/learner", () => ({
+  currentAccountId: () => account,
+  captureLearningContext: () => ({ accountId: account, current: () => true }),
+}));
+vi.mock("../api/client", () => ({
+  api: vi.fn(),
+  apiForAccount: async (_account: string, path: string, body: JsonRecord) => {
+    posted.push([path, body]);
+    return answers[path]?.(body) ?? {};
+  },
+}));
+beforeEach(() => {
+  posted.length = 0;
+});
+
+const visit: ActivityProps = { parentSessionId: "chat", selectionId: "visit", onReturn: async () => {} };
+
+test.for([
+  { name: "numbers", piece: <StandardNumberActivity {...visit} /> },
+  { name: "news in Chinese", piece: <StandardListeningActivity {...visit} kind="news" interfaceLanguage="zh" /> },
+  { name: "a sentence to hear", piece: <StandardListeningActivity {...visit} kind="sentence" /> },
+  { name: "shadowing", piece: <StandardTextActivity {...visit} kind="shadowing" /> },
+  { name: "dictation in Chinese", piece: <StandardTextActivity {...visit} kind="dictation" interfaceLanguage="zh" /> },
+])("$name can be used once it has started", async ({ piece }) => {
+  drawAsWideAsPhones();
+  await show(piece);
+  expect(posted).toEqual([]);
+  await page.getByRole("button", { name: /^(Start|开始)/ }).click();
+  await expect.element(page.getByRole("button", { name: /^(Stop|停止)/ })).toBeEnabled();
+  await page.screenshot();
+  await expectUsable();
+});
+
+test("three sentences are saved together, and only when each has words", async () => {
+  await show(<StandardTextActivity {...visit} kind="dictation" />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  const save = page.getByRole("button", { name: "Save this group" });
+  for (const number of [1, 2, 3]) {
+    await expect.element(save).toBeDisabled();
+    await page.getByRole("textbox", { name: `Your sentence ${number}` }).fill(`sentence ${number}`);
+  }
+  await save.click();
+  await vi.waitFor(() => expect(posted).toHaveLength(2));
+  expect(posted[1]?.[1]).toMatchObject({
+    action: "submit",
+    answers: ["sentence 1", "sentence 2", "sentence 3"],
+    attemptIndex: 1,
+  });
+  await expect.element(page.getByRole("textbox", { name: "Your sentence 1" })).toHaveValue("sentence 1");
+});

@@ -1,0 +1,76 @@
+import type { ReactNode } from "react";
+import { ScrollView, StyleSheet, View } from "react-native";
+import { Button } from "../ui/button";
+import { FailureLine } from "../ui/failure-line";
+import { Text } from "../ui/text";
+import { mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import type { ActivityState } from "./activity-client";
+
+type ActivityPageProps = {
+  title: string;
+  note: string;
+  language: InterfaceLanguage;
+  signedIn: boolean;
+  state: ActivityState<unknown>;
+  /** What went wrong with sound, beside what the client tells. */
+  errors: readonly string[];
+  /** Left out where the activity offers it itself. */
+  onCheck?: () => void;
+  onRetry: () => void;
+  children: ReactNode;
+};
+
+/** What every short activity has: its title, its state in the middle, and ways on after a failure. */
+export function ActivityPage(props: ActivityPageProps) {
+  const { title, note, language, signedIn, state, errors, onCheck, onRetry, children } = props;
+  const { busy, error, retry } = state;
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const failed = error !== "" || retry !== undefined || errors.some(Boolean);
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <View style={styles.head}>
+        <Text role="heading" style={typography.title}>
+          {title}
+        </Text>
+        <Text style={typography.muted}>{note}</Text>
+      </View>
+      {signedIn ? (
+        children
+      ) : (
+        <FailureLine text={t("Sign in to the original account to continue.", "请登录原账户再继续。")} />
+      )}
+      {errors.map((text, position) => (
+        <FailureLine key={position} text={text} />
+      ))}
+      <FailureLine text={error} />
+      {failed && !busy && onCheck && (
+        <Button quiet title={t("Check saved progress", "检查已保存进度")} onPress={onCheck} />
+      )}
+      {retry && !busy && (
+        <Button
+          quiet
+          title={
+            retry === "return"
+              ? t("Retry returning to chat", "重试返回聊天")
+              : t("Retry the same saved request", "重试同一请求")
+          }
+          onPress={onRetry}
+        />
+      )}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flexGrow: 1,
+    width: "100%",
+    maxWidth: 560,
+    alignSelf: "center",
+    gap: 16,
+    padding: mobileUi.pagePadding,
+  },
+  head: { gap: 4 },
+});

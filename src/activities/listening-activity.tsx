@@ -1,0 +1,130 @@
+import { useEffect, useState } from "react";
+import { useStore } from "../common/store";
+import { Button } from "../ui/button";
+import { Text } from "../ui/text";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { ActivityPage } from "./activity-page";
+import { type ActivityProps, ActivityVisit } from "./activity-visit";
+import { type ListeningKind, StandardListeningClient } from "./listening-client";
+import { NewsPlayer } from "./news-player";
+import { PromptSpeech } from "./prompt-speech";
+
+type ListeningProps = ActivityProps & { kind: ListeningKind; interfaceLanguage?: InterfaceLanguage };
+
+/** What the learner does here, outside of drawing. */
+function openListening(props: ListeningProps) {
+  const { kind } = props;
+  const visit = new ActivityVisit(props);
+  const account = (visit.account ?? "").trim().toLowerCase();
+  const speech = new PromptSpeech("listening", visit.current);
+  const silence = () => {
+    speech.silence();
+    news.silence();
+  };
+  const ports = visit.ports("chat2/activity-listening", silence, { kind, expectedAccount: account });
+  const client = new StandardListeningClient(ports, kind, account);
+  const news = new NewsPlayer(client, visit.current);
+  const pause = async () => {
+    speech.silence();
+    await news.pause();
+  };
+  return {
+    visit,
+    client,
+    news,
+    speech,
+    silence,
+    pause,
+    async play() {
+      const { snapshot } = client.state.get();
+      if (kind === "news") return news.play();
+      const { itemId = "", audioText } = snapshot?.prompt ?? {};
+      if (audioText) await speech.speak(snapshot?.roundId ?? "", { itemId, audioText });
+    },
+    async answer(choiceId: string) {
+      await pause();
+      if (!client.state.get().retry) await client.answer(choiceId);
+    },
+    enter() {
+      const leave = [visit.enter(), news.enter()];
+      return () => {
+        for (const step of leave) step();
+      };
+    },
+  };
+}
+
+/** Listen to news or to a sentence, and answer. Whoever mounts it gives every visit of a card its own. */
+export function StandardListeningActivity(props: ListeningProps) {
+  const { kind, interfaceLanguage: language = "en" } = props;
+  const [activity] = useState(() => openListening(props));
+  const { visit, client, news, speech, silence } = activity;
+  const state = useStore(client.state);
+  const newsError = useStore(news.error);
+  const spoken = useStore(speech.state);
+  useEffect(() => activity.enter(), [activity]);
+  const { snapshot, busy, retry } = state;
+  const { playback, prompt } = snapshot ?? {};
+  const disabled = busy || retry !== undefined;
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const leave = () => {
+    silence();
+    void client.returnToParent();
+  };
+  return (
+    <ActivityPage
+      title={kind === "news" ? t("News listening", "新闻听力") : t("Sentence listening", "句子听答")}
+      note={
+        kind === "news"
+          ? t("Listen through, then choose what you heard.", "先听完录音，再选出你听到的内容。")
+          : t("AI-generated voice, not a human recording.", "AI合成音，非真人录音。")
+      }
+      language={language}
+      signedIn={visit.account !== undefined}
+      state={state}
+      errors={[newsError, spoken.error]}
+      onCheck={() => {
+        silence();
+        void client.checkSavedProgress();
+      }}
+      onRetry={client.retry}
+    >
+      {snapshot ? (
+        <Text aria-live="polite" style={typography.muted}>
+          {[
+            `${snapshot.index}/${snapshot.total}`,
+            playback &&
+              `${t("Saved progress", "已保存进度")} ${Math.floor((playback.creditedMs / playback.durationMs) * 100)}%`,
+          ]
+            .filter(Boolean)
+            .join(" · ")}
+        </Text>
+      ) : (
+        <Button title={t("Start group", "开始本组")} disabled={disabled} onPress={client.start} />
+      )}
+      {snapshot?.status === "active" && prompt && (
+        <>
+          <Button title={t("Play / resume", "播放／继续")} disabled={disabled} onPress={activity.play} />
+          <Button quiet title={t("Pause", "暂停")} disabled={disabled} onPress={activity.pause} />
+          <Text style={typography.heading}>{prompt.question}</Text>
+          {prompt.options.map(({ id, text }) => (
+            <Button
+              key={id}
+              quiet
+              title={text}
+              disabled={disabled || (kind === "news" && snapshot.answered)}
+              onPress={() => activity.answer(id)}
+            />
+          ))}
+        </>
+      )}
+      <Button
+        quiet
+        title={snapshot ? t("Stop and return to chat", "停止并返回聊天") : t("Return to chat", "返回聊天")}
+        disabled={busy || (snapshot !== undefined && retry === "return")}
+        onPress={leave}
+      />
+    </ActivityPage>
+  );
+}

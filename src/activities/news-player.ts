@@ -1,0 +1,111 @@
+import { stopReplay } from "../audio/replay-store";
+import { failureText } from "../common/failure-text";
+import { LatestOnly } from "../common/latest-only";
+import { Store } from "../common/store";
+import { appState, onAppState } from "../platform/app-state";
+import { createAudioPlayer } from "../platform/audio-player";
+import type { AudioPlayer } from "../platform/audio-player-type";
+import { setAudioMode } from "../platform/audio-session";
+import { mediaUrl } from "../ui/media-url";
+import type { StandardListeningClient } from "./listening-client";
+
+const reportEveryMs = 2000;
+
+/** Plays stored news and tells the backend how much was heard. */
+export class NewsPlayer {
+  readonly error = new Store("");
+  readonly #client: StandardListeningClient;
+  readonly #current: () => boolean;
+  readonly #plays = new LatestOnly();
+  #player: AudioPlayer | undefined;
+
+  constructor(client: StandardListeningClient, current: () => boolean) {
+    this.#client = client;
+    this.#current = current;
+  }
+
+  /** Gives back what ends it. */
+  enter(): () => void {
+    const reports = setInterval(() => this.#report(), reportEveryMs);
+    const stopFollowing = onAppState((state) => {
+      if (state !== "active") void this.pause();
+    });
+    return () => {
+      clearInterval(reports);
+      stopFollowing();
+      this.silence();
+    };
+  }
+
+  async play(): Promise<void> {
+    const play = this.#plays.begin(this.#current, () => appState() === "active");
+    this.error.set("");
+    this.#rest();
+    stopReplay();
+    try {
+      await this.#client.playStart();
+      const { snapshot, retry, error } = this.#client.state.get();
+      const { audioUrl, positionMs, running, playSessionId } = snapshot?.playback ?? {};
+      if (!play.current() || retry || error || !running || !playSessionId || snapshot?.status !== "active") return;
+      await setAudioMode({ playsInSilentMode: true, shouldPlayInBackground: false });
+      const address = mediaUrl(audioUrl);
+      if (!play.current()) return;
+      if (!address) throw new Error("");
+      const player = this.#load(address);
+      await player.seekTo((positionMs ?? 0) / 1000);
+      if (play.current()) player.play();
+    } catch (failure) {
+      if (!play.current()) return;
+      this.#rest();
+      this.error.set(failureText(failure, "Audio did not play. Check saved progress before restarting."));
+    }
+  }
+
+  /** Stops, and tells how far it came. */
+  async pause(): Promise<void> {
+    const position = this.#position();
+    this.silence();
+    if (position !== undefined) await this.#client.playPause(position);
+  }
+
+  readonly silence = (): void => {
+    this.#plays.cancel();
+    stopReplay();
+    this.#rest();
+  };
+
+  #load(uri: string): AudioPlayer {
+    const player = createAudioPlayer({ uri }, { updateInterval: 100 });
+    this.#player = player;
+    player.onStatus(({ justFinished, error }) => {
+      if (this.#player !== player) return;
+      if (justFinished) void this.pause();
+      if (error === undefined) return;
+      this.silence();
+      this.error.set("Audio did not play. Check saved progress before restarting.");
+    });
+    return player;
+  }
+
+  #rest(): void {
+    const player = this.#player;
+    this.#player = undefined;
+    player?.pause();
+    player?.release();
+  }
+
+  /** In whole milliseconds, and never behind the end. */
+  #position(): number | undefined {
+    const { durationMs } = this.#client.state.get().snapshot?.playback ?? {};
+    const position = this.#player?.status().position;
+    if (durationMs === undefined || position === undefined) return undefined;
+    return Math.round(Math.min(durationMs, position * 1000));
+  }
+
+  #report(): void {
+    const { busy, retry } = this.#client.state.get();
+    const position = this.#position();
+    if (busy || retry || appState() !== "active" || !this.#player?.status().playing || position === undefined) return;
+    void this.#client.playProgress(position);
+  }
+}

@@ -1,0 +1,125 @@
+import { useEffect, useState } from "react";
+import { StyleSheet, TextInput } from "react-native";
+import { useStore } from "../common/store";
+import { Button } from "../ui/button";
+import { Text } from "../ui/text";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { ActivityPage } from "./activity-page";
+import { type ActivityProps, ActivityVisit } from "./activity-visit";
+import { StandardNumberClient } from "./number-client";
+import { PromptSpeech } from "./prompt-speech";
+
+/** Hear five numbers and write them down. Whoever mounts it gives every visit of a card its own. */
+export function StandardNumberActivity(props: ActivityProps & { interfaceLanguage?: InterfaceLanguage }) {
+  const { interfaceLanguage: language = "en" } = props;
+  const [{ visit, client, speech }] = useState(() => {
+    const visit = new ActivityVisit(props);
+    const speech = new PromptSpeech("number", visit.current);
+    return { visit, speech, client: new StandardNumberClient(visit.ports("chat2/activity", speech.silence)) };
+  });
+  const state = useStore(client.state);
+  const { playing, error } = useStore(speech.state);
+  const [typed, setTyped] = useState<{ itemId: string; text: string }>();
+  useEffect(() => visit.enter(), [visit]);
+  const { snapshot, busy, retry } = state;
+  const { status, prompt, index = 0, correct = 0 } = snapshot ?? {};
+  const disabled = busy || retry !== undefined;
+  // Another number begins with an empty field; a wrong answer stays to be mended.
+  const answer = typed && typed.itemId === prompt?.itemId ? typed.text : "";
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const submit = () => {
+    if (disabled || !answer.trim()) return;
+    speech.silence();
+    void client.answer(answer);
+  };
+  const leave = () => {
+    speech.silence();
+    void client.returnToParent();
+  };
+  return (
+    <ActivityPage
+      title={t("Number listening · five questions", "数字听力 · 五题一组")}
+      note={t("AI-generated voice, not a human recording.", "AI合成音，不是真人录音。")}
+      language={language}
+      signedIn={visit.account !== undefined}
+      state={state}
+      errors={[error]}
+      onCheck={() => {
+        speech.silence();
+        void client.checkSavedProgress();
+      }}
+      onRetry={client.retry}
+    >
+      <Text style={typography.body}>
+        {t("Listen, then enter the number in digits or English words.", "听完后输入数字或英文数字词。")}
+      </Text>
+      {!snapshot && <Button title={t("Start this group", "开始这一组")} disabled={disabled} onPress={client.start} />}
+      {snapshot && (
+        <Text aria-live="polite" style={typography.muted}>
+          {t(`Practiced ${index} of 5 · heard ${correct} clearly`, `已练 ${index}/5 题 · 听清 ${correct} 题`)}
+        </Text>
+      )}
+      {status === "active" && prompt && (
+        <>
+          <Button
+            title={playing ? t("Playing…", "正在播放…") : t("Listen / replay current number", "播放／重听当前数字")}
+            disabled={disabled || playing}
+            onPress={() => speech.speak(snapshot?.roundId ?? "", prompt)}
+          />
+          <Text style={typography.small}>{t("Your answer", "你的答案")}</Text>
+          <TextInput
+            aria-label={t("Your number answer", "你的数字答案")}
+            autoCorrect={false}
+            autoCapitalize="none"
+            returnKeyType="done"
+            editable={!disabled}
+            value={answer}
+            onChangeText={(text) => setTyped({ itemId: prompt.itemId, text })}
+            onSubmitEditing={submit}
+            style={styles.field}
+          />
+          <Button title={t("Submit answer", "提交答案")} disabled={disabled || !answer.trim()} onPress={submit} />
+        </>
+      )}
+      {status === "retry_available" && (
+        <Text style={typography.body}>
+          {t(
+            "This earlier group is saved. Return to chat to start a new group.",
+            "之前这一组已保存，返回聊天后可以开始新的一组。",
+          )}
+        </Text>
+      )}
+      {status === "completed" && (
+        <Text style={typography.body}>
+          {t("Group completed. Returning to your chat…", "本组已完成，正在返回聊天…")}
+        </Text>
+      )}
+      {status === "stopped" && (
+        <Text style={typography.body}>
+          {t("Finished for now. Come back when you like.", "本次先练到这里，想练时再来。")}
+        </Text>
+      )}
+      <Button
+        quiet
+        title={status === "active" ? t("Stop and return to chat", "停止并返回聊天") : t("Return to chat", "返回聊天")}
+        disabled={disabled}
+        onPress={leave}
+      />
+    </ActivityPage>
+  );
+}
+
+const styles = StyleSheet.create({
+  field: {
+    minHeight: mobileUi.controlMinHeight,
+    paddingHorizontal: 16,
+    borderRadius: mobileUi.controlRadius,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.surface,
+    color: colors.ink,
+    fontSize: 20,
+  },
+});

@@ -1,0 +1,43 @@
+import { boolean, integer, oneOf, record, recordOf, text } from "../common/read-json";
+import { ACTIVITY_STATUSES, ActivityClient, type Round } from "./activity-client";
+import type { SpokenPrompt } from "./prompt-speech";
+
+export type StandardNumberSnapshot = Round & {
+  total: 5;
+  /** Numbers practised so far. */
+  index: number;
+  correct: number;
+  canContinue: boolean;
+  prompt?: SpokenPrompt;
+};
+
+const ofFive = integer({ min: 0, max: 5 });
+const group = recordOf("kept", {
+  roundId: text({ min: 1 }),
+  status: oneOf(ACTIVITY_STATUSES),
+  total: oneOf([5]),
+  index: ofFive,
+  correct: ofFive,
+  canContinue: boolean,
+});
+export const spokenPrompt = recordOf("kept", { itemId: text({ min: 1 }), audioText: text({ min: 1 }) });
+
+export function standardNumberSnapshot(answer: unknown): StandardNumberSnapshot {
+  const snapshot = group(answer);
+  if (!snapshot) throw new Error("Invalid number activity response");
+  if (snapshot.status === "active" && !spokenPrompt(record(answer)?.prompt))
+    throw new Error("The current number is unavailable");
+  return snapshot as StandardNumberSnapshot;
+}
+
+/** Five numbers to hear and to write down. */
+export class StandardNumberClient extends ActivityClient<StandardNumberSnapshot> {
+  protected readonly unconfirmed = "Could not confirm this action. Retry the same request.";
+  protected readonly read = standardNumberSnapshot;
+
+  async answer(words: string): Promise<void> {
+    const { status, prompt } = this.state.get().snapshot ?? {};
+    const answer = words.trim();
+    if (answer && status === "active") await this.send("answer", { answer, itemId: prompt?.itemId });
+  }
+}

@@ -1,0 +1,274 @@
+import { useEffect, useState } from "react";
+import { StyleSheet, TextInput, View } from "react-native";
+import { useStore } from "../common/store";
+import { onAppState } from "../platform/app-state";
+import { Button } from "../ui/button";
+import { FailureLine } from "../ui/failure-line";
+import { Text } from "../ui/text";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { ActivityPage } from "./activity-page";
+import { type ActivityProps, ActivityVisit } from "./activity-visit";
+import { PromptSpeech } from "./prompt-speech";
+import { SentenceRecorder } from "./sentence-recorder";
+import { StandardTextClient, type StandardTextSnapshot, type TextKind } from "./text-client";
+
+type TextProps = ActivityProps & { kind: TextKind; interfaceLanguage?: InterfaceLanguage };
+
+function openTextActivity(props: TextProps) {
+  const { kind, interfaceLanguage: language = "en" } = props;
+  const visit = new ActivityVisit(props);
+  const speech = new PromptSpeech("text", visit.current);
+  const client = new StandardTextClient(visit.ports("chat2/activity-text", speech.silence, { kind }), {
+    kind,
+    account: visit.account ?? "",
+    sendRecording: (body) => visit.post("chat2/activity-audio", body),
+  });
+  const send = (recording: Parameters<typeof client.upload>[0]) => client.upload(recording);
+  const recorder = new SentenceRecorder({ language, current: visit.current, send });
+  return {
+    visit,
+    speech,
+    client,
+    recorder,
+    async leave() {
+      speech.silence();
+      await recorder.cancel();
+      await client.returnToParent();
+    },
+    enter() {
+      const leaveVisit = visit.enter();
+      const stopFollowing = onAppState((state) => {
+        if (state === "active") return;
+        speech.silence();
+        recorder.interrupt();
+      });
+      return () => {
+        stopFollowing();
+        leaveVisit();
+        void recorder.cancel();
+      };
+    },
+  };
+}
+
+/** Repeat or write down three sentences. Whoever mounts it gives every visit of a card its own. */
+export function StandardTextActivity(props: TextProps) {
+  const { kind, interfaceLanguage: language = "en" } = props;
+  const [activity] = useState(() => openTextActivity(props));
+  const { visit, speech, client, recorder } = activity;
+  const state = useStore(client.state);
+  const { playing, error: speechError } = useStore(speech.state);
+  const take = useStore(recorder.state);
+  useEffect(() => activity.enter(), [activity]);
+  const { snapshot, busy, retry, audioUnknown = false } = state;
+  const disabled = busy || retry !== undefined;
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const check = () => {
+    speech.silence();
+    void client.checkSavedProgress();
+  };
+  return (
+    <ActivityPage
+      title={kind === "shadowing" ? t("Repeat three sentences", "跟读三句") : t("Dictate three sentences", "听写三句")}
+      note={t("AI-generated source audio, not a human recording.", "原音为AI合成，不是真人录音。")}
+      language={language}
+      signedIn={visit.account !== undefined}
+      state={state}
+      errors={[take.error, speechError]}
+      onCheck={take.busy || take.recording || audioUnknown ? undefined : check}
+      onRetry={client.retry}
+    >
+      {!snapshot && !audioUnknown && (
+        <Button title={t("Start this group", "开始这一组")} disabled={disabled} onPress={client.start} />
+      )}
+      {audioUnknown && (
+        <>
+          <FailureLine
+            text={t(
+              "Recording result is unknown. Do not upload it again. Check status or stop and return.",
+              "录音结果未知，请勿重复上传；可查询状态或停止返回。",
+            )}
+          />
+          <Button quiet title={t("Check saved progress", "检查已保存进度")} disabled={busy} onPress={check} />
+        </>
+      )}
+      {snapshot?.status === "active" && snapshot.prompt && (
+        <Shadowing {...{ snapshot, language, playing, take, speech, recorder }} disabled={disabled || audioUnknown} />
+      )}
+      {snapshot?.status === "active" && snapshot.prompts && (
+        <Dictation key={snapshot.roundId} {...{ snapshot, language, playing, speech, client, disabled }} />
+      )}
+      {snapshot?.originals && (
+        <View style={styles.originals}>
+          <Text style={typography.body}>
+            {t("Finished with the text shown. You can listen again anytime.", "已对照原文练完这组，随时可以再听。")}
+          </Text>
+          {snapshot.originals.map((sentence, position) => (
+            <Text key={sentence} selectable style={typography.body}>
+              {`${position + 1}. ${sentence}`}
+            </Text>
+          ))}
+        </View>
+      )}
+      {snapshot?.status === "completed" && !snapshot.originals && (
+        <Text style={typography.body}>{t("Completed. Returning to your chat…", "已完成，正在返回聊天…")}</Text>
+      )}
+      {snapshot?.status === "stopped" && (
+        <Text style={typography.body}>
+          {t("Finished for now. Come back when you like.", "本次先练到这里，想练时再来。")}
+        </Text>
+      )}
+      <Button
+        quiet
+        title={
+          snapshot?.status === "active"
+            ? t("Stop and return to chat", "停止并返回聊天")
+            : t("Return to chat", "返回聊天")
+        }
+        disabled={busy || take.busy}
+        onPress={activity.leave}
+      />
+    </ActivityPage>
+  );
+}
+
+type ShadowingProps = {
+  snapshot: StandardTextSnapshot;
+  language: InterfaceLanguage;
+  playing: boolean;
+  take: { busy: boolean; recording: boolean };
+  speech: PromptSpeech;
+  recorder: SentenceRecorder;
+  disabled: boolean;
+};
+
+function Shadowing({ snapshot, language, playing, take, speech, recorder, disabled }: ShadowingProps) {
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const record = () => {
+    if (take.recording) return recorder.finish();
+    speech.silence();
+    return recorder.begin();
+  };
+  return (
+    <>
+      <Text aria-live="polite" style={typography.muted}>
+        {t(`${snapshot.index} of 3 recordings saved`, `已保存 ${snapshot.index}/3 句录音`)}
+      </Text>
+      <Button
+        quiet
+        title={playing ? t("Playing…", "正在播放…") : t("Listen to this sentence", "听当前句子")}
+        disabled={disabled || take.busy || take.recording || playing}
+        onPress={() => speech.speak(snapshot.roundId, snapshot.prompt!)}
+      />
+      <Button
+        title={
+          take.busy
+            ? t("Saving recording…", "正在处理录音…")
+            : take.recording
+              ? t("Finish and send recording", "结束并提交录音")
+              : t("Record this sentence", "录制当前句子")
+        }
+        disabled={disabled || take.busy}
+        onPress={record}
+      />
+    </>
+  );
+}
+
+type DictationProps = {
+  snapshot: StandardTextSnapshot;
+  language: InterfaceLanguage;
+  playing: boolean;
+  speech: PromptSpeech;
+  client: StandardTextClient;
+  disabled: boolean;
+};
+
+function Dictation({ snapshot, language, playing, speech, client, disabled }: DictationProps) {
+  const [answers, setAnswers] = useState<readonly string[]>(["", "", ""]);
+  const { attempts, correctWords, totalWords } = snapshot;
+  const written = answers.filter((answer) => answer.trim()).length;
+  const open = attempts < 4;
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  return (
+    <>
+      <Text aria-live="polite" style={typography.muted}>
+        {t(`${written} of 3 sentences have your writing`, `已为 ${written}/3 句留下文字`)}
+      </Text>
+      <Text style={typography.body}>
+        {t("Listen to each sentence, then submit all three answers together.", "逐句收听，填写后三句一起提交。")}
+      </Text>
+      {snapshot.prompts?.map((prompt, position) => {
+        const label = t(`Your sentence ${position + 1}`, `第 ${position + 1} 句答案`);
+        return (
+          <View key={prompt.itemId} style={styles.sentence}>
+            <Button
+              quiet
+              compact
+              title={t(`Listen to sentence ${position + 1}`, `听第 ${position + 1} 句`)}
+              disabled={disabled || playing}
+              onPress={() => speech.speak(snapshot.roundId, prompt)}
+            />
+            <Text style={typography.small}>{label}</Text>
+            <TextInput
+              multiline
+              aria-label={label}
+              autoCorrect={false}
+              autoCapitalize="none"
+              editable={!disabled && open}
+              value={answers[position]}
+              onChangeText={(text) => setAnswers(answers.map((answer, place) => (place === position ? text : answer)))}
+              style={styles.field}
+            />
+          </View>
+        );
+      })}
+      {open && (
+        <Button
+          title={t("Save this group", "保存这组文字")}
+          disabled={disabled || written < 3}
+          onPress={() => {
+            speech.silence();
+            void client.submit(answers);
+          }}
+        />
+      )}
+      {snapshot.showOriginalAvailable && (
+        <Button
+          quiet
+          title={t("Show originals and finish by viewing", "查看原文并按此方式完成")}
+          disabled={disabled}
+          onPress={() => client.showOriginals()}
+        />
+      )}
+      {totalWords > 0 && (
+        <Text aria-live="polite" style={typography.muted}>
+          {t(
+            `Last group: matched ${correctWords} of ${totalWords} words.`,
+            `上次这组对上了 ${correctWords}/${totalWords} 个词。`,
+          )}
+        </Text>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  sentence: { gap: 6 },
+  originals: { gap: 8 },
+  field: {
+    minHeight: 64,
+    paddingHorizontal: 14,
+    paddingVertical: 10,
+    borderRadius: mobileUi.controlRadius,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.surface,
+    color: colors.ink,
+    fontSize: 16,
+    lineHeight: 24,
+    textAlignVertical: "top",
+  },
+});
