@@ -38,6 +38,7 @@ export type BackendOptions = {
   administrators?: string[];
   /** Carries topic conversations; by default a live voice. */
   pipeline?: TopicEngine["pipeline"];
+  sampleWeeks?: boolean;
   log?(line: string): void;
 };
 
@@ -65,6 +66,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
     voices: new LiveConnections(),
     codes: new OneTimeCodes(clock, log),
     administrators: options.administrators ?? [],
+    sampleWeeks: options.sampleWeeks ?? false,
     topicEngine: { pipeline: options.pipeline ?? "realtime", liveTurns: "compiled", openingBy: "model" },
     storeUpdate: { mode: "none" },
     log,

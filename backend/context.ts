@@ -23,6 +23,8 @@ export type BackendContext = {
   topicEngine: TopicEngine;
   /** What the app hears when it asks for a newer version of itself. */
   storeUpdate: { mode: "none" | "optional" | "required" };
+  /** Administrators find three weeks of their own behind them when they register. */
+  sampleWeeks: boolean;
   /** Prints a line in the backend's terminal. */
   log(line: string): void;
 };

@@ -8,7 +8,14 @@ const file = ".data/quorvel.sqlite";
 export function localBackend(app?: string): Backend {
   if (existsSync(file)) setAsideOldData();
   const pipeline = process.env.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
-  return createBackend({ database: file, app, administrators: ["admin@example.com"], pipeline, log: console.log });
+  return createBackend({
+    database: file,
+    app,
+    administrators: ["admin@example.com"],
+    sampleWeeks: true,
+    pipeline,
+    log: console.log,
+  });
 }
 
 export const port = Number(process.env.PORT ?? 4173);

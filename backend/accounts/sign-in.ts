@@ -2,6 +2,7 @@ import { type Context, Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
 import { userOf } from "../learner/user";
+import { liveThreeWeeks } from "../progress/sample-weeks";
 import { requestBody } from "../request-body";
 import { readEmail, readNewPassword } from "./account-fields";
 import { takeAuthorization } from "./authorization-page";
@@ -39,6 +40,7 @@ export function signIn(context: BackendContext): Hono {
     refuseKnown(passwordOf(email));
     codes.take(email, "register", body.code);
     sql.run`insert into learners values (${email}, ${await hashPassword(password)})`;
+    if (context.sampleWeeks && context.administrators.includes(email)) await liveThreeWeeks(context, email);
     return session(c, email);
   });
 

@@ -1,7 +1,7 @@
 import { type JsonRecord, recordOf, text, uuid } from "../../../src/common/read-json";
 import type { BackendContext } from "../../context";
 
-export function createArticleTurnTable({ database, sql }: BackendContext): void {
+export function createArticleTurnTable({ database }: BackendContext): void {
   database.exec(`
     create table if not exists article_turns (
       number integer primary key,
@@ -15,9 +15,6 @@ export function createArticleTurnTable({ database, sql }: BackendContext): void 
       unique (learner, session, request)
     ) strict;
   `);
-  // Older databases don't know when a turn was kept.
-  if (!sql.get`select 1 from pragma_table_info('article_turns') where name = 'at'`)
-    database.exec("alter table article_turns add column at integer not null default 0");
 }
 
 const savedTurn = recordOf("dropped", { sessionId: uuid, requestId: uuid, user: text(), assistant: text() });

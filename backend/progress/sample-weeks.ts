@@ -1,0 +1,87 @@
+import { randomUUID } from "node:crypto";
+import type { BackendContext } from "../context";
+import { addConversation, changed } from "../conversations/conversations";
+import { coachOf, followed, written } from "../conversations/lead";
+import { scriptedWords } from "../free-chat/conversation";
+import { currentSession } from "../free-chat/current-session";
+import { openedAtOnce } from "../free-chat/openings";
+import { noted, sessionOf } from "../free-chat/sessions";
+import { takeTypedTurn } from "../free-chat/typed-turn";
+import { allPieces } from "../library/all-pieces";
+import { finishReading } from "../library/finished-readings";
+import { versionsOf } from "../library/library";
+import { suggestedTopics } from "../topics/suggested-topics";
+import { keepArticleTurn } from "../voice/articles/article-turns";
+
+const hour = 3600_000;
+
+/** Lets a learner look back on three weeks of chats, reviews, topics and articles, as if they had been there. */
+export async function liveThreeWeeks(now: BackendContext, learner: string): Promise<void> {
+  for (const [visit, daysAgo] of [20, 18, 15, 13, 11, 8, 6, 5, 3, 2, 1].entries()) {
+    const at = now.clock.now() - daysAgo * 24 * hour;
+    await chat(daysBack(now, at), learner, 7 + (visit % 4));
+    if (visit % 2 === 0) talkThrough(daysBack(now, at + hour), learner);
+    if (visit % 3 === 1) read(daysBack(now, at + 2 * hour), learner, visit);
+  }
+}
+
+/** The backend as it was then; every look at its clock is a minute later. */
+function daysBack(context: BackendContext, at: number): BackendContext {
+  let time = at;
+  const then = {
+    now: () => {
+      time += 1000;
+      return time;
+    },
+  };
+  return { ...context, clock: then as BackendContext["clock"] };
+}
+
+async function chat(then: BackendContext, learner: string, turns: number): Promise<void> {
+  const { id } = openedAtOnce(then, currentSession(then, learner, { timeZone: "UTC" }));
+  for (let turn = 0; turn < turns; turn++) {
+    const session = sessionOf(then, learner, id);
+    const request = randomUUID();
+    const asksForReview = turn === 3 && session.notes.review?.status !== "practice";
+    const words = asksForReview ? "Can we review my sentences?" : scriptedWords(session);
+    await takeTypedTurn(then, session, request, words);
+    const { preparation } = sessionOf(then, learner, id).notes;
+    if (preparation?.requestId !== request) continue;
+    // The search for sentences to practise takes several looks; here it is over at once.
+    const ready = noted(then, session, { preparation: { ...preparation, completed: Number.MAX_SAFE_INTEGER } });
+    await takeTypedTurn(then, ready, request, words);
+  }
+}
+
+function talkThrough(then: BackendContext, learner: string): void {
+  const [topic] = suggestedTopics(then, learner);
+  if (!topic) return;
+  const coach = coachOf(then, { learner, topic: topic.id });
+  let reply = coach.open();
+  let conversation = addConversation(then, { learner, topic: topic.id, fromCard: false, place: reply.place });
+  const messages = [written(then, { id: `c_${randomUUID()}`, role: "assistant", content: reply.text })];
+  while (!reply.ends) {
+    const words = coach.nextLine(reply.place);
+    reply = coach.answer(reply.place, words);
+    const turn = randomUUID();
+    messages.push(
+      written(then, { id: `u_${turn}`, role: "user", content: words, spoken: true }),
+      written(then, { id: `a_${turn}`, role: "assistant", content: reply.text, spoken: true }),
+    );
+    conversation = followed(then, conversation, reply);
+  }
+  changed(then, conversation, { messages, endedAt: then.clock.now(), activeMilliseconds: 6 * 60_000 });
+}
+
+function read(then: BackendContext, learner: string, visit: number): void {
+  const piece = allPieces[visit % allPieces.length];
+  const article = piece && versionsOf(piece)[0];
+  if (!article) return;
+  finishReading(then, learner, article);
+  keepArticleTurn(then, learner, article.id, {
+    sessionId: randomUUID(),
+    requestId: randomUUID(),
+    user: "What does the title mean?",
+    assistant: `"${article.title}": read the first lines again, and you will see who or what it speaks about.`,
+  });
+}
