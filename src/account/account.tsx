@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from "react";
-import { Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import type { User } from "../api/user";
 import { showAlert } from "../platform/alerts";
 import { SettingsDisclosure } from "../settings/settings-disclosure";
 import { settingsStyles } from "../settings/settings-styles";
+import { Button } from "../ui/button";
 import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -64,7 +65,8 @@ export function Account(props: AccountProps) {
             "退出当前设备上的登录。你的账户和学习记录会保留。",
           )}
         </Text>
-        <LeaveButton
+        <Button
+          quiet
           title={signingOut ? t("Signing out…", "正在退出…") : t("Sign out", "退出登录")}
           name={signingOut ? undefined : t("Sign out of Quorvel", "退出登录 Quorvel")}
           disabled={leaving}
@@ -78,7 +80,7 @@ export function Account(props: AccountProps) {
             "永久删除账户和全部个人学习数据，此操作无法恢复。",
           )}
         </Text>
-        <LeaveButton
+        <Button
           danger
           title={deletingAccount ? t("Deleting…", "正在注销…") : t("Delete my account", "注销我的账户")}
           disabled={leaving}
@@ -118,39 +120,8 @@ function Section({ heading, last = false, children }: SectionProps) {
   );
 }
 
-type LeaveButtonProps = { title: string; name?: string; danger?: boolean; disabled: boolean; onPress: () => void };
-
-function LeaveButton({ title, name, danger = false, disabled, onPress }: LeaveButtonProps) {
-  return (
-    <Pressable
-      role="button"
-      aria-label={name}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [
-        styles.leave,
-        danger && { backgroundColor: colors.danger },
-        pressed && settingsStyles.pressed,
-        disabled && { opacity: 0.5 },
-      ]}
-    >
-      <Text style={styles.leaveTitle}>{title}</Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { padding: mobileUi.pagePadding, gap: 20 },
   section: { gap: 10 },
   divided: { paddingBottom: 20, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.line },
-  leave: {
-    minHeight: mobileUi.controlMinHeight,
-    paddingHorizontal: 20,
-    paddingVertical: 12,
-    alignItems: "center",
-    justifyContent: "center",
-    borderRadius: mobileUi.controlRadius,
-    backgroundColor: colors.tint,
-  },
-  leaveTitle: { color: colors.onButton, fontSize: 16, lineHeight: 22, fontWeight: "600", textAlign: "center" },
 });

@@ -3,12 +3,9 @@ import { StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { useStore } from "../common/store";
 import { LightStatusBar, setSystemBackground } from "../platform/system-colours";
-import { Button } from "../ui/button";
-import { LoadingPage } from "../ui/page-state";
+import { FailurePage, LoadingPage } from "../ui/page-state";
 import { useCoverReady } from "../ui/startup-cover";
-import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
-import { typography } from "../ui/typography";
 import { AppSession, type AppView } from "./app-session";
 import { loadCoach } from "./load-coach";
 import { SignInScreen } from "./sign-in/sign-in-screen";
@@ -45,14 +42,7 @@ function contentOf(view: AppView, { boot, activate, signedOut }: AppSession) {
     case "starting":
       return <LoadingPage text="Getting your space ready…" />;
     case "failed":
-      return (
-        <View style={styles.failure}>
-          <Text role="alert" style={[typography.error, styles.error]}>
-            {view.error}
-          </Text>
-          <Button title="Reconnect" onPress={boot} />
-        </View>
-      );
+      return <FailurePage text={view.error} language="en" retry="Reconnect" onRetry={boot} />;
     case "signedOut":
       return <SignInScreen onLogin={activate} />;
     case "signedIn":
@@ -70,6 +60,4 @@ function contentOf(view: AppView, { boot, activate, signedOut }: AppSession) {
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.canvas },
-  failure: { flex: 1, justifyContent: "center", gap: 20, padding: 32 },
-  error: { textAlign: "center" },
 });

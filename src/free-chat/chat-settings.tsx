@@ -1,7 +1,6 @@
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { Button } from "../ui/button";
-import { Heading } from "../ui/heading";
-import { Overlay } from "../ui/overlay";
+import { Sheet } from "../ui/sheet";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
@@ -21,42 +20,30 @@ export type ChatSettingsProps = { chat: FreeChatView; actions: FreeChatActions; 
 /** What the learner can decide about the chat: reviews, captions and voice. */
 export function ChatSettings(props: ChatSettingsProps) {
   const { chat, actions, language } = props;
-  const title = uiText(language, "Chat settings", "聊天设置");
   return (
-    <Overlay visible={chat.settingsVisible} label={title} onRequestClose={actions.closeSettings}>
-      <View style={styles.backdrop}>
-        <View style={styles.sheet}>
-          <View style={styles.header}>
-            <Heading style={typography.heading}>{title}</Heading>
-            <Pressable
-              role="button"
-              aria-label={uiText(language, "Close chat settings", "关闭聊天设置")}
-              onPress={actions.closeSettings}
-              style={styles.close}
-            >
-              <Text aria-hidden style={styles.cross}>
-                ×
-              </Text>
-            </Pressable>
-          </View>
-          <ScrollView contentContainerStyle={styles.content}>
-            {!chat.state.child && <ReviewLoop {...props} />}
-            {isCycleTestLearner(chat.accountId) && <CycleTools {...props} />}
-            <ReviewControls {...props} />
-            <ReconnectNotice {...props} />
-            <CaptionSwitch {...props} />
-            <Button
-              quiet
-              title={uiText(language, "Stop voice", "停止语音")}
-              onPress={() => {
-                actions.stopChatVoice();
-                actions.closeSettings();
-              }}
-            />
-          </ScrollView>
-        </View>
-      </View>
-    </Overlay>
+    <Sheet
+      visible={chat.settingsVisible}
+      title={uiText(language, "Chat settings", "聊天设置")}
+      language={language}
+      closeLabel={uiText(language, "Close chat settings", "关闭聊天设置")}
+      onClose={actions.closeSettings}
+    >
+      <ScrollView contentContainerStyle={styles.content}>
+        {!chat.state.child && <ReviewLoop {...props} />}
+        {isCycleTestLearner(chat.accountId) && <CycleTools {...props} />}
+        <ReviewControls {...props} />
+        <ReconnectNotice {...props} />
+        <CaptionSwitch {...props} />
+        <Button
+          quiet
+          title={uiText(language, "Stop voice", "停止语音")}
+          onPress={() => {
+            actions.stopChatVoice();
+            actions.closeSettings();
+          }}
+        />
+      </ScrollView>
+    </Sheet>
   );
 }
 
@@ -130,32 +117,7 @@ function CaptionSwitch({ chat: { captionPreferences, captionToggling }, actions,
 }
 
 const styles = StyleSheet.create({
-  backdrop: {
-    flex: 1,
-    alignItems: "center",
-    justifyContent: "center",
-    padding: 16,
-    backgroundColor: "rgba(0, 0, 0, 0.45)",
-  },
-  sheet: {
-    width: "100%",
-    maxWidth: 440,
-    maxHeight: "85%",
-    borderRadius: 24,
-    backgroundColor: colors.surface,
-    overflow: "hidden",
-  },
-  header: {
-    flexDirection: "row",
-    alignItems: "center",
-    justifyContent: "space-between",
-    paddingLeft: 20,
-    paddingRight: 8,
-    paddingTop: 8,
-  },
-  close: { width: 44, height: 44, alignItems: "center", justifyContent: "center" },
-  cross: { color: colors.muted, fontSize: 24, lineHeight: 28 },
-  content: { gap: 12, padding: 20, paddingTop: 8 },
+  content: { gap: 12, padding: mobileUi.pagePadding },
   card: { gap: 10, padding: mobileUi.cardPadding, borderRadius: mobileUi.cardRadius, backgroundColor: colors.tint },
   switch: {
     minHeight: mobileUi.controlMinHeight,

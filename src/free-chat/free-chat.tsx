@@ -1,8 +1,4 @@
-import { StyleSheet, View } from "react-native";
-import { Button } from "../ui/button";
-import { LoadingPage } from "../ui/page-state";
-import { Text } from "../ui/text";
-import { typography } from "../ui/typography";
+import { FailurePage, LoadingPage } from "../ui/page-state";
 import { uiText } from "../ui/ui-text";
 import type { FreeChatProps } from "./free-chat-props";
 import { FreeChatSession } from "./free-chat-session";
@@ -21,16 +17,7 @@ function ChatOfAccount(props: FreeChatProps) {
     return <Conversation key={conversation.sessionId} conversation={conversation} language={interfaceLanguage} />;
   }
   if (!loadError) return <LoadingPage text={uiText(interfaceLanguage, "Loading your chat…", "正在加载聊天…")} />;
-  return (
-    <View style={styles.page}>
-      <Text role="alert" style={[typography.error, styles.error]}>
-        {loadError}
-      </Text>
-      <View>
-        <Button compact title="Retry / 重试" onPress={retry} />
-      </View>
-    </View>
-  );
+  return <FailurePage text={loadError} language={interfaceLanguage} retry="Retry / 重试" onRetry={retry} />;
 }
 
 type ConversationProps = { conversation: FreeChatConversation; language: FreeChatProps["interfaceLanguage"] };
@@ -38,8 +25,3 @@ type ConversationProps = { conversation: FreeChatConversation; language: FreeCha
 function Conversation({ conversation, language }: ConversationProps) {
   return <FreeChatSession chat={useConversation(conversation)} actions={conversation.actions} language={language} />;
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1, alignItems: "center", justifyContent: "center", gap: 16, padding: 32 },
-  error: { textAlign: "center" },
-});

@@ -113,10 +113,8 @@ function AwaitedLesson({ view: { starting, message }, retry, onRetry }: AwaitedL
       {starting && <Spinner style={styles.spinner} />}
       {message && (
         <>
-          <Text role="alert" style={typography.muted}>
-            {message}
-          </Text>
-          <Button quiet title={retry} onPress={onRetry} />
+          <FailureLine text={message} />
+          <Button quiet compact title={retry} onPress={onRetry} />
         </>
       )}
     </View>

@@ -2,6 +2,7 @@ import { Pressable, StyleSheet, TextInput, View } from "react-native";
 import { Button } from "../ui/button";
 import { Choices } from "../ui/choices";
 import { Heading } from "../ui/heading";
+import { EmptyPage } from "../ui/page-state";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -62,7 +63,7 @@ function NextLesson({ node, starting, flow }: { node: KnowledgeNode } & Startabl
 }
 
 function OwnLessons({ lessons, starting, flow }: { lessons: readonly KnowledgeLessonSummary[] } & Startable) {
-  if (lessons.length === 0) return <NothingHere text="Every lesson that you start is kept here." />;
+  if (lessons.length === 0) return <EmptyPage title="Every lesson that you start is kept here." />;
   return lessons.map(({ id, title, status }) => (
     <PressableCard key={id} disabled={starting} onPress={() => flow.startLesson(id)}>
       <Text style={typography.heading}>{title}</Text>
@@ -109,20 +110,12 @@ type NodeListProps = { catalogue: KnowledgeState; filter: CatalogueFilter } & St
 
 function NodeList({ catalogue, filter, starting, flow }: NodeListProps) {
   const nodes = listedNodes(catalogue.nodes, filter);
-  if (nodes.length === 0) return <NothingHere text="Nothing fits. Try another word, level or type." />;
+  if (nodes.length === 0) return <EmptyPage title="Nothing fits." text="Try another word, level or type." />;
   return nodes.map((node) => (
     <PressableCard key={node.id} disabled={starting} onPress={() => flow.startNode(node.id)}>
       <NodeSummary node={node} progress={nodeProgress(catalogue, node.id)} />
     </PressableCard>
   ));
-}
-
-function NothingHere({ text }: { text: string }) {
-  return (
-    <Text aria-live="polite" style={[typography.muted, styles.nothing]}>
-      {text}
-    </Text>
-  );
 }
 
 function NodeSummary({ node, progress: { status, exposures } }: { node: KnowledgeNode; progress: NodeProgress }) {
@@ -158,7 +151,6 @@ function PressableCard({ disabled, onPress, children }: PressableCardProps) {
 
 const styles = StyleSheet.create({
   head: { gap: 4 },
-  nothing: { paddingVertical: 16, textAlign: "center" },
   search: {
     minHeight: mobileUi.controlMinHeight,
     paddingHorizontal: 14,

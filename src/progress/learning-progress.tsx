@@ -6,6 +6,7 @@ import { Store, useStore } from "../common/store";
 import type { LearningProgressPoint, LearningProgressSummary } from "../learning/learning-progress";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
+import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -56,9 +57,7 @@ export function LearningProgress({ accountId, language, onStartChat }: LearningP
   const action = summary ? t("Refresh practice progress", "刷新练习进展") : t("View practice progress", "查看练习进展");
   return (
     <View style={styles.card}>
-      <Text role="heading" style={typography.heading}>
-        {t("Expression practice progress", "表达练习进展")}
-      </Text>
+      <Heading style={typography.heading}>{t("Expression practice progress", "表达练习进展")}</Heading>
       <Button
         quiet
         title={loading ? t("Loading…", "正在读取…") : failed ? t("Retry", "重试") : action}

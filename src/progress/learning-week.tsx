@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -26,9 +27,7 @@ export function LearningWeek({ report, locale }: { report: LearningWeekReport; l
   ] as const;
   return (
     <View style={styles.card}>
-      <Text role="heading" style={typography.heading}>
-        {uiText(locale, "Last 7 days", "最近7天")}
-      </Text>
+      <Heading style={typography.heading}>{uiText(locale, "Last 7 days", "最近7天")}</Heading>
       <View style={styles.figures}>
         {figures.map(([label, value]) => (
           <View key={label} accessible aria-label={`${label}: ${value}`} style={styles.figure}>
@@ -39,9 +38,7 @@ export function LearningWeek({ report, locale }: { report: LearningWeekReport; l
       </View>
       {report.topIssues.length > 0 && (
         <View style={styles.issues}>
-          <Text role="heading" style={typography.eyebrow}>
-            {uiText(locale, "Common issues", "常见问题")}
-          </Text>
+          <Heading style={typography.eyebrow}>{uiText(locale, "Common issues", "常见问题")}</Heading>
           {report.topIssues.map(({ type, examples }) => (
             <Text key={type} style={typography.small}>
               {`${uiText(locale, ...(issues[type] ?? ["Other", "其他"]))} · ${Array.isArray(examples) ? examples.join(", ") : examples}`}

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -29,9 +30,7 @@ export function Milestones({ line, language }: { line: MilestoneLine; language: 
   const filled = Math.round(Math.min(1, Math.max(0, line.next?.progress ?? 0)) * 100);
   return (
     <View style={styles.card}>
-      <Text role="heading" style={typography.heading}>
-        {title}
-      </Text>
+      <Heading style={typography.heading}>{title}</Heading>
       <View style={styles.badges}>
         {line.steps.map(({ threshold, achievedAt }) => {
           const date = achievedAt && dayOf(achievedAt, language);

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { NATIVE_LANGUAGES, nativeLanguageFromLocales } from "../learning/native-languages";
+import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";
@@ -49,7 +50,14 @@ export function LanguageSetup({ compact = false, initial, saving, error, onSave 
         {saving ? <Spinner /> : <Text aria-hidden>{open ? "▴" : "▾"}</Text>}
       </Pressable>
       {open && <LanguageList chosen={chosen} disabled={saving} onPick={pick} />}
-      {!initial && <NextButton saving={saving} onPress={chosen ? () => save(chosen) : undefined} />}
+      {!initial && (
+        <Button
+          title="Next"
+          name="Next: Continue with this native language"
+          disabled={saving || !chosen}
+          onPress={() => chosen && save(chosen)}
+        />
+      )}
       <FailureLine text={error} />
     </View>
   );
@@ -80,23 +88,6 @@ function LanguageList({ chosen, disabled, onPick }: LanguageListProps) {
   );
 }
 
-/** Can't be pressed without an action. */
-function NextButton({ saving, onPress }: { saving: boolean; onPress: (() => void) | undefined }) {
-  const disabled = saving || !onPress;
-  return (
-    <Pressable
-      role="button"
-      aria-label="Next: Continue with this native language"
-      aria-busy={saving}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [styles.next, { opacity: disabled ? 0.45 : pressed ? 0.75 : 1 }]}
-    >
-      {saving ? <Spinner color={colors.onButton} /> : <Text style={styles.nextTitle}>Next</Text>}
-    </Pressable>
-  );
-}
-
 function deviceLanguage(): string | undefined {
   return nativeLanguageFromLocales([Intl.DateTimeFormat().resolvedOptions().locale]);
 }
@@ -117,13 +108,4 @@ const styles = StyleSheet.create({
   /** Arabic would else stand at the other end. */
   label: { textAlign: "left" },
   chosenLabel: { color: colors.onButton, fontWeight: "600" },
-  next: {
-    minHeight: mobileUi.controlMinHeight,
-    paddingVertical: 12,
-    alignItems: "center",
-    justifyContent: "center",
-    borderRadius: mobileUi.controlRadius,
-    backgroundColor: colors.button,
-  },
-  nextTitle: { color: colors.onButton, fontSize: 16, lineHeight: 22, fontWeight: "600" },
 });

@@ -7,6 +7,7 @@ import { useStore } from "../common/store";
 import { showAlert } from "../platform/alerts";
 import { Sheet } from "../ui/sheet";
 import { Text } from "../ui/text";
+import { TextButton } from "../ui/text-button";
 import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
@@ -108,18 +109,14 @@ function PreviewButton({ voice, language }: { voice: VoiceOption; language: Inte
   const { id, status } = useStore(replay);
   const heard = id === voicePreviewId(voice.id);
   const action = heard ? uiText(language, "Stop", "停止") : uiText(language, "Preview", "试听");
-  const loading = heard && status === "loading";
+  const loading = heard && status === "loading" ? uiText(language, "Loading…", "加载中…") : "";
   return (
-    <Pressable
-      role="button"
-      aria-label={`${action} ${voice.label}`}
+    <TextButton
+      title={loading || (heard ? action : `▷ ${action}`)}
+      name={`${action} ${voice.label} ${loading}`.trim()}
       onPress={() => preview(voice.id, language)}
-      style={({ pressed }) => [styles.preview, pressed && settingsStyles.pressed]}
-    >
-      <Text style={styles.previewTitle}>
-        {loading ? uiText(language, "Loading…", "加载中…") : heard ? action : `▷ ${action}`}
-      </Text>
-    </Pressable>
+      style={styles.preview}
+    />
   );
 }
 
@@ -147,6 +144,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingVertical: 8,
   },
-  preview: { minHeight: 44, minWidth: 92, paddingHorizontal: 12, alignItems: "center", justifyContent: "center" },
-  previewTitle: { color: colors.accent, fontSize: 15, lineHeight: 21, fontWeight: "600" },
+  preview: { minWidth: 92, paddingHorizontal: 12 },
 });

@@ -4,24 +4,31 @@ import { colors, mobileUi } from "./theme";
 
 type ButtonProps = {
   title: string;
+  /** Tells assistive technology more than the title does. */
+  name?: string;
   onPress: () => void;
   disabled?: boolean;
   /** For what stands beside the main action. */
   quiet?: boolean;
+  /** For what can't be taken back. */
+  danger?: boolean;
   /** As wide as its title, for a place beside or between texts. */
   compact?: boolean;
 };
 
-export function Button({ title, onPress, disabled = false, quiet = false, compact = false }: ButtonProps) {
+export function Button(props: ButtonProps) {
+  const { title, name, onPress, disabled = false, quiet = false, danger = false, compact = false } = props;
   return (
     <Pressable
       role="button"
+      aria-label={name}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [
         styles.button,
         compact && styles.compact,
-        { backgroundColor: quiet ? colors.tint : colors.button, opacity: disabled ? 0.45 : pressed ? 0.75 : 1 },
+        { backgroundColor: danger ? colors.danger : quiet ? colors.tint : colors.button },
+        { opacity: disabled ? 0.45 : pressed ? 0.75 : 1 },
       ]}
     >
       <Text style={[styles.title, compact && styles.compactTitle, { color: quiet ? colors.ink : colors.onButton }]}>

@@ -7,14 +7,21 @@ import { Text } from "./text";
 import { typography } from "./typography";
 import { type InterfaceLanguage, uiText } from "./ui-text";
 
+type LoadingPageProps = {
+  text: string;
+  /** What happens meanwhile, or if it takes long. */
+  note?: string;
+};
+
 /** Fills the place of a screen that can't show yet. */
-export function LoadingPage({ text }: { text: string }) {
+export function LoadingPage({ text, note }: LoadingPageProps) {
   return (
     <View style={styles.page}>
       <Spinner size="large" />
       <Text aria-live="polite" style={[typography.muted, styles.text]}>
         {text}
       </Text>
+      {note !== undefined && <Text style={[typography.muted, styles.text]}>{note}</Text>}
     </View>
   );
 }
@@ -49,7 +56,9 @@ type EmptyPageProps = {
 export function EmptyPage({ title, text, children }: EmptyPageProps) {
   return (
     <View style={styles.page}>
-      <Text style={[typography.heading, styles.text]}>{title}</Text>
+      <Text aria-live="polite" style={[typography.heading, styles.text]}>
+        {title}
+      </Text>
       {text !== undefined && <Text style={[typography.muted, styles.text]}>{text}</Text>}
       {children}
     </View>

@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
+import { Heading } from "../../ui/heading";
 import { Text } from "../../ui/text";
 import { colors } from "../../ui/theme";
 import { Toggle } from "../../ui/toggle";
@@ -9,9 +10,7 @@ import { typography } from "../../ui/typography";
 export function MemorySection({ title, children }: { title: string; children: ReactNode }) {
   return (
     <View role="region" aria-label={title} style={styles.section}>
-      <Text role="heading" style={typography.heading}>
-        {title}
-      </Text>
+      <Heading style={typography.heading}>{title}</Heading>
       {children}
     </View>
   );

@@ -1,8 +1,8 @@
 import { useState } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
-import { Text } from "../../ui/text";
+import { StyleSheet, View } from "react-native";
+import { Button } from "../../ui/button";
+import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
-import { typography } from "../../ui/typography";
 import { uiText } from "../../ui/ui-text";
 import { FoldHeader } from "./fold-header";
 
@@ -47,30 +47,31 @@ export function SpeakingReviewDock(props: SpeakingReviewDockProps) {
         <View style={styles.actions}>
           {practising ? (
             <>
-              <Action
+              <Button
+                compact
                 title={uiText(locale, "Replay", "重听")}
                 name={uiText(locale, "Replay review reply", "重听复盘回复")}
                 disabled={blocked || !canReplay}
                 onPress={onReplay}
               />
-              <Action
+              <Button
+                compact
                 title={uiText(locale, "Skip", "跳过")}
                 name={uiText(locale, "Skip current expression", "跳过当前表达")}
                 disabled={blocked}
                 onPress={onSkip}
               />
-              <Action
+              <TextButton
                 title={uiText(locale, "End", "结束")}
                 name={uiText(locale, "End · Finish review · Keep chatting", "结束回顾，继续聊天")}
-                quiet
                 disabled={busy}
                 onPress={onFinish}
               />
             </>
           ) : (
             <>
-              <Action title={uiText(locale, "Start review", "开始复盘")} disabled={blocked} onPress={onStart} />
-              <Action quiet title={uiText(locale, "Keep chatting", "继续聊天")} disabled={busy} onPress={onFinish} />
+              <Button compact title={uiText(locale, "Start review", "开始复盘")} disabled={blocked} onPress={onStart} />
+              <TextButton title={uiText(locale, "Keep chatting", "继续聊天")} disabled={busy} onPress={onFinish} />
             </>
           )}
         </View>
@@ -79,36 +80,7 @@ export function SpeakingReviewDock(props: SpeakingReviewDockProps) {
   );
 }
 
-type ActionProps = { title: string; name?: string; quiet?: boolean; disabled: boolean; onPress: () => void };
-
-function Action({ title, name = title, quiet, disabled, onPress }: ActionProps) {
-  return (
-    <Pressable
-      role="button"
-      aria-label={name}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [styles.action, quiet && styles.quiet, { opacity: disabled ? 0.45 : pressed ? 0.75 : 1 }]}
-    >
-      <Text style={[typography.small, styles.title]}>{title}</Text>
-    </Pressable>
-  );
-}
-
 const styles = StyleSheet.create({
   dock: { borderRadius: mobileUi.cardRadius, backgroundColor: colors.tint, overflow: "hidden" },
-  title: { fontWeight: "600" },
-  actions: { flexDirection: "row", flexWrap: "wrap", gap: 8, padding: 12, paddingTop: 0 },
-  action: {
-    flexGrow: 1,
-    flexBasis: 80,
-    minHeight: 44,
-    alignItems: "center",
-    justifyContent: "center",
-    paddingHorizontal: 10,
-    paddingVertical: 8,
-    borderRadius: 12,
-    backgroundColor: colors.button,
-  },
-  quiet: { backgroundColor: colors.surface },
+  actions: { flexDirection: "row", flexWrap: "wrap", columnGap: 16, rowGap: 8, padding: 16, paddingTop: 0 },
 });
