@@ -9,7 +9,12 @@ export async function fetchDailyArticles(level?: DailyLevel): Promise<DailyArtic
 
 /** An article at a level, by default at that of its id. */
 export async function fetchDailyArticle(id: string, level?: DailyLevel, signal?: AbortSignal): Promise<DailyArticle> {
-  const { article } = await api(`daily/articles/${id}${levelQuery(level)}`, undefined, undefined, signal);
+  const { article } = await api(
+    `daily/articles/${encodeURIComponent(id)}${levelQuery(level)}`,
+    undefined,
+    undefined,
+    signal,
+  );
   return article as DailyArticle;
 }
 

@@ -137,6 +137,8 @@ export function muteVoice(_voice: object, muted: boolean): void {
   line.muted = muted;
 }
 
+export const setAudioMode = () => line.step();
+
 export async function startVoiceAudio(): Promise<void> {
   line.voiceAudio = true;
   await line.step();

@@ -1,0 +1,259 @@
+import { afterEach, expect, test, vi } from "vitest";
+import { backend, keyValueStore, network } from "../../backend/test-device";
+import { held, remember } from "../api/session-store";
+import { moveApp } from "../platform/app-state.fixture";
+import { line } from "../realtime/session/played-line.fixture";
+import { newLearner, pass, until } from "../realtime/session/played-voice.fixture";
+import { narration } from "./played-narration.fixture";
+import { heardParts, kept, narrated, playedStory, saidIn } from "./played-story.fixture";
+
+vi.mock("../platform/app-state", () => import("../platform/app-state.fixture"));
+
+afterEach(() => {
+  narration.heard = [];
+  moveApp("active");
+});
+
+const umbrella = "blue-umbrella-a1";
+
+test("a story is told from its introduction to its end, and the backend has every word of it", async () => {
+  const accountId = await newLearner();
+  const article = await narrated(umbrella);
+  const story = await playedStory({ accountId });
+  await story.reach("introducing");
+  await story.reach("listening", 0);
+  await story.reach("checkpoint", 0);
+  // The coach says something; then the story goes on by itself.
+  await story.reach("listening", 1);
+  await pass(4);
+  void story.playback.pause();
+  await pass(60);
+  expect(story.state()).toMatchObject({ phase: "paused", index: 1 });
+  void story.playback.play(1);
+  await story.reach("listening", 1);
+  await pass(4);
+  void story.playback.discuss();
+  await story.canTalk();
+  // Whether the learner says or presses that it goes on: the part that was cut short is heard again.
+  await story.say();
+  await story.reach("listening", 1);
+  await pass(4);
+  void story.playback.discuss();
+  await story.canTalk();
+  story.playback.continueStory();
+  await story.reach("listening", 1);
+
+  // The third part waits for the learner.
+  await story.reach("checkpoint", 2);
+  await pass(60);
+  expect(story.state()).toMatchObject({ phase: "checkpoint", index: 2 });
+  await story.say();
+  await story.canTalk();
+  await story.say();
+  await story.reach("listening", 3);
+  await story.reach("completed");
+  await story.canTalk().catch(() => {});
+
+  const { sessionId, turns } = story.voice.state();
+  const parts = story.state().segments.map(({ text }) => text);
+  const isPart = (words: string) => parts.includes(words);
+  const talk = await kept(sessionId);
+  expect(heardParts(article)).toEqual(parts);
+  expect(talk.filter(isPart)).toEqual(parts);
+  expect(talk.filter((words) => !isPart(words))).toEqual(saidIn(turns).filter((words) => !isPart(words)));
+  story.leave();
+});
+
+test("who comes back finds their place and what was said, and nobody else does", async () => {
+  const bob = await newLearner();
+  const bobIsHere = held.session;
+  const ann = await newLearner();
+  const annIsHere = held.session;
+  await narrated(umbrella);
+  const first = await playedStory({ accountId: ann });
+  await first.reach("listening", 1);
+  await pass(4);
+  const { sessionId } = first.voice.state();
+  first.leave();
+  await pass(60);
+  const said = await kept(sessionId);
+
+  const again = await playedStory({ accountId: ann });
+  await again.reach("listening", 1);
+  expect(again.voice.state().sessionId).toBe(sessionId);
+  expect(saidIn(again.voice.state().turns).slice(0, -1)).toEqual(said);
+
+  // Somebody else signs in while a part is being told: it stays Ann's, and is saved when she is back.
+  await pass(4);
+  await remember(bobIsHere);
+  await again.reach("checkpoint", 1);
+  await until(() => expect(again.state().error).toBe("Story played, but history could not be saved."));
+  again.leave();
+  const other = await playedStory({ accountId: bob });
+  await other.reach("introducing");
+  expect(saidIn(other.voice.state().turns)).toEqual([]);
+  other.leave();
+  await expect(kept(sessionId)).rejects.toThrow();
+
+  await remember(annIsHere);
+  const last = await playedStory({ accountId: ann });
+  await last.reach("listening", 1);
+  expect(await kept(sessionId)).toEqual([...said, last.state().segments[1]?.text]);
+  last.leave();
+});
+
+test.each([
+  ["a place in this story", { index: 3, segmentPlan: "words20-v1" }, { phase: "paused", index: 3 }],
+  ["a place behind its end", { index: 99, segmentPlan: "words20-v1" }, { phase: "paused", index: 4 }],
+  ["the end", { index: 4, segmentPlan: "words20-v1", completed: true }, { phase: "completed", index: 4 }],
+  ["a place among other parts", { index: 3, segmentPlan: "words9", completed: true }, { phase: "paused", index: 0 }],
+  ["a place in a story that is gone", { articleId: "gone", index: 3, segmentPlan: "words20-v1" }, { phase: "paused" }],
+  ["nothing that can be read", "{", { phase: "paused", index: 0 }],
+])("with %s on the device, the story opens there", async (_name, stored, expected) => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  const text = typeof stored === "string" ? stored : JSON.stringify({ articleId: umbrella, ...stored });
+  keyValueStore.entries.set(`quorvel.story-listening.v1:${accountId}`, text);
+  const story = await playedStory({ accountId, autoPlay: false });
+  await until(() => expect(story.state()).toMatchObject({ ...expected, error: "" }));
+  expect(story.state().article).toBeTruthy();
+  story.leave();
+});
+
+test("a coach who can't come keeps nobody from listening, and comes when the learner wants to talk", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  refuse("/realtime");
+  const story = await playedStory({ accountId });
+  await story.reach("checkpoint", 0);
+  await pass(60);
+  expect(story.state()).toMatchObject({ phase: "checkpoint", index: 0, savedAudio: true });
+  story.playback.continueStory();
+  await story.reach("checkpoint", 1);
+  network.answer = undefined;
+  story.playback.connectToDiscuss();
+  await story.canTalk();
+  await story.reach("listening", 2);
+  expect(story.state().savedAudio).toBe(false);
+  story.leave();
+});
+
+test("a story that can't be chosen leaves the one before, as often as that happens", async () => {
+  const accountId = await newLearner();
+  await narrated("swifts-a1");
+  await narrated(umbrella);
+  const story = await playedStory({ accountId });
+  await story.reach("listening", 1);
+  const before = story.voice.state();
+  story.story.showPicker(true);
+  for (const id of ["gone", umbrella, "gone"]) {
+    refuse(`/articles/${id}`);
+    await settled(story.story.chooseStory({ id, level: "A1" }));
+    expect(story.state()).toMatchObject({
+      phase: "paused",
+      index: 1,
+      pickerOpen: true,
+      error: "Refused",
+      work: undefined,
+    });
+    expect(story.voice.state()).toMatchObject({ sessionId: before.sessionId, turns: before.turns });
+  }
+  network.answer = undefined;
+  await settled(story.story.chooseStory({ id: "swifts-a1", level: "A1" }));
+  expect(story.state()).toMatchObject({ article: { id: "swifts-a1" }, pickerOpen: false, error: "" });
+  await story.reach("introducing");
+  await settled(story.story.changeStory());
+  expect(story.state()).toMatchObject({ article: { id: umbrella }, index: 0 });
+  await story.reach("introducing");
+  story.leave();
+});
+
+test("the phone's question whether the app may listen doesn't stop the story; leaving the app does", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  let answer = () => {};
+  line.step = () =>
+    new Promise((resolve) => {
+      answer = resolve;
+    });
+  const story = await playedStory({ accountId });
+  await story.reach("starting");
+  moveApp("background");
+  await pass(5);
+  expect(story.state().phase).toBe("starting");
+  line.step = async () => {};
+  answer();
+  moveApp("active");
+  await story.reach("listening");
+  moveApp("background");
+  moveApp("active");
+  await pass(60);
+  expect(story.state()).toMatchObject({ phase: "paused", index: 0 });
+  expect(story.voice.state().status).toBe("idle");
+  story.leave();
+});
+
+test("a visit tells its host once what happened, and goes back only when all is saved", async () => {
+  const accountId = await newLearner();
+  const article = await narrated(umbrella);
+  const events: string[] = [];
+  const onReturn = vi.fn(async () => {});
+  const visit = { initialArticleId: umbrella, visitId: "a visit", onLifecycle: (event: string) => events.push(event) };
+  const story = await playedStory({ accountId, ...visit, onReturn, newChatRequest: 4 });
+  await story.reach("listening", 0);
+  await pass(4);
+  await settled(story.playback.pause());
+  for (const part of story.state().segments.keys()) {
+    void story.playback.play(part);
+    await story.reach("listening", part);
+    if (part === 4) refuse("/realtime-log");
+    await story.reach("checkpoint", part);
+  }
+  await until(() => expect(story.voice.state().status).toBe("ready"));
+  story.playback.continueStory();
+  await story.reach("completed");
+  expect(events).toEqual([
+    ...["content_ready", "narration_started", "narration_interrupted"],
+    ...["narration_segments_finished", "controller_completed"],
+  ]);
+
+  await settled(story.story.returnToChat());
+  expect(story.state().error).toContain("has not finished saving");
+  expect(onReturn).not.toHaveBeenCalled();
+  network.answer = undefined;
+  story.give({ newChatRequest: 5 });
+  const { sessionId } = story.voice.state();
+  await until(() => expect(onReturn).toHaveBeenCalledExactlyOnceWith(sessionId, false, true));
+  expect((await kept(sessionId)).filter((words) => heardParts(article).includes(words))).toHaveLength(5);
+  story.leave();
+});
+
+test("a sound that breaks off can be heard again", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  const story = await playedStory({ accountId, voiceEnabled: false });
+  await story.reach("listening");
+  narration.failure = "Offline";
+  await story.reach("paused");
+  expect(story.state()).toMatchObject({ index: 0, error: "Could not play this part." });
+  void story.playback.play(0);
+  await story.reach("checkpoint");
+  expect(story.state()).toMatchObject({ error: "", savedAudio: false });
+  story.leave();
+});
+
+function refuse(path: string): void {
+  network.answer = (request) =>
+    new URL(request.url).pathname.endsWith(path)
+      ? Response.json({ error: "Refused" }, { status: 400 })
+      : backend.fetch(request);
+}
+
+/** Lets time pass until something is over. */
+async function settled(step: Promise<unknown>): Promise<void> {
+  let over = false;
+  step.then(() => {
+    over = true;
+  });
+  await until(() => expect(over).toBe(true));
+}

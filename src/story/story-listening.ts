@@ -1,0 +1,236 @@
+import { stopReplay } from "../audio/replay-store";
+import { failureText } from "../common/failure-text";
+import { LatestOnly } from "../common/latest-only";
+import { Store } from "../common/store";
+import type { DailyArticleRef } from "../daily/article-records";
+import { fetchDailyArticles } from "../daily/article-requests";
+import { appState, onAppState } from "../platform/app-state";
+import { afterMicrophoneQuestion } from "../realtime/session/turns/microphone";
+import { uiText } from "../ui/ui-text";
+import { loadStory } from "./load-story";
+import type { StoryChatProps, StoryLifecycleEvent } from "./story-chat-props";
+import { StoryPlayback } from "./story-playback";
+import { SEGMENT_PLAN, saveStoryProgress } from "./story-progress";
+import { type StoryWork, storyAtFirst } from "./story-state";
+
+/** The learner with their story: which one it is, where they left it, and how they leave it now. */
+export class StoryListening {
+  readonly state = new Store(storyAtFirst);
+  readonly playback: StoryPlayback;
+  #props: StoryChatProps;
+  #open = false;
+  readonly #loads = new LatestOnly();
+  /** The story that was chosen here. */
+  #choice: DailyArticleRef | undefined;
+  readonly #told = new Set<StoryLifecycleEvent>();
+
+  constructor(props: StoryChatProps) {
+    this.#props = props;
+    this.playback = new StoryPlayback(this.state, {
+      props: () => this.#props,
+      free: () => this.#open && !this.state.get().work,
+      tell: (events) => this.#tell(events),
+    });
+    this.playback.setRate(props.speed);
+  }
+
+  /** Gives back what leaves the story. */
+  readonly open = (): (() => void) => {
+    this.#open = true;
+    const followApp = () => {
+      if (appState() === "active") this.#tellOfVisit();
+      else void this.playback.pause();
+    };
+    const stops = [
+      this.playback.open(),
+      this.state.subscribe(() => this.#tellOfVisit()),
+      onAppState(() => afterMicrophoneQuestion(followApp)),
+    ];
+    void this.load();
+    return () => {
+      for (const stop of stops) stop();
+      this.#open = false;
+      this.#loads.cancel();
+    };
+  };
+
+  /** Takes what the host gives it now. */
+  follow(props: StoryChatProps): void {
+    const before = this.#props;
+    this.#props = props;
+    if (props.speed !== before.speed) this.playback.setRate(props.speed);
+    if (props.newChatRequest !== before.newChatRequest) void this.returnToChat(false, true);
+  }
+
+  /** Loads the story, at first and whenever that has failed. */
+  readonly load = async (): Promise<void> => {
+    const { current } = this.#loads.begin();
+    this.state.patch({ error: "" });
+    try {
+      await this.#takeUp(this.#choice, current);
+      if (current()) this.#begin();
+    } catch (error) {
+      if (current()) this.state.patch({ error: notLoaded(error) });
+    }
+  };
+
+  readonly showPicker = (pickerOpen: boolean): void => {
+    if (this.state.get().work !== "choosing") this.state.patch({ pickerOpen });
+  };
+
+  /** Goes over to another story. Should it not load, the learner has the one before again. */
+  readonly chooseStory = async (choice: DailyArticleRef): Promise<void> => {
+    const { voice, pause } = this.playback;
+    const chosen = await this.#work("choosing", notLoaded, async () => {
+      await pause();
+      stopReplay();
+      const { phase } = this.state.get();
+      const { sessionId, turns } = voice.state();
+      try {
+        await voice.resetConversation().catch(() => {
+          throw new Error("Could not save. Try choosing again. / 保存失败，请重新选择。");
+        });
+        await this.#takeUp(choice, this.#loads.begin().current);
+      } catch (error) {
+        voice.restoreConversation(sessionId, turns);
+        this.state.patch({ phase });
+        throw error;
+      }
+    });
+    if (!chosen) return;
+    this.state.patch({ pickerOpen: false });
+    this.#begin();
+  };
+
+  /** Goes over to the next story of the level. */
+  readonly changeStory = async (): Promise<void> => {
+    const { voice, pause } = this.playback;
+    const notChanged = (error: unknown) => failureText(error, "Could not change the story.");
+    const changed = await this.#work("changing", notChanged, async () => {
+      void pause();
+      const { articles } = await fetchDailyArticles(this.#choice?.level ?? this.#props.level);
+      const next = nextStory(articles, this.state.get().article?.id);
+      if (!next) throw new Error("No other story is ready yet.");
+      await voice.resetConversation();
+      await saveStoryProgress(this.#props, { articleId: next.id, index: 0, segmentPlan: SEGMENT_PLAN });
+      this.#choice = { id: next.id, level: next.level };
+      this.state.patch({ article: undefined, segments: [], index: 0 });
+      await this.#takeUp(this.#choice, this.#loads.begin().current);
+    });
+    if (changed) this.#begin();
+  };
+
+  /** Goes back to the free chat once everything is saved. */
+  readonly returnToChat = async (review = false, newChat = false): Promise<void> => {
+    const { onReturn } = this.#props;
+    const notSaved =
+      "Your story conversation has not finished saving. Keep this page open and tap Back to Chat again to retry. No new AI reply will be generated. / 故事对话尚未保存完成，请保持此页面并再次点击返回重试，不会重新生成 AI 回答。";
+    if (onReturn) await this.#leave(notSaved, () => onReturn(this.playback.voice.state().sessionId, review, newChat));
+  };
+
+  /** Goes back to the article once everything is saved. */
+  readonly exitToReader = async (): Promise<void> => {
+    const { onExit, interfaceLanguage } = this.#props;
+    const notSaved = uiText(
+      interfaceLanguage,
+      "Your conversation is not saved yet. Tap Back to reading to retry.",
+      "对话尚未保存，请再次点返回阅读重试。",
+    );
+    if (onExit) await this.#leave(notSaved, onExit);
+  };
+
+  readonly retryStorySaving = async (): Promise<void> => {
+    const { voice, pause } = this.playback;
+    await this.#work(
+      "retrying",
+      () => "Could not save. Please retry. / 保存失败，请重试。",
+      async () => {
+        await pause();
+        await voice.retrySaving();
+      },
+    );
+  };
+
+  async #leave(notSaved: string, handOver: () => unknown): Promise<void> {
+    const { voice, pause } = this.playback;
+    await this.#work(
+      "leaving",
+      () => notSaved,
+      async () => {
+        await pause();
+        stopReplay();
+        await voice.flushSaves();
+        if (this.#open) await handOver();
+      },
+    );
+  }
+
+  /** Does one thing at a time for the learner; true when it succeeded. */
+  async #work(work: StoryWork, failure: (error: unknown) => string, steps: () => Promise<void>): Promise<boolean> {
+    if (!this.#open || this.state.get().work) return false;
+    this.state.patch({ work, error: "" });
+    try {
+      await steps();
+      return this.#open;
+    } catch (error) {
+      this.state.patch({ error: failure(error) });
+      return false;
+    } finally {
+      this.state.patch({ work: undefined });
+    }
+  }
+
+  async #takeUp(choice: DailyArticleRef | undefined, current: () => boolean): Promise<void> {
+    const { accountId, visitId, level, initialArticleId } = this.#props;
+    const wish = choice ?? { id: initialArticleId, level };
+    this.state.patch({ phase: "loading" });
+    try {
+      const story = await loadStory({ accountId, visitId, level: wish.level, articleId: wish.id });
+      if (!current()) return;
+      await saveStoryProgress(this.#props, story.progress);
+      if (!current()) return;
+      this.playback.take(story);
+      this.#choice = choice;
+    } catch (error) {
+      if (current()) this.state.patch({ phase: "paused" });
+      throw error;
+    }
+  }
+
+  /** The coach comes, and the story begins by itself where that is wanted. */
+  #begin(): void {
+    const { phase, index, savedAudio } = this.state.get();
+    const { voiceEnabled, autoPlay = true } = this.#props;
+    if (appState() !== "active") return;
+    if (voiceEnabled && !savedAudio) void this.playback.voice.connect();
+    if (autoPlay && phase === "paused") void this.playback.play(index);
+  }
+
+  #tellOfVisit(): void {
+    const { phase, article } = this.state.get();
+    if (!article || phase === "loading") return;
+    this.#tell(phase === "completed" ? ["content_ready", "controller_completed"] : ["content_ready"]);
+  }
+
+  /** Tells the host of a visit what happened in its story. Away from the app nothing else can happen than its end. */
+  #tell(events: readonly StoryLifecycleEvent[]): void {
+    const { visitId, initialArticleId, onLifecycle } = this.#props;
+    if (!visitId || this.state.get().article?.id !== initialArticleId) return;
+    for (const event of events) {
+      if (this.#told.has(event) || (appState() !== "active" && event !== "narration_interrupted")) continue;
+      this.#told.add(event);
+      onLifecycle?.(event);
+    }
+  }
+}
+
+const notLoaded = (error: unknown) => failureText(error, "Could not load a story.");
+
+/** The one after this in the list, from its end to its beginning; nothing when there is no other. */
+export function nextStory<Article extends { id: string }>(
+  articles: readonly Article[],
+  id: string | undefined,
+): Article | undefined {
+  const next = articles[(articles.findIndex((article) => article.id === id) + 1) % articles.length];
+  return next?.id === id ? undefined : next;
+}

@@ -1,0 +1,78 @@
+import type { DailyArticle } from "../daily/article-records";
+import type { StorySegment } from "../realtime/protocol/story-segments";
+import type { VoiceState } from "../realtime/session/voice-state";
+
+export type StoryPhase =
+  | "loading"
+  | "paused"
+  /** A part is being prepared, up to its first sound. */
+  | "starting"
+  /** The coach introduces the story. */
+  | "introducing"
+  | "listening"
+  /** Stopped after a part or within it, to talk. */
+  | "checkpoint"
+  | "completed";
+
+/** What the learner asked for beside listening. It runs alone. */
+export type StoryWork = "choosing" | "changing" | "leaving" | "retrying";
+
+export type StoryState = {
+  phase: StoryPhase;
+  article?: DailyArticle;
+  /** The parts in which the story is heard. */
+  segments: readonly StorySegment[];
+  /** The part that plays, or was played last. */
+  index: number;
+  /** That part was heard to its end. */
+  heard: boolean;
+  /** The line about what went wrong; empty for none. */
+  error: string;
+  /** Parts play without the coach until the learner wants to talk. */
+  savedAudio: boolean;
+  /** The story may go on by itself. */
+  armed: boolean;
+  /** Until it does. */
+  secondsLeft?: number;
+  /** The learner types instead of talking. */
+  typing: boolean;
+  reply: string;
+  work?: StoryWork;
+  pickerOpen: boolean;
+};
+
+export const storyAtFirst: StoryState = {
+  phase: "loading",
+  segments: [],
+  index: 0,
+  heard: false,
+  error: "",
+  savedAudio: false,
+  armed: false,
+  typing: false,
+  reply: "",
+  pickerOpen: false,
+};
+
+/** How the story stops after a part. */
+export function storyCheckpointMode(index: number, isLast: boolean): "narration" | "discussion" | "closing" {
+  if (isLast) return "closing";
+  return (index + 1) % 3 === 0 ? "discussion" : "narration";
+}
+
+type Story = Pick<StoryState, "segments" | "index">;
+
+export const isLastPart = ({ segments, index }: Story) => index === segments.length - 1;
+
+/** The story waits for the learner after this part. */
+export const isDiscussionBreak = (story: Story) => storyCheckpointMode(story.index, isLastPart(story)) === "discussion";
+
+type Voice = Pick<VoiceState, "status">;
+
+/** Somebody talks or is about to. */
+export const voiceBusy = ({ work }: StoryState, { status }: Voice) =>
+  work === "leaving" || !["idle", "ready", "error"].includes(status);
+
+/** The learner can say something about the story now. */
+export const readyToTalk = ({ phase, work }: StoryState, { status }: Voice) =>
+  work !== "leaving" && (phase === "checkpoint" || phase === "completed") && status === "ready";
