@@ -11,7 +11,9 @@ vi.mock("../platform/track-recorder", () => import("./played-coach.fixture"));
 vi.mock("../audio/text-reply", () => import("./played-coach.fixture"));
 
 const usual = { ...backend.topicEngine };
+const engines = new Set<CoachVoice>();
 afterEach(() => {
+  for (const engine of engines) engine.close();
   Object.assign(backend.topicEngine, usual);
   Object.assign(speech, { texts: [], fails: false });
 });
@@ -33,6 +35,7 @@ export async function coachVoice(accountId?: string) {
   const toFake = ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date", "performance"] as const;
   if (!vi.isFakeTimers()) vi.useFakeTimers({ toFake: [...toFake] });
   const engine = new CoachVoice(owner);
+  engines.add(engine);
   const { get } = engine.session;
   const seen: ConversationStatus[] = [];
   engine.session.subscribe(() => {
