@@ -10,6 +10,7 @@ import { showAlert } from "../../platform/alerts";
 import { loadCachedLanguageProfile } from "../../settings/language-profile";
 import { defaultPreferences } from "../../settings/preferences";
 import { CoachHome } from "./coach-home";
+import { scriptedEngine } from "./topic/scripted-engine.fixture";
 
 const events = vi.hoisted(() => ({ listen: (_listener: (event: unknown) => void) => () => {} }));
 
@@ -24,13 +25,14 @@ const spoken = new ListenerSet<[unknown]>();
 events.listen = spoken.add;
 const closed = new ApiError("Closed for a moment.", 403);
 const onLogout = vi.fn();
+const engines = { voice: scriptedEngine("voice", []).engine, text: scriptedEngine("text", []).engine };
 let accountId = "";
 let home: CoachHome;
 let stop = () => {};
 
 beforeEach(async () => {
   accountId = (await signUp()).email;
-  home = new CoachHome({ accountId, languageProfile: null, onLogout });
+  home = new CoachHome({ accountId, languageProfile: null, onLogout, engines });
   requests.length = 0;
 });
 afterEach(() => {
@@ -119,7 +121,7 @@ test("a record that couldn't be loaded is asked for again by itself, and when th
   vi.useRealTimers();
   stop();
 
-  home = new CoachHome({ accountId, languageProfile: null, onLogout });
+  home = new CoachHome({ accountId, languageProfile: null, onLogout, engines });
   backend.faults.fail("preferences", closed);
   await loaded();
   expect(settings().ready).toBe(false);

@@ -7,7 +7,6 @@ import { LanguageSettings } from "./language-settings";
 import { planMove } from "./navigation";
 import { Navigator } from "./navigator";
 import { PreferenceSettings } from "./preference-settings";
-import { noEngine } from "./topic/no-engine";
 import type { Engines } from "./topic/topic-context";
 import { TopicConversation } from "./topic/topic-conversation";
 
@@ -15,7 +14,7 @@ type CoachHomeOptions = {
   accountId: string;
   languageProfile: LanguageProfile | null | undefined;
   onLogout(): void;
-  engines?: Engines;
+  engines: Engines;
 };
 
 /** Everything that one learner's coach home does; its screens only draw it. */
@@ -38,7 +37,7 @@ export class CoachHome {
     this.preferences = new PreferenceSettings(accountId);
     this.topics = new TopicConversation({
       accountId,
-      engines: engines ?? { voice: noEngine(), text: noEngine() },
+      engines,
       navigator,
       languages: this.languages.state,
       preferences: this.preferences,

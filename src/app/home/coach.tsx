@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { KeyboardAvoidingView, ScrollView, StyleSheet } from "react-native";
 import type { User } from "../../api/user";
+import { CoachVoice } from "../../coach-voice/coach-voice";
 import { useStore } from "../../common/store";
 import type { ConversationHistoryHandle } from "../../history/conversation-history";
 import { useBackButton } from "../../platform/back-button";
@@ -19,7 +20,6 @@ import { useInterfaceLanguage } from "./interface-language";
 import { headerValues } from "./navigation";
 import { TabScreen } from "./tab-screen";
 import { EndOfTopic } from "./topic/end-of-topic";
-import { noEngine } from "./topic/no-engine";
 
 export type CoachProps = {
   user: User;
@@ -33,7 +33,7 @@ export type CoachProps = {
 export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachProps) {
   const [home] = useState(() => {
     const accountId = user.email;
-    const engines = { voice: noEngine(), text: new TextVoice({ accountId }) };
+    const engines = { voice: new CoachVoice(accountId), text: new TextVoice({ accountId }) };
     return new CoachHome({ accountId, languageProfile, onLogout, engines });
   });
   const { loaded, profile } = useStore(home.languages.state);
