@@ -24,7 +24,7 @@ test("the tabs, the menu and the back arrow lead where they say, and everybody c
   await choose("History");
   await title("History");
   await check();
-  await button(page, "Back to Chat").click();
+  await button(page, "Back").click();
   await choose("Daily");
   await page.getByRole("tab", { name: "Daily", selected: true }).waitFor();
   await check();

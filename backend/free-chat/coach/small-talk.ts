@@ -111,7 +111,7 @@ export const smallTalk: readonly SmallTalk[] = [
   {
     heard:
       /\b(something (short|quick|small|fun) to do|(an?|another|some|short|quick) (exercises?|activit(y|ies)|games?|quiz(zes)?|dictations?)|(let me|let's|i want to|can i|can we|i'd like to) (do|practi[cs]e|train) (something|numbers|listening|dictation|my listening)|practi[cs]e (numbers|listening))\b|小练习|做练习|听力练习|听写/,
-    say: [[["Here are some short things to do. Each takes a minute or two.", "这里有几个小练习，每个只要一两分钟。"]]],
+    say: [[["Here are some short things to do; each takes a minute or two.", "这里有几个小练习，每个只要一两分钟。"]]],
     goesOn: "nothing",
     wish: "activities",
   },

@@ -129,7 +129,7 @@ test("a conversation ends with its achievement and its review, which leads on to
   const ended = home.topics.end.finish();
   expect(state().achievement).toMatchObject({ loading: true, record: { chat: { turns: 3 } } });
   await ended;
-  expect(state().achievement).toMatchObject({ loading: false, record: { total: { chats: 1 } } });
+  expect(state().achievement).toMatchObject({ loading: false, record: { counted: true } });
   expect([topicSurface(state()), state().reviewOpen]).toEqual(["complete", false]);
   expect(asked("conversations/voice-1/finish")).toHaveLength(1);
 
