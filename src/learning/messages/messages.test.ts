@@ -68,8 +68,8 @@ describe("a typed turn", () => {
       (kind) => {
         calls.push(kind);
         const answer = answers.shift();
-        if (typeof answer === "object" && "messages" in answer) return Promise.resolve(answer);
-        throw answer;
+        if (answer instanceof Error || typeof answer === "string") throw answer;
+        return Promise.resolve(answer as Answer);
       },
       payload,
       options,
@@ -101,6 +101,7 @@ describe("a typed turn", () => {
     ["waits in the background", [waiting, empty], { prepare: inBackground }, { ok: false, error: preparationSaved }],
     ["arrived after all", [new Error("Lost"), saved], {}, { ok: true, state: saved, calls: "turn snapshot" }],
     ["fails with its own words", [new Error("Lost"), new Error("Gone")], {}, { ok: false, error: "Lost" }],
+    ["fails, and the chat can't be read", [new Error("Lost"), {}], {}, { ok: false, error: "Lost" }],
     ["fails without any", ["?", empty], {}, { ok: false, error: "Could not send the message. Please retry." }],
     ["comes too late", [saved], { current: () => false }, { cancelled: true, calls: "" }],
   ] as [string, (Answer | Error | string)[], SubmitOptions, object][])(

@@ -50,7 +50,8 @@ export async function submitFreeChatText<State extends SubmittedState, Turn exte
 
   const savedConversation = async () => {
     try {
-      return await call("snapshot", payload);
+      const snapshot = await call("snapshot", payload);
+      return snapshot.messages && snapshot;
     } catch {
       return undefined;
     }

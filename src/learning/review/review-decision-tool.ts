@@ -34,7 +34,7 @@ export const freeChatReviewParameters = closedObject(
 
 /** The context as the model sees it: sources go by their place, R1, R2, ... and P1, P2, ... for those from practice. */
 export function freeChatReviewSourceHandles(context: FreeChatReviewContext) {
-  const { sources, practiceSources = [], history } = context;
+  const { sources, practiceSources, history } = context;
   const handles = new Map<string, string>();
   const renamed = <Source extends { id: string }>(list: readonly Source[], letter: string) =>
     list.map((source, place) => {
@@ -42,7 +42,7 @@ export function freeChatReviewSourceHandles(context: FreeChatReviewContext) {
       if (!handles.has(source.id)) handles.set(source.id, handle);
       return { ...source, id: handle };
     });
-  const named = { sources: renamed(sources, "R"), practiceSources: renamed(practiceSources, "P") };
+  const named = { sources: renamed(sources, "R"), practiceSources: renamed(practiceSources ?? [], "P") };
   const proposedPoints = history?.proposedPoints?.map((point) => ({
     ...point,
     sourceId: handles.get(point.sourceId) ?? point.sourceId,
@@ -62,9 +62,9 @@ export function resolveFreeChatReviewSources(
 ): FreeChatReviewEvent | undefined {
   const event = plainNone(context, value) ?? freeChatReviewEvent(value);
   if (!event) return undefined;
-  const { sources, practiceSources = [] } = context;
+  const { sources, practiceSources } = context;
   const sourceId = (id: string) =>
-    (sources[handlePlace(id, "R") ?? -1] ?? practiceSources[handlePlace(id, "P") ?? -1])?.id ?? id;
+    (sources[handlePlace(id, "R") ?? -1] ?? practiceSources?.[handlePlace(id, "P") ?? -1])?.id ?? id;
   return { ...event, points: event.points.map((point) => ({ ...point, sourceId: sourceId(point.sourceId) })) };
 }
 

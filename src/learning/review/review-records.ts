@@ -107,7 +107,7 @@ export type FreeChatReviewContext = Pick<
   previousTeaching?: unknown;
   outcome?: FreeChatReviewOutcome;
   sources: FreeChatReviewSource[];
-  practiceSources?: FreeChatReviewSource[];
+  practiceSources?: FreeChatReviewSource[] | null;
 };
 
 /** The model's review decision for one learner turn. */

@@ -54,8 +54,8 @@ export function allowedFreeChatReviewEvent(
   return action === "accept" && points.length > 0 && dropped ? undefined : event;
 }
 
-export function allSources({ sources, practiceSources = [] }: FreeChatReviewContext): FreeChatReviewSource[] {
-  return [...sources, ...practiceSources];
+export function allSources({ sources, practiceSources }: FreeChatReviewContext): FreeChatReviewSource[] {
+  return [...sources, ...(practiceSources ?? [])];
 }
 
 function stateOf(context: FreeChatReviewContext): FreeChatReviewState {

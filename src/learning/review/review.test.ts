@@ -233,6 +233,14 @@ describe("the realtime model", () => {
     expect(resolved?.points.map(({ sourceId }) => sourceId)).toEqual(["p1", "s2", "R02"]);
   });
 
+  test("does without sources from practice", () => {
+    const context: FreeChatReviewContext = { ...contextOf(INITIAL_REVIEW_STATE), practiceSources: null };
+    const accept = decision("accept", { requested: true, points: [{ ...has, sourceId: "R2" }] });
+    expect(freeChatReviewSourceHandles(context).practiceSources).toEqual([]);
+    const event = resolveFreeChatReviewSources(context, accept);
+    expect(allowedFreeChatReviewEvent(context, event)?.points).toEqual([has]);
+  });
+
   test("may not invite, nor assess words without a caption", () => {
     expect(gateRealtimeFreeChatReview(decision("offer"), "Hello").event).toEqual(decision("none"));
     const assessed = decision("next", { attempt: tried("independent_success") });
