@@ -37,6 +37,8 @@ export function sessionAnswer(context: BackendContext, session: Session) {
 }
 
 export type FreeChatSessionState = ReturnType<typeof sessionAnswer> & {
+  /** The messages of the request that was asked about. */
+  requestMessages?: FreeChatMessage[];
   /** The request's words were taken by today's session, because the one that it named is over. */
   textRequestRollover?: { fromSessionId: string; toSessionId: string; requestId: string };
 };

@@ -4,7 +4,7 @@ import { replyTo } from "./conversation";
 import { sessionAfter } from "./current-session";
 import { type FreeChatSessionState, repliesInTheMaking, sessionAnswer } from "./session-answer";
 import { noted, type Session, sessionOf } from "./sessions";
-import { keepTurn, turnOf } from "./turns";
+import { keepTurn, messagesOf, turnOf } from "./turns";
 
 /** Answers typed words exactly once, however often they are sent. They are kept before the coach thinks. */
 export async function takeTypedTurn(
@@ -41,10 +41,14 @@ async function thinking({ faults }: BackendContext, request: string): Promise<vo
   }
 }
 
-/** The state of the session that holds the request, or of the named one while none does. */
+/** The state of the session that holds the request, with its messages however old they are; else of the named one. */
 export function requestAnswer(context: BackendContext, named: Session, request: unknown): FreeChatSessionState {
-  const holder = turnOf(context, named.learner, request)?.session ?? named.id;
-  if (holder === named.id) return sessionAnswer(context, named);
+  const turn = turnOf(context, named.learner, request);
+  if (!turn) return sessionAnswer(context, named);
+  const requestMessages = messagesOf([turn]);
+  const { session: holder } = turn;
+  if (holder === named.id) return { ...sessionAnswer(context, named), requestMessages };
   const textRequestRollover = { fromSessionId: named.id, toSessionId: holder, requestId: String(request) };
-  return { ...sessionAnswer(context, sessionOf(context, named.learner, holder)), textRequestRollover };
+  const state = sessionAnswer(context, sessionOf(context, named.learner, holder));
+  return { ...state, requestMessages, textRequestRollover };
 }

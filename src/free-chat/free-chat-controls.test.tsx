@@ -31,6 +31,8 @@ test.each<[string, Sample, unknown[]]>([
   ["Send message", { keyboardMode: true, draft: " Hi " }, ["sendDraft"]],
   ["Retry pending message", { stagedTexts: [staged] }, ["sendText", "Hello", "r", true]],
   ["Retry pending message", { stagedTexts: [staged], sendingText }, ["sendText", "Hello", "r"]],
+  ["Discard pending message", { stagedTexts: [staged] }, ["discardText", "r"]],
+  ["Discard pending message", { stagedTexts: [staged], sendingText }, ["discardText", "r"]],
   ["Message saved · Retry reply", { state: { messages: [unanswered] } }, ["sendText", "Hello", "r"]],
   ["Load earlier messages", { historyCursor: "9" }, ["loadEarlier"]],
   ["A weekend away", { state: { offers: [offer] } }, ["act", "select", offer]],

@@ -63,6 +63,7 @@ export function MessageList(props: MessageListProps) {
           notes={messageNotes(message, noted)}
           blocked={blocked}
           onSendAgain={() => sendingText && actions.sendText(sendingText.text, sendingText.requestId)}
+          onDiscard={() => sendingText && actions.discardText(sendingText.requestId)}
           onAskAgain={() => actions.sendText(message.content, message.unansweredRequestId ?? undefined)}
         />
       )}

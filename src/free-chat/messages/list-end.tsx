@@ -48,6 +48,7 @@ export function ListEnd({ chat, actions, language, observations, captionsMissing
             language={language}
             blocked={blocked}
             onSendAgain={retry}
+            onDiscard={() => actions.discardText(requestId)}
             onAskAgain={retry}
           />
         );

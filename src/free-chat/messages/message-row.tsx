@@ -63,11 +63,14 @@ type NotesProps = {
   blocked: boolean;
   /** Sends the text in hand again. */
   onSendAgain: () => void;
+  /** Gives it up. */
+  onDiscard: () => void;
   /** Asks again for the reply that is missing. */
   onAskAgain: () => void;
 };
 
-function Notes({ notes: { delivery, saved, reply }, language, blocked, onSendAgain, onAskAgain }: NotesProps) {
+function Notes({ notes, language, blocked, onSendAgain, onDiscard, onAskAgain }: NotesProps) {
+  const { delivery, saved, reply } = notes;
   return (
     <>
       {delivery === "sending" && <Text style={styles.note}>{uiText(language, "Sending…", "发送中…")}</Text>}
@@ -76,12 +79,20 @@ function Notes({ notes: { delivery, saved, reply }, language, blocked, onSendAga
           <Text style={styles.note}>
             {uiText(language, "Delivery not confirmed. Retry to check and send.", "尚未确认送达，可重试检查并发送。")}
           </Text>
-          <TextButton
-            title={uiText(language, "Retry", "重试")}
-            name={uiText(language, "Retry pending message", "重试待发送消息")}
-            disabled={blocked}
-            onPress={onSendAgain}
-          />
+          <View style={styles.choices}>
+            <TextButton
+              title={uiText(language, "Discard", "放弃")}
+              name={uiText(language, "Discard pending message", "放弃待发送消息")}
+              disabled={blocked}
+              onPress={onDiscard}
+            />
+            <TextButton
+              title={uiText(language, "Retry", "重试")}
+              name={uiText(language, "Retry pending message", "重试待发送消息")}
+              disabled={blocked}
+              onPress={onSendAgain}
+            />
+          </View>
         </>
       )}
       {saved && <Text style={styles.note}>{uiText(language, "Saved", "已保存")}</Text>}
@@ -108,6 +119,7 @@ const styles = StyleSheet.create({
   notes: { minHeight: 18, paddingHorizontal: 6 },
   coachNotes: { alignItems: "flex-start" },
   learnerNotes: { alignItems: "flex-end", marginLeft: 56 },
+  choices: { flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", gap: 16 },
   note: { color: colors.muted, fontSize: 12, lineHeight: 17 },
   divider: { flexDirection: "row", alignItems: "center", gap: 14, paddingTop: 8, paddingBottom: 26 },
   line: { flex: 1, height: 1, backgroundColor: colors.line },

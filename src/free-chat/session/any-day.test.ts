@@ -9,6 +9,7 @@ import { moveApp } from "../../platform/app-state.fixture";
 import { line } from "../../realtime/session/played-line.fixture";
 import { newLearner, pass } from "../../realtime/session/played-voice.fixture";
 import type { FreeChatProps } from "../free-chat-props";
+import { SPEAKING_REVIEW_SKIP_REQUEST } from "../review/skip-speaking-review";
 import { FreeChatTab } from "./free-chat-tab";
 import { playedChat } from "./played-chat.fixture";
 
@@ -20,8 +21,8 @@ type Chat = Awaited<ReturnType<typeof playedChat>>;
 class Learner {
   readonly accountId: string;
   readonly signIn = held.session as Session;
-  /** What they typed and sent. */
-  readonly sent = new Set<string>();
+  /** What they typed and sent, each as often as they meant it. */
+  readonly sent: string[] = [];
   /** Their own words that were on screen, by message id. */
   readonly seen = new Set<string>();
   readonly #conversations: string[] = [];
@@ -73,6 +74,9 @@ function waitingTexts({ view }: Chat): { text: string; requestId: string }[] {
   return [...(sendingText ? [sendingText] : []), ...unconfirmedTexts, ...unanswered];
 }
 
+/** Until then nothing gets through, in neither direction. */
+const outage = { end: 0 };
+
 type Move = (chat: Chat, luck: Dice, learner: Learner) => unknown;
 
 /** What can happen at any moment, each as often as its number says. */
@@ -81,9 +85,13 @@ const moves: Record<string, [times: number, move: Move]> = {
     30,
     (chat, { chance, pick }, { sent }) => {
       const { draft, keyboardActive, state } = chat.view();
-      if (!quiet(chat) || !keyboardActive || state.child) return;
-      const text = draft && chance(0.6) ? draft : chance(0.3) ? pick(wishes) : `Line ${sent.size}.`;
-      sent.add(text);
+      if (!quiet(chat) || state.child) return;
+      if (!keyboardActive) chat.actions.switchInput();
+      const again = draft !== "" && chance(0.6);
+      const text = again ? draft : chance(0.3) ? pick(wishes) : chance(0.7) ? "Yes." : `Line ${sent.length}.`;
+      // What waits on the screen is sent again from there.
+      if (!again && waitingTexts(chat).some((waiting) => waiting.text === text)) return;
+      if (!again) sent.push(text);
       chat.actions.setDraft(text);
       return chat.actions.sendDraft();
     },
@@ -101,7 +109,8 @@ const moves: Record<string, [times: number, move: Move]> = {
     30,
     (chat, { below }) => {
       const { voice, keyboardActive } = chat.view();
-      if (!quiet(chat) || keyboardActive) return;
+      if (!quiet(chat)) return;
+      if (keyboardActive) return chat.actions.switchInput();
       if (voice.status !== "ready") return chat.actions.connectVoice();
       chat.actions.startTalk();
       setTimeout(() => chat.conversation() && chat.actions.stopTalk(false), below(3000));
@@ -129,6 +138,12 @@ const moves: Record<string, [times: number, move: Move]> = {
   beginNewChat: [2, (chat, { below }) => chat.give({ newRequest: below(1e6) })],
   beginNewDay: [1, () => backend.clock.advance(86_400_000)],
   loseChannel: [1, () => line.peer?.channel.close()],
+  loseNetwork: [
+    6,
+    (_chat, { below }) => {
+      outage.end = Date.now() + below(12_000);
+    },
+  ],
   thinkLong: [4, (_chat, { below }) => setTimeout(backend.faults.hold("chat2/turn/reply"), below(9000))],
   leaveApp: [1, () => moveApp("background")],
   returnToApp: [4, () => moveApp("active")],
@@ -140,7 +155,7 @@ function spoilNetwork({ below, chance }: Dice): void {
   let made = 0;
   const suffer = async () => {
     if (chance(0.3)) await pause(below(5000));
-    if (chance(0.07)) throw new Error("The connection is lost");
+    if (chance(0.05) || Date.now() < outage.end) throw new Error("The connection is lost");
   };
   network.answer = async (request) => {
     await suffer();
@@ -202,10 +217,9 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])(
         await chat.settled("idle");
       }
       const sessions = allSessions(backend, accountId).map(({ id }) => turnsBefore(backend, id, 1e9, 1e9));
-      const kept = sessions.flat().flatMap(({ learner: words }) => words ?? []);
-      const lines = (texts: Iterable<string>) => [...texts].filter((text) => text.startsWith("Line")).sort();
-      expect(lines(kept)).toEqual(lines(sent));
-      expect(kept).toEqual(expect.arrayContaining([...sent]));
+      const typed = sessions.flat().filter(({ connection }) => connection === undefined);
+      const kept = typed.flatMap(({ learner: words }) => words ?? []);
+      expect(kept.filter((text) => text !== SPEAKING_REVIEW_SKIP_REQUEST).sort()).toEqual(sent.toSorted());
       expect(messagesOf(sessions.flat()).map(({ id }) => id)).toEqual(expect.arrayContaining([...seen]));
       const shown = chat.view().displayMessages;
       expect(messagesOf(sessions[0]!).slice(-shown.length)).toMatchObject(

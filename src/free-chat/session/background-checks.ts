@@ -111,10 +111,10 @@ export async function checkReviewPreparation(chat: ChatContext): Promise<void> {
   if (quiet && backgroundReview) await readAgain(chat, backgroundReview.requestId).catch(() => {});
 }
 
-/** Reads the conversation again. What another answer has brought meanwhile is newer, and stays. */
+/** Reads the conversation again. What another answer has brought meanwhile, or is about to bring, is newer. */
 async function readAgain(chat: ChatContext, requestId: string): Promise<void> {
   const { sessionId, state } = chat;
   const claim = chat.claim();
   const answer = await claim.request("snapshot", { sessionId, requestId });
-  if (chat.state === state) claim.take(answer);
+  if (chat.state === state && !chat.view.get().working) claim.take(answer);
 }

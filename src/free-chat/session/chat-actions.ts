@@ -23,6 +23,8 @@ export type FreeChatActions = {
   sendDraft(): Promise<boolean>;
   /** Sends a text, or with its request id an earlier one again. */
   sendText(text: string, requestId?: string, preserveDraft?: boolean): Promise<void>;
+  /** Gives up a text that didn't arrive. */
+  discardText(requestId: string): void;
   /** Loads the settings that voice waits for. */
   retrySettings(): void;
   /** Between typing and talking. */

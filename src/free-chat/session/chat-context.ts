@@ -12,6 +12,7 @@ import type { CardAction, ChatListPort } from "./chat-actions";
 import { type ChatState, chatViewer, type FreeChatView } from "./chat-view";
 import { type ChatStage, Claim } from "./claim";
 import { keepUnchanged } from "./kept-messages";
+import type { TypedInput } from "./typed-input";
 
 /** What the flows of one conversation share: all that is known of it, its voice, and one step of the learner at a time. */
 export class ChatContext {
@@ -27,7 +28,7 @@ export class ChatContext {
   readonly #known: Store<ChatState>;
   readonly #stopWatching: () => void;
 
-  constructor(state: FreeChatSessionState, props: () => FreeChatProps, stage: ChatStage) {
+  constructor(state: FreeChatSessionState, props: () => FreeChatProps, stage: ChatStage, input?: TypedInput) {
     const { accountId, voiceEnabled, settingsFailed, resumeFromMaterial } = props();
     const { sessionId, cardReview, cardVoiceReturn } = state;
     this.accountId = accountId;
@@ -39,8 +40,10 @@ export class ChatContext {
       reviewSessionId: cardReview?.sessionId,
       returnId: cardVoiceReturn?.id,
     });
+    // Whoever was typing goes on with it.
+    if (input?.keyboardMode) this.autoVoice.manual();
     this.voice = openVoice(FreeChat, { accountId, sessionId, onSaved: (saved) => void this.claim().take(saved) });
-    this.#known = new Store(knownAtFirst(state, { accountId, voiceEnabled, settingsFailed }));
+    this.#known = new Store({ ...knownAtFirst(state, { accountId, voiceEnabled, settingsFailed }), ...input });
     const look = chatViewer();
     const view = () => look(this.#known.get(), this.voice.state());
     this.view = new Store(view());
@@ -59,7 +62,12 @@ export class ChatContext {
   }
 
   know(change: Partial<ChatState>): void {
-    this.#known.patch(change);
+    this.#known.patch("screenError" in change ? { failedRequestId: undefined, ...change } : change);
+  }
+
+  /** Says what went wrong, until the next step. */
+  fail(error: unknown, failedRequestId?: string): void {
+    this.know({ screenError: this.#failureOf(error), failedRequestId });
   }
 
   /** Takes over what the backend says now. Messages stay in the list for as long as the conversation is open. */
@@ -91,7 +99,7 @@ export class ChatContext {
     try {
       await step(claim);
     } catch (error) {
-      this.know({ screenError: this.#failureOf(error) });
+      this.fail(error);
     } finally {
       this.know({ working: false });
     }

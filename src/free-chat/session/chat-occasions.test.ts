@@ -252,8 +252,38 @@ test("a chat that can't be loaded says why, and is tried again when the learner 
   backend.faults.fail("chat2/session", new ApiError("We are moving house.", 429));
   const chat = await playedChat({ accountId: first.accountId, voiceEnabled: false });
   expect(chat.tab.state.get()).toEqual({ conversation: undefined, loadError: "We are moving house." });
+  network.answer = () => Response.json({});
+  await chat.tab.load();
+  expect(chat.tab.state.get().loadError).toBe("Could not load chat");
+  network.answer = undefined;
   await chat.tab.load();
   expect(chat.lines()).toEqual([]);
+  chat.leave();
+});
+
+test("the keyboard ends the talk of a broken voice, but not that of words that are still to be saved", async () => {
+  line.microphoneRefusal = new Error("No microphone");
+  const chat = await playedChat();
+  await until(() =>
+    expect(chat.view().voice).toMatchObject({ status: "error", error: expect.stringMatching("Voice") }),
+  );
+  chat.actions.switchInput();
+  await until(() => expect(chat.view()).toMatchObject({ keyboardActive: true, voice: { error: "" } }));
+
+  line.microphoneRefusal = undefined;
+  chat.actions.switchInput();
+  chat.actions.connectVoice();
+  await chat.settled();
+  network.answer = (request) => {
+    if (request.url.endsWith("realtime-log")) throw new Error("offline");
+    return backend.fetch(request);
+  };
+  await chat.say();
+  const unsaved = expect.stringMatching(/waiting to be saved/);
+  await until(() => expect(chat.view().voice.error).toEqual(unsaved));
+  chat.actions.switchInput();
+  await pass(10);
+  expect(chat.view()).toMatchObject({ keyboardActive: true, voice: { error: unsaved, saving: true } });
   chat.leave();
 });
 

@@ -34,9 +34,13 @@ export type ChatState = {
   working: boolean;
   /** The line about what went wrong; empty for none. */
   screenError: string;
+  /** The typed text that it is about. */
+  failedRequestId?: string;
   settingsVisible: boolean;
 
   draft: string;
+  /** The request by which it was sent as it is, until that is answered. */
+  draftRequestId?: string;
   /** The learner chose the keyboard. */
   keyboardMode: boolean;
   /** The typed text that was sent last, until the backend is known to have it. */

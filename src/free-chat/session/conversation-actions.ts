@@ -25,11 +25,7 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
   const { accountId, sessionId, voice } = chat;
 
   const sendText: FreeChatActions["sendText"] = (text, ...more) =>
-    chat.work(async (claim) => {
-      await typing.send(claim, text, ...more);
-      // What got through leaves the field, also if it was sent by its retry.
-      if (claim.current() && chat.view.get().draft.trim() === text) chat.know({ draft: "" });
-    });
+    chat.work((claim) => typing.send(claim, text, ...more));
 
   const closeSettings = () => chat.know({ settingsVisible: false });
 
@@ -49,11 +45,13 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
     },
 
     setDraft(draft) {
-      if (!chat.view.get().voiceEnabled) {
+      const { voiceEnabled, draft: before } = chat.view.get();
+      if (!voiceEnabled) {
         // Whoever had to begin by typing goes on with it when voice comes.
         chat.takeCharge();
         chat.know({ keyboardMode: true });
       }
+      if (draft.trim() !== before.trim()) chat.know({ draftRequestId: undefined });
       chat.know({ draft });
     },
     async sendDraft() {
@@ -62,10 +60,15 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
       return chat.view.get().draft === "";
     },
     sendText,
+    discardText: (requestId) => typing.discard(requestId),
     retrySettings: () => chat.props.onRetrySettings(),
     switchInput() {
       const { keyboardActive } = chat.view.get();
-      if (!keyboardActive) stopChatVoice();
+      if (!keyboardActive) {
+        stopChatVoice();
+        // What went wrong with voice matters no more, unless words still wait to be saved.
+        void voice.retrySaving();
+      }
       chat.know({ keyboardMode: !keyboardActive });
     },
     pausePreparation() {

@@ -1,6 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { offerCards } from "../../../backend/free-chat/cards";
+import { latestSession } from "../../../backend/free-chat/sessions";
+import { keepTurn } from "../../../backend/free-chat/turns";
 import { backend, keyValueStore, network, requests } from "../../../backend/test-device";
+import { ApiError } from "../../api/api-error";
 import { pass, until } from "../../realtime/session/played-voice.fixture";
 import { playedChat } from "./played-chat.fixture";
 
@@ -17,6 +20,19 @@ function cutOff(...paths: string[]) {
     return backend.fetch(request);
   };
 }
+
+/** The backend takes what is typed, but its answer and all news of it are lost. */
+function loseAnswers() {
+  let taken = false;
+  network.answer = async (request) => {
+    if (taken) throw new Error("offline");
+    taken = request.url.endsWith("chat2/turn");
+    const answer = await backend.fetch(request);
+    if (taken) await answer.text();
+    return answer;
+  };
+}
+
 const offline = "Can't connect. Check your network and try again.";
 
 test("talking and typing are one conversation: nothing twice, nothing out of order", async () => {
@@ -76,15 +92,7 @@ test("a text that doesn't get through stays in the field and in sight, and its r
   expect(chat.view()).toMatchObject({ draft: "Are you there?", screenError: offline, unconfirmedTexts: [] });
   expect(chat.lines()).toEqual(["Are you there?"]);
 
-  // The backend takes the words, but its answer and the news of it are lost.
-  let taken = false;
-  network.answer = async (request) => {
-    if (taken) throw new Error("offline");
-    taken = request.url.endsWith("chat2/turn");
-    const answer = await backend.fetch(request);
-    if (taken) await answer.text();
-    return answer;
-  };
+  loseAnswers();
   expect(await chat.type("Are you there?")).toBe(false);
   network.answer = undefined;
   expect(await chat.type("Are you there?")).toBe(true);
@@ -96,6 +104,18 @@ test("a text that doesn't get through stays in the field and in sight, and its r
 
   await chat.type("Are you there?");
   expect(chat.lines()).toEqual(["Are you there?", "…", "Are you there?", "…"]);
+  chat.leave();
+});
+
+test("the same words said again are another message, once the first ones are known to have arrived", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  loseAnswers();
+  await chat.type("Yes");
+  network.answer = undefined;
+  await chat.type("Shall we go on?");
+  expect(stagedOnDevice()).toEqual([]);
+  expect(await chat.type("Yes")).toBe(true);
+  expect(chat.lines()).toEqual(["Yes", "…", "Shall we go on?", "…", "Yes", "…"]);
   chat.leave();
 });
 
@@ -111,10 +131,12 @@ test("a reply that is still being made is waited for, though the learner lost th
   expect(await chat.type("Take your time")).toBe(false);
   expect(chat.view()).toMatchObject({ busy: true, working: false, sendingText: undefined, stagedTexts: [] });
   release();
+  expect(chat.view()).toMatchObject({ draft: "Take your time", screenError: offline });
   await chat.settled("idle");
   expect(chat.lines()).toEqual(["Take your time", "…"]);
-  expect(await chat.type("Take your time")).toBe(true);
-  expect(chat.lines()).toHaveLength(2);
+  expect(chat.view()).toMatchObject({ draft: "", screenError: "" });
+  await chat.type("Take your time");
+  expect(chat.lines()).toHaveLength(4);
   chat.leave();
 });
 
@@ -134,6 +156,66 @@ test("a text that the app was closed over is found again, and asked about before
   await chat.settled("idle");
   expect(chat.lines()).toEqual(["Don't forget me", "…"]);
   expect(stagedOnDevice()).toEqual([]);
+  chat.leave();
+});
+
+test("a text that arrived is known by its request, also when the newest messages don't show it", async () => {
+  const before = await playedChat({ voiceEnabled: false });
+  loseAnswers();
+  await before.type("Where were we?");
+  before.leave();
+  expect(stagedOnDevice()).toHaveLength(1);
+  const { id: session } = latestSession(backend, before.accountId)!;
+  for (let turn = 0; turn < 31; turn++)
+    keepTurn(backend, { session, request: `${turn}`, learner: "Hm.", coach: "Go on." });
+
+  network.answer = undefined;
+  const chat = await playedChat({ accountId: before.accountId, voiceEnabled: false });
+  await until(() => expect(stagedOnDevice()).toEqual([]));
+  expect(chat.view()).toMatchObject({ unconfirmedTexts: [], screenError: "" });
+
+  // A backend that tells nothing of the request has still answered it.
+  network.answer = async (request) => new Response((await (await backend.fetch(request)).text()).replaceAll("u_", "_"));
+  expect(await chat.type("And now?")).toBe(true);
+  expect(stagedOnDevice()).toEqual([]);
+  chat.leave();
+});
+
+test("a text that the backend never takes goes back to the learner, who can also give up one that waits", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  cutOff("chat2/turn", "chat2/snapshot");
+  await chat.type("Hello?");
+  network.answer = undefined;
+  const { requestId } = chat.view().sendingText!;
+  const refuse = () => backend.faults.fail("chat2/turn", new ApiError("This message is too long.", 413));
+  refuse();
+  expect(await chat.type("A very long story")).toBe(false);
+  expect(chat.view()).toMatchObject({ draft: "A very long story", screenError: "This message is too long." });
+  expect(chat.view().unconfirmedTexts).toMatchObject([{ text: "Hello?" }]);
+  refuse();
+  void chat.actions.sendText("Hello?", requestId);
+  await chat.settled("idle");
+  expect(chat.view()).toMatchObject({ draft: "A very long story", sendingText: { text: "Hello?" } });
+  expect(chat.lines()).toEqual(["Hello?"]);
+
+  chat.actions.discardText(requestId);
+  await until(() => expect(stagedOnDevice()).toEqual([]));
+  expect(chat.lines()).toEqual([]);
+  expect(chat.view().unconfirmedTexts).toEqual([]);
+  chat.leave();
+});
+
+test("a message that is half written is still there after a look at something else", async () => {
+  const before = await playedChat();
+  await before.settled();
+  before.actions.switchInput();
+  before.actions.setDraft("Yesterday I went to");
+  before.leave();
+  const chat = await playedChat({ accountId: before.accountId });
+  await pass(5);
+  expect(chat.view()).toMatchObject({ draft: "Yesterday I went to", keyboardActive: true, voice: { status: "idle" } });
+  chat.give({ newRequest: 1 });
+  await until(() => expect(chat.view()).toMatchObject({ draft: "", keyboardActive: false }));
   chat.leave();
 });
 
@@ -180,6 +262,29 @@ test.each(["Good morning!", "Can we review my sentences?"])(
     expect(chat.conversation()).not.toBe(yesterday);
     expect(chat.view().displayMessages).toMatchObject([{ content: text }, { role: "assistant" }]);
     await until(() => expect(stagedOnDevice()).toEqual([]));
+    chat.leave();
+  },
+);
+
+test.each([
+  ["stops", { preparationPaused: true, screenError: "" }],
+  ["can't be waited for", { preparationPaused: false, screenError: "Not now." }],
+])(
+  "a wish for a review that opens the new day's chat takes along what is said of it: its preparation %s",
+  async (_case, said) => {
+    const chat = await playedChat({ voiceEnabled: false });
+    await chat.type("My sister work in a hospital.");
+    const yesterday = chat.conversation();
+    backend.clock.advance(86_400_000);
+    if (said.preparationPaused) backend.faults.hold("chat2/review-context");
+    else backend.faults.fail("chat2/review-context", new ApiError("Not now.", 422));
+    chat.actions.setDraft("Can we review my sentences?");
+    void chat.actions.sendDraft();
+    await until(() => expect(asked("review-context")).toHaveLength(1));
+    if (said.preparationPaused) yesterday.actions.pausePreparation();
+    await until(() => expect(chat.conversation()).not.toBe(yesterday));
+    expect(chat.view()).toMatchObject({ ...said, draft: "", keyboardActive: true });
+    expect(chat.view().displayMessages).toMatchObject([{ content: "Can we review my sentences?" }]);
     chat.leave();
   },
 );

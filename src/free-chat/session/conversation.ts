@@ -15,6 +15,7 @@ import { conversationActions } from "./conversation-actions";
 import { LastReply } from "./last-reply";
 import { startNewChat } from "./new-chat";
 import { ReviewStarts } from "./review-starts";
+import type { TypedInput } from "./typed-input";
 import { TypedTurns } from "./typed-turns";
 import { VoiceStarts } from "./voice-starts";
 
@@ -37,15 +38,16 @@ export function openConversation(
   state: FreeChatSessionState,
   props: () => FreeChatProps,
   stage: ChatStage,
+  input?: TypedInput,
 ): FreeChatConversation {
-  const chat = new ChatContext(state, props, stage);
+  const chat = new ChatContext(state, props, stage, input);
   const typing = new TypedTurns(chat);
   const lastReply = new LastReply(chat);
   const reviews = new ReviewStarts(chat);
   const voiceStarts = new VoiceStarts(chat);
   const captions = new CaptionSwitch(chat);
   const checks = backgroundChecks(chat).map((check) => new UpkeepRunner(check));
-  const followers = [voiceStarts, new CardOpenings(chat), reviews];
+  const followers = [voiceStarts, new CardOpenings(chat), reviews, typing];
   let closed = false;
   let proceeding = false;
 

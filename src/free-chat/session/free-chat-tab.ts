@@ -8,6 +8,7 @@ import type { FreeChatProps } from "../free-chat-props";
 import type { ChatStage } from "./claim";
 import { type FreeChatConversation, openConversation } from "./conversation";
 import { waitForFreeChatOpening } from "./opening-wait";
+import { inputAfterRollover, inputLeftIn, leaveInput } from "./typed-input";
 import { FreeChatViewGate, type FreeChatViewOwner } from "./view-gate";
 
 /** Neither a conversation nor an error: it is being loaded. */
@@ -44,6 +45,8 @@ export class FreeChatTab {
     void this.load();
     return () => {
       this.#gate.close();
+      const { conversation } = this.state.get();
+      if (conversation) leaveInput(conversation.view.get());
       this.#replace(undefined);
     };
   };
@@ -77,24 +80,23 @@ export class FreeChatTab {
         const { sessionId } = state;
         state = await waitForFreeChatOpening(() => ask("opening", { sessionId, entryId }), { current });
       }
-      this.#show(owner, state, false);
+      if (!this.#show(owner, state, false)) throw new Error();
     } catch (error) {
       if (current()) this.state.patch({ loadError: failureText(error, "Could not load chat") });
     }
   };
 
   #show(owner: FreeChatViewOwner | undefined, state: FreeChatSessionState, forced: boolean): boolean {
-    if (!this.#gate.accept(owner, state.sessionId, forced)) return false;
+    if (!state.messages || !this.#gate.accept(owner, state.sessionId, forced)) return false;
     const { conversation } = this.state.get();
     if (conversation?.sessionId === state.sessionId) {
       conversation.follow(state);
       return true;
     }
-    this.#replace(openConversation(state, () => this.#props, this.#stage));
     // A text that was typed after midnight leads to the new day; its learner goes on typing there.
-    if (state.textRequestRollover && conversation?.view.get().keyboardMode) {
-      this.state.get().conversation?.actions.switchInput();
-    }
+    const rollover = state.textRequestRollover && conversation;
+    const input = rollover ? inputAfterRollover(conversation.view.get()) : inputLeftIn(state.sessionId);
+    this.#replace(openConversation(state, () => this.#props, this.#stage, input));
     return true;
   }
 

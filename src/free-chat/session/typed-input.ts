@@ -2,13 +2,13 @@ import type { ChatState } from "./chat-view";
 
 /** What the learner is typing, and what the chat says of it. */
 export type TypedInput = Pick<ChatState, "draft" | "keyboardMode"> &
-  Partial<Pick<ChatState, "sentDraft" | "screenError" | "failedRequestId" | "preparationPaused">>;
+  Partial<Pick<ChatState, "draftRequestId" | "screenError" | "failedRequestId" | "preparationPaused">>;
 
 /** What stands in the fields of conversations while their learners look at something else in the app. */
 const left = new Map<string, TypedInput>();
 
-export function leaveInput({ state, draft, sentDraft, keyboardMode }: ChatState): void {
-  left.set(state.sessionId, { draft, sentDraft, keyboardMode });
+export function leaveInput({ state, draft, draftRequestId, keyboardMode }: ChatState): void {
+  left.set(state.sessionId, { draft, draftRequestId, keyboardMode });
 }
 
 export function inputLeftIn(sessionId: string): TypedInput | undefined {
@@ -17,7 +17,6 @@ export function inputLeftIn(sessionId: string): TypedInput | undefined {
 
 /** What goes along when a typed text leads to another conversation: the text itself is there already. */
 export function inputAfterRollover(chat: ChatState): TypedInput {
-  const { draft, sentDraft, keyboardMode, screenError, failedRequestId, preparationPaused } = chat;
-  const isThere = draft.trim() === sentDraft?.text;
-  return { draft: isThere ? "" : draft, keyboardMode, screenError, failedRequestId, preparationPaused };
+  const { draft, draftRequestId, keyboardMode, screenError, failedRequestId, preparationPaused } = chat;
+  return { draft: draftRequestId ? "" : draft, keyboardMode, screenError, failedRequestId, preparationPaused };
 }

@@ -1,3 +1,4 @@
+import { ApiError } from "../../api/api-error";
 import { apiForAccount, apiNdjsonForAccount } from "../../api/client";
 import {
   type FreeChatTextPending,
@@ -9,11 +10,11 @@ import {
 import { failureText } from "../../common/failure-text";
 import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { submitFreeChatText } from "../../learning/messages/submit-typed-turn";
-import { holdsLearnerText } from "../../learning/messages/turn-messages";
+import { learnerId, replyId } from "../../learning/messages/turn-ids";
 import { waitForFreeChatReview } from "../../learning/review/preparation-wait";
 import { randomUuid } from "../../platform/ids";
 import type { ChatContext } from "./chat-context";
-import type { TypedText } from "./chat-view";
+import type { FreeChatView } from "./chat-view";
 import type { Claim } from "./claim";
 import { receiveFreeChatTurn } from "./turn-stream";
 
@@ -24,8 +25,6 @@ import { receiveFreeChatTurn } from "./turn-stream";
 export class TypedTurns {
   readonly #chat: ChatContext;
   readonly #device: FreeChatTextPending;
-  /** The last text that didn't get through. */
-  #unfinished: TypedText | undefined;
   #preparation: AbortController | undefined;
 
   constructor(chat: ChatContext) {
@@ -36,12 +35,13 @@ export class TypedTurns {
   async send(claim: Claim, text: string, requestId?: string, preserveDraft = false): Promise<void> {
     const chat = this.#chat;
     chat.takeCharge();
-    const typed = this.#identify(text, requestId, preserveDraft);
+    const typed = { text, requestId: requestId ?? this.#waitingRequest(text) ?? randomUuid(), preserveDraft };
+    const { draft, stagedTexts } = chat.view.get();
+    if (draft.trim() === text && !preserveDraft) chat.know({ draftRequestId: typed.requestId });
     // What was written for an earlier conversation is known there, and carried over from there.
-    const { sessionId } = chat.view.get().stagedTexts.find((entry) => entry.requestId === typed.requestId) ?? chat;
+    const { sessionId } = stagedTexts.find((entry) => entry.requestId === typed.requestId) ?? chat;
     const { entry, existed } = await this.#device.stage({ sessionId, ...typed });
     if (!claim.current()) return;
-    this.#unfinished = typed;
     this.#show(entry);
     chat.know({ sendingText: typed, preparationPaused: false });
     chat.followLatest();
@@ -55,6 +55,26 @@ export class TypedTurns {
   /** Ends the wait for a review that a typed turn needs. */
   pause(): void {
     this.#preparation?.abort();
+  }
+
+  /** Gives up a text that didn't arrive. */
+  discard(requestId: string): void {
+    const { stagedTexts, sendingText } = this.#chat.view.get();
+    const entry = stagedTexts.find((staged) => staged.requestId === requestId);
+    if (sendingText?.requestId === requestId) this.#chat.know({ sendingText: undefined });
+    if (entry) void this.#release(entry);
+  }
+
+  /** Whatever brought the news: a text that the backend has needs no care, and one that is answered leaves the field. */
+  proceed({ working, storedIds, stagedTexts, sendingText, draftRequestId, failedRequestId }: FreeChatView): void {
+    // A text on its way is seen to by its own step.
+    if (working) return;
+    const arrived = ({ requestId }: { requestId: string }) => storedIds.has(learnerId(requestId));
+    for (const entry of stagedTexts.filter(arrived)) void this.#release(entry);
+    if (sendingText && arrived(sendingText)) this.#chat.know({ sendingText: undefined });
+    for (const requestId of [draftRequestId, failedRequestId]) {
+      if (requestId && storedIds.has(replyId(requestId))) this.#finish(requestId);
+    }
   }
 
   /** Shows the texts that earlier visits left on the device, and finds out which of them have arrived. */
@@ -73,17 +93,14 @@ export class TypedTurns {
     }
   }
 
-  /** A retry keeps the id of its first try, and so does the same text typed again while it waits. */
-  #identify(text: string, requestId: string | undefined, preserveDraft: boolean): TypedText {
-    const earlier = this.#unfinished;
-    if (requestId) {
-      const preserved = earlier?.requestId === requestId && earlier.preserveDraft;
-      return { text, requestId, preserveDraft: preserveDraft || preserved };
-    }
-    if (earlier?.text === text) return earlier;
+  /** The same text sent again is the same request, while it waits to arrive or, as the last one, for its answer. */
+  #waitingRequest(text: string): string | null | undefined {
     const { sessionId, view } = this.#chat;
-    const waiting = view.get().stagedTexts.find((entry) => entry.text === text && entry.sessionId === sessionId);
-    return { text, requestId: waiting?.requestId ?? randomUuid(), preserveDraft };
+    const { draft, draftRequestId, stagedTexts, displayMessages } = view.get();
+    if (draftRequestId && draft.trim() === text) return draftRequestId;
+    const staged = stagedTexts.find((entry) => entry.text === text && entry.sessionId === sessionId);
+    const last = displayMessages.findLast(({ role }) => role === "user");
+    return staged?.requestId ?? (last?.content === text ? last.unansweredRequestId : undefined);
   }
 
   async #hasArrived(entry: PendingFreeChatText): Promise<boolean> {
@@ -92,8 +109,8 @@ export class TypedTurns {
     const known = chat.state;
     try {
       const { state, confirmed } = await this.#inspect(claim, entry);
-      // What came meanwhile is newer.
-      if (chat.state === known) this.#take(claim, entry, state);
+      // What came meanwhile is newer, and so is what a step under way will bring.
+      if (chat.state === known && !chat.view.get().working) this.#take(claim, entry, state);
       return confirmed;
     } catch {
       // It stays in sight, with its retry.
@@ -106,7 +123,7 @@ export class TypedTurns {
     if (!confirmed) return false;
     if (this.#take(claim, entry, state)) {
       this.#drop(entry);
-      this.#finish();
+      this.#finish(entry.requestId);
     }
     return true;
   }
@@ -145,17 +162,30 @@ export class TypedTurns {
     if (!claim.current()) return;
 
     const { state, ok, cancelled, error } = result;
+    // Said first, since it goes along if the text has led to another conversation.
+    if (cancelled) chat.know({ preparationPaused: true });
+    else if (error) chat.fail(error, requestId);
     if (state) {
       // What was sent just now leads to the newest conversation, whichever it was written for.
       const carriedOver = state.sessionId !== sessionId;
       if (!(carriedOver ? claim.take(state) : this.#take(claim, entry, state))) return;
-      // The answer may have led to another conversation; the text must leave the device all the same.
-      if (pendingTextConfirmed(entry, state)) await this.#release(entry);
-      if (holdsLearnerText(state, requestId, text)) chat.know({ sendingText: undefined });
     }
-    if (ok) this.#finish();
-    else if (cancelled) chat.know({ preparationPaused: true });
-    else throw error;
+    // The answer may have led to another conversation; the text must leave the device all the same.
+    if (ok || (state && pendingTextConfirmed(entry, state))) await this.#release(entry);
+    else if (isRefusal(error)) await this.#handBack(entry);
+    if (ok || cancelled) this.#finish(requestId);
+  }
+
+  /** What the backend will never take returns to the field, unless that is in use. */
+  async #handBack(entry: PendingFreeChatText): Promise<void> {
+    const chat = this.#chat;
+    const { draft } = chat.view.get();
+    if (!entry.preserveDraft) {
+      if (draft.trim() && draft.trim() !== entry.text) return;
+      chat.know({ draft: entry.text, draftRequestId: undefined, keyboardMode: true });
+    }
+    chat.know({ sendingText: undefined });
+    await this.#release(entry);
   }
 
   #receive(claim: Claim, turn: object): Promise<FreeChatSessionState> {
@@ -187,8 +217,8 @@ export class TypedTurns {
 
   /** What stays on the device although it arrived is found out when the chat opens again. */
   async #release(entry: PendingFreeChatText): Promise<void> {
-    await this.#device.acknowledge(entry).catch(() => {});
     this.#drop(entry);
+    await this.#device.acknowledge(entry).catch(() => {});
   }
 
   #show(...entries: PendingFreeChatText[]): void {
@@ -202,8 +232,17 @@ export class TypedTurns {
     this.#chat.know({ stagedTexts: stagedTexts.filter((entry) => entry.requestId !== requestId) });
   }
 
-  #finish(): void {
-    this.#unfinished = undefined;
-    this.#chat.know({ sendingText: undefined });
+  /** Nothing is left to do for a text: it leaves the field, with what was said of it. */
+  #finish(requestId: string): void {
+    const chat = this.#chat;
+    const { draftRequestId, sendingText, failedRequestId } = chat.view.get();
+    if (sendingText?.requestId === requestId) chat.know({ sendingText: undefined });
+    if (failedRequestId === requestId) chat.know({ screenError: "" });
+    if (draftRequestId === requestId) chat.know({ draftRequestId: undefined, draft: "" });
   }
+}
+
+/** The backend will never take it as it is. */
+function isRefusal(error: unknown): boolean {
+  return error instanceof ApiError && (error.status === 400 || error.status === 413);
 }
