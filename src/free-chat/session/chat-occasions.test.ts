@@ -295,7 +295,7 @@ test("what was said must be saved before the chat is read again", async () => {
     return backend.fetch(request);
   };
   await before.say();
-  await pass(5);
+  await pass(15);
   before.leave();
   await pass(1);
   requests.length = 0;

@@ -106,8 +106,7 @@ test("a few seconds without network cost the learner nothing: neither as they le
   await pass(2);
   chat.stopTalk();
   await loseNetwork();
-  await chat.reach("speaking");
-  await pass(1.8);
+  await until(() => expect(chat.state().status).toBe("speaking"));
   await loseNetwork();
   await pass(5);
   expect(chat.seen).toEqual(["connecting", "ready", "talking", "ready", "thinking", "speaking", "ready"]);
@@ -339,12 +338,12 @@ test("what the learner said is kept when the conversation ends before the answer
   await until(() => expect(chat.states.at(-1)?.messages).toContainEqual(said));
 });
 
-test("what the learner said is kept when the app is killed before the answer is complete", async () => {
+test("what both have said is kept when the app is killed before the answer is complete", async () => {
   const chat = await freeChatVoice();
   void chat.connect();
   await chat.reach("ready");
   await chat.hold(1);
-  await until(() => expect(chat.state().turns[0]?.user).toBeTruthy());
+  await until(() => expect(chat.state().turns[0]?.assistant).toBeTruthy());
   const nextRun = createFreeChatOutbox(chat.accountId, {
     store: keyValueStore,
     canSend: () => true,
@@ -352,7 +351,9 @@ test("what the learner said is kept when the app is killed before the answer is 
   });
   const [receipt] = await nextRun.flush();
   const [turn] = chat.state().turns;
-  expect(receipt?.state.messages).toContainEqual(expect.objectContaining({ content: turn?.user, unassessed: true }));
+  const [said, heard] = receipt?.state.messages.slice(-2) ?? [];
+  expect(said).toMatchObject({ content: turn?.user, unassessed: true });
+  expect([turn?.done, turn?.assistant]).toEqual([false, heard?.content]);
   await chat.disconnect();
 });
 

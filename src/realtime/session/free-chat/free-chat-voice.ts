@@ -40,8 +40,8 @@ export class FreeChatVoice implements Conversation {
   #rollover: FreeChatRollover | undefined;
   #greeting: FreeChatGreeting | undefined;
   #stopWaiting = () => {};
-  /** The last turn whose words are on the device. */
-  #drafted: string | undefined;
+  /** The words of the turn in hand are on their way to the device. */
+  #drafting = false;
 
   constructor(connection: VoiceConnection, chat: FreeChat) {
     const { sessionId, accountId = "" } = connection;
@@ -190,7 +190,7 @@ export class FreeChatVoice implements Conversation {
     if (!turn) return;
     // Nobody heard what was said: there is nothing to wait for.
     if (turn.failed && turn.inputCaptionUnavailable) this.#rollover?.settled(turn.id);
-    if (turn.user && !turn.done && turn.id !== this.#drafted) this.#keepWords(turn);
+    if (turn.user && !turn.done && !turn.failed && !this.#drafting) void this.#keepWords(turn);
   }
 
   journalOwner() {
@@ -234,14 +234,16 @@ export class FreeChatVoice implements Conversation {
     this.handOver(state);
   }
 
-  /** If the app ends before the reply does, the words are all that is left of the turn. */
-  #keepWords({ id, user, inputType, voiceTurnIndex }: ReadingTurn): void {
-    this.#drafted = id;
-    const words = { id, user, assistant: "", extensions: [], inputType, voiceTurnIndex, done: false };
-    const turn = savedTurn(this, { ...words, unassessed: "assessment_unavailable" });
-    freeChatOutbox(this.#accountId)
+  /** If the app ends before the reply does, this is all that is left of the turn. */
+  async #keepWords({ id, user, assistant, inputType, voiceTurnIndex }: ReadingTurn): Promise<void> {
+    this.#drafting = true;
+    const words = { id, user, assistant, extensions: [], inputType, voiceTurnIndex, done: false };
+    const partialReply = assistant ? true : undefined;
+    const turn = savedTurn(this, { ...words, partialReply, unassessed: "assessment_unavailable" });
+    await freeChatOutbox(this.#accountId)
       .draft(turn)
       .catch(() => {});
+    this.#drafting = false;
   }
 
   close(lost: boolean): void {

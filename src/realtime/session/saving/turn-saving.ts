@@ -1,6 +1,7 @@
 import { LatestOnly } from "../../../common/latest-only";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { endVoice } from "../connection/end-voice";
+import { patientRequest } from "../reports/patient-request";
 import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
 import { FreeChatSaveError } from "./outbox-errors";
 
@@ -14,7 +15,7 @@ export async function saveTurn(connection: VoiceConnection, turn: ReadingTurn): 
   const { session, conversation } = connection;
   if (!connection.closed) session.state.patch({ saving: true });
   try {
-    await conversation.save(turn);
+    await patientRequest(() => conversation.save(turn));
   } catch (error) {
     if (connection.closed) return;
     conversation.saveFailed?.();
