@@ -29,11 +29,18 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
 
   const closeSettings = () => chat.know({ settingsVisible: false });
 
-  const stopChatVoice = () => {
+  const stopChatVoice = async () => {
     if (!chat.isShown) return;
     chat.takeCharge();
-    void chat.endVoice();
+    const ended = chat.endVoice();
     lastReply.stop();
+    await ended;
+  };
+
+  /** What went wrong with voice matters no more to who types, unless words still wait to be saved. */
+  const forgetVoiceError = async () => {
+    const { keyboardActive, voice: shown } = chat.view.get();
+    if (keyboardActive && shown.error) await voice.retrySaving();
   };
 
   return {
@@ -64,16 +71,12 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
     retrySettings: () => chat.props.onRetrySettings(),
     switchInput() {
       const { keyboardActive } = chat.view.get();
-      if (!keyboardActive) {
-        stopChatVoice();
-        // What went wrong with voice matters no more, unless words still wait to be saved.
-        void voice.retrySaving();
-      }
+      if (!keyboardActive) void stopChatVoice().then(forgetVoiceError);
       chat.know({ keyboardMode: !keyboardActive });
     },
     pausePreparation() {
       typing.pause();
-      stopChatVoice();
+      void stopChatVoice();
     },
 
     act: (action, offer) => chat.work((claim) => act(chat, claim, action, { offer })),
