@@ -3,10 +3,10 @@ import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { apiForAccount } from "../api/client";
 import * as signIn from "../api/sign-in";
+import { CoachPreparing } from "../topics/conversation/coach-preparing";
 import { LoadingPage } from "../ui/page-state";
 import { expectUsable, show, testPieces } from "../ui/test-stage";
 import { Coach } from "./home/coach";
-import { CoachPreparing } from "./home/coach-preparing";
 import { SignInScreen } from "./sign-in/sign-in-screen";
 
 vi.mock("../api/sign-in", { spy: true });

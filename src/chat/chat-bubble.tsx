@@ -9,10 +9,17 @@ export function ChatBubble({ of, children }: { of: "coach" | "learner"; children
   return <View style={[styles.bubble, styles[of]]}>{children}</View>;
 }
 
+type ChatTextProps = {
+  children: ReactNode;
+  label?: string;
+  /** False where a long press means something else. */
+  selectable?: boolean;
+};
+
 /** Words of the chat; the learner can mark and copy them. */
-export function ChatText({ children, label }: { children: string; label?: string }) {
+export function ChatText({ children, label, selectable = true }: ChatTextProps) {
   return (
-    <Text selectable aria-label={label} style={typography.body}>
+    <Text selectable={selectable} aria-label={label} style={typography.body}>
       {children}
     </Text>
   );

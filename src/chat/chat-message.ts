@@ -49,10 +49,10 @@ export type ChatMessage = {
 };
 
 const intents = ["ask", "discuss", "correct", "practice"] as const;
-type MaterialIntent = (typeof intents)[number];
+export type MaterialIntent = (typeof intents)[number];
 
 /** What the learner shared with a turn, as a message shows it; the backend may leave out image and text. */
-type SharedMaterial = {
+export type SharedMaterial = {
   id: string;
   sessionId: string;
   kind: "photo" | "text";

@@ -6,7 +6,10 @@ import { Composer } from "./composer";
 
 function Typing({ send }: { send: (text: string) => void }) {
   const [draft, setDraft] = useState("");
-  return <Composer language="en" draft={draft} onDraft={setDraft} ready autoFocus onSend={() => send(draft)} />;
+  const action = { title: "Send", name: "Send message", disabled: draft.trim() === "", onPress: () => send(draft) };
+  return (
+    <Composer label="Message" placeholder="" draft={draft} onDraft={setDraft} editable autoFocus action={action} />
+  );
 }
 
 test("Enter sends, Shift+Enter begins a line, and blanks go nowhere", async () => {

@@ -9,57 +9,74 @@ import {
   useWindowDimensions,
   View,
 } from "react-native";
+import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
-import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 
 type ComposerProps = {
-  language: InterfaceLanguage;
+  label: string;
+  placeholder: string;
   draft: string;
   onDraft: (draft: string) => void;
-  /** The learner can write and send now. */
-  ready: boolean;
-  autoFocus: boolean;
-  onSend: () => void;
+  editable: boolean;
+  autoFocus?: boolean;
+  maxLength?: number;
+  onFocus?: () => void;
+  /** The button at its end, which Enter presses, too; without one the field has the whole width. */
+  action?: ComposerAction;
 };
 
-export function Composer({ language, draft, onDraft, ready, autoFocus, onSend }: ComposerProps) {
-  const sendable = ready && draft.trim() !== "";
+export type ComposerAction = { title: string; name: string; disabled: boolean; busy?: boolean; onPress: () => void };
+
+/** Where the learner writes, in every room with a coach. */
+export function Composer({ label, draft, onDraft, onFocus, action, ...field }: ComposerProps) {
   const [focused, setFocused] = useState(false);
   const { fontScale } = useWindowDimensions();
   return (
     <View style={[styles.composer, focused && styles.focused]}>
       <TextInput
+        {...field}
         multiline
-        autoFocus={autoFocus}
-        editable={ready}
-        aria-label={uiText(language, "Free chat message", "自由对话消息")}
-        placeholder={uiText(language, "Your message", "说点什么")}
+        aria-label={label}
         placeholderTextColor={colors.placeholder}
         value={draft}
         onChangeText={onDraft}
         onKeyPress={(event) => {
           if (!sends(event.nativeEvent)) return;
           event.preventDefault();
-          if (sendable) onSend();
+          if (action && !action.disabled) action.onPress();
         }}
-        onFocus={() => setFocused(true)}
+        onFocus={() => {
+          setFocused(true);
+          onFocus?.();
+        }}
         onBlur={() => setFocused(false)}
         style={[typography.body, styles.field, { flexBasis: shortestLine * fontScale }, inBrowser]}
       />
-      <Pressable
-        role="button"
-        aria-label={uiText(language, "Send message", "发送消息")}
-        disabled={!sendable}
-        onPress={onSend}
-        style={({ pressed }) => [styles.send, { opacity: sendable ? (pressed ? 0.75 : 1) : 0.4 }]}
-      >
-        <Text maxFontSizeMultiplier={1.3} style={styles.sendTitle}>
-          {uiText(language, "Send", "发送")}
-        </Text>
-      </Pressable>
+      {action && <ActionButton {...action} />}
     </View>
+  );
+}
+
+function ActionButton({ title, name, disabled, busy = false, onPress }: ComposerAction) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      aria-busy={busy}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.send, { opacity: disabled ? 0.4 : pressed ? 0.75 : 1 }]}
+    >
+      {busy ? (
+        <Spinner color={colors.onButton} />
+      ) : (
+        <Text maxFontSizeMultiplier={1.3} style={styles.sendTitle}>
+          {title}
+        </Text>
+      )}
+    </Pressable>
   );
 }
 

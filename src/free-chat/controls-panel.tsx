@@ -1,10 +1,9 @@
-import { Keyboard, Pressable, StyleSheet, View } from "react-native";
+import { Keyboard, StyleSheet, View } from "react-native";
 import { column } from "../chat/column";
 import { Composer } from "../chat/composer";
+import { InputSwitch } from "../chat/input-switch";
 import { StartVoiceButton } from "../chat/start-voice-button";
-import { ChatIcon } from "../ui/chat-icon";
 import { TalkButton } from "../ui/talk-button";
-import { colors } from "../ui/theme";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { useLasting, useSettled } from "../ui/use-settled";
 import { PanelStatus } from "./controls/panel-status";
@@ -23,23 +22,16 @@ export function ControlsPanel(props: ControlsPanelProps) {
       <PanelStatus {...props} />
       <View style={[styles.row, keyboardActive && styles.typingRow]}>
         <View style={styles.primary}>{keyboardActive ? <Typing {...props} /> : <Talking {...props} />}</View>
-        <Pressable
-          role="button"
-          aria-label={
+        <InputSwitch
+          typing={keyboardActive}
+          name={
             keyboardActive
               ? uiText(language, "Switch to voice", "切换语音")
               : uiText(language, "Use keyboard", "使用键盘")
           }
-          accessibilityState={{ selected: keyboardActive }}
           disabled={!voiceEnabled}
-          onPress={() => {
-            Keyboard.dismiss();
-            actions.switchInput();
-          }}
-          style={({ pressed }) => [styles.switch, { opacity: !voiceEnabled ? 0.4 : pressed ? 0.7 : 1 }]}
-        >
-          <ChatIcon name={keyboardActive ? "mic" : "keyboard"} size={24} />
-        </Pressable>
+          onPress={actions.switchInput}
+        />
       </View>
     </View>
   );
@@ -49,15 +41,23 @@ function Typing({ chat, actions, language }: ControlsPanelProps) {
   const { draft, keyboardMode, busy, voiceBusy, state, working, sendingText } = chat;
   // What is on its way stands in the list. Should it fail, the field shows it again.
   const underWay = working && sendingText?.text === draft.trim();
+  const shown = underWay ? "" : draft;
+  const ready = !busy && !voiceBusy && !state.closed;
   return (
     <Composer
-      language={language}
-      draft={underWay ? "" : draft}
+      label={uiText(language, "Free chat message", "自由对话消息")}
+      placeholder={uiText(language, "Your message", "说点什么")}
+      draft={shown}
       onDraft={actions.setDraft}
-      ready={!busy && !voiceBusy && !state.closed}
+      editable={ready}
       autoFocus={keyboardMode}
-      onSend={async () => {
-        if (await actions.sendDraft()) Keyboard.dismiss();
+      action={{
+        title: uiText(language, "Send", "发送"),
+        name: uiText(language, "Send message", "发送消息"),
+        disabled: !ready || shown.trim() === "",
+        async onPress() {
+          if (await actions.sendDraft()) Keyboard.dismiss();
+        },
       }}
     />
   );
@@ -103,12 +103,4 @@ const styles = StyleSheet.create({
   /** The field grows upwards. */
   typingRow: { alignItems: "flex-end" },
   primary: { flexGrow: 1, flexShrink: 1, flexBasis: 200 },
-  switch: {
-    width: 52,
-    height: 64,
-    alignItems: "center",
-    justifyContent: "center",
-    borderRadius: 20,
-    backgroundColor: colors.surface,
-  },
 });

@@ -1,9 +1,7 @@
 import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { type HostInstance, StyleSheet, View } from "react-native";
 import { ChatScroll } from "../chat/list/chat-scroll";
-import { useStore } from "../common/store";
-import { TextButton } from "../ui/text-button";
-import { colors, mobileUi } from "../ui/theme";
+import { JumpToLatest } from "../chat/list/jump-to-latest";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ChatSettings } from "./chat-settings";
 import { ControlsPanel } from "./controls-panel";
@@ -42,37 +40,19 @@ function Conversation({ chat, actions, language }: FreeChatSessionProps) {
       <ChatSettings chat={chat} actions={actions} language={language} />
       <View ref={history} style={styles.history}>
         <MessageList chat={chat} actions={actions} language={language} scroll={scroll} observations={observations} />
-        {!state.child && <JumpToLatest scroll={scroll} language={language} />}
+        {!state.child && (
+          <JumpToLatest
+            scroll={scroll}
+            title={uiText(language, "Latest messages ↓", "最新消息 ↓")}
+            name={uiText(language, "Jump to latest messages", "跳到最新消息")}
+          />
+        )}
       </View>
       {!state.child && <ControlsPanel chat={chat} actions={actions} language={language} />}
     </>
   );
 }
 
-/** Floats over the end of the list, so that it moves nothing when it comes and goes. */
-function JumpToLatest({ scroll, language }: { scroll: ChatScroll; language: InterfaceLanguage }) {
-  const atEnd = useStore(scroll.atEnd);
-  if (atEnd) return null;
-  return (
-    <View style={styles.jump}>
-      <TextButton
-        title={uiText(language, "Latest messages ↓", "最新消息 ↓")}
-        name={uiText(language, "Jump to latest messages", "跳到最新消息")}
-        onPress={() => scroll.followLatest()}
-        style={styles.jumpButton}
-      />
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   history: { flex: 1 },
-  jump: { position: "absolute", bottom: 8, left: 0, right: 0, alignItems: "center", pointerEvents: "box-none" },
-  jumpButton: {
-    paddingHorizontal: 18,
-    borderRadius: mobileUi.pillRadius,
-    borderWidth: 1,
-    borderColor: colors.line,
-    backgroundColor: colors.tint,
-  },
 });

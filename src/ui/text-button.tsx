@@ -9,15 +9,19 @@ type TextButtonProps = {
   onPress: () => void;
   disabled?: boolean;
   role?: "button" | "link";
+  /** Says whether what it shows and hides shows. */
+  expanded?: boolean;
   style?: StyleProp<ViewStyle>;
 };
 
 /** An action without a surface of its own, in the accent colour. */
-export function TextButton({ title, name, onPress, disabled = false, role = "button", style }: TextButtonProps) {
+export function TextButton(props: TextButtonProps) {
+  const { title, name, onPress, disabled = false, role = "button", expanded, style } = props;
   return (
     <Pressable
       role={role}
       aria-label={name}
+      aria-expanded={expanded}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [styles.button, { opacity: disabled ? 0.45 : pressed ? 0.7 : 1 }, style]}

@@ -82,6 +82,12 @@ export class CoachHome {
     return fromCard;
   };
 
+  /** The way back leads to the conversation. */
+  readonly showPractice = (): void => {
+    this.topics.showTasks(false);
+    this.navigator.show({ tab: "practice", backTab: "coach" });
+  };
+
   readonly startNew = (): void => {
     if (this.navigator.state.get().tab === "coach") void this.topics.startNew();
     else this.navigator.requestNewChat();

@@ -7,7 +7,6 @@ import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 const comingScreens = {
   chat: ["Stories to listen to aren't part of the app yet.", "故事听读还没有做好。"],
   daily: ["Daily articles aren't part of the app yet.", "每日文章还没有做好。"],
-  coach: ["Topics to talk about aren't part of the app yet.", "话题聊天还没有做好。"],
   practice: ["Short practices aren't part of the app yet.", "专项练习还没有做好。"],
   articleCandidates: ["Article candidates aren't part of the app yet.", "文章候选池还没有做好。"],
 } as const;

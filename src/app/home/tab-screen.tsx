@@ -1,15 +1,16 @@
 import type { Ref } from "react";
 import { Account } from "../../account/account";
 import type { User } from "../../api/user";
-import { ChatBubble, ChatText } from "../../chat/chat-bubble";
 import { useStore } from "../../common/store";
 import { FreeChat } from "../../free-chat/free-chat";
 import { ConversationHistory, type ConversationHistoryHandle } from "../../history/conversation-history";
 import { Achievements } from "../../progress/achievements";
+import { MessageRow } from "../../topics/conversation/message-row";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
 import { ComingScreen } from "./coming-screens";
 import { SettingsPage } from "./settings-page";
+import { TopicTab } from "./topic/topic-tab";
 
 type TabScreenProps = {
   home: CoachHome;
@@ -44,15 +45,15 @@ export function TabScreen({ home, user, language, onUserChange, history }: TabSc
           onTopic={topics.openFromCard}
         />
       );
+    case "coach":
+      return <TopicTab home={home} language={language} />;
     case "history":
       return (
         <ConversationHistory
           ref={history}
           interfaceLanguage={language}
-          renderMessage={({ role, content }) => (
-            <ChatBubble of={role === "user" ? "learner" : "coach"}>
-              <ChatText>{content}</ChatText>
-            </ChatBubble>
+          renderMessage={(message) => (
+            <MessageRow showText item={message} interfaceLanguage={language} onReplay={topics.tapMessage} />
           )}
           onResume={(id, { topicId }) => topics.opening.resume(id, topicId)}
           onRelearn={topics.opening.relearn}

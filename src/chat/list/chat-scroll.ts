@@ -50,6 +50,16 @@ export class ChatScroll {
     this.#anchor.pin();
   };
 
+  /** Whether at least half of a row shows. */
+  inSight(id: string): boolean {
+    const row = this.window.measure().get(id);
+    if (!row) return false;
+    const { offset, viewHeight } = this.#place;
+    const top = this.#head.top + offset;
+    const seen = Math.min(row.top + row.height, top + viewHeight) - Math.max(row.top, top);
+    return seen >= row.height / 2;
+  }
+
   attach(port: ScrollPort): () => void {
     this.#port = port;
     return () => {

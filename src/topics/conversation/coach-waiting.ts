@@ -1,5 +1,5 @@
-import type { ConversationState } from "../../../text-voice/conversation-session";
-import type { WaitingStage } from "../../../ui/waiting-stages";
+import type { ConversationState } from "../../text-voice/conversation-session";
+import type { WaitingStage } from "../../ui/waiting-stages";
 
 /** What the row under the last message says that the learner waits for; nothing while no row is due. */
 export function coachWaiting({ status, messages, waitingStage }: ConversationState): WaitingStage | undefined {

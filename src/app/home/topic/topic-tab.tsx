@@ -1,0 +1,103 @@
+import { useStore } from "../../../common/store";
+import { TaskGuide } from "../../../practice/task-guide";
+import { TaskMenu } from "../../../practice/task-menu";
+import { Conversation } from "../../../topics/conversation/conversation";
+import { SummaryPrompt } from "../../../topics/summary-prompt";
+import { TopicCard } from "../../../topics/topic-card";
+import { TopicCatalog } from "../../../topics/topic-catalog";
+import { EmptyPage, LoadingPage } from "../../../ui/page-state";
+import { type InterfaceLanguage, uiText } from "../../../ui/ui-text";
+import type { CoachHome } from "../coach-home";
+import type { TopicConversation } from "./topic-conversation";
+import { topicSurface } from "./topic-state";
+
+type TopicTabProps = { home: CoachHome; language: InterfaceLanguage };
+
+/** The topics, or the conversation about one of them. */
+export function TopicTab({ home, language }: TopicTabProps) {
+  const { topics } = home;
+  const surface = topicSurface(useStore(topics.state));
+  switch (surface) {
+    case "preparing":
+      return <LoadingPage text="Preparing your next topic…" />;
+    case "complete":
+      return (
+        <EmptyPage
+          title={uiText(
+            language,
+            "This discussion is complete. Choose a new discussion when you are ready.",
+            "这轮聊聊已结束，准备好后可开始新的聊聊。",
+          )}
+        />
+      );
+    case "conversation":
+      return <TopicTalk home={home} language={language} />;
+    case "catalog":
+      return (
+        <TopicCatalog
+          interfaceLanguage={language}
+          onChoose={topics.opening.open}
+          hero={<SuggestedTopic topics={topics} language={language} />}
+        />
+      );
+  }
+}
+
+function SuggestedTopic({ topics, language }: { topics: TopicConversation; language: InterfaceLanguage }) {
+  const { topic, loading, error } = useStore(topics.state);
+  const { suggestions, opening } = topics;
+  return (
+    <TopicCard
+      topic={topic}
+      loading={loading}
+      error={error}
+      interfaceLanguage={language}
+      // The card says itself what went wrong.
+      onStart={() => topic && opening.open(topic.id).catch(() => {})}
+      onReplace={() => suggestions.load(true)}
+      onRetry={() => suggestions.load()}
+    />
+  );
+}
+
+function TopicTalk({ home, language }: TopicTabProps) {
+  const { topics } = home;
+  const session = useStore(topics.session);
+  const reminder = useStore(topics.reminder);
+  const { topic, finishing, tasksOpen } = useStore(topics.state);
+  const { preferences } = useStore(home.preferences.state);
+  const { status, messages } = session;
+  const guided = !topic && messages.length > 0 && messages.every(({ role }) => role === "assistant");
+  return (
+    <>
+      <Conversation
+        session={session}
+        interfaceLanguage={language}
+        captions={preferences.captions}
+        ending={finishing}
+        onReplay={topics.tapMessage}
+        onTasks={() => topics.showTasks(true)}
+        foot={
+          guided && (
+            <TaskGuide disabled={["idle", "error", "connecting"].includes(status)} onSelect={home.showPractice} />
+          )
+        }
+        prompt={
+          reminder && (
+            <SummaryPrompt
+              reminder={reminder}
+              onSummarize={() => topics.end.finish("recap")}
+              onContinue={topics.keepChatting}
+            />
+          )
+        }
+      />
+      <TaskMenu
+        visible={tasksOpen}
+        interfaceLanguage={language}
+        onClose={() => topics.showTasks(false)}
+        onSelect={home.showPractice}
+      />
+    </>
+  );
+}

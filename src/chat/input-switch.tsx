@@ -1,0 +1,41 @@
+import { Keyboard, Pressable, StyleSheet } from "react-native";
+import { ChatIcon } from "../ui/chat-icon";
+import { colors } from "../ui/theme";
+
+type InputSwitchProps = {
+  /** The learner writes now; else they talk. */
+  typing: boolean;
+  name: string;
+  disabled: boolean;
+  onPress: () => void;
+};
+
+/** Leads from talking to typing and back. */
+export function InputSwitch({ typing, name, disabled, onPress }: InputSwitchProps) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={name}
+      accessibilityState={{ selected: typing }}
+      disabled={disabled}
+      onPress={() => {
+        Keyboard.dismiss();
+        onPress();
+      }}
+      style={({ pressed }) => [styles.switch, { opacity: disabled ? 0.4 : pressed ? 0.7 : 1 }]}
+    >
+      <ChatIcon name={typing ? "mic" : "keyboard"} size={24} />
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  switch: {
+    width: 52,
+    height: 64,
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: 20,
+    backgroundColor: colors.surface,
+  },
+});

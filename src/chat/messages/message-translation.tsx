@@ -1,0 +1,89 @@
+import { useState } from "react";
+import { Pressable, StyleSheet } from "react-native";
+import Svg, { Path } from "react-native-svg";
+import { api } from "../../api/client";
+import { unreadableAnswer } from "../../api/unreadable-answer";
+import { failureText } from "../../common/failure-text";
+import { text } from "../../common/read-json";
+import { FailureLine } from "../../ui/failure-line";
+import { Spinner } from "../../ui/spinner";
+import { Text } from "../../ui/text";
+import { colors } from "../../ui/theme";
+import { typography } from "../../ui/typography";
+
+export type Translation = { open: boolean; loading: boolean; text?: string; error?: string; toggle(): void };
+
+type Known = Omit<Translation, "toggle"> & { of: string };
+
+const readTranslation = text({ min: 1 });
+
+/** The translation of a text, fetched when it is first asked for. Another text begins without one. */
+export function useTranslation(source: string): Translation {
+  const [latest, setLatest] = useState<Known>({ of: source, open: false, loading: false });
+  const known: Known = latest.of === source ? latest : { of: source, open: false, loading: false };
+
+  const toggle = async () => {
+    if (known.loading) return;
+    if (known.text) return setLatest({ ...known, open: !known.open });
+    setLatest({ ...known, loading: true, error: undefined });
+    const outcome = await translated(source);
+    setLatest((now) => (now.of === source ? { of: source, loading: false, ...outcome } : now));
+  };
+  return { ...known, toggle };
+}
+
+async function translated(source: string): Promise<Pick<Translation, "open" | "text" | "error">> {
+  try {
+    const translation = readTranslation((await api("translate", { text: source })).translation);
+    if (!translation) throw unreadableAnswer();
+    return { open: true, text: translation };
+  } catch (error) {
+    return { open: false, error: failureText(error, "Translation failed. Please try again.") };
+  }
+}
+
+/** Stands at the end of the text, in its last line. */
+export function TranslateButton({ translation: { open, loading, toggle } }: { translation: Translation }) {
+  return (
+    <Pressable
+      role="button"
+      aria-label={open ? "Hide translation" : "Translate"}
+      aria-expanded={open}
+      aria-busy={loading}
+      disabled={loading}
+      onPress={toggle}
+      hitSlop={{ top: 12, bottom: 12, left: 6, right: 12 }}
+      style={({ pressed }) => [styles.button, { opacity: pressed ? 0.5 : open ? 1 : 0.75 }]}
+    >
+      {loading ? (
+        <Spinner size="small" />
+      ) : (
+        <Svg width={16} height={16} viewBox="0 0 24 24" fill="none">
+          <Path d={glyph} stroke={colors.accent} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
+        </Svg>
+      )}
+    </Pressable>
+  );
+}
+
+/** Stands under the text. */
+export function TranslationBlock({ translation: { open, text, error } }: { translation: Translation }) {
+  return (
+    <>
+      <FailureLine text={error} />
+      {open && (
+        <Text selectable style={[typography.body, styles.translation]}>
+          {text}
+        </Text>
+      )}
+    </>
+  );
+}
+
+const glyph =
+  "M4 5.5h9M8.5 3.5v2M11 5.5c-.8 4-3.2 6.8-7 8.5M6 8.5c1.2 2.6 3.3 4.4 6 5.5M12.5 20.5l4-9.5 4 9.5M14 17.5h5";
+
+const styles = StyleSheet.create({
+  button: { paddingLeft: 6 },
+  translation: { marginTop: 6, color: colors.muted },
+});

@@ -1,0 +1,87 @@
+import { useState } from "react";
+import { ScrollView, StyleSheet, TextInput } from "react-native";
+import type { MaterialAttachment } from "../../chat/chat-message";
+import { textIntents } from "../../chat/sharing/text-intents";
+import { Button } from "../../ui/button";
+import { Choices } from "../../ui/choices";
+import { Sheet } from "../../ui/sheet";
+import { Text } from "../../ui/text";
+import { colors, mobileUi } from "../../ui/theme";
+import { typography } from "../../ui/typography";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+
+type SharedText = Extract<MaterialAttachment, { kind: "text" }>;
+
+type AddTextSheetProps = {
+  /** The text that is to be changed, if there is one. */
+  text: SharedText | undefined;
+  language: InterfaceLanguage;
+  onAdd: (text: SharedText) => void;
+  onClose: () => void;
+};
+
+const longest = 8000;
+
+/** Takes a longer text to share with the coach. */
+export function AddTextSheet({ visible, ...props }: AddTextSheetProps & { visible: boolean }) {
+  const { language, onClose } = props;
+  return (
+    <Sheet
+      fullScreen
+      visible={visible}
+      title="Add text"
+      language={language}
+      done={uiText(language, "Cancel", "取消")}
+      onClose={onClose}
+    >
+      <AddText {...props} />
+    </Sheet>
+  );
+}
+
+/** Begins anew with every opening of its sheet. */
+function AddText({ text: before, onAdd }: AddTextSheetProps) {
+  const [text, setText] = useState(before?.text ?? "");
+  const [intent, setIntent] = useState(before?.intent ?? "ask");
+  return (
+    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      <TextInput
+        multiline
+        autoFocus
+        aria-label="Text to share"
+        placeholder="Paste something to discuss, correct or practice with…"
+        placeholderTextColor={colors.placeholder}
+        maxLength={longest}
+        value={text}
+        onChangeText={setText}
+        style={[typography.body, styles.field]}
+      />
+      <Text style={[typography.muted, styles.count]}>{`${text.length} / ${longest}`}</Text>
+      <Text style={typography.heading}>What should we do with this text?</Text>
+      <Choices
+        label="What should we do with this text?"
+        choices={textIntents}
+        chosen={intent}
+        perLine={2}
+        onChoose={setIntent}
+      />
+      <Button title="Add" disabled={text.trim() === ""} onPress={() => onAdd({ kind: "text", text, intent })} />
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { width: "100%", maxWidth: 720, alignSelf: "center", gap: 12, padding: mobileUi.pagePadding },
+  field: {
+    minHeight: 200,
+    maxHeight: 360,
+    padding: 14,
+    textAlignVertical: "top",
+    color: colors.ink,
+    borderRadius: mobileUi.cardRadius,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.surface,
+  },
+  count: { alignSelf: "flex-end" },
+});

@@ -1,0 +1,101 @@
+import { type ReactNode, useEffect, useState } from "react";
+import { StyleSheet, View } from "react-native";
+import type { ChatMessage } from "../../chat/chat-message";
+import { column } from "../../chat/column";
+import { ChatList } from "../../chat/list/chat-list";
+import { JumpToLatest } from "../../chat/list/jump-to-latest";
+import { useStore } from "../../common/store";
+import type { ConversationSession } from "../../text-voice/conversation-session";
+import { FailureLine } from "../../ui/failure-line";
+import type { InterfaceLanguage } from "../../ui/ui-text";
+import { ChatComposer } from "./chat-composer";
+import { CoachPreparing } from "./coach-preparing";
+import { coachWaiting } from "./coach-waiting";
+import { ContextInView } from "./context-in-view";
+import { currentContext, isCard, pinnable } from "./current-context";
+import { MessageRow } from "./message-row";
+import { PinnedContext } from "./pinned-context";
+import { SyncToast } from "./sync-toast";
+
+type ConversationProps = {
+  session: ConversationSession;
+  interfaceLanguage: InterfaceLanguage;
+  /** The text of the coach's voice messages shows by itself. */
+  captions: boolean;
+  /** The conversation is being ended. */
+  ending: boolean;
+  /** Stands under the last message. */
+  foot: ReactNode;
+  /** Stands between the messages and what the learner talks with. */
+  prompt: ReactNode;
+  onReplay: (message: ChatMessage) => void;
+  onTasks: () => void;
+};
+
+/** A conversation with the coach, whichever engine carries it. */
+export function Conversation(props: ConversationProps) {
+  const { session, interfaceLanguage, captions, ending, foot, prompt, onReplay, onTasks } = props;
+  const { messages, picture, task, status, playingId, voiceInputEnabled, error, sync, retrySave } = session;
+  const context = currentContext(messages, picture);
+  const pinned = context && pinnable(context) ? context : undefined;
+  const [view] = useState(() => new ContextInView());
+  const { scroll } = view;
+  const contextHidden = useStore(view.contextHidden);
+  useEffect(() => view.follow(pinned?.id), [view, pinned?.id]);
+  const waiting = coachWaiting(session);
+  const spoken = status === "speaking" ? playingId : undefined;
+  // It can be read while the learner thinks of an answer, also without captions.
+  const question = messages.findLast((message) => message.role === "assistant" && !isCard(message))?.id;
+  return (
+    <>
+      <View style={styles.messages}>
+        {pinned && contextHidden && (
+          <PinnedContext key={pinned.id} message={pinned} interfaceLanguage={interfaceLanguage} />
+        )}
+        <ChatList
+          scroll={scroll}
+          label="Conversation"
+          rows={messages}
+          drawRow={(message) => (
+            <MessageRow
+              item={message}
+              showText={captions || !voiceInputEnabled || message.id === question}
+              audioEnabled={voiceInputEnabled}
+              interfaceLanguage={interfaceLanguage}
+              speaking={message.id === spoken}
+              onReplay={onReplay}
+            />
+          )}
+          head={<View style={styles.edge} />}
+          foot={
+            <View style={styles.foot}>
+              {waiting && <CoachPreparing interfaceLanguage={interfaceLanguage} stage={waiting} />}
+              {foot}
+            </View>
+          }
+        />
+        <JumpToLatest scroll={scroll} title="↓ Latest" name="Jump to the latest message" />
+      </View>
+      <View style={styles.panel}>
+        <FailureLine text={error} />
+        {prompt}
+        <SyncToast text={sync} connecting={status === "connecting"} onRetry={retrySave} />
+        <ChatComposer
+          session={session}
+          interfaceLanguage={interfaceLanguage}
+          taskTitle={task && !task.ambient ? task.title : context?.practice?.title}
+          ending={ending}
+          onSaid={() => scroll.followLatest(false)}
+          onTasks={onTasks}
+        />
+      </View>
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  messages: { flex: 1 },
+  edge: { height: 8 },
+  foot: { gap: 16, paddingTop: 8, paddingBottom: 24 },
+  panel: { ...column, gap: 8, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12 },
+});

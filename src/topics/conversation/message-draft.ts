@@ -1,0 +1,67 @@
+import type { MaterialAttachment } from "../../chat/chat-message";
+import { failureText } from "../../common/failure-text";
+import { pause } from "../../common/pause";
+import { Store } from "../../common/store";
+import { showAlert } from "../../platform/alerts";
+import { openAppSettings } from "../../platform/app-settings";
+import { askForCamera, choosePicture } from "../../platform/pictures";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+
+type DraftState = {
+  text: string;
+  attachment?: MaterialAttachment;
+  /** A photo is being chosen or made smaller. */
+  addingPhoto: boolean;
+  sending: boolean;
+};
+
+export type Send = (text: string, attachment?: MaterialAttachment) => Promise<boolean>;
+
+const empty: DraftState = { text: "", attachment: undefined, addingPhoto: false, sending: false };
+const longestPhotoEdge = 1280;
+const largestPhoto = 2_000_000;
+/** A picker can't open while the menu over it still closes. */
+const menuClosesMs = 450;
+
+/** What the learner is about to send: a text, with a photo or a longer text if they like. */
+export class MessageDraft {
+  readonly state = new Store(empty);
+
+  readonly write = (text: string): void => this.state.patch({ text });
+
+  readonly attach = (attachment?: MaterialAttachment): void => this.state.patch({ attachment });
+
+  async addPhoto(from: "camera" | "library", language: InterfaceLanguage): Promise<void> {
+    this.state.patch({ addingPhoto: true });
+    try {
+      await pause(menuClosesMs);
+      if (from === "camera" && !(await askForCamera())) return leadToSettings(language);
+      const image = await choosePicture(from, longestPhotoEdge);
+      if (image === undefined) return;
+      if (!image || image.length > largestPhoto)
+        throw new Error("This photo is too large. Choose another one or crop it and try again.");
+      this.attach({ kind: "photo", image });
+    } catch (error) {
+      showAlert("Couldn't add the photo", failureText(error, "Please try again."));
+    } finally {
+      this.state.patch({ addingPhoto: false });
+    }
+  }
+
+  /** True when it was taken; otherwise it stays for another try. */
+  async send(send: Send): Promise<boolean> {
+    const { text, attachment, sending } = this.state.get();
+    if (sending) return false;
+    this.state.patch({ sending: true });
+    const taken = await send(text, attachment).catch(() => false);
+    this.state.patch(taken ? empty : { sending: false });
+    return taken;
+  }
+}
+
+function leadToSettings(language: InterfaceLanguage): void {
+  showAlert("Camera access needed", "Allow camera access in Settings, or choose a photo from your library.", [
+    { text: uiText(language, "Cancel", "取消"), style: "cancel" },
+    { text: uiText(language, "Open Settings", "打开设置"), onPress: openAppSettings },
+  ]);
+}

@@ -1,0 +1,48 @@
+import { StyleSheet, View } from "react-native";
+import type { SummaryReminder } from "../text-voice/summary-reminder";
+import { Button } from "../ui/button";
+import { Text } from "../ui/text";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+
+type SummaryPromptProps = { reminder: SummaryReminder; onSummarize: () => void; onContinue: () => void };
+
+/** Suggests to end a long conversation with a short recap. */
+export function SummaryPrompt({ reminder, onSummarize, onContinue }: SummaryPromptProps) {
+  const { title, body, primary, secondary } = summaryPromptCopy(reminder);
+  return (
+    <View style={styles.card}>
+      <View role="alert" style={styles.words}>
+        <Text style={typography.heading}>{title}</Text>
+        <Text style={typography.muted}>{body}</Text>
+      </View>
+      <Button title={primary} onPress={onSummarize} />
+      <Button quiet title={secondary} onPress={onContinue} />
+    </View>
+  );
+}
+
+export function summaryPromptCopy({ reason, minutes, turns }: SummaryReminder) {
+  const soFar =
+    reason === "minutes"
+      ? `You've been chatting for about ${Math.max(1, minutes)} minutes.`
+      : `You've had ${turns} exchanges in this topic.`;
+  return {
+    title: "Switch to a new topic to keep it fresh?",
+    body: `${soFar} Take a minute to review the best phrases, then carry them into a new topic. You can also just keep talking.`,
+    primary: "1-minute recap · New topic",
+    secondary: "Keep chatting",
+  };
+}
+
+const styles = StyleSheet.create({
+  card: {
+    gap: 10,
+    padding: mobileUi.cardPadding,
+    borderRadius: mobileUi.cardRadius,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.surface,
+  },
+  words: { gap: 4 },
+});

@@ -1,0 +1,131 @@
+import { StyleSheet, View } from "react-native";
+import { Button } from "../ui/button";
+import { FailureLine } from "../ui/failure-line";
+import { Heading } from "../ui/heading";
+import { Spinner } from "../ui/spinner";
+import { Text } from "../ui/text";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import type { Topic } from "./topic";
+import { TopicPicture } from "./topic-picture";
+
+type TopicCardProps = {
+  topic: Topic | undefined;
+  /** A topic is being fetched or opened. */
+  loading: boolean;
+  error: string;
+  interfaceLanguage: InterfaceLanguage;
+  onStart: () => void;
+  onReplace: () => void;
+  onRetry: () => void;
+};
+
+/** Suggests what to talk about next. */
+export function TopicCard(props: TopicCardProps) {
+  const { topic, loading, error, interfaceLanguage, onStart, onReplace, onRetry } = props;
+  const t = (english: string, chinese: string) => uiText(interfaceLanguage, english, chinese);
+  if (!topic) {
+    return (
+      <View style={[styles.card, styles.waiting]}>
+        {loading ? (
+          <>
+            <Spinner />
+            <Text aria-live="polite" style={typography.muted}>
+              {t("Preparing a fresh topic…", "正在准备新话题……")}
+            </Text>
+          </>
+        ) : (
+          <>
+            <FailureLine text={error || t("Your topic isn't ready yet.", "话题还没有准备好。")} />
+            <Button title={t("Try again", "重试")} onPress={onRetry} />
+          </>
+        )}
+      </View>
+    );
+  }
+  const { poolSize, poolPosition } = topic;
+  return (
+    <View style={styles.card}>
+      <View style={styles.picture}>
+        <TopicPicture large imageUrl={topic.imageUrl} interfaceLanguage={interfaceLanguage} />
+        <Text style={styles.badge}>{minutes(topic, interfaceLanguage)}</Text>
+      </View>
+      <View style={styles.words}>
+        <View style={styles.top}>
+          <Text style={typography.eyebrow}>{t("YOUR NEXT TOPIC", "下一个话题")}</Text>
+          {poolSize ? (
+            <Text style={typography.muted}>{`${Math.min(poolSize, poolPosition || 1)}/${poolSize}`}</Text>
+          ) : null}
+        </View>
+        <Heading numberOfLines={2} style={typography.title}>
+          {topic.title}
+        </Heading>
+        <Text numberOfLines={2} style={typography.body}>
+          {topic.summary}
+        </Text>
+        <View>
+          <Text style={typography.eyebrow}>{t("YOU'LL PRACTICE", "你将练习")}</Text>
+          <Text numberOfLines={2} style={typography.body}>
+            {topic.youWillLearn}
+          </Text>
+        </View>
+        <FailureLine text={error} />
+        <View style={styles.actions}>
+          <View style={styles.action}>
+            <Button
+              quiet
+              title={loading ? t("Getting another…", "正在切换……") : t("Try another", "换一个")}
+              disabled={loading}
+              onPress={onReplace}
+            />
+          </View>
+          <View style={[styles.action, styles.main]}>
+            <Button title={t("Start this topic", "开始话题")} disabled={loading} onPress={onStart} />
+          </View>
+        </View>
+        <Text style={[typography.muted, styles.hint]}>
+          {t("Hard idea? You can speak in your own language.", "不好表达时，你可以使用母语。")}
+        </Text>
+        <Text style={styles.note}>{t("AI-generated learning content", "内容由 AI 生成")}</Text>
+      </View>
+    </View>
+  );
+}
+
+export function minutes({ estimatedMinutes }: Topic, language: InterfaceLanguage): string {
+  return `${estimatedMinutes} ${uiText(language, "min", "分钟")}`;
+}
+
+const styles = StyleSheet.create({
+  card: {
+    overflow: "hidden",
+    borderRadius: 22,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.surface,
+  },
+  waiting: { minHeight: 220, alignItems: "center", justifyContent: "center", gap: 14, padding: 24 },
+  picture: { width: "100%", aspectRatio: 16 / 9 },
+  badge: {
+    position: "absolute",
+    right: 12,
+    bottom: 12,
+    overflow: "hidden",
+    paddingHorizontal: 12,
+    paddingVertical: 5,
+    borderRadius: mobileUi.pillRadius,
+    backgroundColor: colors.canvas,
+    color: colors.imageBadgeInk,
+    fontSize: 13,
+    lineHeight: 18,
+    fontWeight: "600",
+  },
+  words: { gap: 12, padding: mobileUi.cardPadding },
+  top: { flexDirection: "row", alignItems: "center", justifyContent: "space-between" },
+  actions: { flexDirection: "row", flexWrap: "wrap", gap: 10 },
+  action: { flexGrow: 1, flexBasis: 120 },
+  main: { flexGrow: 2, flexBasis: 170 },
+  hint: { textAlign: "center" },
+  note: { color: colors.muted, fontSize: 12, lineHeight: 17, textAlign: "center" },
+});

@@ -1,0 +1,182 @@
+import { type ReactNode, useEffect, useState } from "react";
+import { FlatList, Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { column } from "../chat/column";
+import { useStore } from "../common/store";
+import { Button } from "../ui/button";
+import { FailureLine } from "../ui/failure-line";
+import { Heading } from "../ui/heading";
+import { Spinner } from "../ui/spinner";
+import { Text } from "../ui/text";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import type { Topic } from "./topic";
+import { minutes } from "./topic-card";
+import { TopicCatalogue } from "./topic-catalogue";
+import { TOPIC_FILTERS, topicTypeLabel } from "./topic-filters";
+import { TopicPicture } from "./topic-picture";
+
+type TopicCatalogProps = {
+  /** Stands above the list. */
+  hero: ReactNode;
+  interfaceLanguage: InterfaceLanguage;
+  /** Opens a topic, or fails with what the learner reads. */
+  onChoose: (topicId: string) => Promise<void>;
+};
+
+/** Everything there is to talk about. */
+export function TopicCatalog({ hero, interfaceLanguage: language, onChoose }: TopicCatalogProps) {
+  const [catalogue] = useState(() => new TopicCatalogue());
+  const { type, topics, total, loading, error, openingId, openError } = useStore(catalogue.state);
+  useEffect(catalogue.start, [catalogue]);
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  return (
+    <FlatList
+      data={topics}
+      keyExtractor={({ id }) => id}
+      contentContainerStyle={styles.page}
+      renderItem={({ item }) => (
+        <TopicRow
+          topic={item}
+          language={language}
+          opening={item.id === openingId}
+          disabled={openingId !== undefined}
+          error={
+            openError?.id === item.id
+              ? openError.text || t("Couldn't open this topic. Tap to try again.", "无法打开这个话题，请点击重试。")
+              : undefined
+          }
+          onPress={() => catalogue.open(item.id, onChoose)}
+        />
+      )}
+      ListHeaderComponent={
+        <View style={styles.head}>
+          {hero}
+          <View style={styles.title}>
+            <Heading style={typography.heading}>{t("All topics", "全部话题")}</Heading>
+            <Text style={typography.muted}>{t(`${total} ready`, `${total} 个可用`)}</Text>
+          </View>
+          <TypeFilter chosen={type} language={language} onChoose={catalogue.filter} />
+          {error !== undefined && (
+            <View style={styles.failure}>
+              <FailureLine text={error || t("Couldn't load the topic list.", "无法加载话题列表。")} />
+              <Button compact quiet title={t("Try again", "重试")} onPress={() => catalogue.load()} />
+            </View>
+          )}
+          {loading === "first" && <Spinner style={styles.spinner} />}
+        </View>
+      }
+      ListEmptyComponent={
+        loading || error !== undefined ? undefined : (
+          <Text style={[typography.muted, styles.empty]}>
+            {t("No ready topics in this type yet.", "这一类型暂时没有可用话题。")}
+          </Text>
+        )
+      }
+      ListFooterComponent={
+        topics.length === 0 || topics.length >= total ? undefined : loading === "more" ? (
+          <Spinner style={styles.spinner} />
+        ) : (
+          <Button quiet title={t("Show more", "显示更多")} onPress={catalogue.loadMore} />
+        )
+      }
+    />
+  );
+}
+
+type TypeFilterProps = {
+  chosen: string | undefined;
+  language: InterfaceLanguage;
+  onChoose: (type: string | undefined) => void;
+};
+
+function TypeFilter({ chosen, language, onChoose }: TypeFilterProps) {
+  return (
+    <ScrollView horizontal role="tablist" showsHorizontalScrollIndicator={false} contentContainerStyle={styles.filter}>
+      {TOPIC_FILTERS.map(({ type }) => {
+        const selected = type === chosen;
+        return (
+          <Pressable
+            key={type ?? "all"}
+            role="tab"
+            aria-selected={selected}
+            onPress={() => onChoose(type)}
+            style={({ pressed }) => [styles.chip, selected && styles.selected, pressed && styles.pressed]}
+          >
+            <Text style={[typography.small, selected && styles.selectedTitle]}>{topicTypeLabel(type, language)}</Text>
+          </Pressable>
+        );
+      })}
+    </ScrollView>
+  );
+}
+
+type TopicRowProps = {
+  topic: Topic;
+  language: InterfaceLanguage;
+  opening: boolean;
+  disabled: boolean;
+  error: string | undefined;
+  onPress: () => void;
+};
+
+function TopicRow({ topic, language, opening, disabled, error, onPress }: TopicRowProps) {
+  const { title, summary, imageUrl, type } = topic;
+  return (
+    <Pressable
+      role="button"
+      aria-label={`${uiText(language, "Open topic", "打开话题")} ${title}`}
+      accessibilityHint={uiText(language, "Enter this Topic conversation", "进入这个话题的对话")}
+      aria-busy={opening}
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, { opacity: pressed || (disabled && !opening) ? 0.6 : 1 }]}
+    >
+      <View style={styles.picture}>
+        <TopicPicture imageUrl={imageUrl} interfaceLanguage={language} />
+        {opening && <Spinner style={styles.opening} />}
+      </View>
+      <View style={styles.words}>
+        <Text style={typography.eyebrow}>{`${topicTypeLabel(type, language)} · ${minutes(topic, language)}`}</Text>
+        <Text style={typography.heading}>{title}</Text>
+        <Text numberOfLines={2} style={typography.muted}>
+          {summary}
+        </Text>
+        <Text style={styles.note}>{uiText(language, "AI-generated content", "内容由 AI 生成")}</Text>
+        <FailureLine text={error} />
+      </View>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { ...column, gap: 12, padding: mobileUi.pagePadding },
+  head: { gap: 12 },
+  title: { flexDirection: "row", alignItems: "baseline", justifyContent: "space-between", paddingTop: 8 },
+  filter: { gap: 8 },
+  chip: {
+    minHeight: 44,
+    justifyContent: "center",
+    paddingHorizontal: 16,
+    borderRadius: mobileUi.pillRadius,
+    backgroundColor: colors.tint,
+  },
+  selected: { backgroundColor: colors.button },
+  selectedTitle: { color: colors.onButton, fontWeight: "600" },
+  pressed: { opacity: 0.75 },
+  failure: { alignItems: "flex-start", gap: 8 },
+  spinner: { padding: 12 },
+  empty: { paddingVertical: 24, textAlign: "center" },
+  row: {
+    flexDirection: "row",
+    overflow: "hidden",
+    borderRadius: mobileUi.cardRadius,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.surface,
+  },
+  picture: { width: 108, alignItems: "center", justifyContent: "center" },
+  opening: { padding: 10, borderRadius: 30, backgroundColor: colors.canvas },
+  words: { flex: 1, gap: 3, padding: 12 },
+  note: { color: colors.muted, fontSize: 12, lineHeight: 17 },
+});

@@ -1,0 +1,74 @@
+import { api } from "../api/client";
+import { unreadableAnswer } from "../api/unreadable-answer";
+import { failureText } from "../common/failure-text";
+import { LatestOnly } from "../common/latest-only";
+import { integer, listOf, recordOf, text } from "../common/read-json";
+import { Store } from "../common/store";
+import type { Topic } from "./topic";
+import { topicCatalogPath } from "./topic-paths";
+
+type CatalogueState = {
+  /** The kind of topics that is listed; all of them without one. */
+  type?: string;
+  topics: readonly Topic[];
+  /** How many there are of this kind. */
+  total: number;
+  loading: "first" | "more" | undefined;
+  /** Empty when a failure has no words of its own. */
+  error?: string;
+  /** The topic that is being opened. */
+  openingId?: string;
+  openError?: { id: string; text: string };
+};
+
+const pageSize = 24;
+
+const readPage = recordOf("kept", { items: listOf(recordOf("kept", { id: text({ min: 1 }) })), total: integer() });
+
+/** All that there is to talk about, page by page. */
+export class TopicCatalogue {
+  readonly state = new Store<CatalogueState>({ topics: [], total: 0, loading: "first" });
+  readonly #requests = new LatestOnly();
+
+  /** Gives back what ends it. */
+  readonly start = (): (() => void) => {
+    void this.load();
+    return () => this.#requests.cancel();
+  };
+
+  readonly filter = (type: string | undefined): void => {
+    if (type === this.state.get().type) return;
+    this.state.patch({ type, topics: [] });
+    void this.load();
+  };
+
+  readonly load = async (offset = 0): Promise<void> => {
+    const { current } = this.#requests.begin();
+    this.state.patch({ loading: offset === 0 ? "first" : "more", error: undefined });
+    try {
+      const page = readPage(await api(topicCatalogPath(this.state.get().type, offset, pageSize)));
+      if (!current()) return;
+      if (!page) throw unreadableAnswer();
+      const listed = offset === 0 ? [] : this.state.get().topics;
+      const known = new Set(listed.map(({ id }) => id));
+      const fresh = (page.items as Topic[]).filter(({ id }) => !known.has(id));
+      this.state.patch({ topics: [...listed, ...fresh], total: page.total, loading: undefined });
+    } catch (error) {
+      if (current()) this.state.patch({ error: failureText(error, ""), loading: undefined });
+    }
+  };
+
+  readonly loadMore = (): Promise<void> => this.load(this.state.get().topics.length);
+
+  /** One at a time. */
+  async open(id: string, choose: (topicId: string) => Promise<void>): Promise<void> {
+    if (this.state.get().openingId) return;
+    this.state.patch({ openingId: id, openError: undefined });
+    try {
+      await choose(id);
+    } catch (error) {
+      this.state.patch({ openError: { id, text: failureText(error, "") } });
+    }
+    this.state.patch({ openingId: undefined });
+  }
+}
