@@ -1,10 +1,14 @@
 import "./played-coach.fixture";
 import { expect, test } from "vitest";
 import { backend } from "../../backend/test-device";
+import { ApiError } from "../api/api-error";
 import { api } from "../api/client";
 import type { ChatMessage } from "../chat/chat-message";
-import { bodies } from "../realtime/session/played-voice.fixture";
-import { coachVoice } from "./played-coach.fixture";
+import { moveApp } from "../platform/app-state.fixture";
+import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
+import { line } from "../realtime/session/played-line.fixture";
+import { bodies, pass, until } from "../realtime/session/played-voice.fixture";
+import { coachVoice, speech } from "./played-coach.fixture";
 
 const ids = (messages: readonly ChatMessage[]) => messages.map(({ id }) => id);
 
@@ -32,3 +36,126 @@ test.each(["compiled", "gated", "plain"] as const)(
     coach.engine.close();
   },
 );
+
+const sessions = () => bodies("voice/session");
+const sent = () => line.sent.map(({ type }) => type);
+
+test.each([
+  [false, ""],
+  [true, "The opening audio didn't play. Tap it to try again."],
+])("an opening that is laid down is spoken by the app, and the model knows of it", async (fails, error) => {
+  backend.topicEngine.openingBy = "app";
+  speech.fails = fails;
+  const coach = await coachVoice();
+  await coach.open();
+  expect(coach.get().error).toBe(error);
+  const [opening] = coach.get().messages;
+  expect(opening).toMatchObject({ role: "assistant", speechSessionId: coach.get().sessionId });
+  expect(speech.texts).toEqual([opening?.content]);
+  expect(sent()).toEqual(["conversation.item.create"]);
+  expect(JSON.stringify(line.sent)).toContain("how can I help you?");
+  await coach.talk();
+  expect(coach.get().messages).toHaveLength(4);
+});
+
+/** How a connection can end under the learner, and what they read until the next one is there. */
+const losses: Record<string, [lose: () => unknown, error: string]> = {
+  "the channel breaks": [() => line.peer?.channel.close(), "Network interrupted. Reconnecting…"],
+  "the network stays away": [() => line.peer?.change("disconnected"), "Network interrupted. Reconnecting…"],
+  "the app is left for a while": [
+    async () => {
+      moveApp("background");
+      await pass(60);
+      moveApp("active");
+    },
+    "",
+  ],
+  "ten minutes have passed": [() => pass(590), ""],
+};
+
+test.each(Object.entries(losses))("the conversation goes on by itself after %s", async (_what, [lose, error]) => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.talk();
+  const { messages, sessionId, task } = coach.get();
+  const errors = new Set<string>();
+  coach.engine.session.subscribe(() => errors.add(coach.get().error));
+  const { peer } = line;
+  await lose();
+  await until(() => expect(line.peer).not.toBe(peer));
+  await coach.reach("listening", { messages, sessionId, task });
+  expect([...errors].filter(Boolean)).toEqual([error].filter(Boolean));
+  await pass(5);
+  expect(sent()).toEqual([]);
+  expect((await sessions()).map(({ resumeSessionId }) => resumeSessionId)).toEqual([undefined, sessionId]);
+  await coach.talk();
+  expect(coach.get().messages.length).toBeGreaterThan(messages.length);
+});
+
+test("the coach still opens a conversation whose first connection never came about", async () => {
+  const coach = await coachVoice();
+  line.opens = false;
+  void coach.get().start(undefined, true, false, undefined, undefined, "lost-luggage");
+  coach.engine.follow({ active: true });
+  await coach.reach("error", { error: "Connection lost. Trying to reconnect…" });
+  line.opens = true;
+  await coach.reach("speaking");
+  await coach.reach("listening");
+  expect(coach.get().messages).toMatchObject([{ role: "assistant" }]);
+  const [first, second] = await sessions();
+  expect([first.topicId, second.topicId]).toEqual(["lost-luggage", undefined]);
+  expect(second.resumeSessionId).toBe(coach.get().sessionId);
+  expect((await bodies("voice/error")).map(({ category }) => category)).toEqual(["connection_timeout"]);
+});
+
+test("a past conversation is looked for until it is found, and no other begins in its place", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.talk();
+  const { messages, sessionId = "" } = coach.get();
+  await coach.get().prepareReview(false);
+  coach.get().clearConversation();
+  expect(coach.get()).toMatchObject({ sessionId: undefined, messages: [], task: undefined });
+  backend.faults.fail(`conversations/${sessionId}`, new ApiError("Closed for a moment.", 429), 2);
+  await coach.get().start(undefined, false, false, sessionId, undefined, "lost-luggage");
+  await coach.reach("error", { error: "Closed for a moment.", sessionId });
+  await coach.reach("listening", { sessionId });
+  expect(coach.get().messages.map(({ content }) => content)).toEqual(messages.map(({ content }) => content));
+  expect(coach.get().messages.filter(({ audioUri }) => audioUri)).toHaveLength(3);
+  expect(sent()).toEqual([]);
+});
+
+test("after five tries the learner connects, and a refusal isn't tried again", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  backend.faults.fail("voice/session", new ApiError("Closed for a moment.", 429), 6);
+  line.peer?.channel.close();
+  await pass(60);
+  const stopped = "Automatic reconnection stopped. Tap reconnect to try again.";
+  expect([coach.get().error, (await sessions()).length]).toEqual([stopped, 6]);
+  // The first try after the voice was paused fails, and no other follows by itself.
+  void coach.get().start();
+  await coach.reach("error", { error: stopped });
+  void coach.get().start();
+  await coach.reach("listening", { error: "" });
+
+  backend.faults.fail("voice/session", new ApiError("Not for you.", 403));
+  line.peer?.channel.close();
+  await pass(60);
+  expect([coach.get().error, (await sessions()).length]).toEqual(["Not for you.", 9]);
+  void coach.get().start();
+  await coach.reach("listening", { error: "" });
+});
+
+test("a voice that nobody uses pauses until the learner comes back to it", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  for (let minutes = 0; coach.get().error === "" && minutes < 60; minutes++) await pass(60);
+  expect(coach.get()).toMatchObject({ status: "idle", error: REALTIME_IDLE_NOTICE });
+  const connections = (await sessions()).length;
+  await pass(120);
+  expect(await sessions()).toHaveLength(connections);
+  coach.engine.follow({ active: false });
+  coach.engine.follow({ active: true });
+  await coach.reach("listening", { error: "" });
+});

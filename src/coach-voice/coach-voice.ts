@@ -1,4 +1,5 @@
 import { appState, onAppState } from "../platform/app-state";
+import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
 import { afterMicrophoneQuestion } from "../realtime/session/turns/microphone";
 import type { ConversationEngine } from "../text-voice/conversation-session";
 import { requestPractice } from "./chosen-practice";
@@ -22,6 +23,10 @@ export class CoachVoice implements ConversationEngine {
   constructor(accountId: string) {
     this.#context = new VoiceContext(accountId, (context) => ({
       connect: () => void startVoice(context, { automatic: true }),
+      fallIdle() {
+        stopVoice(context, { next: "pause" });
+        context.publish({ error: REALTIME_IDLE_NOTICE });
+      },
       operations: operations(context),
     }));
     this.session = this.#context.session;

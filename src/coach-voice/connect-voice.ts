@@ -180,7 +180,7 @@ function opened(connection: VoiceConnection): void {
   if (connection.closed) return;
   timers.connect.cancel();
   connection.timings.mark("channel_open");
-  connection.idle.start();
+  if (!context.idle.running) context.idle.start();
   connection.setStatus("listening");
   context.autoConnect.connected();
   if (conversation.openingDue) speakFirst(connection);

@@ -32,7 +32,7 @@ export function receive(connection: VoiceConnection, data: unknown): void {
   if (connection.closed || !event?.type) return;
   const { type, response, session } = event;
   connection.journal.receive(event);
-  if (realtimeActivityEvent(type)) connection.idle.touch();
+  if (realtimeActivityEvent(type)) connection.context.idle.touch();
   connection.livePreferences.handle(event);
   if (type === "session.created" || type === "session.updated") takeSession(connection, session);
   measure(connection, event);

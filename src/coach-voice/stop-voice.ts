@@ -20,6 +20,7 @@ export function stopVoice(context: VoiceContext, { ended = false, message = "", 
   // What plays while the learner is elsewhere belongs to another screen.
   if (context.active) stopReplay();
   if (ended || next === "pause") autoConnect.pause();
+  if (next !== "refresh") context.idle.stop();
   const closed = connection && close(connection);
   context.connection = undefined;
   if (conversation && (connection || (ended && !conversation.ended))) {
@@ -55,14 +56,13 @@ function retry(context: VoiceContext): void {
 }
 
 function close(connection: VoiceConnection): Promise<void> {
-  const { conversation, talk, timings, timingReporter, transportLoss, idle, journal } = connection;
+  const { conversation, talk, timings, timingReporter, transportLoss, journal } = connection;
   connection.meter.report().catch(() => {});
   talk.release(true);
   timings.mark("cancelled");
   timingReporter.close();
   transportLoss.stop();
   connection.closed = true;
-  idle.stop();
   connection.livePreferences.close();
   for (const timer of Object.values(connection.timers)) timer.cancel();
   conversation.reading.interrupt();

@@ -6,7 +6,6 @@ import { randomUuid } from "../platform/ids";
 import { createPeerConnection, muteVoice } from "../platform/webrtc";
 import { LivePreferences } from "../realtime/protocol/live-preferences";
 import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
-import { REALTIME_IDLE_NOTICE, RealtimeIdleTimer } from "../realtime/session/connection/idle-timer";
 import { PhoneAudio } from "../realtime/session/connection/phone-audio";
 import { RealtimeTransportLoss } from "../realtime/session/connection/transport-loss";
 import { RealtimePromptJournal } from "../realtime/session/reports/prompt-journal";
@@ -125,10 +124,6 @@ export class VoiceConnection {
     () => !this.closed,
     () => loseVoice(this.context, "connection_failed", "Network interrupted. Reconnecting…"),
   );
-  readonly idle = new RealtimeIdleTimer(() => {
-    stopVoice(this.context, { next: "pause" });
-    this.context.publish({ error: REALTIME_IDLE_NOTICE });
-  });
   readonly timingReporter: RealtimeTimingReporter;
   readonly timings: RealtimeConnectionTimings;
 
@@ -188,9 +183,7 @@ export class VoiceConnection {
 
   /** Changes what the screen shows, as long as it shows this connection. */
   show(change: Partial<ConversationState>): void {
-    if (this.context.connection !== this) return;
-    this.context.publish(change);
-    this.idle.setBusy(this.talking || this.context.session.get().status === "speaking");
+    if (this.context.connection === this) this.context.publish(change);
   }
 
   setStatus(status: "listening" | "thinking" | "speaking", change: Partial<ConversationState> = {}): void {

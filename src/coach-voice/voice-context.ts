@@ -1,6 +1,7 @@
 import { apiForAccount } from "../api/client";
 import type { JsonRecord } from "../common/read-json";
 import { Store } from "../common/store";
+import { RealtimeIdleTimer } from "../realtime/session/connection/idle-timer";
 import { type ConversationSession, type ConversationState, noConversation } from "../text-voice/conversation-session";
 import { AutoConnect } from "./auto-connect";
 import type { CoachConversation } from "./coach-conversation";
@@ -9,7 +10,7 @@ import { Outbox } from "./voice-outbox";
 
 export type VoiceOperations = Omit<ConversationSession, keyof ConversationState>;
 
-type VoicePort = { connect(): void; operations: VoiceOperations };
+type VoicePort = { connect(): void; fallIdle(): void; operations: VoiceOperations };
 
 /** What one learner's coach keeps from one connection to the next. All parts of the voice work on this. */
 export class VoiceContext {
@@ -26,13 +27,17 @@ export class VoiceContext {
   connection: VoiceConnection | undefined;
   /** Settles when the last connection has given the phone's sound back and its words are on the device. */
   rest: Promise<unknown> = Promise.resolve();
+  /** Runs on while one connection takes the place of another, so that nobody's silence lasts for ever. */
+  readonly idle: RealtimeIdleTimer;
+  #busy = false;
 
   constructor(accountId: string, port: (context: VoiceContext) => VoicePort) {
-    const { connect, operations } = port(this);
+    const { connect, fallIdle, operations } = port(this);
     this.accountId = accountId;
     this.session = new Store<ConversationSession>({ ...noConversation, ...operations });
     this.outbox = new Outbox(accountId);
     this.autoConnect = new AutoConnect(connect);
+    this.idle = new RealtimeIdleTimer(fallIdle);
   }
 
   publish(change: Partial<ConversationState>): void {
@@ -46,6 +51,14 @@ export class VoiceContext {
       canFinish: !connection?.awaitsWords,
       playingId: connection?.conversation.transcript.playingId,
     });
+    this.#followActivity();
+  }
+
+  #followActivity(): void {
+    const { status, recording, preparing } = this.session.get();
+    const busy = recording || preparing || status === "speaking";
+    if (busy !== this.#busy) this.idle.setBusy(busy);
+    this.#busy = busy;
   }
 
   /** A request of this learner, whoever is signed in by now. */

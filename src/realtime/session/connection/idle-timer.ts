@@ -21,6 +21,10 @@ export class RealtimeIdleTimer {
     this.#expire = expire;
   }
 
+  get running(): boolean {
+    return this.#active;
+  }
+
   start(): void {
     this.#active = true;
     this.#stopFollowingApp();
