@@ -1,13 +1,13 @@
 import "./played-coach.fixture";
-import { expect, test } from "vitest";
-import { backend } from "../../backend/test-device";
+import { expect, test, vi } from "vitest";
+import { backend, network, requests } from "../../backend/test-device";
 import { ApiError } from "../api/api-error";
 import { api } from "../api/client";
 import type { ChatMessage } from "../chat/chat-message";
 import { moveApp } from "../platform/app-state.fixture";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
 import { line } from "../realtime/session/played-line.fixture";
-import { bodies, pass, until } from "../realtime/session/played-voice.fixture";
+import { bodies, newLearner, pass, until } from "../realtime/session/played-voice.fixture";
 import { coachVoice, speech } from "./played-coach.fixture";
 
 const ids = (messages: readonly ChatMessage[]) => messages.map(({ id }) => id);
@@ -158,4 +158,92 @@ test("a voice that nobody uses pauses until the learner comes back to it", async
   coach.engine.follow({ active: false });
   coach.engine.follow({ active: true });
   await coach.reach("listening", { error: "" });
+});
+
+test("whoever leaves while the coach answers misses nothing, and can begin something else at once", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.hold();
+  coach.engine.follow({ active: false });
+  await coach.reach("speaking");
+  await coach.reach("idle");
+  expect(coach.get().messages.at(-1)).toMatchObject({ role: "assistant", spoken: true });
+  coach.engine.follow({ active: true });
+  await coach.reach("listening");
+
+  const { sessionId } = coach.get();
+  await coach.hold();
+  coach.engine.follow({ active: false });
+  await coach.reach("speaking");
+  void coach.get().start(undefined, true, false, undefined, undefined, "two-offers");
+  coach.engine.follow({ active: true });
+  expect(coach.get()).toMatchObject({ status: "connecting", messages: [], sessionId: undefined });
+  await coach.reach("speaking");
+  expect(coach.get().sessionId).not.toBe(sessionId);
+  expect((await sessions()).at(-1)).toMatchObject({ fresh: true, topicId: "two-offers" });
+});
+
+/** Refuses what the app saves, until the function that it gives is called. */
+function refuseSaves(status: number): () => void {
+  network.answer = (request) =>
+    request.url.endsWith("voice/save") ? Response.json({ error: "No." }, { status }) : backend.fetch(request);
+  return () => {
+    network.answer = undefined;
+  };
+}
+
+test("a conversation ends only with all of its words", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  const { sessionId = "" } = coach.get();
+  await coach.hold();
+  const unheard = "Wait for the last message to finish transcribing before ending the conversation.";
+  await expect(coach.get().prepareReview()).rejects.toThrow(unheard);
+  // The home lets the engine rest while it tries to end the conversation.
+  coach.engine.follow({ active: false });
+  coach.engine.follow({ active: true });
+  await coach.reach("speaking");
+
+  const saveAgain = refuseSaves(429);
+  const unsaved = "This conversation hasn't synced yet. Retry the sync, then end it.";
+  await expect(coach.get().prepareReview()).rejects.toThrow(unsaved);
+  expect(coach.get().sync).toBe("Saved on this device. Tap to retry sync");
+  saveAgain();
+  void coach.get().start();
+  await coach.reach("listening", { sessionId });
+  await coach.talk();
+  expect(await coach.get().prepareReview()).toBe(sessionId);
+  expect(coach.get()).toMatchObject({ status: "idle", sync: "", sessionId });
+  const kept = await api(`conversations/${sessionId}`);
+  expect(ids(kept.messages as ChatMessage[])).toEqual(ids(coach.get().messages));
+});
+
+test("a conversation that the backend refuses for good keeps nobody from the next one", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  const { sessionId } = coach.get();
+  const saveAgain = refuseSaves(404);
+  await coach.talk();
+  expect(await coach.get().prepareReview(false)).toBe(sessionId);
+  expect(coach.get().sync).toBe("Some messages are waiting to sync");
+  saveAgain();
+  coach.get().clearConversation();
+  await coach.open("two-offers");
+  await coach.talk();
+  expect(coach.get().sync).toBe("");
+  expect(await coach.get().prepareReview()).not.toBe(sessionId);
+});
+
+test("what another account begins is never this one's", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.talk();
+  const told = requests.length;
+  vi.useRealTimers();
+  await newLearner();
+  void coach.get().start();
+  coach.engine.close();
+  await coach.get().flushSaves();
+  const paths = requests.slice(told).map(({ url }) => url);
+  expect(paths.filter((url) => /voice|conversations/.test(url))).toEqual([]);
 });

@@ -1,0 +1,195 @@
+import "./played-coach.fixture";
+import { expect, test } from "vitest";
+import { backend } from "../../backend/test-device";
+import { ApiError } from "../api/api-error";
+import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
+import { line } from "../realtime/session/played-line.fixture";
+import { bodies, pass } from "../realtime/session/played-voice.fixture";
+import { coachVoice, speech } from "./played-coach.fixture";
+
+const sent = () => line.sent.map(({ type }) => type);
+const refuse = (path: string, times = 1) => backend.faults.fail(path, new ApiError("Closed for a moment.", 429), times);
+
+/** Something that the model's service tells. */
+function tell(event: RealtimeEvent): void {
+  line.peer?.channel.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
+}
+
+async function talkingCoach(liveTurns: "compiled" | "gated" | "plain" = "compiled") {
+  backend.topicEngine.liveTurns = liveTurns;
+  const coach = await coachVoice();
+  await coach.open();
+  line.sent.length = 0;
+  return coach;
+}
+
+const newest = (coach: Awaited<ReturnType<typeof coachVoice>>) => coach.get().messages.at(-1);
+
+test("typed words show at once and are answered like spoken ones", async () => {
+  const coach = await talkingCoach("plain");
+  expect(await coach.get().sendMaterial("  ")).toBe(false);
+  expect(await coach.get().sendMaterial(" It's green. ")).toBe(true);
+  expect(newest(coach)).toMatchObject({ role: "user", content: "It's green." });
+  await coach.reach("speaking");
+  await coach.reach("listening");
+  expect(newest(coach)?.role).toBe("assistant");
+  expect(sent().slice(0, 3)).toEqual(["response.cancel", "output_audio_buffer.clear", "conversation.item.create"]);
+});
+
+test("a turn whose context doesn't arrive is sent by the next press, and keeps later words waiting", async () => {
+  const coach = await talkingCoach();
+  refuse("voice/topic-context", 2);
+  await coach.hold();
+  await coach.reach("listening", { error: "Closed for a moment." });
+  expect(await coach.get().sendMaterial("It's green.")).toBe(false);
+  await coach.reach("listening", { error: "Closed for a moment." });
+  expect(coach.get().messages).toHaveLength(2);
+  coach.get().pressToTalk();
+  await coach.reach("speaking", { error: "" });
+  await coach.reach("listening");
+  expect(await coach.get().sendMaterial("It's green.")).toBe(true);
+  await coach.reach("speaking");
+});
+
+test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown, string]>([
+  ["holds too short", (coach) => coach.hold(0.1), "Too short. Hold the button while you say a full sentence."],
+  [
+    "says nothing",
+    (coach) => {
+      line.model?.misbehave("empty_take");
+      return coach.hold();
+    },
+    "I didn't hear enough. Hold the button and say it again.",
+  ],
+  [
+    "mumbles",
+    (coach) => {
+      line.model?.misbehave("unheard_take");
+      return coach.hold();
+    },
+    "I didn't catch any words. Hold the button and say it again.",
+  ],
+])("nothing stays of a take when the learner %s", async (_what, take, error) => {
+  const coach = await talkingCoach("plain");
+  await take(coach);
+  await coach.reach("listening", { error, canFinish: true, recording: false });
+  await pass(5);
+  expect(coach.get().messages).toHaveLength(1);
+  expect(line.microphones.size).toBe(0);
+  await coach.talk();
+  expect(coach.get()).toMatchObject({ error: "" });
+});
+
+const photo = { kind: "photo", image: "a".repeat(40) } as const;
+
+test("shared material is answered by the backend, once, and the app speaks the answer", async () => {
+  const coach = await talkingCoach();
+  refuse("text-voice/turn");
+  expect(await coach.get().sendMaterial("Look!", photo)).toBe(false);
+  expect(coach.get()).toMatchObject({ status: "listening", error: "Closed for a moment." });
+  const sharing = coach.get().sendMaterial("Look!", photo);
+  expect(coach.get()).toMatchObject({ status: "thinking", error: "" });
+  expect(await sharing).toBe(true);
+  const [first, second] = await bodies("text-voice/turn");
+  expect(second).toEqual(first);
+  const [, shared, answer] = coach.get().messages;
+  expect(shared).toMatchObject({ role: "user", content: "Look!", attachment: { kind: "photo" } });
+  expect(answer).toMatchObject({ role: "assistant", speechSessionId: coach.get().sessionId });
+  expect(speech.texts).toEqual([answer?.content]);
+  expect(JSON.stringify(line.sent.at(-1))).toContain(answer?.content);
+  expect(coach.get().status).toBe("listening");
+  await coach.talk();
+});
+
+test.each(["compiled", "gated", "plain"] as const)(
+  "a practice is begun and left on the screen: %s",
+  async (liveTurns) => {
+    const coach = await talkingCoach(liveTurns);
+    await coach.talk();
+    expect(coach.get().task?.kind).toBe("repeat");
+    line.sent.length = 0;
+    const asked = coach.get().requestPractice("conversation:continue");
+    void coach.get().requestPractice("conversation:continue");
+    await asked;
+    expect(coach.get()).toMatchObject({ status: "thinking", error: "", task: undefined });
+    await coach.reach("speaking");
+    await coach.reach("listening");
+    const asIfCalled = line.sent.flatMap(({ item }) => (item?.type?.startsWith("function_call") ? [item.type] : []));
+    expect(asIfCalled).toEqual(["function_call", "function_call_output"]);
+    await coach.get().requestPractice("picture");
+    expect(coach.get().picture?.id).toBe("lost-luggage");
+    await coach.get().requestPractice("numbers:random");
+    await coach.reach("listening", { error: "This practice isn't available right now. Please try again." });
+    await coach.talk();
+  },
+);
+
+/** A response that failed because the model is busy. */
+function failReply(): void {
+  const error = { code: "rate_limit_exceeded", message: "Please try again in 2s." };
+  tell({ type: "response.done", response: { id: "busy", status: "failed", status_details: { error } } });
+}
+
+test("a reply that failed is asked for again, unless the learner speaks by then", async () => {
+  const coach = await talkingCoach("plain");
+  failReply();
+  await pass(2.2);
+  expect(sent()).toEqual([]);
+  await pass(0.1);
+  expect(sent()).toContain("response.create");
+  await coach.reach("listening");
+  failReply();
+  coach.get().pressToTalk();
+  await pass(3);
+  expect(sent().filter((type) => type === "response.create")).toHaveLength(1);
+  coach.get().releaseToTalk();
+  await coach.reach("speaking");
+  await coach.reach("listening");
+  for (let failures = 0; failures < 3; failures++) failReply();
+  expect(coach.get().error).toBe("The AI didn't respond. Please say it again.");
+});
+
+test("words in a script that the learner doesn't write count as not understood", async () => {
+  const coach = await talkingCoach("plain");
+  const told = (item_id: string, transcript: string) => {
+    tell({ type: "input_audio_buffer.committed", item_id });
+    tell({ type: "conversation.item.input_audio_transcription.completed", item_id, transcript });
+  };
+  told("a", "Привет");
+  told("b", "Hello!");
+  await pass(1);
+  expect(
+    coach
+      .get()
+      .messages.map(({ id }) => id)
+      .slice(1),
+  ).toEqual(["b"]);
+});
+
+test("the coach goes on unheard while another message is played, and is heard again afterwards", async () => {
+  const coach = await talkingCoach();
+  expect(coach.get().suppressReplyPlayback()).toBe(false);
+  await coach.hold();
+  await coach.reach("speaking");
+  expect([coach.get().suppressReplyPlayback(), line.muted]).toEqual([true, true]);
+  await coach.reach("listening");
+  expect([line.muted, newest(coach)?.audioUri !== undefined]).toEqual([false, true]);
+  await coach.hold();
+  await coach.reach("speaking");
+  coach.get().suppressReplyPlayback();
+  coach.get().interruptReply();
+  expect(line.muted).toBe(false);
+  expect(coach.get()).toMatchObject({ status: "listening" });
+});
+
+test.each(["compiled", "gated"] as const)("a silent call that fails is repeated once: %s", async (liveTurns) => {
+  const coach = await talkingCoach(liveTurns);
+  refuse("voice/tool");
+  await coach.talk();
+  expect(coach.get()).toMatchObject({ error: "", messages: { length: 4 } });
+  refuse("voice/tool", 2);
+  await coach.hold();
+  await coach.reach("listening", { error: "Couldn't prepare this reply. Please try again.", canFinish: true });
+  await coach.talk();
+  expect(coach.get().error).toBe("");
+});
