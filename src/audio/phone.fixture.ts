@@ -32,11 +32,18 @@ const silent = { loaded: true, playing: false, buffering: false, position: 0, du
 
 export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptions = {}) {
   const listeners = new ListenerSet<[AudioPlayerStatus]>();
+  let latest: AudioPlayerStatus = silent;
   const player = {
     source,
     options,
     asked: [] as string[],
-    report: (status: Partial<AudioPlayerStatus>) => listeners.emit({ ...silent, ...status }),
+    report(status: Partial<AudioPlayerStatus>) {
+      latest = { ...silent, ...status };
+      listeners.emit(latest);
+    },
+    status: () => latest,
+    seekTo: async (seconds: number) => void player.asked.push(`seek ${seconds}`),
+    setRate: (rate: number) => void player.asked.push(`rate ${rate}`),
     onStatus: listeners.add,
     pause: () => player.asked.push("pause"),
     release: () => player.asked.push("release"),

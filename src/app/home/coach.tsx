@@ -41,6 +41,7 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
   const topic = useStore(home.topics.state);
   const language = useInterfaceLanguage();
   const coverReady = useCoverReady();
+  const [immersive, setImmersive] = useState(false);
   const history = useRef<ConversationHistoryHandle>(null);
   useEffect(() => home.start(), [home]);
   useEffect(() => void home.languages.load(), [home, languageProfile]);
@@ -58,19 +59,28 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
   if (!profile) return <FirstLanguageSetup home={home} />;
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.home}>
-      <ChatHeader
-        {...headerValues(place, topic, place.newChat, language)}
-        tab={place.tab}
-        isAdmin={user.role === "admin"}
-        interfaceLanguage={language}
-        onNavigate={home.navigateTo}
-        onBack={backOf(place.tab, topic.parent !== undefined)}
-        onNew={home.startNew}
-        onChatOptions={place.tab === "chat2" ? home.navigator.requestChatOptions : undefined}
-      />
+      {!(immersive && place.tab === "daily") && (
+        <ChatHeader
+          {...headerValues(place, topic, place.newChat, language)}
+          tab={place.tab}
+          isAdmin={user.role === "admin"}
+          interfaceLanguage={language}
+          onNavigate={home.navigateTo}
+          onBack={backOf(place.tab, topic.parent !== undefined)}
+          onNew={home.startNew}
+          onChatOptions={place.tab === "chat2" ? home.navigator.requestChatOptions : undefined}
+        />
+      )}
       <FailureLine text={topic.returnError} style={styles.error} />
       <EndOfTopic topics={home.topics} language={language} />
-      <TabScreen home={home} user={user} language={language} onUserChange={onUserChange} history={history} />
+      <TabScreen
+        home={home}
+        user={user}
+        language={language}
+        onUserChange={onUserChange}
+        history={history}
+        onImmersiveChange={setImmersive}
+      />
     </KeyboardAvoidingView>
   );
 }

@@ -9,6 +9,7 @@ import { MessageRow } from "../../topics/conversation/message-row";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
 import { ComingScreen } from "./coming-screens";
+import { DailyTab } from "./daily-tab";
 import { SettingsPage } from "./settings-page";
 import { TopicTab } from "./topic/topic-tab";
 
@@ -19,10 +20,12 @@ type TabScreenProps = {
   onUserChange: (user: User) => void;
   /** Lets the header's back arrow close an opened conversation first. */
   history: Ref<ConversationHistoryHandle>;
+  onImmersiveChange: (immersive: boolean) => void;
 };
 
 /** The screen of the tab on which the learner is. */
-export function TabScreen({ home, user, language, onUserChange, history }: TabScreenProps) {
+export function TabScreen(props: TabScreenProps) {
+  const { home, user, language, onUserChange, history, onImmersiveChange } = props;
   const { navigator, topics, account } = home;
   const { tab, resumeFromMaterial, newRequest, optionsRequest } = useStore(navigator.state);
   const { preferences, ready, error } = useStore(home.preferences.state);
@@ -47,6 +50,8 @@ export function TabScreen({ home, user, language, onUserChange, history }: TabSc
       );
     case "coach":
       return <TopicTab home={home} language={language} />;
+    case "daily":
+      return <DailyTab home={home} user={user} language={language} onImmersiveChange={onImmersiveChange} />;
     case "history":
       return (
         <ConversationHistory

@@ -1,12 +1,13 @@
 import { failureText } from "../../../common/failure-text";
 import { LatestOnly } from "../../../common/latest-only";
 import { record, text } from "../../../common/read-json";
+import type { DailyArticleRef } from "../../../daily/article-records";
 import { showAlert } from "../../../platform/alerts";
 import type { ConversationSession } from "../../../text-voice/conversation-session";
 import { openSelectedTopic } from "../../../topics/open-selected-topic";
 import { answeredTopic, type Topic } from "../../../topics/topic";
 import type { TopicContext } from "./topic-context";
-import { type ArticleLevel, nothingSaid, type TopicState, textOnly } from "./topic-state";
+import { nothingSaid, type TopicState, textOnly } from "./topic-state";
 import type { TopicSuggestions } from "./topic-suggestions";
 
 type Subject = Pick<TopicState, "topic" | "article" | "parent">;
@@ -64,7 +65,7 @@ export class TopicOpening {
     );
 
   /** Begins the same topic once more. The conversation so far stays if that fails. */
-  readonly restart = (topicId: string, article?: ArticleLevel): Promise<void> =>
+  readonly restart = (topicId: string, article?: DailyArticleRef): Promise<void> =>
     this.open(topicId, { article, restart: true }).catch((error) =>
       showAlert("Couldn't start a new conversation", failureText(error, "Please try again.")),
     );

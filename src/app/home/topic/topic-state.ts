@@ -1,12 +1,10 @@
+import type { DailyArticleRef } from "../../../daily/article-records";
 import type { FreeChatCardParent } from "../../../free-chat/chat-switch";
 import type { Topic } from "../../../topics/topic";
 import type { Achievement } from "../../../ui/achievement/achievement";
 
 /** The engine that the backend names; the last two run alike here. */
 export type Pipeline = "realtime" | "text" | "staged";
-
-/** A daily article at one level. */
-export type ArticleLevel = { id: string; level: string };
 
 /** Everything that the coach home knows of its topic conversation, besides the session that carries it. */
 export type TopicState = {
@@ -19,7 +17,7 @@ export type TopicState = {
   /** The free-chat card that opened it; whoever leaves it hands the card back first. */
   parent?: FreeChatCardParent;
   /** The article that it discusses. */
-  article?: ArticleLevel;
+  article?: DailyArticleRef;
   /** A topic is being fetched or opened. */
   loading: boolean;
   opening: boolean;

@@ -1,0 +1,26 @@
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import type { DailyArticleSummary } from "./article-records";
+
+/** Whole minutes and seconds, such as 1:05. */
+export function minutes(seconds: number): string {
+  const whole = Math.max(0, Math.round(seconds));
+  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, "0")}`;
+}
+
+/** The day of publication; the year only when it is another one. */
+export function publicationDate(publishedAt: string, language: InterfaceLanguage, now = new Date()): string {
+  const date = new Date(publishedAt);
+  if (Number.isNaN(date.getTime())) return "";
+  const year = date.getFullYear() === now.getFullYear() ? undefined : "numeric";
+  return date.toLocaleDateString(language === "zh" ? "zh-CN" : "en-US", { month: "short", day: "numeric", year });
+}
+
+export function wordCount(count: number, language: InterfaceLanguage): string {
+  return `${count} ${uiText(language, "words", "词")}`;
+}
+
+/** Those without a date that can be read come last. */
+export function newestFirst(articles: readonly DailyArticleSummary[]): DailyArticleSummary[] {
+  const time = ({ publishedAt }: DailyArticleSummary) => Date.parse(publishedAt) || 0;
+  return [...articles].sort((a, b) => time(b) - time(a));
+}

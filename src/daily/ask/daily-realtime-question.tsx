@@ -1,0 +1,200 @@
+import { useEffect, useRef, useState } from "react";
+import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
+import { stopReplay } from "../../audio/replay-store";
+import { ChatBubble, ChatText } from "../../chat/chat-bubble";
+import { Composer } from "../../chat/composer";
+import { ArticleQuestions } from "../../realtime/session/article/article-questions";
+import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
+import { useReadingRealtime } from "../../realtime/session/use-reading-realtime";
+import type { VoiceTurn } from "../../realtime/session/voice-state";
+import { FailureLine } from "../../ui/failure-line";
+import { Sheet } from "../../ui/sheet";
+import { Spinner } from "../../ui/spinner";
+import { TalkButton } from "../../ui/talk-button";
+import { Text } from "../../ui/text";
+import { TextButton } from "../../ui/text-button";
+import { colors, mobileUi } from "../../ui/theme";
+import { typography } from "../../ui/typography";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import type { DailyArticle } from "../article-records";
+import { DailyAnswerReplay } from "./daily-answer-replay";
+
+const longestQuestionSeconds = 85;
+
+type DailyRealtimeQuestionProps = {
+  interfaceLanguage?: InterfaceLanguage;
+  visible: boolean;
+  article: Pick<DailyArticle, "id" | "title">;
+  onClose: () => void;
+};
+
+/** Asks about an article, aloud or in writing. Whoever mounts it gives every article its own, and keeps it while hidden. */
+export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
+  const { interfaceLanguage: language = "en", visible, article, onClose } = props;
+  const voice = useReadingRealtime(ArticleQuestions, { itemId: article.id, maxVoiceSeconds: longestQuestionSeconds });
+  const [typing, setTyping] = useState(false);
+  const [draft, setDraft] = useState("");
+  /** A typed answer streams by itself, whatever the voice connection does meanwhile. */
+  const [answering, setAnswering] = useState(false);
+  const page = useRef<ScrollViewInstance>(null);
+  const { status, turns, error, preparing, pendingDailyInput, connect, disconnect } = voice;
+  useEffect(() => {
+    if (!visible || typing) return;
+    void connect();
+    return () => void disconnect();
+  }, [visible, typing, connect, disconnect]);
+  useEffect(() => {
+    if (!visible || turns.length === 0) return;
+    const frame = requestAnimationFrame(() => page.current?.scrollToEnd({ animated: true }));
+    return () => cancelAnimationFrame(frame);
+  }, [visible, turns]);
+
+  const resting = status === "idle" || status === "error";
+  const busyTyping = answering || ["thinking", "speaking", "connecting", "talking"].includes(status);
+  const canSend = !pendingDailyInput && (typing ? !busyTyping : status === "ready");
+  const close = () => {
+    stopReplay();
+    void disconnect();
+    onClose();
+  };
+  const ask = async (words: string, inputType: "user_question" | "extension") => {
+    setAnswering(true);
+    await voice.sendTextOnly(words, inputType);
+    setAnswering(false);
+  };
+  const send = () => {
+    setDraft("");
+    if (isExplicitConversationStop(draft)) close();
+    else void ask(draft, "user_question");
+  };
+  const suggest = (words: string) => {
+    if (!typing && status === "ready") voice.sendText(words, "extension");
+    else void ask(words, "extension");
+  };
+  const reconnect = () => void (pendingDailyInput ? voice.retryDailyInput() : connect());
+  const switchMode = () => {
+    stopReplay();
+    voice.stopTalk(true);
+    setTyping(!typing);
+  };
+  return (
+    <Sheet
+      fullScreen
+      visible={visible}
+      title="Ask AI"
+      language={language}
+      done="Close"
+      closeLabel="Close Ask AI"
+      onClose={close}
+    >
+      <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <Text style={typography.muted}>{article.title}</Text>
+        {turns.map((turn) => (
+          <Exchange key={turn.id} turn={turn} language={language} canSend={canSend} onSuggestion={suggest} />
+        ))}
+        {(status === "connecting" || status === "thinking" || answering) && (
+          <View aria-live="polite" style={styles.waiting}>
+            <Spinner />
+            <Text style={typography.muted}>{status === "connecting" ? "Connecting…" : "Thinking…"}</Text>
+          </View>
+        )}
+        <FailureLine text={error} />
+        {pendingDailyInput && error !== "" && (
+          <TextButton title="Retry sending saved input / 重试发送已录内容" onPress={() => voice.retryDailyInput()} />
+        )}
+        {voice.saving && error !== "" && (
+          <TextButton title={uiText(language, "Retry saving", "重试保存")} onPress={() => voice.retrySaving()} />
+        )}
+      </ScrollView>
+      <View style={styles.composer}>
+        {typing ? (
+          <Composer
+            label="Your question"
+            placeholder="Ask about a word, sentence, or idea"
+            draft={draft}
+            onDraft={setDraft}
+            editable
+            autoFocus
+            action={{ title: "Send", name: "Send message", disabled: !canSend || draft.trim() === "", onPress: send }}
+          />
+        ) : resting ? (
+          <TextButton title="Reconnect voice" onPress={reconnect} />
+        ) : (
+          <TalkButton
+            recording={status === "talking"}
+            preparing={preparing}
+            connecting={!canSend && status !== "talking"}
+            onPressIn={voice.startTalk}
+            onPressOut={voice.stopTalk}
+          />
+        )}
+        <View style={styles.links}>
+          <TextButton title={typing ? "Speak" : "Type"} disabled={pendingDailyInput} onPress={switchMode} />
+          <TextButton title="Back to reading" onPress={close} />
+        </View>
+      </View>
+    </Sheet>
+  );
+}
+
+type ExchangeProps = {
+  turn: VoiceTurn;
+  language: InterfaceLanguage;
+  canSend: boolean;
+  onSuggestion: (words: string) => void;
+};
+
+function Exchange({ turn, language, canSend, onSuggestion }: ExchangeProps) {
+  const { id, user, assistant, extensions, done } = turn;
+  return (
+    <>
+      <ChatBubble of="learner">
+        <ChatText>{user || "Voice question…"}</ChatText>
+      </ChatBubble>
+      {assistant !== "" && (
+        <ChatBubble of="coach">
+          <ChatText>{assistant}</ChatText>
+          {done && <DailyAnswerReplay id={`reading-${id}`} text={assistant} interfaceLanguage={language} />}
+        </ChatBubble>
+      )}
+      {extensions.length > 0 && (
+        <View style={styles.chips}>
+          {extensions.map((words) => (
+            <Pressable
+              key={words}
+              role="button"
+              disabled={!canSend}
+              onPress={() => onSuggestion(words)}
+              style={({ pressed }) => [styles.chip, { opacity: canSend ? (pressed ? 0.75 : 1) : 0.5 }]}
+            >
+              <Text style={typography.small}>{words}</Text>
+            </Pressable>
+          ))}
+        </View>
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, width: "100%", maxWidth: 720, alignSelf: "center", gap: 12, padding: mobileUi.pagePadding },
+  waiting: { flexDirection: "row", alignItems: "center", gap: 10 },
+  composer: {
+    width: "100%",
+    maxWidth: 720,
+    alignSelf: "center",
+    gap: 4,
+    paddingHorizontal: mobileUi.pagePadding,
+    paddingTop: 8,
+  },
+  links: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", columnGap: 28 },
+  chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
+  chip: {
+    minHeight: 44,
+    justifyContent: "center",
+    paddingHorizontal: 14,
+    paddingVertical: 8,
+    borderRadius: 22,
+    backgroundColor: colors.tint,
+  },
+});

@@ -1,0 +1,285 @@
+import { useState } from "react";
+import { Image, Pressable, ScrollView, StyleSheet, View } from "react-native";
+import reviewCover from "../../assets/product/personalized-review-cover.jpg";
+import { useStore } from "../common/store";
+import type { Topic } from "../topics/topic";
+import { Button } from "../ui/button";
+import { Spinner } from "../ui/spinner";
+import { Text } from "../ui/text";
+import { TextButton } from "../ui/text-button";
+import { colors, mobileUi } from "../ui/theme";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { minutes, wordCount } from "./article-facts";
+import type { DailyArticleSummary } from "./article-records";
+import { Cover } from "./cover";
+import { type DailyHome, displayLevel } from "./daily-home-state";
+import { DailyLevelPicker } from "./daily-level-picker";
+import { dailyStyles } from "./daily-styles";
+import { LevelButton } from "./level-button";
+
+type DailyFrontPageProps = {
+  daily: DailyHome;
+  language: InterfaceLanguage;
+  onBrowseTopics: () => void;
+  onStartTopic: (topicId: string) => void;
+};
+
+/** Today's article, what else there is to do, and a way to all of it. */
+export function DailyFrontPage(props: DailyFrontPageProps) {
+  const { daily, language, onBrowseTopics, onStartTopic } = props;
+  const { articles = [], topics } = useStore(daily.state);
+  const [featured, ...others] = articles;
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  return (
+    <ScrollView contentContainerStyle={[dailyStyles.page, styles.page]}>
+      <View style={styles.intro}>
+        <Text style={dailyStyles.taskKind}>QUORVEL DAILY</Text>
+        <Text role="heading" style={styles.headline}>
+          {t("AI English Chat Coach:", "AI 英语口语陪练：")}
+          {"\n"}
+          <Text style={[styles.headline, { color: colors.accent }]}>
+            {t("real topics, personalized reviews", "真实话题开聊，专属复盘补短板")}
+          </Text>
+        </Text>
+        <Text style={dailyStyles.description}>
+          {t(
+            "Read one short story, ask what you want, then talk about it in English.",
+            "读一篇短文，随时提问，再用英语聊一聊。",
+          )}
+        </Text>
+      </View>
+      {featured ? (
+        <>
+          <Featured article={featured} daily={daily} language={language} />
+          <Tasks featured={featured} {...props} />
+        </>
+      ) : (
+        <View style={[styles.card, styles.padded]}>
+          <Text style={dailyStyles.description}>
+            {t("No Daily article is ready yet.", "暂时没有可用的 Daily 文章。")}
+          </Text>
+        </View>
+      )}
+      <Heading
+        title="Daily"
+        more={t("More ›", "更多 ›")}
+        name={t("More › View all Daily", "更多 › View all Daily")}
+        onMore={() => daily.showLibrary(true)}
+      />
+      {others.slice(0, 3).map((article) => (
+        <ArticleRow key={article.familyId} article={article} daily={daily} language={language} />
+      ))}
+      {topics.length > 0 && (
+        <Heading
+          title={t("Topic", "话题")}
+          more={t("More ›", "更多 ›")}
+          name={t("More › View all Topics", "更多 › View all Topics")}
+          onMore={onBrowseTopics}
+        />
+      )}
+      {topics.map((topic) => (
+        <TopicRow key={topic.id} topic={topic} language={language} onPress={() => onStartTopic(topic.id)} />
+      ))}
+    </ScrollView>
+  );
+}
+
+type ArticleProps = { article: DailyArticleSummary; daily: DailyHome; language: InterfaceLanguage };
+
+function Featured({ article, daily, language }: ArticleProps) {
+  const state = useStore(daily.state);
+  const [choosing, setChoosing] = useState(false);
+  const level = displayLevel(state) ?? article.level;
+  return (
+    <View style={styles.card}>
+      <Cover source={article.coverUrl} style={styles.cover} />
+      <View style={styles.padded}>
+        <View style={styles.facts}>
+          <LevelButton
+            filled
+            level={level}
+            name="Daily level"
+            hint="Choose the reading level"
+            open={choosing}
+            onPress={() => setChoosing(true)}
+          />
+          {state.reloading ? (
+            <Spinner size="small" />
+          ) : (
+            <Text style={dailyStyles.meta}>
+              {`${wordCount(article.wordCount, language)} · ${minutes(article.durationSec)}`}
+            </Text>
+          )}
+        </View>
+        <Text role="heading" numberOfLines={3} style={styles.featuredTitle}>
+          {article.title}
+        </Text>
+        <Text numberOfLines={3} style={dailyStyles.description}>
+          {article.description}
+        </Text>
+        <Button
+          title={uiText(language, "Read and chat", "阅读并聊聊")}
+          onPress={() => daily.open({ id: article.id, level, screen: "reader" })}
+        />
+      </View>
+      <DailyLevelPicker
+        visible={choosing}
+        levels={article.availableLevels}
+        value={level}
+        onPick={(chosen) => {
+          setChoosing(false);
+          daily.chooseLevel(chosen);
+        }}
+        onClose={() => setChoosing(false)}
+      />
+    </View>
+  );
+}
+
+function Tasks({ featured, daily, language, onStartTopic }: DailyFrontPageProps & { featured: DailyArticleSummary }) {
+  const state = useStore(daily.state);
+  const [topic] = state.topics;
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const level = displayLevel(state) ?? featured.level;
+  return (
+    <>
+      <Text role="heading" style={styles.heading}>
+        {t("Today's tasks", "今天任务")}
+      </Text>
+      <Task
+        picture={<Image alt="" source={reviewCover} resizeMode="cover" style={styles.taskPicture} />}
+        kind={t("PERSONALIZED REVIEW", "专属复盘")}
+        title={t("Review what you learned in your past chats", "回顾历史对话中学过的表达，想多练就继续")}
+        action={t("Review ›", "回顾 ›")}
+        onPress={() => daily.showReview(true)}
+      />
+      <Task
+        picture={<Cover source={featured.coverUrl} style={styles.taskPicture} />}
+        kind="DAILY"
+        title={featured.title}
+        action={t("Read and chat ›", "阅读并聊聊 ›")}
+        onPress={() => daily.open({ id: featured.id, level, screen: "reader" })}
+      />
+      {topic ? (
+        <Task
+          picture={<Cover source={topic.imageUrl} letter={false} style={styles.taskPicture} />}
+          kind="TOPIC"
+          title={topic.title}
+          action={t("Start ›", "开始 ›")}
+          onPress={() => onStartTopic(topic.id)}
+        />
+      ) : (
+        <View style={[styles.card, styles.task, styles.waiting]}>
+          <Spinner />
+        </View>
+      )}
+    </>
+  );
+}
+
+type TaskProps = { picture: React.ReactNode; kind: string; title: string; action: string; onPress: () => void };
+
+function Task({ picture, kind, title, action, onPress }: TaskProps) {
+  return (
+    <Pressable
+      role="button"
+      onPress={onPress}
+      style={({ pressed }) => [styles.card, styles.task, pressed && dailyStyles.pressed]}
+    >
+      {picture}
+      <View style={styles.taskWords}>
+        <Text style={dailyStyles.taskKind}>{kind}</Text>
+        <Text numberOfLines={2} style={dailyStyles.rowTitle}>
+          {title}
+        </Text>
+        <Text style={dailyStyles.moreInline}>{action}</Text>
+      </View>
+    </Pressable>
+  );
+}
+
+type HeadingProps = { title: string; more: string; name: string; onMore: () => void };
+
+function Heading({ title, more, name, onMore }: HeadingProps) {
+  return (
+    <View style={styles.headingRow}>
+      <Text role="heading" style={styles.heading}>
+        {title}
+      </Text>
+      <TextButton title={more} name={name} onPress={onMore} />
+    </View>
+  );
+}
+
+function ArticleRow({ article, daily, language }: ArticleProps) {
+  const { id, level, title, description, coverUrl, durationSec } = article;
+  const open = uiText(language, "Open", "进入");
+  const facts = [level, minutes(durationSec), uiText(language, "AI-generated", "AI 生成")].join(" · ");
+  return (
+    <View style={styles.row}>
+      <Cover source={coverUrl} style={styles.rowPicture} />
+      <View style={styles.rowWords}>
+        <Text style={[dailyStyles.meta, styles.capitals]}>{facts}</Text>
+        <Text numberOfLines={2} style={dailyStyles.rowTitle}>
+          {title}
+        </Text>
+        <Text numberOfLines={2} style={dailyStyles.muted}>
+          {description}
+        </Text>
+        <TextButton
+          title={open}
+          name={`${open} ${title}`}
+          onPress={() => daily.open({ id, level, screen: "reader" })}
+          style={styles.open}
+        />
+      </View>
+    </View>
+  );
+}
+
+function TopicRow({ topic, language, onPress }: { topic: Topic; language: InterfaceLanguage; onPress: () => void }) {
+  const { title, summary, imageUrl, estimatedMinutes } = topic;
+  const time = `${estimatedMinutes} ${uiText(language, "min", "分钟")}`;
+  return (
+    <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && dailyStyles.pressed]}>
+      <Cover source={imageUrl} letter={false} style={styles.rowPicture} />
+      <View style={styles.rowWords}>
+        <Text style={[dailyStyles.meta, styles.capitals]}>
+          {["Topic", time, uiText(language, "AI-generated", "AI 生成")].join(" · ")}
+        </Text>
+        <Text numberOfLines={2} style={dailyStyles.rowTitle}>
+          {title}
+        </Text>
+        <Text numberOfLines={2} style={dailyStyles.muted}>
+          {summary}
+        </Text>
+      </View>
+      <Text aria-hidden style={styles.chevron}>
+        ›
+      </Text>
+    </Pressable>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { paddingBottom: 40 },
+  intro: { gap: 6 },
+  headline: { fontSize: 26, lineHeight: 34, fontWeight: "700", letterSpacing: -0.4 },
+  card: { borderRadius: mobileUi.cardRadius, backgroundColor: colors.surface, overflow: "hidden" },
+  padded: { gap: 12, padding: mobileUi.cardPadding },
+  cover: { width: "100%", aspectRatio: 16 / 9 },
+  facts: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 12 },
+  featuredTitle: { fontSize: 22, lineHeight: 29, fontWeight: "700" },
+  headingRow: { flexDirection: "row", alignItems: "center", justifyContent: "space-between", marginTop: 8 },
+  heading: { fontSize: 20, lineHeight: 27, fontWeight: "700" },
+  task: { minHeight: 104, flexDirection: "row", alignItems: "center" },
+  waiting: { justifyContent: "center" },
+  taskPicture: { width: 108, alignSelf: "stretch", minHeight: 104 },
+  taskWords: { flex: 1, gap: 4, padding: 12 },
+  row: { flexDirection: "row", alignItems: "center", gap: 12 },
+  rowPicture: { width: 92, height: 92, borderRadius: 14 },
+  rowWords: { flex: 1, gap: 3 },
+  capitals: { textTransform: "uppercase" },
+  open: { alignSelf: "flex-start" },
+  chevron: { color: colors.muted, fontSize: 24, lineHeight: 30 },
+});

@@ -1,0 +1,148 @@
+import { useState } from "react";
+import { FlatList, Pressable, StyleSheet, View } from "react-native";
+import { useStore } from "../common/store";
+import { Text } from "../ui/text";
+import { TextButton } from "../ui/text-button";
+import { colors, mobileUi } from "../ui/theme";
+import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { minutes, newestFirst, publicationDate, wordCount } from "./article-facts";
+import type { DailyArticleSummary } from "./article-records";
+import { Cover } from "./cover";
+import type { DailyHome } from "./daily-home-state";
+import { DailyLevelPicker } from "./daily-level-picker";
+import { dailyStyles } from "./daily-styles";
+import { LevelButton } from "./level-button";
+import { DAILY_LEVELS, type DailyLevel } from "./levels";
+
+/** Every article of a level, newest first. */
+export function DailyLibrary({ daily, language }: { daily: DailyHome; language: InterfaceLanguage }) {
+  const { articles = [], level = articles[0]?.level ?? "A1" } = useStore(daily.state);
+  const [choosing, setChoosing] = useState(false);
+  return (
+    <View style={dailyStyles.fullSheet}>
+      <View style={dailyStyles.sheetHeader}>
+        <TextButton title="‹ Daily" onPress={() => daily.showLibrary(false)} />
+        <Text role="heading" style={dailyStyles.sheetTitle}>
+          {uiText(language, "Daily Library", "Daily 列表")}
+        </Text>
+        <LevelButton level={level} name="Daily list level" open={choosing} onPress={() => setChoosing(true)} />
+      </View>
+      <FlatList
+        data={newestFirst(articles)}
+        keyExtractor={({ familyId }) => familyId}
+        contentContainerStyle={dailyStyles.page}
+        ListHeaderComponent={
+          <Text style={dailyStyles.muted}>
+            {uiText(
+              language,
+              "Newest first · Choose any story to read or listen.",
+              "按最新发布排序 · 选择任意文章进行阅读或收听。",
+            )}
+          </Text>
+        }
+        renderItem={({ item }) => (
+          <LibraryCard
+            article={item}
+            language={language}
+            onOpen={(chosen) => daily.open({ id: item.id, level: chosen, screen: "reader" })}
+          />
+        )}
+        ListFooterComponent={
+          <Text style={[dailyStyles.meta, styles.total]}>
+            {uiText(language, `${articles.length} articles in total`, `共 ${articles.length} 篇文章`)}
+          </Text>
+        }
+      />
+      <DailyLevelPicker
+        visible={choosing}
+        levels={DAILY_LEVELS}
+        value={level}
+        onPick={(chosen) => {
+          setChoosing(false);
+          daily.chooseLevel(chosen);
+        }}
+        onClose={() => setChoosing(false)}
+      />
+    </View>
+  );
+}
+
+type LibraryCardProps = {
+  article: DailyArticleSummary;
+  language: InterfaceLanguage;
+  onOpen: (level: DailyLevel) => void;
+};
+
+function LibraryCard({ article, language, onOpen }: LibraryCardProps) {
+  const { title, description, coverUrl, publishedAt, level, availableLevels, durationSec } = article;
+  return (
+    <View style={styles.card}>
+      <Pressable
+        role="button"
+        onPress={() => onOpen(level)}
+        style={({ pressed }) => [styles.main, pressed && dailyStyles.pressed]}
+      >
+        <Cover source={coverUrl} letter={false} style={styles.cover} />
+        <View style={styles.words}>
+          <Text numberOfLines={2} style={dailyStyles.rowTitle}>
+            {title}
+          </Text>
+          <Text numberOfLines={3} style={dailyStyles.muted}>
+            {description}
+          </Text>
+          <Text style={dailyStyles.meta}>{publicationDate(publishedAt, language)}</Text>
+        </View>
+        <Text aria-hidden style={styles.chevron}>
+          ›
+        </Text>
+      </Pressable>
+      <View style={styles.footer}>
+        <Text style={dailyStyles.meta}>{`${wordCount(article.wordCount, language)} / ${minutes(durationSec)}`}</Text>
+        <View style={styles.levels}>
+          {availableLevels.map((other) => (
+            <Pressable
+              key={other}
+              role="button"
+              aria-label={`Open ${title} at ${other}`}
+              aria-selected={other === level}
+              onPress={() => onOpen(other)}
+              style={({ pressed }) => [
+                styles.level,
+                other === level && styles.ownLevel,
+                pressed && dailyStyles.pressed,
+              ]}
+            >
+              <Text maxFontSizeMultiplier={1.4} style={[dailyStyles.meta, other === level && styles.ownLevelName]}>
+                {other}
+              </Text>
+            </Pressable>
+          ))}
+        </View>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { borderRadius: mobileUi.cardRadius, backgroundColor: colors.surface, overflow: "hidden" },
+  main: { flexDirection: "row", alignItems: "center", gap: 12, padding: 12 },
+  cover: { width: 108, height: 100, borderRadius: 12 },
+  words: { flex: 1, gap: 4 },
+  chevron: { color: colors.muted, fontSize: 24, lineHeight: 30 },
+  footer: {
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "space-between",
+    columnGap: 12,
+    paddingLeft: 12,
+    paddingRight: 4,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.line,
+  },
+  levels: { flexDirection: "row", flexWrap: "wrap" },
+  level: { minWidth: 44, minHeight: 44, alignItems: "center", justifyContent: "center", borderRadius: 12 },
+  ownLevel: { backgroundColor: colors.tint },
+  ownLevelName: { color: colors.accent, fontWeight: "700" },
+  total: { textAlign: "center", padding: 8 },
+});

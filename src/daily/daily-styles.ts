@@ -1,0 +1,28 @@
+import { StyleSheet } from "react-native";
+import { colors, mobileUi } from "../ui/theme";
+
+/** What the pages of Daily share. */
+export const dailyStyles = StyleSheet.create({
+  fullSheet: { flex: 1, backgroundColor: colors.canvas },
+  sheetHeader: {
+    minHeight: 50,
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "space-between",
+    columnGap: 12,
+    paddingHorizontal: mobileUi.pagePadding,
+    borderBottomWidth: StyleSheet.hairlineWidth,
+    borderBottomColor: colors.line,
+  },
+  sheetTitle: { fontSize: 18, lineHeight: 25, fontWeight: "700" },
+  /** As wide as is comfortable to read. */
+  page: { width: "100%", maxWidth: 680, alignSelf: "center", gap: 16, padding: mobileUi.pagePadding },
+  muted: { color: colors.muted, fontSize: 14, lineHeight: 21 },
+  meta: { color: colors.muted, fontSize: 12, lineHeight: 17, fontVariant: ["tabular-nums"] },
+  description: { color: colors.muted, fontSize: 15, lineHeight: 22 },
+  rowTitle: { fontSize: 16, lineHeight: 21, fontWeight: "600" },
+  taskKind: { color: colors.accent, fontSize: 10, lineHeight: 14, fontWeight: "800", letterSpacing: 1 },
+  moreInline: { color: colors.accent, fontSize: 14, lineHeight: 20, fontWeight: "700" },
+  pressed: { opacity: 0.7 },
+});

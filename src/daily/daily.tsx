@@ -1,0 +1,68 @@
+import { useEffect, useState } from "react";
+import { useStore } from "../common/store";
+import { useBackButton } from "../platform/back-button";
+import { FailurePage, LoadingPage } from "../ui/page-state";
+import type { InterfaceLanguage } from "../ui/ui-text";
+import type { DailyArticleRef } from "./article-records";
+import { DailyFrontPage } from "./daily-front-page";
+import { DailyHome } from "./daily-home-state";
+import { DailyLibrary } from "./daily-library";
+import { DailyReader } from "./reader/daily-reader";
+
+export type DailyProps = {
+  onBrowseTopics: () => void;
+  onStartTopic: (topicId: string) => void;
+  onStartDiscussion: (topicId: string, article: DailyArticleRef) => void;
+  /** An article fills the tab, so that the header of the app gives way. */
+  onImmersiveChange: (immersive: boolean) => void;
+  interfaceLanguage?: InterfaceLanguage;
+  /** The learner's own level, for whoever hasn't chosen one on this device. */
+  backendLevel?: string;
+  speechSpeed: number;
+  onSpeechSpeedChange: (speed: number) => void;
+  /** Opens at once. */
+  resumeArticle?: DailyArticleRef;
+  onResumeArticleClosed: () => void;
+  onListenStory?: (article: DailyArticleRef) => void;
+};
+
+/** Something good to read every day. */
+export function Daily(props: DailyProps) {
+  const { interfaceLanguage: language = "en", backendLevel, onImmersiveChange } = props;
+  const [daily] = useState(() => new DailyHome(props.resumeArticle));
+  const state = useStore(daily.state);
+  const { articles, route, libraryOpen, error } = state;
+  useEffect(() => daily.enter(backendLevel), [daily, backendLevel]);
+  const immersive = route !== undefined;
+  useEffect(() => {
+    onImmersiveChange(immersive);
+    return () => onImmersiveChange(false);
+  }, [immersive, onImmersiveChange]);
+  const goBack = () => {
+    const closesArticle = route?.screen === "reader";
+    const closed = daily.goBack();
+    if (closesArticle) props.onResumeArticleClosed();
+    return closed;
+  };
+  useBackButton(goBack);
+  if (route)
+    return (
+      <DailyReader
+        key={route.id}
+        id={route.id}
+        initialLevel={route.level}
+        onBack={goBack}
+        onLevelChange={daily.followLevel}
+        onStartDiscussion={props.onStartDiscussion}
+        onListenStory={props.onListenStory}
+        speechSpeed={props.speechSpeed}
+        onSpeechSpeedChange={props.onSpeechSpeedChange}
+        interfaceLanguage={language}
+      />
+    );
+  if (articles && libraryOpen) return <DailyLibrary daily={daily} language={language} />;
+  if (articles) return <DailyFrontPage daily={daily} language={language} {...props} />;
+  if (error)
+    return <FailurePage text={error} language={language} retry="Try again" onRetry={() => daily.load(state.level)} />;
+  return <LoadingPage text="Loading today’s reading…" />;
+}

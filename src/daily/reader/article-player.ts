@@ -1,0 +1,103 @@
+import { playbackAudioMode } from "../../audio/audio-session";
+import { Store } from "../../common/store";
+import { createAudioPlayer } from "../../platform/audio-player";
+import type { AudioPlayer, AudioPlayerStatus } from "../../platform/audio-player-type";
+import { activateAudio, setAudioMode } from "../../platform/audio-session";
+import { mediaUrl } from "../../ui/media-url";
+
+export const NO_ARTICLE_AUDIO = "This article's audio is not available on this device.";
+
+/** So often the place in the text follows the voice. */
+const statusEveryMs = 80;
+
+export type ArticlePlayback = { position: number; playing: boolean };
+
+/** The narration was heard to its end, or nearly. */
+export function shouldRestartArticlePlayback({
+  justFinished,
+  duration,
+  position,
+}: Pick<AudioPlayerStatus, "justFinished" | "duration" | "position">): boolean {
+  return justFinished || (duration > 0 && position >= duration - 0.15);
+}
+
+/** Plays the narration of one article, or a stretch of it. */
+export class ArticlePlayer {
+  readonly state = new Store<ArticlePlayback>({ position: 0, playing: false });
+  #player: AudioPlayer | undefined;
+  #rate = 1;
+  /** Where a stretch ends; set once its beginning has been reached. */
+  #clipEnd: number | undefined;
+
+  /** Takes up another narration, which rests at its beginning. Fails when this device may not load it. */
+  open(audioUrl: string): void {
+    this.close();
+    const uri = mediaUrl(audioUrl);
+    if (!uri) throw new Error(NO_ARTICLE_AUDIO);
+    const player = createAudioPlayer({ uri }, { updateInterval: statusEveryMs });
+    this.#player = player;
+    player.setRate(this.#rate);
+    player.onStatus((status) => {
+      if (this.#player === player) this.#follow(status);
+    });
+  }
+
+  close(): void {
+    const player = this.#player;
+    this.#player = undefined;
+    this.#clipEnd = undefined;
+    player?.pause();
+    player?.release();
+    this.state.set({ position: 0, playing: false });
+  }
+
+  setRate(rate: number): void {
+    this.#rate = rate;
+    this.#player?.setRate(rate);
+  }
+
+  /** From the beginning again once it has ended. */
+  readonly playArticle = async (): Promise<void> => {
+    const player = this.#player;
+    if (!player) return;
+    this.#clipEnd = undefined;
+    if (shouldRestartArticlePlayback(player.status())) await player.seekTo(0);
+    await this.#start(player);
+  };
+
+  /** A moment before the place, so that the first sound isn't cut. */
+  async restartAt(seconds: number): Promise<void> {
+    const player = this.#player;
+    if (!player) return;
+    this.#clipEnd = undefined;
+    player.pause();
+    await player.seekTo(Math.max(0, seconds - 0.04));
+    await this.#start(player);
+  }
+
+  async playClip(start: number, end: number): Promise<void> {
+    const player = this.#player;
+    if (!player) return;
+    this.#clipEnd = undefined;
+    player.pause();
+    await player.seekTo(Math.max(0, start));
+    if (this.#player === player) this.#clipEnd = end;
+    await this.#start(player);
+  }
+
+  readonly pause = (): void => {
+    this.#clipEnd = undefined;
+    this.#player?.pause();
+  };
+
+  async #start(player: AudioPlayer): Promise<void> {
+    await setAudioMode(playbackAudioMode(false));
+    await activateAudio();
+    if (this.#player === player) player.play();
+  }
+
+  #follow({ position, playing }: AudioPlayerStatus): void {
+    this.state.patch({ position, playing });
+    if (this.#clipEnd !== undefined && position >= this.#clipEnd) this.pause();
+  }
+}

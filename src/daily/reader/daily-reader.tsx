@@ -1,0 +1,287 @@
+import { useEffect, useState } from "react";
+import { Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { useStore } from "../../common/store";
+import { trackFunnel } from "../../realtime/session/reports/connection-reports";
+import { Button } from "../../ui/button";
+import { ChatIcon } from "../../ui/chat-icon";
+import { FailureLine } from "../../ui/failure-line";
+import { FailurePage, LoadingPage } from "../../ui/page-state";
+import { Text } from "../../ui/text";
+import { TextButton } from "../../ui/text-button";
+import { colors, mobileUi } from "../../ui/theme";
+import { typography } from "../../ui/typography";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import type { DailyArticle, DailyArticleRef } from "../article-records";
+import { DailyRealtimeQuestion } from "../ask/daily-realtime-question";
+import { Cover } from "../cover";
+import { DailyLevelPicker } from "../daily-level-picker";
+import { dailyStyles } from "../daily-styles";
+import { LevelButton } from "../level-button";
+import type { DailyLevel } from "../levels";
+import { ArticleBody } from "./article-body";
+import type { ArticlePlayer } from "./article-player";
+import { DailyReading } from "./daily-reading";
+import { DailySettings } from "./daily-settings";
+import { SpokenLine } from "./spoken-line";
+
+export type DailyReaderProps = {
+  id: string;
+  initialLevel?: DailyLevel;
+  onBack: () => void;
+  onStartDiscussion: (topicId: string, article: DailyArticleRef) => void;
+  onLevelChange: (level: DailyLevel) => void;
+  onListenStory?: (article: DailyArticleRef) => void;
+  interfaceLanguage: InterfaceLanguage;
+  speechSpeed: number;
+  onSpeechSpeedChange: (speed: number) => void;
+};
+
+/** One article, read aloud, with all that can be done with it. Whoever mounts it gives every article its own. */
+export function DailyReader(props: DailyReaderProps) {
+  const { initialLevel, onBack, interfaceLanguage: language, speechSpeed } = props;
+  const [reading] = useState(() => new DailyReading(props, speechSpeed));
+  const state = useStore(reading.state);
+  const { article, error, settings, overlay } = state;
+  const [spokenLine] = useState(() => new SpokenLine());
+  useEffect(() => reading.enter(initialLevel), [reading, initialLevel]);
+  useEffect(() => reading.followSpeed(speechSpeed), [reading, speechSpeed]);
+  useEffect(() => {
+    spokenLine.held = overlay === "recap" || overlay === "dictation" || overlay === "ask";
+  }, [spokenLine, overlay]);
+  if (!article && error)
+    return (
+      <View style={dailyStyles.fullSheet}>
+        <FailurePage text={error} language={language} retry="Try again" onRetry={() => reading.load()} />
+        <TextButton title="Back" onPress={onBack} />
+      </View>
+    );
+  if (!article) return <LoadingPage text={uiText(language, "Opening the article…", "正在打开文章…")} />;
+  const { level, availableLevels, title, coverUrl, words } = article;
+  return (
+    <View style={dailyStyles.fullSheet}>
+      <View style={dailyStyles.sheetHeader}>
+        <TextButton title="‹ Daily" onPress={onBack} />
+        <View style={styles.tools}>
+          <LevelButton
+            level={level}
+            name="Article level"
+            hint="Opens the article level menu"
+            open={overlay === "levels"}
+            onPress={() => reading.show("levels")}
+          />
+          <Pressable
+            role="button"
+            aria-label="Aa Reading settings"
+            aria-expanded={overlay === "settings"}
+            onPress={() => reading.show("settings")}
+            style={({ pressed }) => [styles.tool, pressed && dailyStyles.pressed]}
+          >
+            <Text maxFontSizeMultiplier={1.4} style={typography.heading}>
+              Aa
+            </Text>
+          </Pressable>
+        </View>
+      </View>
+      <ScrollView
+        ref={spokenLine.attachPage}
+        onLayout={({ nativeEvent }) => spokenLine.measure(nativeEvent.layout.height)}
+        contentContainerStyle={styles.scrolled}
+      >
+        <View ref={spokenLine.attachContent} style={[dailyStyles.page, styles.page]}>
+          {coverUrl && <Cover source={coverUrl} letter={false} style={styles.cover} />}
+          <Text role="heading" style={styles.title}>
+            {title}
+          </Text>
+          <Text style={dailyStyles.meta}>
+            {`${level} · ${words.length} words · ${uiText(language, "AI-generated learning content", "内容由 AI 生成")} · Double-tap a word to hear it again`}
+          </Text>
+          <ArticleBody article={article} player={reading.player} settings={settings} onSpoken={spokenLine.follow} />
+          <AfterReading {...props} article={article} reading={reading} />
+        </View>
+      </ScrollView>
+      <FailureLine text={error} style={styles.error} />
+      <Toolbar reading={reading} language={language} />
+      <DailyLevelPicker
+        visible={overlay === "levels"}
+        levels={availableLevels.map((version) => version.level)}
+        value={level}
+        onPick={reading.switchLevel}
+        onClose={reading.hide}
+      />
+      <DailySettings
+        visible={overlay === "settings"}
+        value={settings}
+        onPreview={reading.preview}
+        onChange={reading.choose}
+        onClose={reading.hide}
+      />
+      <DailyRealtimeQuestion
+        key={article.id}
+        interfaceLanguage={language}
+        visible={overlay === "ask"}
+        article={article}
+        onClose={reading.closeQuestion}
+      />
+    </View>
+  );
+}
+
+type AfterReadingProps = DailyReaderProps & { article: DailyArticle; reading: DailyReading };
+
+/** What the learner can do once the text is read. */
+function AfterReading({ article, reading, ...props }: AfterReadingProps) {
+  const { interfaceLanguage: language, onListenStory, onStartDiscussion } = props;
+  const { id, level, discussionTopicId } = article;
+  const { completion } = useStore(reading.state);
+  const status = completion?.owner === reading.owner() ? completion.status : undefined;
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const titles = { saving: t("Saving…", "保存中…"), saved: t("Reading saved", "阅读记录已保存") };
+  const discuss = () => {
+    if (!discussionTopicId) return;
+    trackFunnel("post_reading_chat_start", { itemId: id });
+    reading.silence();
+    onStartDiscussion(discussionTopicId, { id, level });
+  };
+  return (
+    <View style={styles.after}>
+      <Button
+        title={status && status !== "error" ? titles[status] : t("Finished reading", "读完了")}
+        disabled={status === "saving" || status === "saved"}
+        onPress={reading.finishReading}
+      />
+      {status === "error" && <FailureLine text={t("Could not save. Please retry.", "暂时无法保存，请重试。")} />}
+      {onListenStory && (
+        <Button
+          quiet
+          title={t("Listen as story", "听故事")}
+          onPress={() => {
+            reading.silence();
+            onListenStory({ id, level });
+          }}
+        />
+      )}
+      <Pressable
+        role="button"
+        accessibilityHint="Starts a discussion about this story"
+        disabled={!discussionTopicId}
+        onPress={discuss}
+        style={({ pressed }) => [styles.discussion, { opacity: discussionTopicId ? (pressed ? 0.8 : 1) : 0.45 }]}
+      >
+        <Text style={styles.eyebrow}>✦ KEEP THE STORY GOING</Text>
+        <Text style={styles.discussionTitle}>Discuss with AI Tutor</Text>
+        <Text style={styles.discussionText}>
+          {discussionTopicId
+            ? "Share your thoughts and explore the story together"
+            : "Discussion is not available for this story yet. You can still use Ask AI while reading."}
+        </Text>
+        <View style={styles.discussionAction}>
+          <Text style={styles.discussionActionTitle}>
+            {discussionTopicId ? "Start a conversation" : "Discussion unavailable"}
+          </Text>
+        </View>
+      </Pressable>
+    </View>
+  );
+}
+
+function Toolbar({ reading, language }: { reading: DailyReading; language: InterfaceLanguage }) {
+  const { countdown } = useStore(reading.state);
+  const { playing } = useStore(reading.player.state);
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const label =
+    countdown !== undefined
+      ? t(`Resume in ${countdown} seconds. Tap to play now.`, `${countdown} 秒后继续，点按立即播放。`)
+      : playing
+        ? t("Pause article", "暂停文章")
+        : t("Play article", "播放文章");
+  return (
+    <View role="toolbar" aria-label={t("Narration", "朗读")} style={styles.toolbar}>
+      <Pressable
+        role="button"
+        aria-label={label}
+        onPress={reading.togglePlay}
+        style={({ pressed }) => [styles.play, pressed && dailyStyles.pressed]}
+      >
+        <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.playSign}>
+          {countdown ?? (playing ? "Ⅱ" : "▶")}
+        </Text>
+      </Pressable>
+      <Pressable
+        role="button"
+        onPress={reading.startInitialQuestion}
+        style={({ pressed }) => [styles.ask, pressed && dailyStyles.pressed]}
+      >
+        <ChatIcon name="mic" color={colors.onButton} size={20} />
+        <Text maxFontSizeMultiplier={1.3} style={styles.askTitle}>
+          {t("Ask AI by voice", "语音提问")}
+        </Text>
+      </Pressable>
+      <Position player={reading.player} />
+    </View>
+  );
+}
+
+function Position({ player }: { player: ArticlePlayer }) {
+  const { position } = useStore(player.state);
+  const seconds = Math.floor(position);
+  return (
+    <Text maxFontSizeMultiplier={1.3} style={styles.position}>
+      {`${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`}
+    </Text>
+  );
+}
+
+const styles = StyleSheet.create({
+  tools: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 8 },
+  tool: { minWidth: 44, minHeight: 44, alignItems: "center", justifyContent: "center" },
+  scrolled: { flexGrow: 1 },
+  page: { paddingTop: 12, paddingBottom: 40 },
+  cover: { width: "100%", aspectRatio: 16 / 9, borderRadius: mobileUi.cardRadius },
+  title: { fontSize: 28, lineHeight: 36, fontWeight: "700", letterSpacing: -0.4 },
+  error: { paddingHorizontal: mobileUi.pagePadding, paddingVertical: 6 },
+  after: { marginTop: 20, gap: 12 },
+  discussion: { gap: 4, padding: 20, borderRadius: 20, backgroundColor: colors.imageFallback },
+  eyebrow: { color: colors.discussEyebrow, fontSize: 11, lineHeight: 16, fontWeight: "700", letterSpacing: 1 },
+  discussionTitle: { color: colors.onButton, fontSize: 20, lineHeight: 27, fontWeight: "700" },
+  discussionText: { color: colors.imageBadgeInk, fontSize: 15, lineHeight: 22 },
+  discussionAction: {
+    alignSelf: "flex-start",
+    marginTop: 10,
+    paddingHorizontal: 18,
+    paddingVertical: 11,
+    borderRadius: 14,
+    backgroundColor: colors.discussAction,
+  },
+  discussionActionTitle: { color: colors.discussActionInk, fontSize: 15, lineHeight: 21, fontWeight: "700" },
+  toolbar: {
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "center",
+    gap: 16,
+    paddingHorizontal: mobileUi.pagePadding,
+    paddingVertical: 8,
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: colors.line,
+  },
+  play: {
+    width: 52,
+    height: 52,
+    alignItems: "center",
+    justifyContent: "center",
+    borderRadius: 26,
+    backgroundColor: colors.tint,
+  },
+  playSign: { fontSize: 18, lineHeight: 24, fontWeight: "700" },
+  ask: {
+    flexShrink: 1,
+    minHeight: 52,
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 8,
+    paddingHorizontal: 20,
+    borderRadius: 26,
+    backgroundColor: colors.button,
+  },
+  askTitle: { flexShrink: 1, color: colors.onButton, fontSize: 15, lineHeight: 21, fontWeight: "600" },
+  position: { minWidth: 44, color: colors.muted, fontSize: 14, lineHeight: 20, fontVariant: ["tabular-nums"] },
+});

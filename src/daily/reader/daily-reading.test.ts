@@ -1,0 +1,147 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { phone } from "../../audio/phone.fixture";
+import type { DailyArticle } from "../article-records";
+import { DailyReading } from "./daily-reading";
+import { Highlight } from "./highlight";
+
+vi.mock("../../platform/audio-player", () => import("../../audio/phone.fixture"));
+vi.mock("../../platform/audio-session", () => import("../../audio/phone.fixture"));
+vi.mock("../../platform/key-value-store", () => ({ keyValueStore: { get: async () => null, set: async () => {} } }));
+vi.mock("../../realtime/session/reports/connection-reports", () => ({ trackFunnel: () => {} }));
+vi.mock("../../ui/media-url", () => ({ mediaUrl: (path: string) => path }));
+const account = vi.hoisted(() => ({ now: "mei@example.com" }));
+vi.mock("../../api/learner", () => ({
+  captureLearningContext() {
+    const { now } = account;
+    return { accountId: now, current: () => account.now === now };
+  },
+}));
+vi.mock("../../api/client", async () => {
+  const { api } = await import("../../audio/phone.fixture");
+  return { api, apiForAccount: (_account: string, path: string, body: object) => api(path, { ...body }) };
+});
+
+const article = (id: string) =>
+  ({ id, level: "B1", audioUrl: `${id}.m4a`, words: [], availableLevels: [] as unknown }) as DailyArticle;
+const settle = () => vi.advanceTimersByTimeAsync(0);
+const newest = () => phone.players.at(-1)!;
+const plays = () => newest().asked.filter((step) => step !== "rate 1");
+
+beforeEach(() => {
+  vi.useFakeTimers();
+  account.now = "mei@example.com";
+  phone.held = true;
+  phone.answer = (path) => ({ article: article(path.includes("level=A2") ? "a2" : "b1") });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  phone.reset();
+});
+
+async function read() {
+  const levels: string[] = [];
+  const reading = new DailyReading(
+    { id: "swifts", onLevelChange: (level) => levels.push(level), onSpeechSpeedChange: () => {} },
+    1,
+  );
+  const leave = reading.enter("B1");
+  await settle();
+  return { reading, leave, levels };
+}
+
+test("the narration steps aside for a question, comes back after two seconds, and at once when asked to", async () => {
+  const { reading, leave } = await read();
+  expect(plays()).toEqual(["play"]);
+  newest().report({ playing: true, position: 4, duration: 60 });
+  reading.startInitialQuestion();
+  expect(plays()).toEqual(["play", "pause"]);
+  newest().report({ position: 4, duration: 60 });
+  reading.closeQuestion();
+  expect(reading.state.get().countdown).toBe(2);
+  await vi.advanceTimersByTimeAsync(2000);
+  expect(plays()).toEqual(["play", "pause", "play"]);
+
+  newest().report({ playing: true, position: 5, duration: 60 });
+  reading.startInitialQuestion();
+  reading.closeQuestion();
+  reading.togglePlay();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(plays().slice(3)).toEqual(["pause", "play"]);
+
+  newest().report({ position: 59.9, duration: 60 });
+  reading.startInitialQuestion();
+  reading.closeQuestion();
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(plays().slice(5)).toEqual(["pause"]);
+  reading.togglePlay();
+  await settle();
+  expect(plays().slice(6)).toEqual(["seek 0", "play"]);
+  leave();
+  expect(plays().slice(-1)).toEqual(["release"]);
+});
+
+test("an article that comes late neither speaks over a question nor replaces a newer level", async () => {
+  const late: ((answer: object) => void)[] = [];
+  phone.answer = () => new Promise((resolve) => late.push(resolve));
+  const { reading, levels } = await read();
+  reading.startInitialQuestion();
+  late[0]!({ article: article("b1") });
+  await settle();
+  expect(plays()).toEqual([]);
+  reading.switchLevel("A2");
+  reading.switchLevel("C1");
+  late[2]!({ article: article("c1") });
+  await settle();
+  late[1]!({ article: article("a2") });
+  await settle();
+  expect(reading.state.get().article?.id).toBe("c1");
+  expect(levels).toEqual(["A2", "C1"]);
+  expect(newest()).toMatchObject({ source: { uri: "c1.m4a" }, asked: expect.arrayContaining(["play"]) });
+});
+
+test("a stretch ends where it should, and not before its beginning was reached", async () => {
+  const { reading } = await read();
+  newest().report({ playing: true, position: 50, duration: 60 });
+  void reading.player.playClip(3, 5);
+  newest().report({ playing: true, position: 50, duration: 60 });
+  await settle();
+  expect(plays().slice(1)).toEqual(["pause", "seek 3", "play"]);
+  newest().report({ playing: true, position: 4.9, duration: 60 });
+  expect(plays()).toHaveLength(4);
+  newest().report({ playing: true, position: 5, duration: 60 });
+  newest().report({ playing: true, position: 5.1, duration: 60 });
+  expect(plays().slice(4)).toEqual(["pause"]);
+});
+
+test("only what the backend confirms for this learner counts as read", async () => {
+  const { reading } = await read();
+  const finish = async (answer: object) => {
+    phone.answer = () => answer as never;
+    await reading.finishReading();
+    return reading.state.get().completion?.status;
+  };
+  const read1 = { itemId: "b1", status: "completed" };
+  expect(await finish({ account: "li@example.com", record: read1 })).toBe("error");
+  expect(await finish({ account: account.now, record: { ...read1, itemId: "a2" } })).toBe("error");
+  expect(await finish({ account: account.now, record: read1 })).toBe("saved");
+  phone.requests.length = 0;
+  await reading.finishReading();
+  expect(phone.requests).toEqual([]);
+  account.now = "li@example.com";
+  expect(reading.state.get().completion?.owner).not.toBe(reading.owner());
+});
+
+test("a step of the voice redraws the word that it leaves and the one that it reaches", async () => {
+  const { reading } = await read();
+  const words = [0, 1, 2].map((i) => ({ i, text: `w${i}`, start: i, end: i + 0.9 }));
+  const highlight = new Highlight();
+  const drawn: number[] = [];
+  for (const { i } of words) highlight.listen(i, () => drawn.push(i));
+  const end = highlight.follow(reading.player, words);
+  drawn.length = 0;
+  for (const position of [0.2, 0.5, 1.1, 1.3, 2.2]) newest().report({ playing: true, position });
+  expect(drawn).toEqual([0, 1, 1, 2]);
+  end();
+  newest().report({ playing: true, position: 0.2 });
+  expect(highlight.isActive(2)).toBe(true);
+});

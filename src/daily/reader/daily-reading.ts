@@ -1,0 +1,195 @@
+import { apiForAccount } from "../../api/client";
+import { captureLearningContext } from "../../api/learner";
+import { stopReplay } from "../../audio/replay-store";
+import { failureText } from "../../common/failure-text";
+import { LatestOnly } from "../../common/latest-only";
+import { record } from "../../common/read-json";
+import { Store } from "../../common/store";
+import { TimerSlot } from "../../common/timer-slot";
+import { trackFunnel } from "../../realtime/session/reports/connection-reports";
+import type { DailyArticle } from "../article-records";
+import { fetchDailyArticle } from "../article-requests";
+import type { DailyLevel } from "../levels";
+import {
+  type DailyReadingSettings,
+  defaultDailySettings,
+  loadReadingSettings,
+  saveReadingSettings,
+} from "../reading-settings";
+import { saveDailyLevel } from "../remembered-level";
+import { ArticlePlayer } from "./article-player";
+
+export type ReaderOverlay = "settings" | "levels" | "recap" | "ask" | "dictation";
+
+export type ReadingState = {
+  article?: DailyArticle;
+  error: string;
+  settings: DailyReadingSettings;
+  overlay?: ReaderOverlay;
+  /** Seconds until the narration goes on by itself. */
+  countdown?: number;
+  /** Of the account and the article for which it was pressed. */
+  completion?: { owner: string; status: "saving" | "saved" | "error" };
+};
+
+type ReadingPorts = {
+  id: string;
+  onLevelChange(level: DailyLevel): void;
+  onSpeechSpeedChange(speed: number): void;
+};
+
+/** Reading one article while it is read aloud. Whatever silences the narration also keeps a late one from starting. */
+export class DailyReading {
+  readonly state: Store<ReadingState>;
+  readonly player = new ArticlePlayer();
+  readonly #ports: ReadingPorts;
+  readonly #loads = new LatestOnly();
+  readonly #resume = new TimerSlot();
+  #request = new AbortController();
+  #startWhenLoaded = true;
+  #playedBeforeQuestion = false;
+
+  constructor(ports: ReadingPorts, speed: number) {
+    this.#ports = ports;
+    this.state = new Store<ReadingState>({ error: "", settings: { ...defaultDailySettings, speed } });
+    this.player.setRate(speed);
+  }
+
+  /** Gives back what ends it. */
+  enter(level: DailyLevel | undefined): () => void {
+    void loadReadingSettings().then((stored) => {
+      const { speed } = this.state.get().settings;
+      if (stored) this.#adopt({ ...stored, speed });
+    });
+    void this.load(level);
+    return () => {
+      this.#loads.cancel();
+      this.#request.abort();
+      this.#resume.cancel();
+      this.player.close();
+    };
+  }
+
+  /** The coach's speed is the reader's too. */
+  followSpeed(speed: number): void {
+    this.#adopt({ ...this.state.get().settings, speed });
+  }
+
+  readonly load = async (level?: DailyLevel): Promise<void> => {
+    const load = this.#loads.begin();
+    this.#request.abort();
+    const request = new AbortController();
+    this.#request = request;
+    this.#startWhenLoaded = true;
+    this.state.patch({ error: "" });
+    try {
+      const article = await fetchDailyArticle(this.#ports.id, level, request.signal);
+      if (!load.current()) return;
+      this.state.patch({ article });
+      trackFunnel("daily_view", { itemId: article.id });
+      this.player.open(article.audioUrl);
+      if (this.#startWhenLoaded) await this.player.playArticle();
+    } catch (error) {
+      if (load.current()) this.state.patch({ error: failureText(error, "Couldn't open this reading.") });
+    }
+  };
+
+  readonly switchLevel = (level: DailyLevel): void => {
+    this.state.patch({ overlay: undefined });
+    void saveDailyLevel(level);
+    if (level === this.state.get().article?.level) return;
+    this.#ports.onLevelChange(level);
+    this.silence();
+    void this.load(level);
+  };
+
+  readonly silence = (): void => {
+    this.#startWhenLoaded = false;
+    this.#cancelResume();
+    this.player.pause();
+  };
+
+  /** The round control: plays, pauses, or doesn't wait for the countdown. */
+  readonly togglePlay = (): void => {
+    const waiting = this.state.get().countdown !== undefined;
+    this.#cancelResume();
+    if (!waiting && this.player.state.get().playing) this.silence();
+    else void this.player.playArticle();
+  };
+
+  readonly show = (overlay: ReaderOverlay): void => {
+    if (overlay === "recap" || overlay === "dictation") this.silence();
+    this.state.patch({ overlay });
+  };
+
+  readonly hide = (): void => this.state.patch({ overlay: undefined });
+
+  /** The narration steps aside for a question, and comes back a moment after the answer. */
+  readonly startInitialQuestion = (): void => {
+    this.#playedBeforeQuestion = this.player.state.get().playing;
+    this.silence();
+    stopReplay();
+    this.state.patch({ overlay: "ask" });
+  };
+
+  readonly closeQuestion = (): void => {
+    this.hide();
+    if (this.#playedBeforeQuestion) this.#countDown(2);
+    this.#playedBeforeQuestion = false;
+  };
+
+  /** Shows at once; it is kept when the learner lets go. */
+  readonly preview = (change: Partial<DailyReadingSettings>): void => {
+    this.#adopt({ ...this.state.get().settings, ...change });
+  };
+
+  readonly choose = (change: Partial<DailyReadingSettings>): void => {
+    this.preview(change);
+    void saveReadingSettings(this.state.get().settings);
+    if (change.speed !== undefined) this.#ports.onSpeechSpeedChange(change.speed);
+  };
+
+  /** Only what the backend has confirmed counts as read. */
+  readonly finishReading = async (): Promise<void> => {
+    const { article, completion } = this.state.get();
+    const owner = this.owner();
+    const busy = completion?.owner === owner && completion.status !== "error";
+    const learner = captureLearningContext();
+    const { accountId } = learner;
+    if (!article || busy || !accountId) return;
+    const saving = { owner, status: "saving" } as const;
+    this.state.patch({ completion: saving });
+    const path = `daily/articles/${encodeURIComponent(article.id)}/complete-reading`;
+    const answer = await apiForAccount(accountId, path, { expectedAccount: accountId }).catch(() => undefined);
+    if (this.state.get().completion !== saving) return;
+    const read = record(answer?.record);
+    const confirmed = answer?.account === accountId && read?.itemId === article.id && read.status === "completed";
+    const status = confirmed ? "saved" : "error";
+    this.state.patch({ completion: learner.current() ? { owner, status } : undefined });
+  };
+
+  /** Whose reading of what it is. */
+  owner(): string {
+    return JSON.stringify([captureLearningContext().accountId, this.#ports.id, this.state.get().article?.id]);
+  }
+
+  #adopt(settings: DailyReadingSettings): void {
+    this.state.patch({ settings });
+    this.player.setRate(settings.speed);
+  }
+
+  #countDown(seconds: number): void {
+    if (seconds === 0) {
+      this.state.patch({ countdown: undefined });
+      void this.player.playArticle();
+      return;
+    }
+    this.state.patch({ countdown: seconds });
+    this.#resume.arm(1000, () => this.#countDown(seconds - 1));
+  }
+
+  #cancelResume(): void {
+    this.#resume.cancel();
+    this.state.patch({ countdown: undefined });
+  }
+}
