@@ -2,6 +2,7 @@ import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
+import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
 import { mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -31,9 +32,9 @@ export function ActivityPage(props: ActivityPageProps) {
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <View style={styles.head}>
-        <Text role="heading" style={typography.title}>
+        <Heading level={1} style={typography.title}>
           {title}
-        </Text>
+        </Heading>
         <Text style={typography.muted}>{note}</Text>
       </View>
       {signedIn ? (

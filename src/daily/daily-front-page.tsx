@@ -4,6 +4,7 @@ import reviewCover from "../../assets/product/personalized-review-cover.jpg";
 import { useStore } from "../common/store";
 import type { Topic } from "../topics/topic";
 import { Button } from "../ui/button";
+import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
@@ -34,13 +35,13 @@ export function DailyFrontPage(props: DailyFrontPageProps) {
     <ScrollView contentContainerStyle={[dailyStyles.page, styles.page]}>
       <View style={styles.intro}>
         <Text style={dailyStyles.taskKind}>QUORVEL DAILY</Text>
-        <Text role="heading" style={styles.headline}>
+        <Heading level={1} style={styles.headline}>
           {t("AI English Chat Coach:", "AI 英语口语陪练：")}
           {"\n"}
           <Text style={[styles.headline, { color: colors.accent }]}>
             {t("real topics, personalized reviews", "真实话题开聊，专属复盘补短板")}
           </Text>
-        </Text>
+        </Heading>
         <Text style={dailyStyles.description}>
           {t(
             "Read one short story, ask what you want, then talk about it in English.",
@@ -60,7 +61,7 @@ export function DailyFrontPage(props: DailyFrontPageProps) {
           </Text>
         </View>
       )}
-      <Heading
+      <SectionHeading
         title="Daily"
         more={t("More ›", "更多 ›")}
         name={t("More › View all Daily", "更多 › View all Daily")}
@@ -70,7 +71,7 @@ export function DailyFrontPage(props: DailyFrontPageProps) {
         <ArticleRow key={article.familyId} article={article} daily={daily} language={language} />
       ))}
       {topics.length > 0 && (
-        <Heading
+        <SectionHeading
           title={t("Topic", "话题")}
           more={t("More ›", "更多 ›")}
           name={t("More › View all Topics", "更多 › View all Topics")}
@@ -111,9 +112,9 @@ function Featured({ article, daily, language }: ArticleProps) {
             </Text>
           )}
         </View>
-        <Text role="heading" numberOfLines={3} style={styles.featuredTitle}>
+        <Heading numberOfLines={3} style={styles.featuredTitle}>
           {article.title}
-        </Text>
+        </Heading>
         <Text numberOfLines={3} style={dailyStyles.description}>
           {article.description}
         </Text>
@@ -143,9 +144,7 @@ function Tasks({ featured, daily, language, onStartTopic }: DailyFrontPageProps 
   const level = displayLevel(state) ?? featured.level;
   return (
     <>
-      <Text role="heading" style={styles.heading}>
-        {t("Today's tasks", "今天任务")}
-      </Text>
+      <Heading style={styles.heading}>{t("Today's tasks", "今天任务")}</Heading>
       <Task
         picture={<Image alt="" source={reviewCover} resizeMode="cover" style={styles.taskPicture} />}
         kind={t("PERSONALIZED REVIEW", "专属复盘")}
@@ -198,14 +197,12 @@ function Task({ picture, kind, title, action, onPress }: TaskProps) {
   );
 }
 
-type HeadingProps = { title: string; more: string; name: string; onMore: () => void };
+type SectionHeadingProps = { title: string; more: string; name: string; onMore: () => void };
 
-function Heading({ title, more, name, onMore }: HeadingProps) {
+function SectionHeading({ title, more, name, onMore }: SectionHeadingProps) {
   return (
     <View style={styles.headingRow}>
-      <Text role="heading" style={styles.heading}>
-        {title}
-      </Text>
+      <Heading style={styles.heading}>{title}</Heading>
       <TextButton title={more} name={name} onPress={onMore} />
     </View>
   );

@@ -1,6 +1,7 @@
 import { useState } from "react";
-import { FlatList, Pressable, StyleSheet, View } from "react-native";
+import { FlatList, Platform, Pressable, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
+import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
@@ -22,9 +23,9 @@ export function DailyLibrary({ daily, language }: { daily: DailyHome; language: 
     <View style={dailyStyles.fullSheet}>
       <View style={dailyStyles.sheetHeader}>
         <TextButton title="‹ Daily" onPress={() => daily.showLibrary(false)} />
-        <Text role="heading" style={dailyStyles.sheetTitle}>
+        <Heading level={1} style={dailyStyles.sheetTitle}>
           {uiText(language, "Daily Library", "Daily 列表")}
-        </Text>
+        </Heading>
         <LevelButton level={level} name="Daily list level" open={choosing} onPress={() => setChoosing(true)} />
       </View>
       <FlatList
@@ -104,7 +105,7 @@ function LibraryCard({ article, language, onOpen }: LibraryCardProps) {
               key={other}
               role="button"
               aria-label={`Open ${title} at ${other}`}
-              aria-selected={other === level}
+              aria-selected={Platform.OS === "web" ? undefined : other === level}
               onPress={() => onOpen(other)}
               style={({ pressed }) => [
                 styles.level,

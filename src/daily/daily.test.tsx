@@ -63,7 +63,7 @@ test.for<InterfaceLanguage>(["en", "zh"])("today's reading, the library and an a
   await seen();
   await page.getByRole("button", { name: /View all Daily/ }).click();
   await seen();
-  await page.getByRole("button", { name: /Swifts/ }).click();
+  await page.getByRole("button", { name: /^Swifts/ }).click();
   await expect.element(page.getByText("雨燕几乎从不落地。")).toBeVisible();
   expect(immersive.at(-1)).toBe(true);
   await seen();

@@ -5,6 +5,7 @@ import { useStore } from "../common/store";
 import { useBackButton } from "../platform/back-button";
 import { Button } from "../ui/button";
 import { ChatIcon } from "../ui/chat-icon";
+import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
@@ -188,9 +189,9 @@ function PastConversation(props: PastConversationProps) {
         )}
       </View>
       <ScrollView contentContainerStyle={[styles.page, styles.messages]}>
-        <Text role="heading" style={typography.title}>
+        <Heading level={1} style={typography.title}>
           {shownTitle(title)}
-        </Text>
+        </Heading>
         <ErrorLine history={history} error={error} language={language} />
         {loading && <Working language={language} />}
         {messages.map((message) => (

@@ -1,6 +1,7 @@
 import { useRef } from "react";
 import { type LayoutChangeEvent, StyleSheet, View } from "react-native";
 import { Button } from "../ui/button";
+import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -56,7 +57,7 @@ export function InDepthPage({ review, onJump }: InDepthPageProps) {
       </ReviewCard>
       {words.length > 0 && (
         <View onLayout={placeOf("words")} style={styles.section}>
-          <Heading text="NEW WORDS" />
+          <Heading style={styles.heading}>NEW WORDS</Heading>
           {words.map(({ text, meaning, example, evidence }, position) => (
             <ReviewCard key={position}>
               <Text selectable style={typography.title}>
@@ -70,7 +71,7 @@ export function InDepthPage({ review, onJump }: InDepthPageProps) {
         </View>
       )}
       <View onLayout={placeOf("language")} style={styles.section}>
-        <Heading text="GRAMMAR & EXPRESSIONS" />
+        <Heading style={styles.heading}>GRAMMAR &amp; EXPRESSIONS</Heading>
         {focus.map(({ pattern, tip }, position) => (
           <ReviewCard key={position}>
             <Text style={typography.heading}>{pattern}</Text>
@@ -89,20 +90,12 @@ export function InDepthPage({ review, onJump }: InDepthPageProps) {
         )}
       </View>
       <View style={styles.section}>
-        <Heading text="YOUR SENTENCES · IN ORDER" />
+        <Heading style={styles.heading}>YOUR SENTENCES · IN ORDER</Heading>
         {sentences.map((sentence) => (
           <Sentence key={sentence.index} sentence={sentence} />
         ))}
       </View>
     </>
-  );
-}
-
-function Heading({ text }: { text: string }) {
-  return (
-    <Text role="heading" style={[typography.eyebrow, styles.heading]}>
-      {text}
-    </Text>
   );
 }
 
@@ -154,6 +147,6 @@ const styles = StyleSheet.create({
     overflow: "hidden",
   },
   section: { gap: 10 },
-  heading: { marginTop: 8 },
+  heading: { ...typography.eyebrow, marginTop: 8 },
   title: { flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between", gap: 8 },
 });

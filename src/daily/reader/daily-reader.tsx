@@ -5,6 +5,7 @@ import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
 import { ChatIcon } from "../../ui/chat-icon";
 import { FailureLine } from "../../ui/failure-line";
+import { Heading } from "../../ui/heading";
 import { FailurePage, LoadingPage } from "../../ui/page-state";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
@@ -89,9 +90,9 @@ export function DailyReader(props: DailyReaderProps) {
       >
         <View ref={spokenLine.attachContent} style={[dailyStyles.page, styles.page]}>
           {coverUrl && <Cover source={coverUrl} letter={false} style={styles.cover} />}
-          <Text role="heading" style={styles.title}>
+          <Heading level={1} style={styles.title}>
             {title}
-          </Text>
+          </Heading>
           <Text style={dailyStyles.meta}>
             {`${level} · ${words.length} words · ${uiText(language, "AI-generated learning content", "内容由 AI 生成")} · Double-tap a word to hear it again`}
           </Text>

@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { phone } from "../../audio/phone.fixture";
+import type { JsonRecord } from "../../common/read-json";
 import type { DailyArticle } from "../article-records";
 import { DailyReading } from "./daily-reading";
 import { Highlight } from "./highlight";
@@ -21,8 +22,17 @@ vi.mock("../../api/client", async () => {
   return { api, apiForAccount: (_account: string, path: string, body: object) => api(path, { ...body }) };
 });
 
-const article = (id: string) =>
-  ({ id, level: "B1", audioUrl: `${id}.m4a`, words: [], availableLevels: [] as unknown }) as DailyArticle;
+const article = (id: string): DailyArticle => ({
+  id,
+  level: "B1",
+  title: "Swifts",
+  audioUrl: `${id}.m4a`,
+  transcript: "",
+  words: [],
+  translations: [],
+  exercises: [],
+  availableLevels: [],
+});
 const settle = () => vi.advanceTimersByTimeAsync(0);
 const newest = () => phone.players.at(-1)!;
 const plays = () => newest().asked.filter((step) => step !== "rate 1");
@@ -81,7 +91,7 @@ test("the narration steps aside for a question, comes back after two seconds, an
 });
 
 test("an article that comes late neither speaks over a question nor replaces a newer level", async () => {
-  const late: ((answer: object) => void)[] = [];
+  const late: ((answer: JsonRecord) => void)[] = [];
   phone.answer = () => new Promise((resolve) => late.push(resolve));
   const { reading, levels } = await read();
   reading.startInitialQuestion();
@@ -115,8 +125,8 @@ test("a stretch ends where it should, and not before its beginning was reached",
 
 test("only what the backend confirms for this learner counts as read", async () => {
   const { reading } = await read();
-  const finish = async (answer: object) => {
-    phone.answer = () => answer as never;
+  const finish = async (answer: JsonRecord) => {
+    phone.answer = () => answer;
     await reading.finishReading();
     return reading.state.get().completion?.status;
   };
