@@ -12,7 +12,10 @@ const button = (name: string) => page.getByRole("button", { name, exact: false }
 
 async function chat(sample: Sample, size?: { width: number; height: number }) {
   const { actions, calls } = recordedActions();
-  await show(<FreeChatSession chat={sampleChat(sample)} actions={actions} language="en" />, size);
+  await show(
+    <FreeChatSession chat={sampleChat(sample)} actions={actions} language="en" story={{ speed: 1, pauseSeconds: 2 }} />,
+    size,
+  );
   return calls;
 }
 
@@ -39,7 +42,12 @@ test.each<[string, Sample, unknown[]]>([
   ["Keep chatting", { state: { offers: [offer] } }, ["act", "dismiss"]],
   ["Back to free conversation", { state: { child } }, ["act", "return"]],
   ["Resume topic", { state: { child } }, ["resumeTopic"]],
-  ["Back to chat", { state: { child: { ...child, kind: "daily" } } }, ["leavePractice"]],
+  [
+    "Back to chat",
+    { state: { child: { ...child, kind: "standard_activity", practiceMode: "retelling" } } },
+    ["leavePractice"],
+  ],
+  ["‹ Back to Chat", { state: { child: { ...child, kind: "daily" } } }, ["storyReturned"]],
   ["Pause review preparation", { preparingReview: true }, ["pausePreparation"]],
   [
     "Not now",

@@ -32,8 +32,9 @@ function answer(path: string, body: { messageIds?: string[]; messageId?: string 
 }
 
 const { actions } = recordedActions();
+const story = { speed: 1, pauseSeconds: 2 };
 const screen = (language: InterfaceLanguage, sample: Parameters<typeof sampleChat>[0]) => (
-  <FreeChatSession chat={sampleChat(sample)} actions={actions} language={language} />
+  <FreeChatSession chat={sampleChat(sample)} actions={actions} language={language} story={story} />
 );
 const messages = sampleMessages();
 const last = { id: "u_last", role: "user", content: "And you? Do you like soup?", position: 9 } as const;

@@ -9,12 +9,13 @@ import { MessageList } from "./message-list";
 import { useMaterialOfferObservations } from "./offer-observations";
 import type { FreeChatActions } from "./session/chat-actions";
 import type { FreeChatView } from "./session/chat-view";
-import { SessionChild } from "./session-child";
+import { SessionChild, type StoryHosting } from "./session-child";
 
 type FreeChatSessionProps = {
   chat: FreeChatView;
   actions: FreeChatActions;
   language: InterfaceLanguage;
+  story: StoryHosting;
 };
 
 /** The screen of one conversation: the chat, or the activity that runs in its place. */

@@ -3,6 +3,8 @@ import type { ActivityProps } from "../activities/activity-visit";
 import { StandardListeningActivity } from "../activities/listening-activity";
 import { StandardNumberActivity } from "../activities/number-activity";
 import { StandardTextActivity } from "../activities/text-activity";
+import { StoryChat } from "../story/story-chat";
+import type { StoryChatProps } from "../story/story-chat-props";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
 import { Text } from "../ui/text";
@@ -11,7 +13,15 @@ import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { FreeChatActions } from "./session/chat-actions";
 import type { FreeChatView } from "./session/chat-view";
 
-type SessionChildProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
+/** How a story plays that opens here. One that was open before waits for the learner. */
+export type StoryHosting = Pick<StoryChatProps, "speed" | "pauseSeconds" | "newChatRequest" | "autoPlay">;
+
+type SessionChildProps = {
+  chat: FreeChatView;
+  actions: FreeChatActions;
+  language: InterfaceLanguage;
+  story: StoryHosting;
+};
 
 /** Takes the place of the chat while a card's activity runs. */
 export function SessionChild(props: SessionChildProps) {
@@ -23,8 +33,8 @@ export function SessionChild(props: SessionChildProps) {
   );
 }
 
-function Child({ chat, actions, language }: SessionChildProps) {
-  const { accountId, state, busy } = chat;
+function Child({ chat, actions, language, story }: SessionChildProps) {
+  const { accountId, state, busy, voiceEnabled } = chat;
   const { child, sessionId, selectionId = "" } = state;
   const mode = child?.practiceMode;
   const visit: ActivityProps & { interfaceLanguage: InterfaceLanguage } = {
@@ -34,7 +44,23 @@ function Child({ chat, actions, language }: SessionChildProps) {
     onReturn: actions.activityReturned,
   };
   const key = `${accountId}:${selectionId}`;
-  if (child?.kind === "daily" || mode === "retelling" || mode === "question_asking")
+  if (child?.kind === "daily") {
+    return (
+      <StoryChat
+        key={selectionId}
+        {...story}
+        accountId={accountId}
+        interfaceLanguage={language}
+        level="A1"
+        voiceEnabled={voiceEnabled}
+        initialArticleId={child.resourceId}
+        visitId={selectionId}
+        onLifecycle={actions.observeStory}
+        onReturn={actions.storyReturned}
+      />
+    );
+  }
+  if (mode === "retelling" || mode === "question_asking")
     return <NotAvailable busy={busy} language={language} onLeave={actions.leavePractice} />;
   switch (mode) {
     case "news_listening":

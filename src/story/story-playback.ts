@@ -3,7 +3,7 @@ import { stopReplay } from "../audio/replay-store";
 import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";
 import { Store } from "../common/store";
-import { activeWordIndex } from "../daily/article-words";
+import { type ArticleWord, activeWordIndex } from "../daily/article-words";
 import type { AudioPlayerStatus } from "../platform/audio-player-type";
 import { setAudioMode } from "../platform/audio-session";
 import type { StoryAction } from "../realtime/protocol/turn-client-types";
@@ -29,8 +29,7 @@ type PlaybackPorts = {
 /** Tells a story part by part, and stops after each for the coach and the learner to talk about it. */
 export class StoryPlayback {
   readonly voice: LiveVoice<StoryRealtimeOptions, Story["operations"]>;
-  /** The place in the article of the word that is heard, -1 while none is. */
-  readonly activeWord = new Store(-1);
+  readonly soundingWord = new Store<ArticleWord | undefined>(undefined);
   readonly #state: Store<StoryState>;
   readonly #ports: PlaybackPorts;
   readonly #narrator = new StoryNarrator((status) => this.#follow(status));
@@ -212,7 +211,12 @@ export class StoryPlayback {
     if (status.playing && position >= playing.start - 0.1) playing.started = true;
     if (status.error !== undefined) this.#fail("Could not play this part.");
     else if (justFinished || (playing.started && position >= playing.end)) this.#endPart(playing);
-    else if (playing.started) this.activeWord.set(activeWordIndex(this.#state.get().article?.words ?? [], position));
+    else if (playing.started) this.soundingWord.set(this.#wordAt(position));
+  }
+
+  #wordAt(position: number): ArticleWord | undefined {
+    const { words = [] } = this.#state.get().article ?? {};
+    return words[activeWordIndex(words, position)];
   }
 
   #endPart({ voice }: { voice: boolean }): void {
@@ -248,7 +252,7 @@ export class StoryPlayback {
     this.#plays.cancel();
     this.#ports.tell(this.#observations.interrupt());
     this.#window = undefined;
-    this.activeWord.set(-1);
+    this.soundingWord.set(undefined);
     this.#narrator.rest();
   }
 

@@ -5,7 +5,8 @@ import { typography } from "./typography";
 
 type ChoicesProps<Value extends string | number> = {
   label: string;
-  choices: readonly { value: Value; label: string }[];
+  /** The name tells assistive technology more than the label does. */
+  choices: readonly { value: Value; label: string; name?: string }[];
   chosen: Value | undefined;
   disabled?: boolean;
   /** How many of the same width stand on a line, or two with large fonts; as many as fit when left out. */
@@ -26,6 +27,7 @@ export function Choices<Value extends string | number>(props: ChoicesProps<Value
           <Pressable
             key={choice.value}
             role="radio"
+            aria-label={choice.name}
             aria-checked={checked}
             disabled={disabled}
             onPress={() => onChoose(choice.value)}

@@ -11,6 +11,7 @@ import type { CoachHome } from "./coach-home";
 import { ComingScreen } from "./coming-screens";
 import { DailyTab } from "./daily-tab";
 import { SettingsPage } from "./settings-page";
+import { StoryTab } from "./story-tab";
 import { TopicTab } from "./topic/topic-tab";
 
 type TabScreenProps = {
@@ -50,6 +51,8 @@ export function TabScreen(props: TabScreenProps) {
       );
     case "coach":
       return <TopicTab home={home} language={language} />;
+    case "chat":
+      return <StoryTab home={home} user={user} language={language} />;
     case "daily":
       return <DailyTab home={home} user={user} language={language} onImmersiveChange={onImmersiveChange} />;
     case "history":

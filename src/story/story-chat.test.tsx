@@ -1,0 +1,117 @@
+import { View } from "react-native";
+import { vi } from "vitest";
+import type { DailyArticle } from "../daily/article-records";
+import type { ArticleWord } from "../daily/article-words";
+import { storySegments } from "../realtime/protocol/story-segments";
+import type { VoiceState, VoiceTurn } from "../realtime/session/voice-state";
+import { drawing, testPieces } from "../ui/test-stage";
+import type { InterfaceLanguage } from "../ui/ui-text";
+import { StoryArticlePicker } from "./story-article-picker";
+import { StoryControls } from "./story-controls";
+import { StoryListening } from "./story-listening";
+import { type StoryState, storyAtFirst } from "./story-state";
+import { StoryTranscript } from "./story-transcript";
+
+vi.mock("../ui/media-url", () => ({ mediaUrl: (address?: string) => address || undefined }));
+vi.mock("../api/client", () => ({ api: async () => ({ articles }) }));
+
+const coverUrl = drawing(400, 225);
+const articles = ["The blue umbrella", "A very long night in the mountains above the town", "Soup"].map(
+  (title, day) => ({
+    id: title,
+    level: "B1",
+    title,
+    description:
+      "Mira loses her umbrella on the bus. Then it comes back with a surprise for everybody who has used it.",
+    coverUrl: day === 2 ? "" : coverUrl,
+    publishedAt: `2026-12-0${day + 1}T08:00:00.000Z`,
+  }),
+);
+
+const text = `On a wet Monday morning Mira left her blue umbrella on the bus, and by the time she remembered it, the bus was
+already far away on the other side of the river. “It was only an umbrella,” said her sister, but it had belonged to their
+grandmother, who had carried it through three cities and two wars. For a whole week Mira asked every driver she met.`;
+const words: ArticleWord[] = text
+  .split(/\s+/)
+  .map((word, i) => ({ i, text: word, start: i * 0.4, end: i * 0.4 + 0.4 }));
+const segments = storySegments(words);
+const article: DailyArticle = {
+  ...{
+    id: "umbrella",
+    level: "B1" as const,
+    title: "The blue umbrella",
+    coverUrl,
+    audioUrl: "",
+    transcript: text,
+    words,
+  },
+  ...{ translations: [], exercises: [], availableLevels: [] },
+};
+
+const said = { extensions: [] as string[], inputType: "user_question", done: true } as const;
+const told: VoiceTurn = { ...said, id: "part", user: "", assistant: segments[0]!.text, narrationPart: 0 };
+const talk: VoiceTurn[] = [
+  told,
+  { ...said, id: "asked", user: "", assistant: "What do you always forget?" },
+  { ...said, id: "answered", user: "My keys, every morning.", assistant: "I can picture that. Shall we go on?" },
+];
+
+type Sample = { state?: Partial<StoryState>; voice?: Partial<VoiceState>; voiceEnabled?: boolean; heard?: number };
+
+function screen(language: InterfaceLanguage, { state, voice, voiceEnabled = true, heard }: Sample) {
+  const story = new StoryListening({ accountId: "ann", level: "B1", voiceEnabled, speed: 1, pauseSeconds: 5 });
+  if (heard !== undefined) story.playback.soundingWord.set(words[heard]);
+  const view = {
+    story,
+    language,
+    voiceEnabled,
+    state: { ...storyAtFirst, article, segments, ...state },
+    voice: { ...story.playback.voice.state(), status: "ready", turns: talk, ...voice } as const,
+  };
+  return (
+    <View style={{ flex: 1 }}>
+      <StoryTranscript {...view} />
+      <StoryControls {...view} />
+    </View>
+  );
+}
+
+const notSaved = "Story played, but history could not be saved.";
+
+testPieces(
+  [
+    {
+      name: "a part that is heard",
+      piece: screen("en", { state: { phase: "listening" }, voice: { turns: [told] }, heard: 12 }),
+    },
+    {
+      name: "a stop",
+      piece: screen("zh", { state: { phase: "checkpoint", heard: true, armed: true, secondsLeft: 4 } }),
+    },
+    {
+      name: "a stop that waits for the learner, who types",
+      piece: screen("en", {
+        state: { phase: "checkpoint", index: 2, segments: [...segments, ...segments], typing: true },
+      }),
+    },
+    {
+      name: "a stop without the coach",
+      piece: screen("en", {
+        state: { phase: "checkpoint", heard: true, savedAudio: true, error: notSaved },
+        voice: { status: "error", error: "Connection timed out. Please reconnect.", saving: true },
+      }),
+    },
+    { name: "the end, without any voice", piece: screen("zh", { voiceEnabled: false, state: { phase: "completed" } }) },
+    {
+      name: "a story that didn't load",
+      piece: screen("zh", {
+        state: { phase: "paused", article: undefined, segments: [], error: "No published Daily story is ready yet." },
+        voice: { status: "idle", turns: [] },
+      }),
+    },
+    {
+      name: "the choice of another story",
+      piece: <StoryArticlePicker level="B1" errorMessage={notSaved} onPick={() => {}} onClose={() => {}} />,
+    },
+  ].map((piece) => ({ ...piece, largestText: 1.5 })),
+);

@@ -1,0 +1,41 @@
+import { useEffect, useRef } from "react";
+import type { LayoutChangeEvent, ScrollViewInstance } from "react-native";
+import type { StoryView } from "./story-view";
+
+/** Keeps in sight what goes on: the end of the talk, or the line that is being read of a part that is too long for it. */
+export function useStoryScroll({ story, state, voice }: StoryView) {
+  const body = useRef<ScrollViewInstance>(null);
+  const height = useRef(0);
+  const card = useRef({ y: 0, height: 0 });
+  const { phase, segments, index, error } = state;
+
+  useEffect(() => {
+    const frame = requestAnimationFrame(() => {
+      const fits = phase !== "listening" || card.current.height < height.current;
+      if (fits) body.current?.scrollToEnd({ animated: true });
+    });
+    return () => cancelAnimationFrame(frame);
+  }, [voice.turns, phase, error, voice.error]);
+
+  useEffect(() => {
+    const { soundingWord } = story.playback;
+    return soundingWord.subscribe(() => {
+      const word = soundingWord.get();
+      const part = segments[index];
+      if (!word || !part || card.current.height < height.current) return;
+      const read = (word.start - part.start) / (part.end - part.start);
+      body.current?.scrollTo({ y: card.current.y + read * card.current.height - height.current / 2, animated: true });
+    });
+  }, [story, segments, index]);
+
+  return {
+    body,
+    onBodyLayout({ nativeEvent }: LayoutChangeEvent) {
+      height.current = nativeEvent.layout.height;
+    },
+    /** Of the part that is heard. */
+    onCardLayout({ nativeEvent }: LayoutChangeEvent) {
+      card.current = nativeEvent.layout;
+    },
+  };
+}
