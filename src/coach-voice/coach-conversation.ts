@@ -2,7 +2,7 @@ import type { ChatMessage, PracticeTask } from "../chat/chat-message";
 import { sameItems } from "../common/remembered";
 import { randomUuid } from "../platform/ids";
 import type { ChatPicture } from "../ui/pictures/picture-card";
-import { ReadingProgress } from "./reading-progress";
+import { ReadingProgress } from "./model/reading-progress";
 import { Transcript } from "./transcript";
 
 type Origin = {

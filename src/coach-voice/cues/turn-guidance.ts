@@ -1,7 +1,7 @@
 import { promptText } from "../../prompt-policy/prompt-text";
 import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
 import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
-import { systemNote } from "../system-note";
+import { systemNote } from "../model/system-note";
 import {
   drillCue,
   eitherOrCue,

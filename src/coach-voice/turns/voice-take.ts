@@ -1,9 +1,9 @@
-import { languageName } from "../learning/native-languages";
-import type { PushToTalkEvent, PushToTalkPort, StopTake } from "../realtime/session/turns/push-to-talk";
-import { TrackRecorder } from "../realtime/session/turns/track-recorder";
-import { forgetUnheardTakes } from "./stop-voice";
+import { languageName } from "../../learning/native-languages";
+import type { PushToTalkEvent, PushToTalkPort, StopTake } from "../../realtime/session/turns/push-to-talk";
+import { TrackRecorder } from "../../realtime/session/turns/track-recorder";
+import { forgetUnheardTakes } from "../connection/stop-voice";
+import type { VoiceConnection } from "../connection/voice-connection";
 import { transcriptionHintEvent } from "./transcription-hints";
-import type { VoiceConnection } from "./voice-connection";
 
 export const LONGEST_TAKE_MS = 85_000;
 const LONGEST_RECOGNITION_MS = 25_000;

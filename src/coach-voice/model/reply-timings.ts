@@ -1,7 +1,7 @@
-import { randomUuid } from "../platform/ids";
-import { turnWaitingStage } from "../ui/waiting-stages";
+import { randomUuid } from "../../platform/ids";
+import { turnWaitingStage } from "../../ui/waiting-stages";
+import type { VoiceConnection } from "../connection/voice-connection";
 import type { LatencyObservation } from "./response-latency";
-import type { VoiceConnection } from "./voice-connection";
 
 const stages = {
   "response.output_audio_transcript.delta": "first_text_signal",

@@ -1,11 +1,11 @@
-import { failureText } from "../common/failure-text";
-import { randomUuid } from "../platform/ids";
+import { failureText } from "../../common/failure-text";
+import { randomUuid } from "../../platform/ids";
+import type { VoiceConnection } from "../connection/voice-connection";
+import type { VoiceContext } from "../connection/voice-context";
+import { sendToModel } from "../model/send-to-model";
+import { practiceSelectionRequest } from "../tools/practice-selection";
+import type { VoiceToolResult } from "../tools/voice-tool-result";
 import { beginRequest } from "./learner-turns";
-import { sendToModel } from "./send-to-model";
-import { practiceSelectionRequest } from "./tools/practice-selection";
-import type { VoiceToolResult } from "./tools/voice-tool-result";
-import type { VoiceConnection } from "./voice-connection";
-import type { VoiceContext } from "./voice-context";
 
 /** Begins the practice that the learner chose on the screen; "conversation:continue" leaves the running one. */
 export async function requestPractice({ connection }: VoiceContext, selection: string): Promise<void> {

@@ -1,5 +1,5 @@
-import type { CoachConversation } from "./coach-conversation";
-import type { VoiceContext } from "./voice-context";
+import type { CoachConversation } from "../coach-conversation";
+import type { VoiceContext } from "../connection/voice-context";
 import { saveEntry } from "./voice-outbox";
 
 const NOT_STORED = "Couldn't save on this device. Keep this screen open and retry";

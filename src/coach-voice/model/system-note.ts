@@ -1,4 +1,4 @@
-import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
+import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
 
 /** Tells the model something beside the conversation. */
 export function systemNote(text: string): RealtimeEvent {

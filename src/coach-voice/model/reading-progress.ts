@@ -1,4 +1,4 @@
-import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
+import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
 import { systemNote } from "./system-note";
 
 const HEADER = "READING PLAYBACK CHECKPOINT (replaces earlier checkpoints).";

@@ -1,11 +1,11 @@
-import "./played-coach.fixture";
+import "../played-coach.fixture";
 import { expect, test } from "vitest";
-import { backend } from "../../backend/test-device";
-import { ApiError } from "../api/api-error";
-import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
-import { line } from "../realtime/session/played-line.fixture";
-import { bodies, pass } from "../realtime/session/played-voice.fixture";
-import { coachVoice, speech } from "./played-coach.fixture";
+import { backend } from "../../../backend/test-device";
+import { ApiError } from "../../api/api-error";
+import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
+import { line } from "../../realtime/session/played-line.fixture";
+import { bodies, pass } from "../../realtime/session/played-voice.fixture";
+import { coachVoice, speech } from "../played-coach.fixture";
 
 const sent = () => line.sent.map(({ type }) => type);
 const refuse = (path: string, times = 1) => backend.faults.fail(path, new ApiError("Closed for a moment.", 429), times);

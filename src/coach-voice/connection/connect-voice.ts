@@ -1,20 +1,20 @@
-import { ApiError } from "../api/api-error";
-import { installationId } from "../api/installation-id";
-import { restoreLocalAudio } from "../audio/local-voice-files";
-import { stopReplay } from "../audio/replay-store";
-import { playTextReply } from "../audio/text-reply";
-import type { ChatMessage, PracticeTask } from "../chat/chat-message";
-import { failureText } from "../common/failure-text";
-import { promptTemplate } from "../prompt-policy/prompt-text";
-import type { ChatPicture } from "../ui/pictures/picture-card";
-import { CoachConversation } from "./coach-conversation";
-import { receive } from "./model-events";
-import { sendToModel } from "./send-to-model";
+import { ApiError } from "../../api/api-error";
+import { installationId } from "../../api/installation-id";
+import { restoreLocalAudio } from "../../audio/local-voice-files";
+import { stopReplay } from "../../audio/replay-store";
+import { playTextReply } from "../../audio/text-reply";
+import type { ChatMessage, PracticeTask } from "../../chat/chat-message";
+import { failureText } from "../../common/failure-text";
+import { promptTemplate } from "../../prompt-policy/prompt-text";
+import type { ChatPicture } from "../../ui/pictures/picture-card";
+import { CoachConversation } from "../coach-conversation";
+import { receive } from "../model/model-events";
+import { sendToModel } from "../model/send-to-model";
+import { systemNote } from "../model/system-note";
+import { deliverSaves, saveConversation } from "../saving/voice-saves";
 import { loseVoice, stopVoice } from "./stop-voice";
-import { systemNote } from "./system-note";
 import { VoiceConnection } from "./voice-connection";
 import type { VoiceContext } from "./voice-context";
-import { deliverSaves, saveConversation } from "./voice-saves";
 
 const LONGEST_CONNECT_MS = 40_000;
 /** A connection is renewed in the first quiet moment after the first time, and at the second one at the latest. */

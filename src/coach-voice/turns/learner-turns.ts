@@ -1,11 +1,11 @@
-import { stopReplay } from "../audio/replay-store";
-import { randomUuid } from "../platform/ids";
+import { stopReplay } from "../../audio/replay-store";
+import { randomUuid } from "../../platform/ids";
+import type { VoiceConnection } from "../connection/voice-connection";
+import type { VoiceContext } from "../connection/voice-context";
+import { replySoon, retryTurn } from "../model/send-to-model";
+import { storeConversation } from "../saving/voice-saves";
+import { realtimeItemId } from "../transcript";
 import { followCourse } from "./course-progress";
-import { replySoon, retryTurn } from "./send-to-model";
-import { realtimeItemId } from "./transcript";
-import type { VoiceConnection } from "./voice-connection";
-import type { VoiceContext } from "./voice-context";
-import { storeConversation } from "./voice-saves";
 
 /** The learner acts: whatever the coach says or prepares is out of date. */
 function overtakeCoach(connection: VoiceConnection): void {

@@ -1,6 +1,6 @@
-import { waitForChatSwitchReady } from "../free-chat/chat-switch";
-import { stopVoice } from "./stop-voice";
-import type { VoiceContext } from "./voice-context";
+import { waitForChatSwitchReady } from "../../free-chat/chat-switch";
+import { stopVoice } from "../connection/stop-voice";
+import type { VoiceContext } from "../connection/voice-context";
 import { ownWordsWait, storeConversation, syncSaves } from "./voice-saves";
 
 /**

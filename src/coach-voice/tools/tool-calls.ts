@@ -1,12 +1,12 @@
-import { type JsonRecord, text } from "../common/read-json";
-import { promptText } from "../prompt-policy/prompt-text";
-import { blockUnrequestedAmbientPractice } from "./cues/ambient-practice";
-import { sendToModel } from "./send-to-model";
-import { stopVoice } from "./stop-voice";
-import { NEXT_TURN_TOOL, type VoiceToolResult } from "./tools/voice-tool-result";
-import type { VoiceToolsHost } from "./tools/voice-tools";
-import type { VoiceConnection } from "./voice-connection";
-import { storeConversation } from "./voice-saves";
+import { type JsonRecord, text } from "../../common/read-json";
+import { promptText } from "../../prompt-policy/prompt-text";
+import { stopVoice } from "../connection/stop-voice";
+import type { VoiceConnection } from "../connection/voice-connection";
+import { blockUnrequestedAmbientPractice } from "../cues/ambient-practice";
+import { sendToModel } from "../model/send-to-model";
+import { storeConversation } from "../saving/voice-saves";
+import { NEXT_TURN_TOOL, type VoiceToolResult } from "./voice-tool-result";
+import type { VoiceToolsHost } from "./voice-tools";
 
 const spokenWords = text({ min: 1, trim: true });
 

@@ -1,6 +1,6 @@
-import "../../backend/test-device";
+import "../../../backend/test-device";
 import { expect, test } from "vitest";
-import { ApiError } from "../api/api-error";
+import { ApiError } from "../../api/api-error";
 import { PersistentOutbox, saveEntry, type VoiceSaveEntry } from "./voice-outbox";
 
 const createdAt = "2026-05-01T10:00:00.000Z";

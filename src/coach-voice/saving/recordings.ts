@@ -1,6 +1,6 @@
-import { removeLocalAudio, saveLocalAudio } from "../audio/local-voice-files";
-import { startsSpokenOutput } from "./response-latency";
-import type { VoiceConnection } from "./voice-connection";
+import { removeLocalAudio, saveLocalAudio } from "../../audio/local-voice-files";
+import type { VoiceConnection } from "../connection/voice-connection";
+import { startsSpokenOutput } from "../model/response-latency";
 
 /** Records what the coach says, from its first sound until it falls silent. */
 export function recordReply(connection: VoiceConnection, eventType: string, messageId: string | undefined): void {

@@ -1,9 +1,9 @@
-import { removeLocalAudio } from "../audio/local-voice-files";
-import { stopReplay } from "../audio/replay-store";
-import { appState } from "../platform/app-state";
+import { removeLocalAudio } from "../../audio/local-voice-files";
+import { stopReplay } from "../../audio/replay-store";
+import { appState } from "../../platform/app-state";
+import { saveConversation } from "../saving/voice-saves";
 import type { VoiceConnection } from "./voice-connection";
 import type { VoiceContext } from "./voice-context";
-import { saveConversation } from "./voice-saves";
 
 type End = {
   /** The conversation is over, not just its connection. */

@@ -1,11 +1,11 @@
-import { failureText } from "../common/failure-text";
-import { randomUuid } from "../platform/ids";
-import { promptText } from "../prompt-policy/prompt-text";
-import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
-import { guidedRealtimeEvents } from "./cues/turn-guidance";
-import { nextTurnChoice } from "./tools/goal-responses";
-import { bindTopicLearnerInput, CompiledTopicTurn } from "./tools/topic-turn";
-import type { VoiceConnection } from "./voice-connection";
+import { failureText } from "../../common/failure-text";
+import { randomUuid } from "../../platform/ids";
+import { promptText } from "../../prompt-policy/prompt-text";
+import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
+import type { VoiceConnection } from "../connection/voice-connection";
+import { guidedRealtimeEvents } from "../cues/turn-guidance";
+import { nextTurnChoice } from "../tools/goal-responses";
+import { bindTopicLearnerInput, CompiledTopicTurn } from "../tools/topic-turn";
 
 const REVEAL_MS = 1000;
 

@@ -1,4 +1,4 @@
-import "../../backend/test-device";
+import "../../../backend/test-device";
 import { expect, test } from "vitest";
 import {
   coachContextHint,

@@ -1,4 +1,4 @@
-import { TimerSlot } from "../common/timer-slot";
+import { TimerSlot } from "../../common/timer-slot";
 
 const MOST_TRIES = 5;
 

@@ -1,10 +1,10 @@
-import { isRefusal } from "../api/api-error";
-import { apiForAccount } from "../api/client";
-import type { ChatMessage } from "../chat/chat-message";
-import { parseJson, record } from "../common/read-json";
-import { SerialChain } from "../common/serial-chain";
-import { SingleFlight } from "../common/single-flight";
-import { keyValueStore } from "../platform/key-value-store";
+import { isRefusal } from "../../api/api-error";
+import { apiForAccount } from "../../api/client";
+import type { ChatMessage } from "../../chat/chat-message";
+import { parseJson, record } from "../../common/read-json";
+import { SerialChain } from "../../common/serial-chain";
+import { SingleFlight } from "../../common/single-flight";
+import { keyValueStore } from "../../platform/key-value-store";
 
 /** The whole of a coach conversation as it was at one moment. */
 export type VoiceSaveEntry = { sessionId: string; messages: ChatMessage[]; ended: boolean };

@@ -1,12 +1,12 @@
-import { playTextReply } from "../audio/text-reply";
-import type { ChatMessage, MaterialAttachment } from "../chat/chat-message";
-import { failureText } from "../common/failure-text";
-import { promptTemplate } from "../prompt-policy/prompt-text";
-import type { Preferences } from "../settings/preferences";
+import { playTextReply } from "../../audio/text-reply";
+import type { ChatMessage, MaterialAttachment } from "../../chat/chat-message";
+import { failureText } from "../../common/failure-text";
+import { promptTemplate } from "../../prompt-policy/prompt-text";
+import type { Preferences } from "../../settings/preferences";
+import type { VoiceContext } from "../connection/voice-context";
+import { systemNote } from "../model/system-note";
+import { storeConversation, syncSaves } from "../saving/voice-saves";
 import { beginRequest, sendText } from "./learner-turns";
-import { systemNote } from "./system-note";
-import type { VoiceContext } from "./voice-context";
-import { storeConversation, syncSaves } from "./voice-saves";
 
 const LONGEST_NOTE = 2000;
 

@@ -1,5 +1,5 @@
-import { randomUuid } from "../platform/ids";
-import type { VoiceConnection } from "./voice-connection";
+import { randomUuid } from "../../platform/ids";
+import type { VoiceConnection } from "../connection/voice-connection";
 
 type Progress = { course?: unknown; instructions?: string };
 

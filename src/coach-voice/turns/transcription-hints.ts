@@ -1,5 +1,5 @@
-import { appInfo } from "../platform/app-info";
-import { promptTemplate, promptText } from "../prompt-policy/prompt-text";
+import { appInfo } from "../../platform/app-info";
+import { promptTemplate, promptText } from "../../prompt-policy/prompt-text";
 
 export const REALTIME_TRANSCRIBE_MODEL = appInfo.transcribeModel;
 
