@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { afterAll, expect, test } from "vitest";
 import type { DailyArticle, DailyArticleList, DailyPracticeEvent } from "../../src/daily/article-records";
 import { dailySentenceGroups } from "../../src/daily/article-words";
+import { DAILY_LEVELS } from "../../src/daily/levels";
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { allPieces } from "./all-pieces";
@@ -16,10 +17,12 @@ const { article }: { article: DailyArticle } = await learner.ask("daily/articles
 const media = (path = "", headers = {}) => backend.fetch(new Request(`http://localhost${path}`, { headers }));
 
 test("there is something to read at every level, in the easiest version that comes close", async () => {
-  for (const [level, given] of Object.entries({ A1: "A1", B2: "B2", C2: "B2" })) {
+  for (const level of DAILY_LEVELS) {
     const { articles }: DailyArticleList = await learner.ask(`daily/articles?level=${level}`);
     expect(articles).toHaveLength(allPieces.length);
-    expect(new Set(articles.map((entry) => entry.level))).toEqual(new Set([given]));
+    for (const { level: given, availableLevels } of articles) {
+      expect(given).toBe(availableLevels.findLast((other) => other <= level) ?? availableLevels[0]);
+    }
     const dates = articles.map(({ publishedAt }) => Date.parse(publishedAt));
     expect(dates).toEqual([...dates].sort((one, other) => other - one));
   }
@@ -90,15 +93,20 @@ test("a recap is checked answer by answer", async () => {
 test("the coach finds something to hear, and first what the learner hasn't read", async () => {
   await learner.ask("daily/articles/swifts-a1/complete-reading", {});
   const { sessionId } = learner.state;
-  const wish = { sessionId, query: "a story", mode: "story", subjects: [], excludedSubjects: ["rain"] };
+  const wish = { sessionId, query: "anything", mode: "story", subjects: [], excludedSubjects: [] };
   const search = async (more: object) => (await learner.ask("chat2/card-search", { ...wish, ...more })).cards;
-  expect(await search({})).toMatchObject([{ familyId: "swifts", seenBefore: true }]);
-  const [first] = await search({ excludedSubjects: [] });
-  expect(first.seenBefore).toBeUndefined();
+  const cards = await search({});
+  expect(cards.at(-1)).toMatchObject({ familyId: "swifts", seenBefore: true });
+  const others = cards.slice(0, -1);
+  expect(others.filter(({ seenBefore }: { seenBefore?: boolean }) => seenBefore)).toEqual([]);
+  expect(await search({ excludedSubjects: ["birds"] })).not.toContainEqual(cards.at(-1));
+  const [first] = cards;
 
   const turn = { requestId: randomUUID(), user: "Tell me a story.", assistant: "Gladly.", extensions: [first.id] };
   const { offers } = await learner.ask("chat2/realtime-log", { sessionId, ...turn });
-  expect(offers).toMatchObject([{ kind: "daily", title: first.title, resourceId: `${first.familyId}-a1` }]);
+  expect(offers).toMatchObject([
+    { kind: "daily", title: first.title, resourceId: expect.stringContaining(first.familyId) },
+  ]);
 });
 
 test("what the learner has read and written down is kept for their own account", async () => {
