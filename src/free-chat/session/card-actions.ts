@@ -3,7 +3,7 @@ import type { FreeChatOffer } from "../../learning/free-chat-state";
 import { randomUuid } from "../../platform/ids";
 import type { CardAction } from "./chat-actions";
 import type { ChatContext } from "./chat-context";
-import type { Claim } from "./claim";
+import type { Claim } from "./view-gate";
 
 type ActionDetails = {
   offer?: FreeChatOffer;

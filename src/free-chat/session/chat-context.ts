@@ -10,9 +10,9 @@ import type { FreeChatProps } from "../free-chat-props";
 import { chatEntryVoice, type FreeChatAutoVoice } from "./auto-voice";
 import type { CardAction, ChatListPort } from "./chat-actions";
 import { type ChatState, chatViewer, type FreeChatView } from "./chat-view";
-import { type ChatStage, Claim } from "./claim";
 import { keepUnchanged } from "./kept-messages";
 import type { TypedInput } from "./typed-input";
+import type { Claim, FreeChatViewGate } from "./view-gate";
 
 /** What the flows of one conversation share: all that is known of it, its voice, and one step of the learner at a time. */
 export class ChatContext {
@@ -24,17 +24,17 @@ export class ChatContext {
   readonly view: Store<FreeChatView>;
   list: ChatListPort | undefined;
   readonly #props: () => FreeChatProps;
-  readonly #stage: ChatStage;
+  readonly #gate: FreeChatViewGate;
   readonly #known: Store<ChatState>;
   readonly #stopWatching: () => void;
 
-  constructor(state: FreeChatSessionState, props: () => FreeChatProps, stage: ChatStage, input?: TypedInput) {
+  constructor(state: FreeChatSessionState, props: () => FreeChatProps, gate: FreeChatViewGate, input?: TypedInput) {
     const { accountId, voiceEnabled, settingsFailed, resumeFromMaterial } = props();
     const { sessionId, cardReview, cardVoiceReturn } = state;
     this.accountId = accountId;
     this.sessionId = sessionId;
     this.#props = props;
-    this.#stage = stage;
+    this.#gate = gate;
     this.autoVoice = chatEntryVoice({
       resumeFromMaterial,
       reviewSessionId: cardReview?.sessionId,
@@ -83,7 +83,7 @@ export class ChatContext {
   }
 
   claim(): Claim {
-    return new Claim(this.accountId, this.sessionId, this.#stage);
+    return this.#gate.claim(this.sessionId);
   }
 
   /** The conversation is on screen. */

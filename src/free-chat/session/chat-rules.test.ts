@@ -1,14 +1,13 @@
 import { describe, expect, test, vi } from "vitest";
 import type { FreeChatMessage, FreeChatSessionState } from "../../learning/free-chat-state";
 import { type AutoVoiceSnapshot, chatEntryVoice } from "./auto-voice";
+import { backgroundReviewView, preparedReviewAction } from "./background-review";
 import { freeChatDisplayMessages, withConnectionGreeting } from "./display-messages";
 import { keepUnchanged } from "./kept-messages";
 import { freeChatLoopChoices, freeChatLoopPreparing, readFreeChatLoopEntry } from "./loop-entry";
 import { messageRows } from "./message-rows";
 import { waitForFreeChatOpening } from "./opening-wait";
-import { backgroundReviewView, preparedReviewAction } from "./review-preparation";
 import { receiveFreeChatTurn } from "./turn-stream";
-import { FreeChatViewGate } from "./view-gate";
 
 const message = (id: string, position?: number, content = id): FreeChatMessage => ({
   id,
@@ -53,28 +52,6 @@ test("while the coach speaks, only that row becomes another object", () => {
   const copies = stored.map((row) => ({ ...row }));
   expect(keepUnchanged(stored, copies)).toBe(stored);
   expect(rowsOf([...copies, message("u_x", 2, "Hm?")], "", [turn("x", "Hm?", "Well")], undefined)[3]).toBe(stored[3]);
-});
-
-test("the gate lets in what belongs to the conversation on screen, and nothing that something newer has overtaken", () => {
-  const gate = new FreeChatViewGate();
-  expect(gate.beginLoad("ann")).toBeUndefined();
-  gate.setAccount("ann");
-  const load = gate.beginLoad("ann");
-  expect(gate.accept(load, "")).toBe(false);
-  expect(gate.accept(load, "monday")).toBe(true);
-  expect(gate.current(load)).toBe(false);
-
-  const poll = gate.session("ann", "monday");
-  expect(gate.accept(poll, "monday")).toBe(true);
-  expect(gate.accept(poll, "monday", true)).toBe(true);
-  expect(gate.accept(poll, "monday", true)).toBe(false);
-  expect(gate.accept(gate.session("ann", "monday"), "tuesday")).toBe(true);
-  expect(gate.session("ann", "monday")).toBeUndefined();
-  const owner = gate.session("ann", "tuesday");
-  gate.setAccount("ann");
-  expect(gate.current(owner)).toBe(true);
-  gate.setAccount("bob");
-  expect(gate.current(owner)).toBe(false);
 });
 
 test.each([

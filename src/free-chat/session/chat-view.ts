@@ -4,10 +4,10 @@ import type { FreeChatMessage, FreeChatSessionState } from "../../learning/free-
 import { learnerId, repliedRequest, replyId } from "../../learning/messages/turn-ids";
 import type { ReviewPreparationProgress } from "../../learning/review/preparation-wait";
 import type { VoiceState } from "../../realtime/session/voice-state";
+import { backgroundReviewView, preparedReviewAction } from "./background-review";
 import { type FreeChatLoopEntry, freeChatLoopChoices } from "./loop-entry";
 import { messageRows } from "./message-rows";
 import { type ActivityAvailability, showsPractice } from "./practice-launch";
-import { backgroundReviewView, preparedReviewAction } from "./review-preparation";
 
 /** A typed text on its way; a retry keeps its request id. */
 export type TypedText = { text: string; requestId: string; preserveDraft: boolean };

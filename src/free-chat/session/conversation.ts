@@ -10,13 +10,13 @@ import { CardOpenings } from "./card-openings";
 import type { FreeChatActions } from "./chat-actions";
 import { ChatContext } from "./chat-context";
 import type { FreeChatView } from "./chat-view";
-import type { ChatStage } from "./claim";
 import { conversationActions } from "./conversation-actions";
 import { LastReply } from "./last-reply";
 import { startNewChat } from "./new-chat";
 import { ReviewStarts } from "./review-starts";
 import type { TypedInput } from "./typed-input";
 import { TypedTurns } from "./typed-turns";
+import type { FreeChatViewGate } from "./view-gate";
 import { VoiceStarts } from "./voice-starts";
 
 /** One conversation on screen: what there is to draw, and what the learner can do. */
@@ -37,10 +37,10 @@ export type FreeChatConversation = {
 export function openConversation(
   state: FreeChatSessionState,
   props: () => FreeChatProps,
-  stage: ChatStage,
+  gate: FreeChatViewGate,
   input?: TypedInput,
 ): FreeChatConversation {
-  const chat = new ChatContext(state, props, stage, input);
+  const chat = new ChatContext(state, props, gate, input);
   const typing = new TypedTurns(chat);
   const lastReply = new LastReply(chat);
   const reviews = new ReviewStarts(chat);

@@ -5,11 +5,10 @@ import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { randomUuid } from "../../platform/ids";
 import { freeChatOutbox } from "../../realtime/session/saving/free-chat-outbox";
 import type { FreeChatProps } from "../free-chat-props";
-import type { ChatStage } from "./claim";
 import { type FreeChatConversation, openConversation } from "./conversation";
 import { waitForFreeChatOpening } from "./opening-wait";
 import { inputAfterRollover, inputLeftIn, leaveInput } from "./typed-input";
-import { FreeChatViewGate, type FreeChatViewOwner } from "./view-gate";
+import { FreeChatViewGate } from "./view-gate";
 
 /** Neither a conversation nor an error: it is being loaded. */
 export type FreeChatTabState = { conversation?: FreeChatConversation; loadError: string };
@@ -21,12 +20,7 @@ const unavailable: NewChatState = { visible: false, enabled: false };
 /** The free-chat tab of one learner: loads their conversation, and follows them when they move on to another one. */
 export class FreeChatTab {
   readonly state = new Store<FreeChatTabState>({ loadError: "" });
-  readonly #gate = new FreeChatViewGate();
-  readonly #stage: ChatStage = {
-    owner: (accountId, sessionId) => this.#gate.session(accountId, sessionId),
-    isCurrent: (owner) => this.#gate.current(owner),
-    show: (owner, state, forced) => this.#show(owner, state, forced),
-  };
+  readonly #gate: FreeChatViewGate;
   #props: FreeChatProps;
   /** This visit of the tab: the backend decides by it whether the coach begins. */
   #entryId = "";
@@ -35,13 +29,14 @@ export class FreeChatTab {
 
   constructor(props: FreeChatProps) {
     this.#props = props;
+    this.#gate = new FreeChatViewGate(props.accountId, (state) => this.#show(state));
   }
 
   /** Loads the conversation; the result leaves the tab. */
   readonly open = (): (() => void) => {
     this.#entryId = randomUuid();
     this.#report(unavailable);
-    this.#gate.setAccount(this.#props.accountId);
+    this.#gate.open();
     void this.load();
     return () => {
       this.#gate.close();
@@ -63,9 +58,8 @@ export class FreeChatTab {
 
   readonly load = async (): Promise<void> => {
     const { accountId, resumeFromMaterial } = this.#props;
-    const owner = this.#gate.beginLoad(accountId);
-    if (!owner) return;
-    const current = () => this.#gate.current(owner);
+    const { current, take } = this.#gate.beginLoad();
+    if (!current()) return;
     const entryId = this.#entryId;
     const ask = async (kind: string, body: object) =>
       (await apiForAccount(accountId, `chat2/${kind}`, body)) as FreeChatSessionState;
@@ -80,24 +74,22 @@ export class FreeChatTab {
         const { sessionId } = state;
         state = await waitForFreeChatOpening(() => ask("opening", { sessionId, entryId }), { current });
       }
-      if (!this.#show(owner, state, false)) throw new Error();
+      if (!take(state)) throw new Error();
     } catch (error) {
       if (current()) this.state.patch({ loadError: failureText(error, "Could not load chat") });
     }
   };
 
-  #show(owner: FreeChatViewOwner | undefined, state: FreeChatSessionState, forced: boolean): boolean {
-    if (!state.messages || !this.#gate.accept(owner, state.sessionId, forced)) return false;
+  #show(state: FreeChatSessionState): void {
     const { conversation } = this.state.get();
     if (conversation?.sessionId === state.sessionId) {
       conversation.follow(state);
-      return true;
+      return;
     }
     // A text that was typed after midnight leads to the new day; its learner goes on typing there.
     const rollover = state.textRequestRollover && conversation;
     const input = rollover ? inputAfterRollover(conversation.view.get()) : inputLeftIn(state.sessionId);
-    this.#replace(openConversation(state, () => this.#props, this.#stage, input));
-    return true;
+    this.#replace(openConversation(state, () => this.#props, this.#gate, input));
   }
 
   #replace(next: FreeChatConversation | undefined): void {

@@ -1,8 +1,8 @@
 import { randomUuid } from "../../platform/ids";
 import { leaveCardForNewChat } from "../chat-switch";
 import type { ChatContext } from "./chat-context";
-import type { Claim } from "./claim";
 import { waitForFreeChatOpening } from "./opening-wait";
+import type { Claim } from "./view-gate";
 
 /** Leaves the conversation and begins a new one. */
 export async function startNewChat(chat: ChatContext, claim: Claim): Promise<void> {

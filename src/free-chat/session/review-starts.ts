@@ -3,10 +3,21 @@ import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../
 import { randomUuid } from "../../platform/ids";
 import { uiText } from "../../ui/ui-text";
 import { skipSpeakingReview } from "../review/skip-speaking-review";
+import { preparedReviewRequestId } from "./background-review";
 import type { ChatContext } from "./chat-context";
 import type { FreeChatView } from "./chat-view";
-import type { Claim } from "./claim";
-import { preparedReviewRequestId } from "./review-preparation";
+import type { Claim } from "./view-gate";
+
+// How a speaking review begins. Each way ends with an answer of the backend that brings `state.speakingReview`.
+//
+//   typed wish    typed-turns.ts sends it, and waits while the backend prepares the review
+//   prepared      background-review.ts says when it can start; `startPrepared`
+//   unfinished    background-checks.ts finds it in an earlier conversation; `continueUnfinished`
+//   due           background-checks.ts finds out; `startDue` connects voice, then `proceed` asks the coach aloud
+//   of a card     auto-voice.ts or `startOfCard` connects voice, then `proceed` asks the coach aloud
+//   invitation    background-checks.ts lets the coach invite: realtime/session/free-chat/ready-review.ts
+//
+// Aloud, the speech model takes the wish up, and realtime/session/free-chat/prepare-review.ts waits for the backend.
 
 /**
  * Starts speaking reviews: one that the backend has prepared, one of what is due, one of the card just finished. The last

@@ -15,8 +15,8 @@ import { waitForFreeChatReview } from "../../learning/review/preparation-wait";
 import { randomUuid } from "../../platform/ids";
 import type { ChatContext } from "./chat-context";
 import type { FreeChatView } from "./chat-view";
-import type { Claim } from "./claim";
 import { receiveFreeChatTurn } from "./turn-stream";
+import type { Claim } from "./view-gate";
 
 /**
  * Sends what the learner types. A text is on the device before it is sent, and stays there until the backend is known to

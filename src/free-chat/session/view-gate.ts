@@ -1,55 +1,74 @@
-/** The right to change what the free-chat tab shows. A load has no session yet. */
-export type FreeChatViewOwner = { accountId: string; sessionId?: string; epoch: number };
+import { apiForAccount } from "../../api/client";
+import type { FreeChatSessionState } from "../../learning/free-chat-state";
 
 /**
- * Says which account and which conversation the tab shows. Answers arrive late and out of order; each is offered with
- * the owner for whom it was asked, and everything that changes what is shown retires the owners before it.
+ * What one step may do to the chat, from the moment when it began. A step takes its claim first and tests it after every
+ * wait: once something newer has changed what is shown, nothing of the step counts any more.
+ */
+export type Claim = {
+  current(this: void): boolean;
+  /**
+   * Offers an answer; false when it came too late or says nothing. A forced one changes what is shown, which ends every
+   * claim taken before it, this one too.
+   */
+  take(state: FreeChatSessionState, options?: { forced?: boolean }): boolean;
+  request<Answer = FreeChatSessionState>(kind: string, body: object): Promise<Answer>;
+};
+
+/**
+ * Says whether an answer may still be shown: they arrive late and out of order. Each is offered by the claim with which it
+ * was asked for, and everything that changes what the free-chat tab shows ends the claims before it.
  */
 export class FreeChatViewGate {
-  #accountId: string | undefined;
+  readonly #accountId: string;
+  readonly #show: (state: FreeChatSessionState) => void;
+  #open = false;
+  /** The conversation on screen. */
   #sessionId: string | undefined;
   #epoch = 0;
 
-  setAccount(accountId: string): void {
-    if (accountId !== this.#accountId) this.#move(accountId);
+  /** `show` gets every answer that is let in. */
+  constructor(accountId: string, show: (state: FreeChatSessionState) => void) {
+    this.#accountId = accountId;
+    this.#show = show;
+  }
+
+  open(): void {
+    this.#open = true;
   }
 
   close(): void {
+    this.#open = false;
     this.#move();
   }
 
-  beginLoad(accountId: string): FreeChatViewOwner | undefined {
-    if (accountId !== this.#accountId) return undefined;
-    this.#move(accountId);
-    return { accountId, epoch: this.#epoch };
+  /** For a load, whose answer says what is shown next. */
+  beginLoad(): Claim {
+    this.#move();
+    return this.claim();
   }
 
-  session(accountId: string, sessionId: string): FreeChatViewOwner | undefined {
-    const owned = accountId === this.#accountId && sessionId === this.#sessionId;
-    return owned ? { accountId, sessionId, epoch: this.#epoch } : undefined;
+  /** For a step in a conversation; it counts for nothing unless that is on screen. */
+  claim(sessionId?: string): Claim {
+    const accountId = this.#accountId;
+    const epoch = this.#epoch;
+    const current = () => this.#open && sessionId === this.#sessionId && epoch === this.#epoch;
+    return {
+      current,
+      take: (state, { forced = false } = {}) => {
+        if (!state.sessionId || !state.messages || !current()) return false;
+        if (forced || state.sessionId !== this.#sessionId) this.#move(state.sessionId);
+        this.#show(state);
+        return true;
+      },
+      async request<Answer>(kind: string, body: object) {
+        if (!current()) throw new Error("Conversation changed. Reopen free chat.");
+        return (await apiForAccount(accountId, `chat2/${kind}`, { ...body, expectedAccount: accountId })) as Answer;
+      },
+    };
   }
 
-  current(owner: FreeChatViewOwner | undefined): boolean {
-    return (
-      owner !== undefined &&
-      owner.accountId === this.#accountId &&
-      owner.sessionId === this.#sessionId &&
-      owner.epoch === this.#epoch
-    );
-  }
-
-  /**
-   * Tests and claims in one step. An answer for the conversation on screen leaves everything else in flight current,
-   * unless it is forced.
-   */
-  accept(owner: FreeChatViewOwner | undefined, sessionId: string, force = false): boolean {
-    if (!sessionId || !this.current(owner)) return false;
-    if (force || sessionId !== this.#sessionId) this.#move(this.#accountId, sessionId);
-    return true;
-  }
-
-  #move(accountId?: string, sessionId?: string): void {
-    this.#accountId = accountId;
+  #move(sessionId?: string): void {
     this.#sessionId = sessionId;
     this.#epoch++;
   }

@@ -5,9 +5,9 @@ import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import type { BackgroundReviewView } from "../session/background-review";
 import type { FreeChatActions } from "../session/chat-actions";
 import type { FreeChatView } from "../session/chat-view";
-import type { BackgroundReviewView } from "../session/review-preparation";
 
 type ReviewLoopProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
 
