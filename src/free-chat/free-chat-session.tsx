@@ -42,11 +42,13 @@ function Conversation({ chat, actions, language }: FreeChatSessionProps) {
       <View ref={history} style={styles.history}>
         <MessageList chat={chat} actions={actions} language={language} scroll={scroll} observations={observations} />
         {!state.child && (
-          <JumpToLatest
-            scroll={scroll}
-            title={uiText(language, "Latest messages ↓", "最新消息 ↓")}
-            name={uiText(language, "Jump to latest messages", "跳到最新消息")}
-          />
+          <View style={styles.jump}>
+            <JumpToLatest
+              scroll={scroll}
+              title={uiText(language, "Latest messages ↓", "最新消息 ↓")}
+              name={uiText(language, "Jump to latest messages", "跳到最新消息")}
+            />
+          </View>
         )}
       </View>
       {!state.child && <ControlsPanel chat={chat} actions={actions} language={language} />}
@@ -56,4 +58,5 @@ function Conversation({ chat, actions, language }: FreeChatSessionProps) {
 
 const styles = StyleSheet.create({
   history: { flex: 1 },
+  jump: { position: "absolute", bottom: 8, left: 0, right: 0, alignItems: "center", pointerEvents: "box-none" },
 });

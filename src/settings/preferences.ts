@@ -66,13 +66,15 @@ type CaptionedMessage = {
   content: string;
   audioUri?: string;
   audio?: { id: string; durationMs: number };
+  /** The backend can say it once more. */
+  speechSessionId?: string;
 };
 
 /** Whether a message shows as a voice message, may hide its text, and shows it now. */
 export function messageCaptionPresentation(message: CaptionedMessage, voiceOn: boolean, showText: boolean) {
-  const { role, content, audioUri, audio } = message;
+  const { role, content, audioUri, audio, speechSessionId } = message;
   const stored = notBlank(audio?.id) && Number.isFinite(audio?.durationMs) && Number(audio?.durationMs) > 0;
-  const voiceMessage = voiceOn && notBlank(content) && (notBlank(audioUri) || stored);
+  const voiceMessage = voiceOn && notBlank(content) && (notBlank(audioUri) || stored || notBlank(speechSessionId));
   const canCollapse = voiceMessage && role === "assistant";
   return { voiceMessage, canCollapse, textVisible: !canCollapse || showText };
 }

@@ -26,6 +26,7 @@ const reply = { role: "assistant", content: "Hello there", audio: { id: "a1", du
 
 test.for<[name: string, message: typeof reply | object, voiceOn: boolean, shown: string]>([
   ["a spoken reply", reply, true, "voice folded"],
+  ["a reply that is said anew", { ...reply, audio: undefined, speechSessionId: "s" }, true, "voice folded"],
   ["a reply while voice is off", reply, false, "text"],
   ["a recording without length", { ...reply, audio: { id: "a1", durationMs: 0 } }, true, "text"],
   ["a reply without words", { ...reply, content: " " }, true, "text"],

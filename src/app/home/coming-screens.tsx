@@ -5,7 +5,6 @@ import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 
 /** The tabs whose screens aren't built yet, with what stands there meanwhile. */
 const comingScreens = {
-  practice: ["Short practices aren't part of the app yet.", "专项练习还没有做好。"],
   articleCandidates: ["Article candidates aren't part of the app yet.", "文章候选池还没有做好。"],
 } as const;
 

@@ -4,6 +4,7 @@ import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
 import { FreeChat } from "../../free-chat/free-chat";
 import { ConversationHistory, type ConversationHistoryHandle } from "../../history/conversation-history";
+import { StandalonePractice } from "../../practice/standalone-practice";
 import { Achievements } from "../../progress/achievements";
 import { MessageRow } from "../../topics/conversation/message-row";
 import type { InterfaceLanguage } from "../../ui/ui-text";
@@ -55,6 +56,8 @@ export function TabScreen(props: TabScreenProps) {
       return <StoryTab home={home} user={user} language={language} />;
     case "daily":
       return <DailyTab home={home} user={user} language={language} onImmersiveChange={onImmersiveChange} />;
+    case "practice":
+      return <StandalonePractice accountId={user.email} />;
     case "history":
       return (
         <ConversationHistory

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { useStore } from "../../common/store";
 import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
@@ -6,19 +6,14 @@ import type { ChatScroll } from "./chat-scroll";
 
 type JumpToLatestProps = { scroll: ChatScroll; title: string; name: string };
 
-/** Floats over the end of the list, so that it moves nothing when it comes and goes. */
+/** Belongs over the end of the list, so that it moves nothing when it comes and goes. */
 export function JumpToLatest({ scroll, title, name }: JumpToLatestProps) {
   const atEnd = useStore(scroll.atEnd);
   if (atEnd) return null;
-  return (
-    <View style={styles.place}>
-      <TextButton title={title} name={name} onPress={() => scroll.followLatest()} style={styles.button} />
-    </View>
-  );
+  return <TextButton title={title} name={name} onPress={() => scroll.followLatest()} style={styles.button} />;
 }
 
 const styles = StyleSheet.create({
-  place: { position: "absolute", bottom: 8, left: 0, right: 0, alignItems: "center", pointerEvents: "box-none" },
   button: {
     paddingHorizontal: 18,
     borderRadius: mobileUi.pillRadius,

@@ -47,7 +47,7 @@ export function VoiceMessage(props: VoiceMessageProps) {
       style={({ pressed }) => [
         styles.message,
         own ? styles.own : styles.coach,
-        { width, opacity: pressed ? 0.55 : 1 },
+        { minWidth: width, opacity: pressed ? 0.55 : 1 },
         active && styles.active,
       ]}
     >

@@ -12,7 +12,7 @@ import { ChatComposer } from "./chat-composer";
 import { CoachPreparing } from "./coach-preparing";
 import { coachWaiting } from "./coach-waiting";
 import { ContextInView } from "./context-in-view";
-import { currentContext, isCard, pinnable } from "./current-context";
+import { currentContext, latestWords, pinnable } from "./current-context";
 import { MessageRow } from "./message-row";
 import { PinnedContext } from "./pinned-context";
 import { SyncToast } from "./sync-toast";
@@ -45,7 +45,7 @@ export function Conversation(props: ConversationProps) {
   const waiting = coachWaiting(session);
   const spoken = status === "speaking" ? playingId : undefined;
   // It can be read while the learner thinks of an answer, also without captions.
-  const question = messages.findLast((message) => message.role === "assistant" && !isCard(message))?.id;
+  const latest = latestWords(messages);
   return (
     <>
       <View style={styles.messages}>
@@ -59,7 +59,7 @@ export function Conversation(props: ConversationProps) {
           drawRow={(message) => (
             <MessageRow
               item={message}
-              showText={captions || !voiceInputEnabled || message.id === question}
+              showText={captions || !voiceInputEnabled || latest.includes(message.id)}
               audioEnabled={voiceInputEnabled}
               interfaceLanguage={interfaceLanguage}
               speaking={message.id === spoken}
@@ -74,12 +74,14 @@ export function Conversation(props: ConversationProps) {
             </View>
           }
         />
-        <JumpToLatest scroll={scroll} title="↓ Latest" name="Jump to the latest message" />
+        <View style={styles.floating}>
+          <JumpToLatest scroll={scroll} title="↓ Latest" name="Jump to the latest message" />
+          <SyncToast text={sync} connecting={status === "connecting"} onRetry={retrySave} />
+        </View>
       </View>
       <View style={styles.panel}>
         <FailureLine text={error} />
         {prompt}
-        <SyncToast text={sync} connecting={status === "connecting"} onRetry={retrySave} />
         <ChatComposer
           session={session}
           interfaceLanguage={interfaceLanguage}
@@ -95,6 +97,19 @@ export function Conversation(props: ConversationProps) {
 
 const styles = StyleSheet.create({
   messages: { flex: 1 },
+  /** Over the end of the list, so that nothing moves when they come and go. */
+  floating: {
+    position: "absolute",
+    right: 16,
+    bottom: 8,
+    left: 16,
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "flex-end",
+    gap: 8,
+    pointerEvents: "box-none",
+  },
   edge: { height: 8 },
   foot: { gap: 16, paddingTop: 8, paddingBottom: 24 },
   panel: { ...column, gap: 8, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12 },

@@ -13,7 +13,7 @@ type SyncToastProps = {
 export function SyncToast({ text, connecting, onRetry }: SyncToastProps) {
   const waits = !connecting && /fail|retry|waiting|on this device/i.test(text);
   return (
-    <View aria-live="polite" style={styles.place}>
+    <View aria-live="polite">
       {connecting && <Text style={[styles.pill, styles.connecting]}>Connecting…</Text>}
       {waits && (
         <Pressable role="button" onPress={onRetry} style={({ pressed }) => [styles.button, pressed && styles.pressed]}>
@@ -25,7 +25,6 @@ export function SyncToast({ text, connecting, onRetry }: SyncToastProps) {
 }
 
 const styles = StyleSheet.create({
-  place: { alignItems: "flex-end" },
   button: { minHeight: 44, justifyContent: "center" },
   pressed: { opacity: 0.7 },
   pill: {

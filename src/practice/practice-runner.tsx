@@ -1,0 +1,216 @@
+import { type ReactNode, useEffect, useRef, useState } from "react";
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
+import { replayMessage } from "../audio/message-replay";
+import { replayState, stopReplay } from "../audio/replay-store";
+import { usePlayback } from "../audio/use-playback";
+import type { ChatMessage } from "../chat/chat-message";
+import { column } from "../chat/column";
+import { Composer } from "../chat/composer";
+import { TaskPanel } from "../chat/task-panel";
+import { failureText } from "../common/failure-text";
+import { useStore } from "../common/store";
+import type { ConversationSession } from "../text-voice/conversation-session";
+import { TextVoice } from "../text-voice/text-voice";
+import { Button } from "../ui/button";
+import { FailureLine } from "../ui/failure-line";
+import { PictureCard } from "../ui/pictures/picture-card";
+import { Spinner } from "../ui/spinner";
+import { Text } from "../ui/text";
+import { TextButton } from "../ui/text-button";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { latestPrompt, practiceQuestion } from "./practice-question";
+
+export type PracticeOption = {
+  /** A kind of practice and what selects one of it, as the backend knows them. */
+  id: string;
+  title: string;
+  detail: string;
+};
+
+type PracticeRunnerProps = { accountId: string; choice: PracticeOption; onBack: () => void };
+
+/** Runs one practice for as long as it shows. */
+export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProps) {
+  const [engine] = useState(() => new TextVoice({ accountId, practice: choice.id }));
+  const session = useStore(engine.session);
+  const [answer, setAnswer] = useState("");
+  const [replayError, setReplayError] = useState("");
+  useEffect(() => {
+    engine.follow({ active: true, textOnly: false });
+    return () => engine.close();
+  }, [engine]);
+
+  const { messages, status, task, sessionId, picture = task?.picture } = session;
+  const prompt = latestPrompt(messages);
+  const { target, user } = practiceQuestion(messages);
+  const busy = status === "connecting" || status === "thinking";
+  const finished = session.reviewRequested > 0;
+  const canAnswer = prompt !== undefined && !busy && !finished;
+  const error = session.error || replayError;
+
+  const send = async (text: string) => {
+    if (await session.sendMaterial(text)) setAnswer("");
+  };
+  const replay = async (message: ChatMessage) => {
+    if (replayState().id === message.id) return stopReplay();
+    session.interruptReply();
+    setReplayError("");
+    await replayMessage({ ...message, speechSessionId: sessionId }).catch((failure) =>
+      setReplayError(failureText(failure, "Can't play right now. Please try again.")),
+    );
+  };
+  return (
+    <>
+      <View style={styles.header}>
+        <TextButton
+          title="‹ All practice"
+          onPress={() => {
+            session.stop();
+            onBack();
+          }}
+        />
+        <Text style={styles.badge}>{task?.title ?? choice.title}</Text>
+      </View>
+      <FollowedScroll moves={`${prompt?.id} ${busy}`}>
+        {task?.referenceText && (
+          <View style={styles.box}>
+            <Text style={typography.heading}>{task.title}</Text>
+            <Text style={typography.body}>{task.referenceText}</Text>
+          </View>
+        )}
+        {picture && <PictureCard picture={picture} />}
+        {task?.kind === "roleplay" && <TaskPanel expanded task={task} />}
+        {busy ? (
+          <View style={styles.busy}>
+            <Spinner />
+            <Text aria-live="polite" style={typography.muted}>
+              {prompt ? "Checking your answer…" : "Preparing practice…"}
+            </Text>
+          </View>
+        ) : (
+          <>
+            {user && (
+              <View style={[styles.box, styles.answer]}>
+                <Text style={typography.muted}>Your answer</Text>
+                <Text style={typography.body}>{user.content}</Text>
+              </View>
+            )}
+            {prompt && (
+              <View aria-live="polite" style={styles.box}>
+                <Text style={typography.body}>
+                  {user ? prompt.content : "Listen to the sentence and type what you hear below."}
+                </Text>
+                <ReplayButton message={prompt} onPress={replay} />
+                {finished && (
+                  <Text style={typography.muted}>This practice is finished. Go back to choose another one.</Text>
+                )}
+              </View>
+            )}
+          </>
+        )}
+        {error !== "" && <Failure text={error} session={session} />}
+        {canAnswer && user && <Button title="Next question →" onPress={() => send("Next question")} />}
+        <View style={styles.onwards}>
+          {user && target && <TextButton title="▷ Replay the question" onPress={() => replay(target)} />}
+          {canAnswer && (
+            <TextButton
+              title="Something else ↻"
+              onPress={() => {
+                setAnswer("");
+                setReplayError("");
+                void session.requestPractice(choice.id);
+              }}
+            />
+          )}
+        </View>
+      </FollowedScroll>
+      {!finished && (
+        <View style={styles.bar}>
+          <Composer
+            label="Your answer"
+            placeholder="Type the sentence you heard"
+            draft={answer}
+            onDraft={setAnswer}
+            editable={canAnswer}
+            action={{
+              title: "Submit",
+              name: "Submit",
+              disabled: !canAnswer || answer.trim() === "",
+              onPress: () => send(answer.trim()),
+            }}
+          />
+        </View>
+      )}
+    </>
+  );
+}
+
+type ReplayButtonProps = { message: ChatMessage; onPress: (message: ChatMessage) => void };
+
+const replayTitles = { idle: "▷ Listen again", playing: "■ Stop", loading: "Cancel" };
+
+function ReplayButton({ message, onPress }: ReplayButtonProps) {
+  const playback = usePlayback(message.id);
+  return <TextButton title={replayTitles[playback]} onPress={() => onPress(message)} style={styles.replay} />;
+}
+
+function Failure({ text, session }: { text: string; session: ConversationSession }) {
+  const { sessionId, retrySave, start } = session;
+  return (
+    <View style={styles.failure}>
+      <FailureLine text={text} />
+      <Button compact quiet title="Retry" onPress={sessionId ? retrySave : () => start()} />
+    </View>
+  );
+}
+
+type FollowedScrollProps = {
+  /** The list goes to its end whenever this changes. */
+  moves: string;
+  children: ReactNode;
+};
+
+function FollowedScroll({ moves, children }: FollowedScrollProps) {
+  const scroll = useRef<ScrollViewInstance>(null);
+  useEffect(() => scroll.current?.scrollToEnd({ animated: true }), [moves]);
+  return (
+    <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+      {children}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: {
+    ...column,
+    flexDirection: "row",
+    flexWrap: "wrap",
+    alignItems: "center",
+    justifyContent: "space-between",
+    paddingHorizontal: mobileUi.pagePadding,
+  },
+  badge: {
+    overflow: "hidden",
+    paddingHorizontal: 14,
+    paddingVertical: 6,
+    borderRadius: mobileUi.pillRadius,
+    backgroundColor: colors.surface,
+    color: colors.muted,
+    fontSize: 14,
+    lineHeight: 20,
+  },
+  page: { ...column, gap: 14, padding: mobileUi.pagePadding },
+  box: {
+    gap: 6,
+    padding: mobileUi.cardPadding,
+    borderRadius: mobileUi.cardRadius,
+    backgroundColor: colors.surface,
+  },
+  answer: { backgroundColor: colors.userBubble },
+  busy: { flexDirection: "row", alignItems: "center", gap: 12, minHeight: 60 },
+  replay: { alignSelf: "flex-start" },
+  failure: { gap: 8 },
+  onwards: { flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between", columnGap: 16 },
+  bar: { ...column, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12 },
+});

@@ -1,0 +1,55 @@
+import { useState } from "react";
+import { Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { column } from "../chat/column";
+import { Text } from "../ui/text";
+import { colors, mobileUi } from "../ui/theme";
+import { typography } from "../ui/typography";
+import { type PracticeOption, PracticeRunner } from "./practice-runner";
+
+export const practiceOptions: readonly PracticeOption[] = [
+  { id: "dictation:random", title: "Dictation", detail: "Hear a sentence and type what you heard" },
+];
+
+/** Practices without a conversation around them. */
+export function StandalonePractice({ accountId }: { accountId: string }) {
+  const [choice, setChoice] = useState<PracticeOption>();
+  if (choice) return <PracticeRunner accountId={accountId} choice={choice} onBack={() => setChoice(undefined)} />;
+  return (
+    <ScrollView contentContainerStyle={styles.page}>
+      <Text style={typography.muted}>
+        Pick one to start. You get instant feedback on each answer; no recap or review is created.
+      </Text>
+      {practiceOptions.map((option) => (
+        <Pressable
+          key={option.id}
+          role="button"
+          onPress={() => setChoice(option)}
+          style={({ pressed }) => [styles.row, { opacity: pressed ? 0.75 : 1 }]}
+        >
+          <View style={styles.words}>
+            <Text style={typography.heading}>{option.title}</Text>
+            <Text style={typography.muted}>{option.detail}</Text>
+          </View>
+          <Text aria-hidden style={typography.title}>
+            ›
+          </Text>
+        </Pressable>
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { ...column, gap: 12, padding: mobileUi.pagePadding },
+  row: {
+    flexDirection: "row",
+    alignItems: "center",
+    gap: 12,
+    padding: mobileUi.cardPadding,
+    borderRadius: mobileUi.cardRadius,
+    borderWidth: 1,
+    borderColor: colors.line,
+    backgroundColor: colors.surface,
+  },
+  words: { flex: 1, gap: 2 },
+});
