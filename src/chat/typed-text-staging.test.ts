@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from "vitest";
-import { FreeChatTextPending, inspectPendingFreeChatText, pendingTextConfirmed } from "./typed-text-staging";
+import { TypedTextStaging } from "./typed-text-staging";
 
 const account = "ann@example.com";
 const prefix = "quorvel.free-chat-text.v1:ann%40example.com:";
@@ -20,7 +20,7 @@ const store = {
   keys: async () => [...entries.keys()].sort(),
   removeMany: async (keys: readonly string[]) => keys.forEach((key) => void entries.delete(key)),
 };
-const device = (current = () => true) => new FreeChatTextPending(account, store, current);
+const device = (current = () => true) => new TypedTextStaging("quorvel.free-chat-text", account, store, current);
 
 afterEach(() => entries.clear());
 
@@ -50,29 +50,4 @@ test("what was forgotten never comes back, not even when it is written late", as
   expect([...entries.keys()].filter((key) => key.startsWith(prefix))).toEqual([]);
   await expect(old.stage(typed)).rejects.toThrow("The account changed or pending messages were removed.");
   await expect(device(() => false).list("monday")).rejects.toThrow("The account changed");
-});
-
-test("only the same words in the same conversation, or where it was carried to, count as arrived", async () => {
-  const pending = device();
-  const { entry } = await pending.stage(typed);
-  const state = (sessionId: string, content = typed.text, more = {}) =>
-    ({ sessionId, messages: [{ id: "u_r1", role: "user", content }], ...more }) as never;
-  const carried = { textRequestRollover: { fromSessionId: "monday", toSessionId: "tuesday", requestId: "r1" } };
-  expect(pendingTextConfirmed(entry, state("monday"))).toBe(true);
-  expect(pendingTextConfirmed(entry, state("monday", "Hello"))).toBe(false);
-  expect(pendingTextConfirmed(entry, state("tuesday"))).toBe(false);
-  expect(pendingTextConfirmed(entry, state("tuesday", typed.text, carried))).toBe(true);
-
-  const inspect = (answer: never) =>
-    inspectPendingFreeChatText(
-      entry,
-      pending,
-      async () => answer,
-      () => true,
-    );
-  await expect(inspect(state("tuesday"))).rejects.toThrow("The conversation changed");
-  await expect(inspect(state("tuesday", "Hello", carried))).rejects.toThrow("The conversation changed");
-  expect(await pending.list("monday")).toHaveLength(1);
-  expect((await inspect(state("monday"))).confirmed).toBe(true);
-  expect(await pending.list("monday")).toEqual([]);
 });

@@ -4,8 +4,6 @@ import type { OutboxStore } from "../common/keyed-outbox";
 import { PerAccount } from "../common/per-account";
 import { boolean, oneOf, optional, parseJson, record, recordOf, text } from "../common/read-json";
 import { SerialChain } from "../common/serial-chain";
-import type { FreeChatSessionState } from "../learning/free-chat-state";
-import { holdsLearnerText } from "../learning/messages/turn-messages";
 import { keyValueStore } from "../platform/key-value-store";
 
 const filled = text({ min: 1 });
@@ -20,19 +18,18 @@ const readEntry = recordOf("kept", {
 });
 
 /** A typed text that is on the device until the backend has it. */
-export type PendingFreeChatText = NonNullable<ReturnType<typeof readEntry>>;
+export type PendingText = NonNullable<ReturnType<typeof readEntry>>;
 
-type Stored = { entry: PendingFreeChatText; generation: string };
+type Stored = { entry: PendingText; generation: string };
 
 const INVALID = "Invalid pending message identity";
 const TAKEN = "This request belongs to another message or removed generation";
-const CONVERSATION_CHANGED = "The conversation changed";
 
 /**
  * The typed texts of one account. Once they are forgotten, none of them comes back, also not one that an older instance
  * writes late: each belongs to a generation, which is compared around every access to the store.
  */
-export class FreeChatTextPending {
+export class TypedTextStaging {
   readonly #accountId: string;
   readonly #store: OutboxStore;
   readonly #isCurrentAccount: () => boolean;
@@ -42,20 +39,18 @@ export class FreeChatTextPending {
   #generation: string | undefined;
   #retired = false;
 
-  constructor(accountId: string, store: OutboxStore, isCurrentAccount: () => boolean) {
+  constructor(name: string, accountId: string, store: OutboxStore, isCurrentAccount: () => boolean) {
     if (!accountId) throw new Error("An account is required");
     const account = encodeURIComponent(accountId);
     this.#accountId = accountId;
     this.#store = store;
     this.#isCurrentAccount = isCurrentAccount;
-    this.#prefix = `quorvel.free-chat-text.v1:${account}:`;
-    this.#generationKey = `quorvel.free-chat-text-generation.v1:${account}`;
+    this.#prefix = `${name}.v1:${account}:`;
+    this.#generationKey = `${name}-generation.v1:${account}`;
   }
 
   /** Resolves once the text is on the device; `existed` when it was there before. */
-  async stage(
-    input: Omit<PendingFreeChatText, "accountId">,
-  ): Promise<{ entry: PendingFreeChatText; existed: boolean }> {
+  async stage(input: Omit<PendingText, "accountId">): Promise<{ entry: PendingText; existed: boolean }> {
     this.#mustBeInUse();
     const entry = valid({ ...input, accountId: this.#accountId });
     const key = this.#keyOf(entry);
@@ -72,17 +67,17 @@ export class FreeChatTextPending {
   }
 
   /** The texts that wait for one conversation. */
-  async list(sessionId: string): Promise<PendingFreeChatText[]> {
+  async list(sessionId: string): Promise<PendingText[]> {
     return (await this.#entries()).filter((entry) => entry.sessionId === sessionId);
   }
 
   /** Those of all others: a conversation may be over before its last text has arrived. */
-  async listElsewhere(sessionId: string): Promise<PendingFreeChatText[]> {
+  async listElsewhere(sessionId: string): Promise<PendingText[]> {
     return (await this.#entries()).filter((entry) => entry.sessionId !== sessionId);
   }
 
   /** Removes what the backend has. */
-  acknowledge(entry: PendingFreeChatText): Promise<void> {
+  acknowledge(entry: PendingText): Promise<void> {
     return this.#chain.run(async () => {
       const generation = await this.#checkedGeneration();
       if (entry.accountId !== this.#accountId) throw new Error("The account changed");
@@ -94,6 +89,16 @@ export class FreeChatTextPending {
     });
   }
 
+  /** Asks the backend whether it has a text, which then leaves the device. */
+  async inspect<Answer extends { confirmed: boolean }>(
+    entry: PendingText,
+    ask: () => Promise<Answer>,
+  ): Promise<Answer> {
+    const answer = await ask();
+    if (answer.confirmed) await this.acknowledge(entry);
+    return answer;
+  }
+
   /** Removes everything, for good. */
   async forget(): Promise<void> {
     this.#retired = true;
@@ -103,10 +108,10 @@ export class FreeChatTextPending {
     });
   }
 
-  #entries(): Promise<PendingFreeChatText[]> {
+  #entries(): Promise<PendingText[]> {
     return this.#chain.run(async () => {
       const generation = await this.#checkedGeneration();
-      const found: PendingFreeChatText[] = [];
+      const found: PendingText[] = [];
       for (const key of await this.#keys()) {
         await this.#checkedGeneration();
         const stored = await this.#read(key);
@@ -154,7 +159,7 @@ export class FreeChatTextPending {
       throw new Error("The account changed or pending messages were removed.");
   }
 
-  #keyOf({ sessionId, requestId }: PendingFreeChatText): string {
+  #keyOf({ sessionId, requestId }: PendingText): string {
     return `${this.#prefix}${encodeURIComponent(sessionId)}:${encodeURIComponent(requestId)}`;
   }
 
@@ -163,55 +168,24 @@ export class FreeChatTextPending {
   }
 }
 
-function valid(value: unknown): PendingFreeChatText {
+function valid(value: unknown): PendingText {
   const entry = readEntry(value);
   if (!entry) throw new Error(INVALID);
   return entry;
 }
 
-function isSameText(a: PendingFreeChatText, b: PendingFreeChatText): boolean {
+function isSameText(a: PendingText, b: PendingText): boolean {
   return (["text", "sessionId", "requestId", "startReviewAction"] as const).every((field) => a[field] === b[field]);
 }
 
-/** The backend has the text, in its conversation or in the one to which it carried this very request. */
-export function pendingTextConfirmed(entry: PendingFreeChatText, state: FreeChatSessionState): boolean {
-  return belongsTo(entry, state) && holdsLearnerText(state, entry.requestId, entry.text);
+/**
+ * Where one kind of conversation keeps its typed texts, for each account. Its name begins the keys on the device. An
+ * account's texts go when the account is deleted.
+ */
+export function typedTextStaging(name: string): (accountId: string) => TypedTextStaging {
+  const accounts = new PerAccount(
+    (accountId) => new TypedTextStaging(name, accountId, keyValueStore, () => currentAccountId() === accountId),
+  );
+  registerAccountCleanup(accounts.forget);
+  return accounts.forAccount;
 }
-
-function belongsTo(entry: PendingFreeChatText, state: FreeChatSessionState): boolean {
-  return state.sessionId === entry.sessionId || wasCarriedOver(entry, state);
-}
-
-function wasCarriedOver(
-  { sessionId, requestId }: PendingFreeChatText,
-  { sessionId: now, textRequestRollover: rollover }: FreeChatSessionState,
-): boolean {
-  return rollover?.fromSessionId === sessionId && rollover.toSessionId === now && rollover.requestId === requestId;
-}
-
-/** Asks the backend whether it has a text, which then leaves the device. */
-export async function inspectPendingFreeChatText(
-  entry: PendingFreeChatText,
-  pending: Pick<FreeChatTextPending, "acknowledge">,
-  readSnapshot: () => Promise<FreeChatSessionState>,
-  current: () => boolean,
-): Promise<{ state: FreeChatSessionState; confirmed: boolean }> {
-  const must = (holds: boolean) => {
-    if (!holds) throw new Error(CONVERSATION_CHANGED);
-  };
-  must(current());
-  const state = await readSnapshot();
-  must(current() && belongsTo(entry, state));
-  const confirmed = pendingTextConfirmed(entry, state);
-  must(confirmed || state.sessionId === entry.sessionId);
-  if (confirmed) await pending.acknowledge(entry);
-  return { state, confirmed };
-}
-
-const accounts = new PerAccount(
-  (accountId) => new FreeChatTextPending(accountId, keyValueStore, () => currentAccountId() === accountId),
-);
-
-export const freeChatTextPending = accounts.forAccount;
-
-registerAccountCleanup(accounts.forget);

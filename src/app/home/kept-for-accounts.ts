@@ -3,7 +3,7 @@
  * fills it has been opened.
  */
 import "../../audio/reply-cache";
-import "../../chat/typed-text-staging";
+import "../../free-chat/session/pending-texts";
 import "../../realtime/session/saving/free-chat-outbox";
 import "../../audio/local-voice-files";
 import "../../realtime/session/saving/reading-outbox";

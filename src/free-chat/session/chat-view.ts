@@ -1,4 +1,4 @@
-import type { PendingFreeChatText } from "../../chat/typed-text-staging";
+import type { PendingText } from "../../chat/typed-text-staging";
 import { remembered } from "../../common/remembered";
 import type { FreeChatMessage, FreeChatSessionState } from "../../learning/free-chat-state";
 import { learnerId, repliedRequest, replyId } from "../../learning/messages/turn-ids";
@@ -46,7 +46,7 @@ export type ChatState = {
   /** The typed text that was sent last, until the backend is known to have it. */
   sendingText?: TypedText;
   /** Texts of this conversation that wait on the device. */
-  stagedTexts: readonly PendingFreeChatText[];
+  stagedTexts: readonly PendingText[];
   /** The coach's answer to the typed text, as far as it has come; empty for none. */
   replyPreview: string;
   /** A typed turn waits for its review. */
@@ -174,7 +174,7 @@ function finishedIds(turns: Turns): ReadonlySet<string> {
   return new Set(turns.filter(({ done }) => done).map(({ id }) => replyId(id)));
 }
 
-function withoutRow(staged: readonly PendingFreeChatText[], rows: Messages, typed: TypedText | undefined) {
+function withoutRow(staged: readonly PendingText[], rows: Messages, typed: TypedText | undefined) {
   const hasRow = (requestId: string) => rows.some(({ id }) => id === learnerId(requestId));
   return staged.filter(({ requestId }) => requestId !== typed?.requestId && !hasRow(requestId));
 }

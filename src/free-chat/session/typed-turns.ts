@@ -1,12 +1,6 @@
 import { ApiError } from "../../api/api-error";
 import { apiForAccount, apiNdjsonForAccount } from "../../api/client";
-import {
-  type FreeChatTextPending,
-  freeChatTextPending,
-  inspectPendingFreeChatText,
-  type PendingFreeChatText,
-  pendingTextConfirmed,
-} from "../../chat/typed-text-staging";
+import type { PendingText, TypedTextStaging } from "../../chat/typed-text-staging";
 import { failureText } from "../../common/failure-text";
 import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { submitFreeChatText } from "../../learning/messages/submit-typed-turn";
@@ -15,6 +9,7 @@ import { waitForFreeChatReview } from "../../learning/review/preparation-wait";
 import { randomUuid } from "../../platform/ids";
 import type { ChatContext } from "./chat-context";
 import type { FreeChatView } from "./chat-view";
+import { freeChatTextPending, inspectPendingFreeChatText, pendingTextConfirmed } from "./pending-texts";
 import { receiveFreeChatTurn } from "./turn-stream";
 import type { Claim } from "./view-gate";
 
@@ -24,7 +19,7 @@ import type { Claim } from "./view-gate";
  */
 export class TypedTurns {
   readonly #chat: ChatContext;
-  readonly #device: FreeChatTextPending;
+  readonly #device: TypedTextStaging;
   #preparation: AbortController | undefined;
 
   constructor(chat: ChatContext) {
@@ -103,7 +98,7 @@ export class TypedTurns {
     return staged?.requestId ?? (last?.content === text ? last.unansweredRequestId : undefined);
   }
 
-  async #hasArrived(entry: PendingFreeChatText): Promise<boolean> {
+  async #hasArrived(entry: PendingText): Promise<boolean> {
     const chat = this.#chat;
     const claim = chat.claim();
     const known = chat.state;
@@ -118,7 +113,7 @@ export class TypedTurns {
     }
   }
 
-  async #arrivedBefore(claim: Claim, entry: PendingFreeChatText): Promise<boolean> {
+  async #arrivedBefore(claim: Claim, entry: PendingText): Promise<boolean> {
     const { state, confirmed } = await this.#inspect(claim, entry);
     if (!confirmed) return false;
     if (this.#take(claim, entry, state)) {
@@ -128,19 +123,19 @@ export class TypedTurns {
     return true;
   }
 
-  #inspect(claim: Claim, entry: PendingFreeChatText) {
+  #inspect(claim: Claim, entry: PendingText) {
     const { sessionId, requestId } = entry;
     const snapshot = () => claim.request("snapshot", { sessionId, requestId });
     return inspectPendingFreeChatText(entry, this.#device, snapshot, claim.current);
   }
 
   /** Shows what the backend says of a text, unless that is an earlier conversation. False when it comes too late. */
-  #take(claim: Claim, { sessionId }: PendingFreeChatText, state: FreeChatSessionState): boolean {
+  #take(claim: Claim, { sessionId }: PendingText, state: FreeChatSessionState): boolean {
     const isHere = [sessionId, state.sessionId].includes(this.#chat.sessionId);
     return isHere ? claim.take(state) : claim.current();
   }
 
-  async #submit(claim: Claim, entry: PendingFreeChatText): Promise<void> {
+  async #submit(claim: Claim, entry: PendingText): Promise<void> {
     const chat = this.#chat;
     this.#preparation = new AbortController();
     const { signal } = this.#preparation;
@@ -177,7 +172,7 @@ export class TypedTurns {
   }
 
   /** What the backend will never take returns to the field, unless that is in use. */
-  async #handBack(entry: PendingFreeChatText): Promise<void> {
+  async #handBack(entry: PendingText): Promise<void> {
     const chat = this.#chat;
     const { draft } = chat.view.get();
     if (!entry.preserveDraft) {
@@ -216,18 +211,18 @@ export class TypedTurns {
   }
 
   /** What stays on the device although it arrived is found out when the chat opens again. */
-  async #release(entry: PendingFreeChatText): Promise<void> {
+  async #release(entry: PendingText): Promise<void> {
     this.#drop(entry);
     await this.#device.acknowledge(entry).catch(() => {});
   }
 
-  #show(...entries: PendingFreeChatText[]): void {
+  #show(...entries: PendingText[]): void {
     const ids = entries.map(({ requestId }) => requestId);
     const others = this.#chat.view.get().stagedTexts.filter(({ requestId }) => !ids.includes(requestId));
     this.#chat.know({ stagedTexts: [...others, ...entries] });
   }
 
-  #drop({ requestId }: PendingFreeChatText): void {
+  #drop({ requestId }: PendingText): void {
     const { stagedTexts } = this.#chat.view.get();
     this.#chat.know({ stagedTexts: stagedTexts.filter((entry) => entry.requestId !== requestId) });
   }
