@@ -1,9 +1,24 @@
 import type { Piece } from "./piece";
+import { bearWhoSaidYes } from "./pieces/bear-who-said-yes";
 import { blueUmbrella } from "./pieces/blue-umbrella";
 import { chillies } from "./pieces/chillies";
+import { flatNine } from "./pieces/flat-nine";
+import { greenGlove } from "./pieces/green-glove";
 import { hello } from "./pieces/hello";
 import { knockerUp } from "./pieces/knocker-up";
 import { marathon } from "./pieces/marathon";
 import { swifts } from "./pieces/swifts";
+import { wrongWedding } from "./pieces/wrong-wedding";
 
-export const allPieces: readonly Piece[] = [blueUmbrella, chillies, hello, knockerUp, marathon, swifts];
+export const allPieces: readonly Piece[] = [
+  bearWhoSaidYes,
+  blueUmbrella,
+  chillies,
+  flatNine,
+  greenGlove,
+  hello,
+  knockerUp,
+  marathon,
+  swifts,
+  wrongWedding,
+];
