@@ -4,6 +4,7 @@ import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../
 import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/preferences";
+import { offeredStories } from "../library/library-cards";
 import { cardsToTalk, offerOf } from "./cards";
 import { type Answer, answer } from "./coach/coach";
 import { mistakesIn } from "./coach/corrections/mistakes";
@@ -11,6 +12,7 @@ import { lessonOf } from "./coach/lessons";
 import { nextLine } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
 import { closed, sentences } from "./coach/sentences";
+import type { Wish } from "./coach/small-talk";
 import { freshPoints } from "./reviews/choose-points";
 import { decided, reviewContext } from "./reviews/session-review";
 import { declineReview, type Preparing, practised, type Reply, startReview } from "./reviews/typed-review";
@@ -28,10 +30,16 @@ export function replyTo(context: BackendContext, session: Session, request: stri
   const { text: coach, memory, wish } = ordinaryAnswer(context, session, words);
   if (wish === "review") return startReview(context, session, request, words);
   if (wish === "slower" || wish === "faster") changeSpokenSettings(context, session.learner, { speed: wish });
-  const cards = wish === "subjects" ? cardsToTalk(context, session) : wish === "activities" && offeredActivities();
+  const cards = wantedCards(context, session, words, wish);
   const offers = cards ? offerOf(cards) : undefined;
   const notes = { ...declined?.notes, coach: memory, offers };
   return wish || declined ? { coach, notes } : invited(context, session, { request, learner: words, coach }, notes);
+}
+
+function wantedCards(context: BackendContext, session: Session, words: string, wish: Wish | undefined) {
+  if (wish === "subjects") return cardsToTalk(context, session);
+  if (wish === "activities") return offeredActivities();
+  return wish === "stories" ? offeredStories(context, session.learner, words) : undefined;
 }
 
 /** What the coach says to words outside a review, with the correction that the learner may want at once. */

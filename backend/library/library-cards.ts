@@ -38,6 +38,12 @@ export function cardsFound(context: BackendContext, learner: string, wish: JsonR
   return freeChatCandidates(fitting, seen, query, Math.random, !unseenOnly);
 }
 
+/** A few stories for whoever asks for one in writing, with what they would like it to be about. */
+export function offeredStories(context: BackendContext, learner: string, query: string): OfferedCard[] {
+  const found = cardsFound(context, learner, { query, mode: "story", subjects: [], excludedSubjects: [] });
+  return offeredPieces(found.slice(0, 3).map(({ id }) => id));
+}
+
 /** The chat shows these cards where the coach has offered them. It tells every story at the easiest level. */
 export function offeredPieces(ids: readonly string[]): OfferedCard[] {
   return allPieces

@@ -1,8 +1,10 @@
 import { parseJson, record, text } from "../../src/common/read-json";
+import type { FreeChatPracticeMode } from "../../src/learning/cards/practice-modes";
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../context";
 import { spoken } from "../free-chat/coach/phrase";
+import type { Wish } from "../free-chat/coach/small-talk";
 import { agrees, ordinaryAnswer, refuses, scriptedWords } from "../free-chat/conversation";
 import { assessedTry } from "../free-chat/reviews/assess-try";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
@@ -32,6 +34,13 @@ export function freeChatScript(context: BackendContext, learner: string, session
   };
 }
 
+/** What there is to find for whoever would rather do something else; a story may be about what they say. */
+const searches: { [W in Wish]?: { query?: string; mode: FreeChatPracticeMode } } = {
+  subjects: { query: "something to talk about", mode: "any" },
+  activities: { query: "a short exercise", mode: "mixed" },
+  stories: { mode: "story" },
+};
+
 /** What the learner wants the app to do. */
 function wishOf(context: BackendContext, session: Session, words: string): RecognitionIntent | null {
   const { status = "chat", points = [], index = 0 } = session.notes.review ?? {};
@@ -49,14 +58,9 @@ function wishOf(context: BackendContext, session: Session, words: string): Recog
   }
   const { wish } = ordinaryAnswer(context, session, words);
   if (wish === "review") return { id: "request_review", parameters: { source: null }, evidence };
-  if (wish === "subjects") {
-    const anything = { query: "something to talk about", mode: "any" } as const;
-    const parameters = { ...anything, unseenOnly: false, subjects: [], excludedSubjects: [] };
-    return { id: "request_content", parameters, evidence };
-  }
-  if (wish === "activities") {
-    const exercise = { query: "a short exercise", mode: "mixed" } as const;
-    const parameters = { ...exercise, unseenOnly: false, subjects: [], excludedSubjects: [] };
+  const search = wish && searches[wish];
+  if (search) {
+    const parameters = { query: evidence, ...search, unseenOnly: false, subjects: [], excludedSubjects: [] };
     return { id: "request_content", parameters, evidence };
   }
   return speechRate(wish, evidence);

@@ -4,6 +4,7 @@ import { activityCards } from "../activities/activity-cards";
 import type { BackendContext, LearnerEnv } from "../context";
 import { cardsToTalk } from "../free-chat/cards";
 import { spoken } from "../free-chat/coach/phrase";
+import { shortThings, someStories } from "../free-chat/coach/small-talk";
 import { chooseSubject } from "../free-chat/coach/threads/what-next";
 import { conversationInstructions } from "../free-chat/instructions";
 import { ownSession } from "../free-chat/own-request";
@@ -31,6 +32,7 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("chat2/card-search", async (c) => {
     const { body, session } = await ownSession(context, c);
     const found = body.mode === "mixed" ? activityCards : cardsFound(context, session.learner, body);
+    const invitation = body.mode === "mixed" ? shortThings : found.length > 0 ? someStories : chooseSubject.ask;
     const subjects = cardsToTalk(context, session).map((card) => ({
       ...card,
       description: "A little talk about it.",
@@ -38,7 +40,7 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
     return c.json({
       sessionInstructions: conversationInstructions(context, session.learner),
       cards: found.length > 0 ? found : subjects,
-      spokenCardInvitation: spoken([chooseSubject.ask]),
+      spokenCardInvitation: spoken([invitation]),
     });
   });
 

@@ -174,6 +174,16 @@ test("subjects that are asked for aloud are shown as cards", async () => {
   expect((await learner.visit()).offers).toEqual([]);
 });
 
+test("whoever asks for a story gets some to choose from, aloud and in writing", async () => {
+  const learner = await chattingLearner(backend);
+  const { type } = await talking(learner);
+  expect((await type("Can you tell me a story about rain?")).assistant).toContain("Here are some stories");
+  const { offers } = await learner.visit();
+  expect(offers[0]).toMatchObject({ kind: "daily", title: "The blue umbrella" });
+  await learner.say("I'd like to listen to another story.");
+  expect(learner.state.offers.map(({ kind }) => kind)).toContain("daily");
+});
+
 test("a learner can end the conversation aloud", async () => {
   const learner = await chattingLearner(backend);
   const { client, reports } = await talking(learner);

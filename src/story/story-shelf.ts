@@ -1,5 +1,6 @@
 import { LatestOnly } from "../common/latest-only";
 import { Store } from "../common/store";
+import { newestFirst } from "../daily/article-facts";
 import type { DailyArticleSummary } from "../daily/article-records";
 import { fetchDailyArticles } from "../daily/article-requests";
 import type { DailyLevel } from "../daily/levels";
@@ -25,8 +26,7 @@ export class StoryShelf {
     this.state.set({ level, failed: false });
     try {
       const { articles } = await fetchDailyArticles(level);
-      const newestFirst = articles.toSorted((a, b) => Date.parse(b.publishedAt) - Date.parse(a.publishedAt));
-      if (current()) this.state.patch({ articles: newestFirst });
+      if (current()) this.state.patch({ articles: newestFirst(articles) });
     } catch {
       if (current()) this.state.patch({ failed: true });
     }

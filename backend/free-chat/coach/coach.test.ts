@@ -35,6 +35,13 @@ test.each([
   ["You talk too slow", "faster"],
   ["Can we review my mistakes?", "review"],
   ["What can we talk about?", "subjects"],
+  ["Can you tell me a short story?", "stories"],
+  ["I'd like to listen to a story about rain", "stories"],
+  ["Do you have something nice to read?", "stories"],
+  ["Another story, please!", "stories"],
+  ["给我讲个故事吧", "stories"],
+  ["My grandmother told us stories every evening.", undefined],
+  ["I want to tell you a funny story", undefined],
   ["My bus was too fast and I have to go to work by bike now", undefined],
 ])("%s asks for: %s", (words, wish) => expect(answer(asked, words).wish).toBe(wish));
 

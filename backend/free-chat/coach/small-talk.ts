@@ -3,7 +3,7 @@ import type { Question } from "./question";
 import { chooseSubject } from "./threads/what-next";
 
 /** What the learner asks the coach to do, besides talking. */
-export type Wish = "review" | "slower" | "faster" | "subjects" | "activities" | "goodbye";
+export type Wish = "review" | "slower" | "faster" | "subjects" | "activities" | "stories" | "goodbye";
 
 export type SmallTalk = {
   heard: RegExp;
@@ -18,6 +18,16 @@ export type SmallTalk = {
 };
 
 export const farewell: Phrase = ["Goodbye, and thank you for the talk!", "再见，谢谢你陪我聊天！"];
+
+export const someStories: Phrase = [
+  "Here are some stories, and I come along while you listen.",
+  "这里有几个故事，你听的时候我陪着你。",
+];
+
+export const shortThings: Phrase = [
+  "Here are some short things to do; each takes a minute or two.",
+  "这里有几个小练习，每个只要一两分钟。",
+];
 
 const howAreYou: Question = {
   ask: ["How was your day so far?", "你今天过得怎么样？"],
@@ -110,8 +120,15 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
+      /^(?!.*\btell you\b).*\b((tell|read|play|give|show|find) (me|us)|(can|could|may|shall|do) (you|i|we)|(want|'d like|would like|'d love|would love) to (hear|read|listen)|let('s| me) (hear|read|listen))\b.{0,40}\b(story|stories|tale|article|to (read|hear|listen to))\b|^((and|an?|any|another|some|more|short|good|new) )*stor(y|ies)( about [\w ]+)?,?( please)?[.!? ]*$|(给我|来|讲|说|听|想看|想读).{0,4}(故事|文章)/,
+    say: [[someStories]],
+    goesOn: "nothing",
+    wish: "stories",
+  },
+  {
+    heard:
       /\b(something (short|quick|small|fun) to do|(an?|another|some|short|quick) (exercises?|activit(y|ies)|games?|quiz(zes)?|dictations?)|(let me|let's|i want to|can i|can we|i'd like to) (do|practi[cs]e|train) (something|numbers|listening|dictation|my listening)|practi[cs]e (numbers|listening))\b|小练习|做练习|听力练习|听写/,
-    say: [[["Here are some short things to do; each takes a minute or two.", "这里有几个小练习，每个只要一两分钟。"]]],
+    say: [[shortThings]],
     goesOn: "nothing",
     wish: "activities",
   },

@@ -1,11 +1,18 @@
+import { useState } from "react";
+import { StyleSheet, View } from "react-native";
 import type { User } from "../../api/user";
 import { failureText } from "../../common/failure-text";
 import { useStore } from "../../common/store";
+import type { DailyArticleRef } from "../../daily/article-records";
 import { Daily } from "../../daily/daily";
 import { showAlert } from "../../platform/alerts";
 import { playbackSpeed } from "../../settings/preferences";
+import { Heading } from "../../ui/heading";
+import { typography } from "../../ui/typography";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
+import { tabTitle } from "./header/coach-tab";
+import { StoryTab } from "./story-tab";
 
 type DailyTabProps = {
   home: CoachHome;
@@ -14,27 +21,47 @@ type DailyTabProps = {
   onImmersiveChange: (immersive: boolean) => void;
 };
 
-/** The daily articles, from which a talk about one leads to the coach and back. */
+/** The daily articles. A talk about one leads to the coach and back, and each can be heard as a story on top of it. */
 export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabProps) {
   const { topics, preferences } = home;
   const { article } = useStore(topics.state);
   const { speed } = useStore(preferences.state).preferences;
+  const [story, setStory] = useState<DailyArticleRef>();
   const open = (...topic: Parameters<typeof topics.opening.open>) =>
     topics.opening
       .open(...topic)
       .catch((error) => showAlert("Couldn't start this discussion.", failureText(error, "Please try again.")));
   return (
-    <Daily
-      interfaceLanguage={language}
-      backendLevel={user.learnerLevel}
-      speechSpeed={playbackSpeed(speed)}
-      resumeArticle={article}
-      onSpeechSpeedChange={(chosen) => preferences.update({ speed: chosen })}
-      onImmersiveChange={onImmersiveChange}
-      onResumeArticleClosed={topics.closeArticle}
-      onBrowseTopics={topics.browse}
-      onStartTopic={(topicId) => open(topicId)}
-      onStartDiscussion={(topicId, about) => open(topicId, { article: about })}
-    />
+    <>
+      <View style={[styles.page, story && styles.hidden]}>
+        <Daily
+          interfaceLanguage={language}
+          backendLevel={user.learnerLevel}
+          speechSpeed={playbackSpeed(speed)}
+          resumeArticle={article}
+          onSpeechSpeedChange={(chosen) => preferences.update({ speed: chosen })}
+          onImmersiveChange={onImmersiveChange}
+          onResumeArticleClosed={topics.closeArticle}
+          onBrowseTopics={topics.browse}
+          onStartTopic={(topicId) => open(topicId)}
+          onStartDiscussion={(topicId, about) => open(topicId, { article: about })}
+          onListenStory={setStory}
+        />
+      </View>
+      {story && (
+        <>
+          <Heading level={1} style={typography.unseen}>
+            {tabTitle("chat", language)}
+          </Heading>
+          <StoryTab home={home} user={user} language={language} article={story} onExit={() => setStory(undefined)} />
+        </>
+      )}
+    </>
   );
 }
+
+const styles = StyleSheet.create({
+  page: { flex: 1 },
+  /** Also from assistive technology; the reader stays where it is. */
+  hidden: { display: "none" },
+});
