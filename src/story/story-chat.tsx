@@ -70,6 +70,7 @@ function Ways({ view, props }: { view: ReturnType<typeof useStoryView>; props: S
           title={uiText(language, "In-depth speaking review in Chat", "回到自由对话深度口语复盘")}
           disabled={locked || !article}
           onPress={() => story.returnToChat(true)}
+          style={styles.long}
         />
       </View>
     );
@@ -106,9 +107,9 @@ const styles = StyleSheet.create({
   ways: {
     ...column,
     flexDirection: "row",
-    flexWrap: "wrap",
     justifyContent: "space-between",
-    columnGap: 16,
+    gap: 24,
     paddingHorizontal: mobileUi.pagePadding,
   },
+  long: { flexShrink: 1 },
 });

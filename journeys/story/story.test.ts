@@ -1,0 +1,58 @@
+import { expect, test } from "vitest";
+import { chattingLearner } from "../../backend/free-chat/chatting-learner.fixture";
+import { button, openStage, signIn, takePicture } from "../stage";
+import { followNarration, loudness } from "./narration";
+
+test("a learner asks the chat for a story, hears it, talks about it, and finds their place in another one again", async () => {
+  await using stage = await openStage();
+  const page = await stage.open();
+  await followNarration(page);
+  const { email, ask } = await chattingLearner(stage.backend);
+  await ask("languages", { nativeLanguage: "zh", targetLanguage: "en" });
+  await ask("preferences", { speed: 1.5 });
+  await signIn(page, { email, password: "correct horse" });
+  const press = (name: string | RegExp) => button(page, name).click();
+  const sees = (text: string | RegExp) => page.getByText(text).last().waitFor();
+
+  await press("Use keyboard");
+  await page.getByLabel("Free chat message").fill("Tell me a story about rain, please.");
+  await press("Send message");
+  await press(/The blue umbrella/);
+  await sees("Listening to this part…");
+  await expect.poll(() => loudness(page)).toBeGreaterThan(0.05);
+  await takePicture(page, "story-in-chat");
+
+  // The coach asks about it. Whoever answers isn't hurried on.
+  await sees(/Hold to talk anytime/);
+  await press("Type");
+  await page.getByLabel("Story reply").fill("Where is the umbrella?");
+  await press("Send");
+  await sees(/The text says/);
+  await takePicture(page, "story-talk");
+  await press(/^Continue story/);
+  await sees("Part 2 / 5 · A1");
+  await press("‹ Back to Chat");
+  await sees("Tell me a story about rain, please.");
+
+  await press(/^More/);
+  await press("Story listening");
+  await sees("Listening to this part…");
+  await press("Pause to discuss");
+  await button(page, "Hold to talk").waitFor();
+  await press(/^Continue story/);
+  await sees("Part 1 / 5 · A1");
+  await sees(/Hold to talk anytime/);
+  await sees("Part 2 / 5 · A1");
+  await sees("Listening to this part…");
+  await page.reload();
+  await press(/^More/);
+  await press("Story listening");
+  await sees("Part 2 / 5 · A1");
+  await expect.poll(() => page.evaluate(() => globalThis.narration?.currentTime ?? 0)).toBeGreaterThan(5);
+  await press("Choose a story");
+  await press(/The bird that lives/);
+  await sees("Part 1 / 4 · A1");
+  await sees("Listening to this part…");
+  await takePicture(page, "story-listening");
+  expect(stage.complaints).toEqual([]);
+});
