@@ -92,6 +92,7 @@ export class RecordedConversation {
     this.interrupt();
     // The backend has them too, and nobody would find these any more.
     for (const { audioUri } of this.#view.get().messages) if (audioUri) files.remove(audioUri).catch(() => {});
+    this.#view.publish({ recording: false, audioLevel: 0 });
     this.#view.leave();
   }
 
@@ -153,13 +154,12 @@ export class RecordedConversation {
 
   /** Tries again whatever has failed. */
   async retry(): Promise<void> {
-    if (this.busy) return;
+    if (this.busy || this.#take) return;
     await this.#converse(async () => {
-      const synced = await this.flush().then(
-        () => true,
-        () => false,
+      await this.flush().then(
+        () => this.#view.publish({ sync: "" }),
+        () => {},
       );
-      if (synced) this.#view.publish({ sync: "" });
       return this.#turns.send();
     });
   }

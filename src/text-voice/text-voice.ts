@@ -63,6 +63,8 @@ export class TextVoice implements ConversationEngine {
   #conversation: RecordedConversation | undefined;
   /** What was chosen, and isn't open yet: whoever tries again means this. */
   #chosen: object | undefined;
+  /** What was under way in conversations that the learner has left. */
+  #lastTurns: Promise<unknown> = Promise.resolve();
   #active = false;
   #closed = false;
   #stopFollowing = () => {};
@@ -141,8 +143,8 @@ export class TextVoice implements ConversationEngine {
     this.#leave();
     this.session.patch({ status: "connecting", error: "" });
     try {
-      // Its last turn shows in whatever is opened now.
-      await before?.settled();
+      // What was said last shows in whatever is opened now.
+      await this.#lastTurns;
       if (current()) await this.#open(taskId, current);
     } catch (error) {
       if (current())
@@ -229,7 +231,9 @@ export class TextVoice implements ConversationEngine {
   };
 
   #leave(): void {
-    this.#conversation?.leave();
+    if (!this.#conversation) return;
+    this.#conversation.leave();
+    this.#lastTurns = Promise.all([this.#lastTurns, this.#conversation.settled()]);
     this.#conversation = undefined;
   }
 
