@@ -127,7 +127,8 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
       playback: {
         audioUrl: narrationPath(narrationName(news)),
         durationMs,
-        positionMs: Math.min(positionMs, durationMs),
+        // Who has heard it to the end hears it from the beginning again.
+        positionMs: positionMs > durationMs - 1000 ? 0 : positionMs,
         creditedMs: Math.min(creditedMs, durationMs),
         running: session !== undefined,
         playSessionId: session,

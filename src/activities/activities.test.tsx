@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { phone } from "../audio/phone.fixture";
 import type { JsonRecord } from "../common/read-json";
 import { drawAsWideAsPhones, expectUsable, show } from "../ui/test-stage";
 import type { ActivityProps } from "./activity-visit";
@@ -21,9 +22,11 @@ const text = {
   audioSource: "tts",
   isHumanVoice: false,
 };
+const sessionAfter = (action: unknown) =>
+  action === "play_start" ? { running: true, playSessionId: "s" } : { running: false };
 const answers: Record<string, (body: JsonRecord) => object> = {
   "chat2/activity": () => ({ ...round, total: 5, prompt: sentence("a") }),
-  "chat2/activity-listening": ({ kind }) => ({
+  "chat2/activity-listening": ({ kind, action }) => ({
     ...round,
     account,
     kind,
@@ -36,7 +39,7 @@ const answers: Record<string, (body: JsonRecord) => object> = {
       question: "When does the bus leave?",
       options: ["7:45", "8:15", "8:45"].map((time) => ({ id: time, text: time })),
     },
-    playback: { audioUrl: "/a.wav", durationMs: 9000, positionMs: 3000, creditedMs: 3000, running: false },
+    playback: { audioUrl: "/a.wav", durationMs: 9000, positionMs: 3000, creditedMs: 3000, ...sessionAfter(action) },
   }),
   "chat2/activity-text": ({ kind }) => ({
     ...text,
@@ -56,8 +59,11 @@ vi.mock("../api/client", () => ({
     return answers[path]?.(body) ?? {};
   },
 }));
+vi.mock("../platform/audio-player", () => import("../audio/phone.fixture"));
+vi.mock("../platform/audio-session", () => import("../audio/phone.fixture"));
 beforeEach(() => {
   posted.length = 0;
+  phone.reset();
 });
 
 const visit: ActivityProps = { parentSessionId: "chat", selectionId: "visit", onReturn: async () => {} };
@@ -94,4 +100,26 @@ test("three sentences are saved together, and only when each has words", async (
     attemptIndex: 1,
   });
   await expect.element(page.getByRole("textbox", { name: "Your sentence 1" })).toHaveValue("sentence 1");
+});
+
+test("news goes on where it was left, and falls silent when a report of what was heard fails", async () => {
+  phone.held = true;
+  await show(<StandardListeningActivity {...visit} kind="news" />);
+  await page.getByRole("button", { name: "Start group" }).click();
+  const play = page.getByRole("button", { name: "Play / resume" });
+  await play.click();
+  await vi.waitFor(() => expect(phone.players[0]?.asked).toEqual(["seek 3", "play"]));
+  await page.getByRole("button", { name: "Pause" }).click();
+  await vi.waitFor(() => expect(posted.at(-1)?.[1]).toMatchObject({ action: "play_pause", positionMs: 3000 }));
+
+  await play.click();
+  await vi.waitFor(() => expect(phone.players[1]?.asked).toContain("play"));
+  const { "chat2/activity-listening": working } = answers;
+  answers["chat2/activity-listening"] = () => {
+    throw new Error("The line broke.");
+  };
+  phone.players[1]?.report({ playing: true, position: 4 });
+  await expect.element(page.getByText("The line broke.")).toBeVisible();
+  expect(phone.players[1]?.asked).toContain("release");
+  answers["chat2/activity-listening"] = working!;
 });

@@ -167,6 +167,7 @@ export abstract class ActivityClient<Snapshot extends Round> {
   async #return(): Promise<void> {
     if (!this.ports.current()) return;
     this.#returning = true;
+    this.show({});
     await this.ports.returnToParent(this.#withoutRound ? undefined : this.state.get().snapshot?.roundId);
     this.#returning = false;
   }

@@ -163,6 +163,19 @@ test("a recording is never sent twice: while nobody knows what became of it, onl
   expect(round().index).toBe(0);
 });
 
+test("the last recording has arrived although the way back to the chat fails", async () => {
+  const { ports, returned, round, ask } = await openCard("shadowing", "chat2/activity-text", "shadowing");
+  const sendRecording = (body: JsonRecord) => ask("chat2/activity-audio", body);
+  const client = new StandardTextClient(ports, { kind: "shadowing", account, sendRecording });
+  await client.start();
+  backend.faults.fail("chat2/action", new ApiError("Busy.", 500));
+  for (let sentence = 0; sentence < 3; sentence++)
+    await client.upload({ audio: "A".repeat(200), durationMs: 900, mimeType: "audio/mp4" });
+  expect(client.state.get()).toMatchObject({ error: "Busy.", retry: "return", audioUnknown: undefined });
+  await client.retry();
+  expect(returned).toEqual([round().id]);
+});
+
 const group = { roundId: "r", status: "active", total: 5, index: 0, correct: 0, canContinue: true };
 const prompt = { itemId: "i", audioText: "five" };
 const heard = { ...group, account: "a", kind: "news", revision: 0, attempts: 0, answered: false };

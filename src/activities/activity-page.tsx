@@ -20,12 +20,13 @@ type ActivityPageProps = {
   /** Left out where the activity offers it itself. */
   onCheck?: () => void;
   onRetry: () => void;
+  retryTitle?: string;
   children: ReactNode;
 };
 
 /** What every short activity has: its title, its state in the middle, and ways on after a failure. */
 export function ActivityPage(props: ActivityPageProps) {
-  const { title, note, language, signedIn, state, errors, onCheck, onRetry, children } = props;
+  const { title, note, language, signedIn, state, errors, onCheck, onRetry, retryTitle, children } = props;
   const { busy, error, retry } = state;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const failed = error !== "" || retry !== undefined || errors.some(Boolean);
@@ -37,11 +38,7 @@ export function ActivityPage(props: ActivityPageProps) {
         </Heading>
         <Text style={typography.muted}>{note}</Text>
       </View>
-      {signedIn ? (
-        children
-      ) : (
-        <FailureLine text={t("Sign in to the original account to continue.", "请登录原账户再继续。")} />
-      )}
+      {signedIn ? children : <FailureLine text={t("Sign in to the original account.", "请登录原账户。")} />}
       {errors.map((text, position) => (
         <FailureLine key={position} text={text} />
       ))}
@@ -53,9 +50,10 @@ export function ActivityPage(props: ActivityPageProps) {
         <Button
           quiet
           title={
-            retry === "return"
+            retryTitle ??
+            (retry === "return"
               ? t("Retry returning to chat", "重试返回聊天")
-              : t("Retry the same saved request", "重试同一请求")
+              : t("Retry the same saved request", "重试同一请求"))
           }
           onPress={onRetry}
         />

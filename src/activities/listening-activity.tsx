@@ -29,6 +29,11 @@ function openListening(props: ListeningProps) {
     speech.silence();
     await news.pause();
   };
+  /** While something is unconfirmed, the learner couldn't stop the sound. */
+  const hush = () => {
+    const { error, snapshot } = client.state.get();
+    if (error || snapshot?.status === "retry_available") silence();
+  };
   return {
     visit,
     client,
@@ -47,7 +52,7 @@ function openListening(props: ListeningProps) {
       if (!client.state.get().retry) await client.answer(choiceId);
     },
     enter() {
-      const leave = [visit.enter(), news.enter()];
+      const leave = [visit.enter(), news.enter(), client.state.subscribe(hush)];
       return () => {
         for (const step of leave) step();
       };
@@ -89,6 +94,7 @@ export function StandardListeningActivity(props: ListeningProps) {
         void client.checkSavedProgress();
       }}
       onRetry={client.retry}
+      retryTitle={retry === "return" ? t("Retry returning", "重试返回") : t("Retry same request", "重试同一请求")}
     >
       {snapshot ? (
         <Text aria-live="polite" style={typography.muted}>

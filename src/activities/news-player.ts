@@ -65,7 +65,7 @@ export class NewsPlayer {
   async pause(): Promise<void> {
     const position = this.#position();
     this.silence();
-    if (position !== undefined) await this.#client.playPause(position);
+    await this.#client.playPause(position);
   }
 
   readonly silence = (): void => {
@@ -94,18 +94,16 @@ export class NewsPlayer {
     player?.release();
   }
 
-  /** In whole milliseconds, and never behind the end. */
-  #position(): number | undefined {
-    const { durationMs } = this.#client.state.get().snapshot?.playback ?? {};
-    const position = this.#player?.status().position;
-    if (durationMs === undefined || position === undefined) return undefined;
-    return Math.round(Math.min(durationMs, position * 1000));
+  /** In whole milliseconds, never behind the end, nor before the place from which a player that still loads will go on. */
+  #position(): number {
+    const { durationMs = 0, positionMs = 0 } = this.#client.state.get().snapshot?.playback ?? {};
+    const heardMs = (this.#player?.status().position ?? 0) * 1000;
+    return Math.round(Math.min(durationMs, Math.max(positionMs, heardMs)));
   }
 
   #report(): void {
     const { busy, retry } = this.#client.state.get();
-    const position = this.#position();
-    if (busy || retry || appState() !== "active" || !this.#player?.status().playing || position === undefined) return;
-    void this.#client.playProgress(position);
+    if (busy || retry || appState() !== "active" || !this.#player?.status().playing) return;
+    void this.#client.playProgress(this.#position());
   }
 }

@@ -104,7 +104,7 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
       <Button
         quiet
         title={status === "active" ? t("Stop and return to chat", "停止并返回聊天") : t("Return to chat", "返回聊天")}
-        disabled={disabled}
+        disabled={busy}
         onPress={leave}
       />
     </ActivityPage>

@@ -35,25 +35,25 @@ export class SentenceRecorder {
     if (this.#recorder || this.state.get().busy) return;
     const take = this.#takes.begin(this.#port.current);
     this.state.set({ busy: true, recording: false, error: "" });
+    let recorder: ClipRecorder | undefined;
     try {
       await this.#allowMicrophone();
       if (!take.current()) return;
       await setAudioMode(playbackAudioMode(true));
-      const recorder = createClipRecorder();
+      recorder = createClipRecorder();
       await recorder.prepare();
-      if (!take.current()) {
-        recorder.release();
-        await quietly(setAudioMode(playbackAudioMode(false)));
+      if (take.current()) {
+        recorder.record();
+        this.#recorder = recorder;
+        this.#startedAt = Date.now();
+        this.state.set({ busy: false, recording: true, error: "" });
         return;
       }
-      recorder.record();
-      this.#recorder = recorder;
-      this.#startedAt = Date.now();
-      this.state.set({ busy: false, recording: true, error: "" });
     } catch (error) {
       if (take.current()) this.#fail(failureText(error, "Microphone unavailable"));
-      await quietly(setAudioMode(playbackAudioMode(false)));
     }
+    recorder?.release();
+    await quietly(setAudioMode(playbackAudioMode(false)));
   }
 
   async finish(): Promise<void> {

@@ -93,7 +93,7 @@ export class StandardTextClient extends ActivityClient<StandardTextSnapshot> {
       super.settleDoubt();
       this.show({ audioUnknown: true });
     }
-    throw new StillUnknown();
+    throw new StillUnknown(saved ? "saved progress later" : "status");
   }
 
   protected override readFailure(error: unknown): string {
@@ -176,8 +176,8 @@ function isUnsettled(answer: unknown): boolean {
 }
 
 class StillUnknown extends Error {
-  constructor() {
-    super("Recording result is still unknown. Check saved progress later or stop and return; do not upload it again.");
+  constructor(next: string) {
+    super(`Recording result is still unknown. Check ${next} or stop and return; do not upload it again.`);
   }
 }
 
