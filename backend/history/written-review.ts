@@ -1,4 +1,4 @@
-import type { InDepthReview, QuickReview, ReviewLearnedItem, ReviewSentence } from "../../src/history/review-records";
+import type { InDepthReview, QuickReview, ReviewSentence } from "../../src/history/review-records";
 import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { lessons } from "../free-chat/coach/lessons";
 import { sentences } from "../free-chat/coach/sentences";
@@ -42,11 +42,6 @@ export function inDepthReview(said: readonly string[]): InDepthReview {
         natural: better,
         notes: explain ? [{ explain, wrong: original, right: better }] : [],
       };
-    }),
-    learned: taught.map((lesson): ReviewLearnedItem => {
-      const evidence = all.find(({ mistake }) => mistake?.lesson === lesson)?.said ?? "";
-      const { label: text, rule, own: example } = lessons[lesson];
-      return { kind: "pattern", text, meaning: rule[1], example, evidence };
     }),
   };
 }

@@ -14,12 +14,12 @@ test("who begins has nothing yet; three weeks later every figure comes from what
 
   await liveThreeWeeks(backend, email);
   const { totals, learning, lines } = await ask("achievements?includeReviews=1");
-  expect(totals).toMatchObject({ chats: 11, topics: 6, dailies: expect.any(Number), reviews: expect.any(Number) });
+  expect(totals).toMatchObject({ chats: 11, topics: 10, dailies: expect.any(Number), reviews: expect.any(Number) });
   expect([totals.dailies > 0, totals.reviews > 0, learning.current.attempts > 0]).toEqual([true, true, true]);
   expect(learning.topIssues.length).toBeGreaterThan(0);
   expect(Date.parse(lines[0].steps[0].achievedAt)).toBeLessThan(Date.now() - 19 * 24 * 3600_000);
   const { points, total } = await ask("chat2/learning-progress");
   expect([points.length, points.some(({ isDueNow }: { isDueNow: boolean }) => isDueNow)]).toEqual([total, true]);
-  for (const kind of ["conversation", "topic", "reading_qa"])
+  for (const kind of ["conversation", "topic", "article_chat", "reading_qa"])
     expect((await ask(`conversations?offset=0&kind=${kind}`)).sessions.length).toBeGreaterThan(0);
 });

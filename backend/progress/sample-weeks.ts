@@ -10,17 +10,21 @@ import { takeTypedTurn } from "../free-chat/typed-turn";
 import { allPieces } from "../library/all-pieces";
 import { finishReading } from "../library/finished-readings";
 import { versionsOf } from "../library/library";
+import { articleTopicId } from "../topics/article-topics";
 import { suggestedTopics } from "../topics/suggested-topics";
 import { keepArticleTurn } from "../voice/articles/article-turns";
 
 const hour = 3600_000;
 
+/** What the learner tells of themselves, visit by visit. */
+const told = ["My name is Lin and I live in Hangzhou.", "I like old maps.", "I have a cat.", "I don't like football."];
+
 /** Lets a learner look back on three weeks of chats, reviews, topics and articles, as if they had been there. */
 export async function liveThreeWeeks(now: BackendContext, learner: string): Promise<void> {
   for (const [visit, daysAgo] of [20, 18, 15, 13, 11, 8, 6, 5, 3, 2, 1].entries()) {
     const at = now.clock.now() - daysAgo * 24 * hour;
-    await chat(daysBack(now, at), learner, 7 + (visit % 4));
-    if (visit % 2 === 0) talkThrough(daysBack(now, at + hour), learner);
+    await chat(daysBack(now, at), learner, 7 + (visit % 4), told[visit]);
+    if (visit % 2 === 0) talkThrough(daysBack(now, at + hour), learner, suggestedTopics(now, learner)[0]?.id);
     if (visit % 3 === 1) read(daysBack(now, at + 2 * hour), learner, visit);
   }
 }
@@ -37,13 +41,14 @@ function daysBack(context: BackendContext, at: number): BackendContext {
   return { ...context, clock: then as BackendContext["clock"] };
 }
 
-async function chat(then: BackendContext, learner: string, turns: number): Promise<void> {
+async function chat(then: BackendContext, learner: string, turns: number, tale?: string): Promise<void> {
   const { id } = openedAtOnce(then, currentSession(then, learner, { timeZone: "UTC" }));
   for (let turn = 0; turn < turns; turn++) {
     const session = sessionOf(then, learner, id);
     const request = randomUUID();
     const asksForReview = turn === 3 && session.notes.review?.status !== "practice";
-    const words = asksForReview ? "Can we review my sentences?" : scriptedWords(session);
+    const ownWords = turn === 1 && tale ? tale : scriptedWords(session);
+    const words = asksForReview ? "Can we review my sentences?" : ownWords;
     await takeTypedTurn(then, session, request, words);
     const { preparation } = sessionOf(then, learner, id).notes;
     if (preparation?.requestId !== request) continue;
@@ -53,12 +58,11 @@ async function chat(then: BackendContext, learner: string, turns: number): Promi
   }
 }
 
-function talkThrough(then: BackendContext, learner: string): void {
-  const [topic] = suggestedTopics(then, learner);
+function talkThrough(then: BackendContext, learner: string, topic: string | undefined): void {
   if (!topic) return;
-  const coach = coachOf(then, { learner, topic: topic.id });
+  const coach = coachOf(then, { learner, topic });
   let reply = coach.open();
-  let conversation = addConversation(then, { learner, topic: topic.id, fromCard: false, place: reply.place });
+  let conversation = addConversation(then, { learner, topic, fromCard: false, place: reply.place });
   const messages = [written(then, { id: `c_${randomUUID()}`, role: "assistant", content: reply.text })];
   while (!reply.ends) {
     const words = coach.nextLine(reply.place);
@@ -84,4 +88,5 @@ function read(then: BackendContext, learner: string, visit: number): void {
     user: "What does the title mean?",
     assistant: `"${article.title}": read the first lines again, and you will see who or what it speaks about.`,
   });
+  talkThrough(then, learner, articleTopicId(piece));
 }

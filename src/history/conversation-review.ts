@@ -39,7 +39,8 @@ export class ConversationReview {
   readonly load = async (brief: boolean, force = false): Promise<void> => {
     const opening = this.#opening;
     const sessionId = this.#sessionId;
-    const { results } = this.state.get();
+    const { results, loading } = this.state.get();
+    if (loading) return;
     this.state.patch({ mode: brief ? "corrections" : "detail", error: "" });
     if (!force && (brief ? results.brief : results.review)) return;
     if (!sessionId) {

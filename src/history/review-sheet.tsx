@@ -49,7 +49,7 @@ export function ReviewSheet(props: ReviewSheetProps) {
       closeLabel={t("Close", "关闭")}
       onClose={onClose}
     >
-      <ScrollView ref={page} contentContainerStyle={styles.page}>
+      <ScrollView key={mode} ref={page} contentContainerStyle={styles.page}>
         {mode === "overview" && (
           <>
             <Text style={typography.muted}>

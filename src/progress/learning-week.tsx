@@ -41,7 +41,7 @@ export function LearningWeek({ report, locale }: { report: LearningWeekReport; l
           <Heading style={typography.eyebrow}>{uiText(locale, "Common issues", "常见问题")}</Heading>
           {report.topIssues.map(({ type, examples }) => (
             <Text key={type} style={typography.small}>
-              {`${uiText(locale, ...(issues[type] ?? ["Other", "其他"]))} · ${Array.isArray(examples) ? examples.join(", ") : examples}`}
+              {`${uiText(locale, ...(issues[type] ?? ["Other", "其他"]))} · ${Array.isArray(examples) ? examples.join(" · ") : examples}`}
             </Text>
           ))}
         </View>
