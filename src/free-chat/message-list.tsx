@@ -1,9 +1,10 @@
 import { useState } from "react";
-import { useChatCachedCaptions } from "../chat/captions/chat-cached-captions";
-import type { FreeChatCaption } from "../chat/captions/free-chat-caption";
+import { useCachedCaptions } from "../chat/captions/cached-captions";
+import type { Caption } from "../chat/captions/caption";
 import { ChatList } from "../chat/list/chat-list";
 import type { ChatScroll } from "../chat/list/chat-scroll";
 import type { InterfaceLanguage } from "../ui/ui-text";
+import { fetchCaptions } from "./caption-requests";
 import { CoachWords } from "./messages/coach-words";
 import { EarlierMessages } from "./messages/earlier-messages";
 import { ListEnd } from "./messages/list-end";
@@ -28,9 +29,9 @@ export function MessageList(props: MessageListProps) {
   const { working, sendingText, backgroundReview, captionPreferences, lastAnswerId, finishedReplyIds } = chat;
   const { sessionId } = state;
   const { enabled = false, nativeLanguage = "zh" } = captionPreferences ?? {};
-  const restored = useChatCachedCaptions(accountId, sessionId, nativeLanguage, messages, enabled);
+  const restored = useCachedCaptions({ accountId, sessionId, nativeLanguage }, messages, enabled, fetchCaptions);
   // Rows come and go with the learner's eyes; their captions come back at once.
-  const [seen] = useState(() => new Map<string, FreeChatCaption>());
+  const [seen] = useState(() => new Map<string, Caption>());
   // Only what the rows show: the rest of the chat changes with every letter that the learner types.
   const onItsWay = chat.replyPreview === "" ? sendingText : undefined; // A text that is being answered has arrived.
   const noted = { state, working, sendingText: onItsWay, storedIds, backgroundReview };

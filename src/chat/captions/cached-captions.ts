@@ -1,8 +1,7 @@
 import { useEffect, useMemo } from "react";
 import { record } from "../../common/read-json";
 import { Store, useStore } from "../../common/store";
-import type { FreeChatMessage } from "../../learning/free-chat-state";
-import { captionRestoreMessages, type FreeChatCaption, matchingFreeChatCaption } from "./free-chat-caption";
+import { type Caption, type CaptionedMessage, captionRestoreMessages, matchingCaption } from "./caption";
 
 export type CaptionScope = { accountId: string; sessionId: string; nativeLanguage: string };
 
@@ -10,7 +9,7 @@ export type CaptionScope = { accountId: string; sessionId: string; nativeLanguag
 export type FetchCaptions = (accountId: string, sessionId: string, messageIds: string[]) => Promise<unknown>;
 
 /** Captions by message id. */
-type Restored = { captions: Readonly<Record<string, FreeChatCaption>>; error: boolean };
+type Restored = { captions: Readonly<Record<string, Caption>>; error: boolean };
 
 const mostAtOnce = 100;
 
@@ -20,7 +19,7 @@ export class CaptionRestore {
   readonly #scope: CaptionScope;
   readonly #fetch: FetchCaptions;
   readonly #asked = new Map<string, string>();
-  #messages: readonly FreeChatMessage[] = [];
+  #messages: readonly CaptionedMessage[] = [];
   #latest = new Map<string, string>();
   #open = true;
 
@@ -30,7 +29,7 @@ export class CaptionRestore {
   }
 
   /** Takes the messages as they are now. */
-  async restore(messages: readonly FreeChatMessage[]): Promise<void> {
+  async restore(messages: readonly CaptionedMessage[]): Promise<void> {
     this.#open = true;
     this.#messages = messages;
     const candidates = captionRestoreMessages(messages);
@@ -56,7 +55,7 @@ export class CaptionRestore {
     this.#open = false;
   }
 
-  async #restoreSome(messages: readonly FreeChatMessage[]): Promise<void> {
+  async #restoreSome(messages: readonly CaptionedMessage[]): Promise<void> {
     const { accountId, sessionId, nativeLanguage } = this.#scope;
     const ids = messages.map(({ id }) => id);
     const answer = record(await this.#fetch(accountId, sessionId, ids));
@@ -65,7 +64,7 @@ export class CaptionRestore {
     const captions = { ...this.state.get().captions };
     for (const { id, content } of messages) {
       const caption = found[id];
-      const stands = this.#latest.get(id) === content && matchingFreeChatCaption(caption, content, nativeLanguage);
+      const stands = this.#latest.get(id) === content && matchingCaption(caption, content, nativeLanguage);
       if (stands) captions[id] = caption;
     }
     this.state.set({ captions, error: false });
@@ -84,9 +83,9 @@ function restoreOf({ accountId, sessionId, nativeLanguage }: CaptionScope, fetch
 }
 
 /** The captions that the backend has of a chat's messages, while they are wanted. */
-export function useCachedFreeChatCaptions(
+export function useCachedCaptions(
   { accountId, sessionId, nativeLanguage }: CaptionScope,
-  messages: readonly FreeChatMessage[],
+  messages: readonly CaptionedMessage[],
   enabled: boolean,
   fetch: FetchCaptions,
 ): Restored & { retry: () => void } {

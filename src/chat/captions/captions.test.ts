@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
-import type { FreeChatMessage } from "../../learning/free-chat-state";
 import { CaptionRestore } from "./cached-captions";
+import { matchingCaption } from "./caption";
 import {
   captionDisplayRows,
   captionNeedsTranslation,
@@ -14,7 +14,6 @@ import {
   progressiveCaptionCacheKey,
   writeProgressiveCaptionCache,
 } from "./device-captions";
-import { matchingFreeChatCaption } from "./free-chat-caption";
 import { CaptionLoader } from "./message-caption";
 import { type ProgressiveCaptionState, ProgressiveCaptions } from "./progressive-captions";
 
@@ -127,13 +126,13 @@ test("a caption stands for a message only if it is that message to the letter", 
     { source: " ", translation: "" },
   ];
   const whole = { source: "Hi. ", nativeLanguage: "de", lines };
-  expect(matchingFreeChatCaption(whole, "Hi. ", "de")).toBe(true);
-  expect(matchingFreeChatCaption(whole, "Hi.", "de")).toBe(false);
-  expect(matchingFreeChatCaption(whole, "Hi. ", "es")).toBe(false);
-  expect(matchingFreeChatCaption({ ...whole, lines: lines.slice(0, 1) }, "Hi. ", "de")).toBe(false);
+  expect(matchingCaption(whole, "Hi. ", "de")).toBe(true);
+  expect(matchingCaption(whole, "Hi.", "de")).toBe(false);
+  expect(matchingCaption(whole, "Hi. ", "es")).toBe(false);
+  expect(matchingCaption({ ...whole, lines: lines.slice(0, 1) }, "Hi. ", "de")).toBe(false);
   const untranslated = [{ source: "Hi. ", translation: " " }];
-  expect(matchingFreeChatCaption({ ...whole, lines: untranslated }, "Hi. ", "de")).toBe(false);
-  expect(matchingFreeChatCaption({ ...whole, lines: [] }, "Hi. ", "de")).toBe(false);
+  expect(matchingCaption({ ...whole, lines: untranslated }, "Hi. ", "de")).toBe(false);
+  expect(matchingCaption({ ...whole, lines: [] }, "Hi. ", "de")).toBe(false);
 });
 
 test("a finished caption is kept on the device for its account, if it may be and fits", async () => {
@@ -152,7 +151,7 @@ test("a finished caption is kept on the device for its account, if it may be and
 });
 
 test("the backend's captions are fetched by the hundred, and what failed is asked for again", async () => {
-  const messages = Array.from({ length: 250 }, (_, index): FreeChatMessage => {
+  const messages = Array.from({ length: 250 }, (_, index) => {
     return { id: `a_${index}`, role: "assistant", content: `Sentence ${index}.` };
   });
   const contents = new Map(messages.map(({ id, content }) => [id, content]));

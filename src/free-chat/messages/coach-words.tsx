@@ -1,8 +1,9 @@
-import type { FreeChatCaption } from "../../chat/captions/free-chat-caption";
-import { FreeChatCaptionText } from "../../chat/captions/free-chat-caption-text";
+import type { Caption } from "../../chat/captions/caption";
+import { CaptionText } from "../../chat/captions/caption-text";
 import { ChatText } from "../../chat/chat-bubble";
 import type { ChatScroll } from "../../chat/list/chat-scroll";
 import type { FreeChatMessage } from "../../learning/free-chat-state";
+import { fetchCaption } from "../caption-requests";
 import type { FreeChatView } from "../session/chat-view";
 
 export type CaptionedChat = Pick<
@@ -15,8 +16,8 @@ type CoachWordsProps = {
   chat: CaptionedChat;
   zh: boolean;
   scroll: ChatScroll;
-  cached: FreeChatCaption | undefined;
-  onCaption: (caption: FreeChatCaption) => void;
+  cached: Caption | undefined;
+  onCaption: (caption: Caption) => void;
 };
 
 /** What the coach said, with its translation where the learner wants one. */
@@ -25,7 +26,7 @@ export function CoachWords({ message: { id, content }, chat, zh, scroll, cached,
   if (id === "connection_greeting") return <ChatText>{content}</ChatText>;
   const stored = storedIds.has(id);
   return (
-    <FreeChatCaptionText
+    <CaptionText
       accountId={accountId}
       sessionId={sessionId}
       messageId={id}
@@ -37,6 +38,7 @@ export function CoachWords({ message: { id, content }, chat, zh, scroll, cached,
       streaming={!stored}
       complete={stored || finishedReplyIds.has(id)}
       zh={zh}
+      fetchCaption={fetchCaption}
       onCaption={onCaption}
       onReadingInteraction={scroll.holdReading}
       onSentence={(sentence, view) => scroll.mountSentence(id, sentence, view)}

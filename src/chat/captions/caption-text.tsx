@@ -1,9 +1,9 @@
 import { useEffect, useState } from "react";
 import { View } from "react-native";
-import { apiForAccount } from "../../api/client";
 import { useStore } from "../../common/store";
 import { ChatText } from "../chat-bubble";
 import type { Measured } from "../list/row-window";
+import type { Caption } from "./caption";
 import { CaptionController } from "./caption-controller";
 import { CaptionLines } from "./caption-lines";
 import {
@@ -14,14 +14,13 @@ import {
 } from "./caption-parts";
 import { CaptionStatus } from "./caption-status";
 import { type CaptionIdentity, parseProgressiveCaptionCache } from "./device-captions";
-import type { FreeChatCaption } from "./free-chat-caption";
-import { type FetchCaption, useFreeChatCaption } from "./message-caption";
+import { type FetchCaption, useCaption } from "./message-caption";
 
-type FreeChatCaptionTextProps = CaptionIdentity & {
+type CaptionTextProps = CaptionIdentity & {
   /** What the coach says. */
   source: string;
   /** A caption that the chat knows already. */
-  cached: FreeChatCaption | undefined;
+  cached: Caption | undefined;
   /** The learner wants captions. */
   enabled: boolean;
   /** The newest reply, which is translated without being asked. */
@@ -31,21 +30,23 @@ type FreeChatCaptionTextProps = CaptionIdentity & {
   /** The text won't change any more. */
   complete: boolean;
   zh: boolean;
+  /** Asks for the caption of the whole text. The same function every time. */
+  fetchCaption: FetchCaption;
   /** Hears of a caption that covers the whole text. */
-  onCaption?: (caption: FreeChatCaption) => void;
+  onCaption?: (caption: Caption) => void;
   /** The learner asks for a translation, and will read it here. */
   onReadingInteraction?: () => void;
   onSentence?: (id: string, sentence: Measured) => () => void;
 };
 
 /** A reply of the coach, sentence by sentence with its translation where the learner wants one. */
-export function FreeChatCaptionText(props: FreeChatCaptionTextProps) {
+export function CaptionText(props: CaptionTextProps) {
   const { accountId, sessionId, messageId, nativeLanguage } = props;
   // Everything that is known of a translation belongs to this message in this language.
-  return <Caption key={JSON.stringify([accountId, sessionId, messageId, nativeLanguage])} {...props} />;
+  return <CaptionOfMessage key={JSON.stringify([accountId, sessionId, messageId, nativeLanguage])} {...props} />;
 }
 
-function Caption(props: FreeChatCaptionTextProps) {
+function CaptionOfMessage(props: CaptionTextProps) {
   const { accountId, sessionId, messageId, nativeLanguage } = props;
   const { source, cached, enabled, auto, streaming, complete, zh } = props;
   const [controller] = useState(() => new CaptionController({ accountId, sessionId, messageId, nativeLanguage }));
@@ -57,14 +58,14 @@ function Caption(props: FreeChatCaptionTextProps) {
   const progressive = live || wasLive;
   const deviceRead = stored !== undefined;
   const kept = parseProgressiveCaptionCache(stored, source, nativeLanguage);
-  const { caption, loading, error, load } = useFreeChatCaption(
+  const { caption, loading, error, load } = useCaption(
     {
       ...{ accountId, sessionId, messageId, nativeLanguage, source },
       enabled: captioned && deviceRead,
       auto: auto && !streaming && !progressive,
       cached: kept ?? cached,
     },
-    fetchCaption,
+    props.fetchCaption,
   );
   useEffect(controller.open, [controller]);
   const finished = complete || !streaming;
@@ -106,6 +107,3 @@ function Caption(props: FreeChatCaptionTextProps) {
     </View>
   );
 }
-
-const fetchCaption: FetchCaption = (accountId, sessionId, messageId) =>
-  apiForAccount(accountId, "chat2/caption", { expectedAccount: accountId, sessionId, messageId });
