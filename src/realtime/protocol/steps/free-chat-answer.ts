@@ -58,7 +58,7 @@ function readTurnFields(connection: Connection, work: TurnWork, args: JsonRecord
 
   const opening = requestedContent ? resolveCardOpening(args.cardOpening, cards) : undefined;
   return {
-    onboarding: parseOnboardingEvent(args.onboarding),
+    onboarding: parseOnboardingEvent(args.onboarding) ?? turn.onboarding,
     ...(("expressionHelp" in args || !connection.minimalPolicy) && {
       expressionHelp: parseExpressionHelp(args.expressionHelp),
     }),

@@ -42,6 +42,27 @@ test("a change of settings that the learner asks for is saved before the coach a
   expect(chat.request().instructions).toMatch(/\n\nSpeak slowly\.$/);
 });
 
+test("a change is made once, though the model repeats it with every call for the same words", async () => {
+  const changePreferences = vi.fn(async () => saved);
+  const chat = asking(changePreferences, null);
+  chat.speak("I see.");
+  chat.client.sendText("Please speak slower and find me a story.");
+  const query = {
+    query: "a story",
+    mode: "any",
+    requested: true,
+    unseenOnly: false,
+    subjects: [],
+    excludedSubjects: [],
+  };
+  chat.call("find_free_chat_cards", { ...query, preferenceUpdate: update });
+  await settled();
+  chat.call("set_reading_extensions", { extensions: [], requested: true, preferenceUpdate: update });
+  await settled();
+  expect(chat.request()).toMatchObject({ output_modalities: ["audio"] });
+  expect(changePreferences).toHaveBeenCalledOnce();
+});
+
 test.each([
   [
     "wasn't said",

@@ -8,7 +8,7 @@ export function changePreference(answer: SilentAnswer): boolean {
   const { connection, work, call } = answer;
   const { session } = connection;
   const update = call.preferenceUpdate;
-  if (!session.changePreferences || update === undefined) return false;
+  if (!session.changePreferences || update === undefined || work.settingsChanged) return false;
   call.preferenceUpdate = undefined;
   const command = parseSpokenPreference(update);
   if (!command || !work.words.includes(command.quote)) {
@@ -16,6 +16,7 @@ export function changePreference(answer: SilentAnswer): boolean {
     return true;
   }
   commitCaption(connection, work);
+  work.settingsChanged = true;
   work.dispatching = true;
 
   const change = async () => {

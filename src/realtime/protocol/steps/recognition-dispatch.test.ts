@@ -113,20 +113,33 @@ test("a request that wasn't carried out leaves no offer, invitation or review be
   expect(chat.request().instructions).toContain('"status":"unsupported"');
 });
 
+const anything = {
+  query: "a story",
+  mode: "any",
+  requested: true,
+  unseenOnly: false,
+  subjects: [],
+  excludedSubjects: [],
+};
+
 test.each([
-  ["during a review", undefined],
-  ["before there is a review", () => null],
-])("the next step for a newcomer is taken %s", async (_case, learningReview) => {
-  const onboarding = { action: "accept", step: "topic" };
-  const dispatchRecognition = async (id: string) => ({
-    ok: true,
-    conversationReply: conversation(id),
-    nativeOnboarding: { onboarding: onboarding as never },
+  ["during a review", {}, undefined],
+  ["before there is a review", { learningReview: () => null }, undefined],
+  ["when cards come next", {}, anything],
+])("a newcomer's answer to an invitation is kept %s", async (_case, session, query) => {
+  const onboarding = { action: "skip", quote: "Softer." } as const;
+  const chat = freeChat({
+    dispatchRecognition: async (id) => {
+      return { ok: true, conversationReply: conversation(id), nativeOnboarding: { onboarding, query } };
+    },
+    ...session,
   });
-  const chat = freeChat({ dispatchRecognition, ...(learningReview && { learningReview }) });
   say(chat);
   await settled();
-  expect(chat.outputs()).toMatchObject([{ ok: true }]);
+  const nothing = { extensions: [], requested: true, unseenOnly: false, expressionHelp: null, preferenceUpdate: null };
+  if (query) chat.call("set_reading_extensions", nothing);
+  chat.speak("All right.");
+  expect(chat.saved).toMatchObject([{ assistant: "All right.", onboarding }]);
 });
 
 const operationReply = { requestId: "turn-1", status: "prepared", phase: "acknowledgement", instructions: "Say done." };

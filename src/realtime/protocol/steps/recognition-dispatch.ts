@@ -167,8 +167,12 @@ function grantedArguments(
     work.invitationQuery = nativeCardInvitation.query;
   }
   if (nativeOnboarding) {
-    if (nativeOnboarding.query) work.invitationQuery = nativeOnboarding.query;
-    const { onboarding } = nativeOnboarding;
+    const { onboarding, query } = nativeOnboarding;
+    if (query) {
+      work.invitationQuery = query;
+      // The call becomes a search, which has no room for it.
+      work.turn.onboarding = onboarding;
+    }
     return { ...args, ...("review" in args && { review: null }), extensions: [], requested: false, onboarding };
   }
   const action = record(args.onboarding)?.action;
