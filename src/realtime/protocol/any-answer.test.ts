@@ -1,49 +1,11 @@
 import { expect, test } from "vitest";
 import { freeChatTools } from "../../../backend/speech-model/session-tools";
-import { type JsonRecord, record } from "../../common/read-json";
+import { record } from "../../common/read-json";
 import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
+import { gameDice, written } from "./moody-service.fixture";
 import { freeChat, playedConnection, settled } from "./played-connection.fixture";
 import { compiledStoryTools, mobileStoryResponse } from "./story-protocol";
 import type { ReadingRealtimeDependencies } from "./turn-client-types";
-
-type Dice = <Value>(values: readonly Value[]) => Value;
-
-/** Picks by chance, and the same again for the same seed. */
-function dice(seed: number): Dice {
-  let state = seed;
-  return (values) => {
-    state = (Math.imul(state, 1_103_515_245) + 12_345) >>> 0;
-    return values[(state >>> 8) % values.length] as (typeof values)[number];
-  };
-}
-
-/** What a model might write for a schema: mostly what it asks for, now and then something else. */
-function written(schema: JsonRecord, pick: Dice): unknown {
-  if (pick([...Array(60).keys()]) === 0) return pick([null, "", 7, [], {}]);
-  const branches = schema.anyOf ?? schema.oneOf;
-  if (Array.isArray(branches)) return written(pick(branches), pick);
-  if ("const" in schema) return schema.const;
-  if (Array.isArray(schema.enum)) return pick(schema.enum);
-  switch (pick([schema.type].flat())) {
-    case "object":
-      return Object.fromEntries(
-        Object.entries(record(schema.properties) ?? {}).map(([name, field]) => [
-          name,
-          written(record(field) ?? {}, pick),
-        ]),
-      );
-    case "array":
-      return pick([0, 0, 1]) < Number(schema.maxItems ?? 1) ? [written(record(schema.items) ?? {}, pick)] : [];
-    case "string":
-      return "I go there.";
-    case "boolean":
-      return pick([true, false]);
-    case "null":
-      return null;
-    default:
-      return 1;
-  }
-}
 
 const point = { sourceId: "u_1", original: "I go there.", improved: "I went there.", explanation: "Past." };
 const inChat = freeChat().session.learningReview?.();
@@ -85,14 +47,14 @@ test.each([
   ],
 ])("in %s every answer leads to the next take or to a reason, and known words are saved", async (_case, connect) => {
   const take = async (seed: number) => {
-    const pick = dice(seed);
+    const luck = gameDice(seed);
     const played = connect();
     played.take();
     for (let answered = 0; answered < played.requests().length; ) {
       answered = played.requests().length;
       const { output_modalities: modalities, tools = [] } = played.request();
-      const tool = modalities?.includes("text") && pick(tools);
-      if (tool) played.call(tool.name ?? "", record(written(tool.parameters ?? {}, pick)) ?? {});
+      const tool = modalities?.includes("text") && luck.pick(tools);
+      if (tool) played.call(tool.name ?? "", record(written(tool.parameters ?? {}, luck, 1 / 60)) ?? {});
       else played.speak("I see.");
       await settled();
     }

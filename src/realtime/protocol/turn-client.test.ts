@@ -73,6 +73,15 @@ test("what the model says in silence, twice or for an earlier turn never reaches
   expect(chat.reports).toEqual(["thinking", "speaking", "ready", "thinking"]);
 });
 
+test("the late end of an earlier turn's response leaves the new turn alone", () => {
+  const chat = freeChat();
+  chat.client.sendText("First");
+  const late = { id: "late", metadata: chat.request().metadata, status: "cancelled", output: [] };
+  chat.client.sendText("Second");
+  chat.client.handle({ type: "response.done", response: late });
+  expect(chat.reports).toEqual(["thinking", "thinking"]);
+});
+
 test("a reply of several items keeps their order, and a done event without text keeps what was streamed", () => {
   const reader = playedConnection({ daily: { compiled: () => false, connection: () => undefined, dispatch: vi.fn() } });
   reader.client.sendText("Why?");

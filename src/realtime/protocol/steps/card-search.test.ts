@@ -115,6 +115,18 @@ test.each([
   expect(chat.saved).toMatchObject([{ user: WORDS, unassessed: "assessment_unavailable" }]);
 });
 
+test("who went on meanwhile hears nothing of a search that fails", async () => {
+  let fail = () => {};
+  const chat = wishing({
+    prepareOperationResult: () => new Promise((_, reject) => (fail = () => reject(new Error()))),
+  });
+  await settled();
+  chat.client.sendText("Never mind.");
+  fail();
+  await settled();
+  expect(chat.reports).toEqual(["thinking", "thinking"]);
+});
+
 test("a pick that wasn't offered is asked for again, then the turn is given up", async () => {
   const chat = wishing();
   await settled();
