@@ -122,6 +122,11 @@ function Featured({ article, daily, language }: ArticleProps) {
           title={uiText(language, "Read and chat", "阅读并聊聊")}
           onPress={() => daily.open({ id: article.id, level, screen: "reader" })}
         />
+        <Button
+          quiet
+          title={uiText(language, "Dictation", "听写")}
+          onPress={() => daily.open({ id: article.id, level, screen: "dictation" })}
+        />
       </View>
       <DailyLevelPicker
         visible={choosing}

@@ -7,7 +7,9 @@ import type { DailyArticleRef } from "./article-records";
 import { DailyFrontPage } from "./daily-front-page";
 import { DailyHome } from "./daily-home-state";
 import { DailyLibrary } from "./daily-library";
+import { DailyDictation } from "./dictation/daily-dictation";
 import { DailyReader } from "./reader/daily-reader";
+import { CorrectionWorkoutScreen } from "./workout/correction-workout-screen";
 
 export type DailyProps = {
   onBrowseTopics: () => void;
@@ -31,9 +33,9 @@ export function Daily(props: DailyProps) {
   const { interfaceLanguage: language = "en", backendLevel, onImmersiveChange } = props;
   const [daily] = useState(() => new DailyHome(props.resumeArticle));
   const state = useStore(daily.state);
-  const { articles, route, libraryOpen, error } = state;
+  const { articles, route, libraryOpen, reviewOpen, error } = state;
   useEffect(() => daily.enter(backendLevel), [daily, backendLevel]);
-  const immersive = route !== undefined;
+  const immersive = route !== undefined || reviewOpen;
   useEffect(() => {
     onImmersiveChange(immersive);
     return () => onImmersiveChange(false);
@@ -45,6 +47,17 @@ export function Daily(props: DailyProps) {
     return closed;
   };
   useBackButton(goBack);
+  if (reviewOpen) return <CorrectionWorkoutScreen interfaceLanguage={language} onBack={goBack} />;
+  if (route?.screen === "dictation")
+    return (
+      <DailyDictation
+        articleId={route.id}
+        level={route.level}
+        backLabel="Daily"
+        onBack={goBack}
+        interfaceLanguage={language}
+      />
+    );
   if (route)
     return (
       <DailyReader

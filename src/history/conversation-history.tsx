@@ -7,6 +7,7 @@ import { Button } from "../ui/button";
 import { ChatIcon } from "../ui/chat-icon";
 import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";
+import { Tabs } from "../ui/tabs";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
@@ -112,24 +113,11 @@ function ConversationList({ history, state, language }: PartProps) {
 
 function KindTabs({ history, state, language }: PartProps) {
   return (
-    <View role="tablist" style={styles.tabs}>
-      {HISTORY_KIND_TABS.map(({ kind, label }) => {
-        const selected = kind === state.kind;
-        return (
-          <Pressable
-            key={kind}
-            role="tab"
-            aria-selected={selected}
-            onPress={() => history.choose(kind)}
-            style={[styles.tab, selected && styles.selected]}
-          >
-            <Text maxFontSizeMultiplier={1.4} style={[typography.small, styles.tabTitle]}>
-              {uiText(language, ...label)}
-            </Text>
-          </Pressable>
-        );
-      })}
-    </View>
+    <Tabs
+      tabs={HISTORY_KIND_TABS.map(({ kind, label }) => ({ key: kind, title: uiText(language, ...label) }))}
+      selected={state.kind}
+      onSelect={history.choose}
+    />
   );
 }
 
@@ -232,18 +220,6 @@ const styles = StyleSheet.create({
     padding: mobileUi.pagePadding,
   },
   header: { gap: 12, paddingBottom: 8 },
-  tabs: { flexDirection: "row", flexWrap: "wrap", gap: 6 },
-  tab: {
-    flexGrow: 1,
-    minHeight: 44,
-    alignItems: "center",
-    justifyContent: "center",
-    paddingHorizontal: 10,
-    borderRadius: 12,
-    backgroundColor: colors.surface,
-  },
-  selected: { backgroundColor: colors.button },
-  tabTitle: { fontWeight: "600" },
   reset: {
     gap: 6,
     padding: mobileUi.cardPadding,

@@ -17,8 +17,10 @@ import { DailyRealtimeQuestion } from "../ask/daily-realtime-question";
 import { Cover } from "../cover";
 import { DailyLevelPicker } from "../daily-level-picker";
 import { dailyStyles } from "../daily-styles";
+import { DailyDictation } from "../dictation/daily-dictation";
 import { LevelButton } from "../level-button";
 import type { DailyLevel } from "../levels";
+import { DailyPractice } from "../practice/daily-practice";
 import { ArticleBody } from "./article-body";
 import type { ArticlePlayer } from "./article-player";
 import { DailyReading } from "./daily-reading";
@@ -57,6 +59,8 @@ export function DailyReader(props: DailyReaderProps) {
       </View>
     );
   if (!article) return <LoadingPage text={uiText(language, "Opening the article…", "正在打开文章…")} />;
+  if (overlay === "dictation")
+    return <DailyDictation article={article} backLabel="Article" onBack={reading.hide} interfaceLanguage={language} />;
   const { level, availableLevels, title, coverUrl, words } = article;
   return (
     <View style={dailyStyles.fullSheet}>
@@ -70,6 +74,7 @@ export function DailyReader(props: DailyReaderProps) {
             open={overlay === "levels"}
             onPress={() => reading.show("levels")}
           />
+          <TextButton title={uiText(language, "Dictation", "听写")} onPress={() => reading.show("dictation")} />
           <Pressable
             role="button"
             aria-label="Aa Reading settings"
@@ -116,6 +121,13 @@ export function DailyReader(props: DailyReaderProps) {
         onChange={reading.choose}
         onClose={reading.hide}
       />
+      <DailyPractice
+        visible={overlay === "recap"}
+        article={article}
+        onClose={reading.hide}
+        onStartDiscussion={props.onStartDiscussion}
+        interfaceLanguage={language}
+      />
       <DailyRealtimeQuestion
         key={article.id}
         interfaceLanguage={language}
@@ -132,7 +144,8 @@ type AfterReadingProps = DailyReaderProps & { article: DailyArticle; reading: Da
 /** What the learner can do once the text is read. */
 function AfterReading({ article, reading, ...props }: AfterReadingProps) {
   const { interfaceLanguage: language, onListenStory, onStartDiscussion } = props;
-  const { id, level, discussionTopicId } = article;
+  const { id, level, discussionTopicId, exercises } = article;
+  const count = exercises.length;
   const { completion } = useStore(reading.state);
   const status = completion?.owner === reading.owner() ? completion.status : undefined;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
@@ -181,6 +194,13 @@ function AfterReading({ article, reading, ...props }: AfterReadingProps) {
           </Text>
         </View>
       </Pressable>
+      <TextButton
+        title={t(
+          `Or try a quick recap (${count} ${count === 1 ? "question" : "questions"}) →`,
+          `也可以回顾一下（${count} 个小练习）→`,
+        )}
+        onPress={() => reading.show("recap")}
+      />
     </View>
   );
 }

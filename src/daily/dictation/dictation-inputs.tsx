@@ -1,0 +1,169 @@
+import { useEffect, useRef, useState } from "react";
+import { Pressable, StyleSheet, TextInput, type TextInputInstance, View } from "react-native";
+import { useStore } from "../../common/store";
+import { Text } from "../../ui/text";
+import { colors, mobileUi } from "../../ui/theme";
+import { typography } from "../../ui/typography";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { type DictationSentence, type ShuffledWord, shuffledSentenceWords } from "../article-words";
+import { type Dictation, solves } from "./dictation";
+import type { FieldInView } from "./field-in-view";
+
+const asHeard = { autoCapitalize: "none", autoCorrect: false, spellCheck: false } as const;
+
+type InputProps = { dictation: Dictation; fields: FieldInView };
+
+/** The sentence with blanks to fill in. */
+export function GapInput({ dictation, fields: view }: InputProps) {
+  const { gaps, activeBlank, feedback } = useStore(dictation.state);
+  const fields = useRef(new Map<number, TextInputInstance>());
+  const { blanks = [], tokens = [] } = dictation.layout() ?? {};
+  useEffect(() => {
+    if (activeBlank === undefined) return;
+    const frame = requestAnimationFrame(() => fields.current.get(activeBlank)?.focus());
+    return () => cancelAnimationFrame(frame);
+  }, [activeBlank]);
+  return (
+    <View style={styles.words}>
+      {tokens.map(({ word, index, blank }) => {
+        if (!blank)
+          return (
+            <Text key={index} style={styles.word}>
+              {word}
+            </Text>
+          );
+        const solved = solves(gaps[index], word);
+        const active = index === activeBlank;
+        const color = solved ? colors.accent : active && feedback ? colors.warning : undefined;
+        return (
+          <TextInput
+            key={index}
+            {...asHeard}
+            ref={(field) => {
+              if (field) fields.current.set(index, field);
+              else fields.current.delete(index);
+            }}
+            aria-label={`Missing word ${blanks.findIndex((other) => other.index === index) + 1}`}
+            value={gaps[index] ?? ""}
+            readOnly={solved}
+            onChangeText={(answer) => dictation.fill(index, answer)}
+            onFocus={() => {
+              dictation.focusBlank(index);
+              const field = fields.current.get(index);
+              if (field) view.show(field);
+            }}
+            style={[
+              styles.word,
+              styles.blank,
+              { width: Math.max(72, 15 * word.length), color: color ?? colors.ink },
+              { borderBottomColor: color ?? (active ? colors.accent : colors.line) },
+            ]}
+          />
+        );
+      })}
+    </View>
+  );
+}
+
+type PickInputProps = { dictation: Dictation; sentence: DictationSentence };
+
+/** The words of the sentence to be put in order. */
+export function PickInput({ dictation, sentence }: PickInputProps) {
+  const { picked } = useStore(dictation.state);
+  const bank = shuffledSentenceWords(sentence.words);
+  const isPicked = ({ index }: ShuffledWord) => picked.some((word) => word.index === index);
+  return (
+    <>
+      <View style={[styles.words, styles.answer]}>
+        {picked.length === 0 && <Text style={typography.muted}>Tap the words in the order you hear them.</Text>}
+        {picked.map((entry, place) => (
+          <Chip key={entry.index} word={entry.word} chosen onPress={() => dictation.unpick(place)} />
+        ))}
+      </View>
+      <View style={styles.words}>
+        {bank.map((entry) => (
+          <Chip key={entry.index} word={entry.word} disabled={isPicked(entry)} onPress={() => dictation.pick(entry)} />
+        ))}
+      </View>
+    </>
+  );
+}
+
+type ChipProps = { word: string; chosen?: boolean; disabled?: boolean; onPress: () => void };
+
+function Chip({ word, chosen = false, disabled = false, onPress }: ChipProps) {
+  return (
+    <Pressable
+      role="button"
+      disabled={disabled}
+      onPress={onPress}
+      style={({ pressed }) => [
+        styles.chip,
+        chosen && { backgroundColor: colors.button },
+        { opacity: disabled ? 0.25 : pressed ? 0.75 : 1 },
+      ]}
+    >
+      <Text style={chosen && { color: colors.onButton }}>{word}</Text>
+    </Pressable>
+  );
+}
+
+export function SentenceInput({ dictation, fields, language }: InputProps & { language: InterfaceLanguage }) {
+  const { text, feedback } = useStore(dictation.state);
+  const [focused, setFocused] = useState(false);
+  const field = useRef<TextInputInstance>(null);
+  const placeholder = uiText(language, "Type the whole sentence", "写出完整句子");
+  return (
+    <TextInput
+      {...asHeard}
+      ref={field}
+      multiline
+      aria-label={placeholder}
+      placeholder={placeholder}
+      placeholderTextColor={colors.placeholder}
+      value={text}
+      onChangeText={dictation.write}
+      onFocus={() => {
+        setFocused(true);
+        if (field.current) fields.show(field.current);
+      }}
+      onBlur={() => setFocused(false)}
+      style={[
+        typography.body,
+        styles.field,
+        { borderColor: feedback ? colors.warning : focused ? colors.accent : colors.line },
+      ]}
+    />
+  );
+}
+
+const styles = StyleSheet.create({
+  words: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 8 },
+  word: { fontSize: 20, lineHeight: 30 },
+  blank: { minHeight: 44, padding: 4, borderBottomWidth: 2, textAlign: "center" },
+  answer: {
+    minHeight: 72,
+    padding: 12,
+    borderRadius: mobileUi.cardRadius,
+    borderWidth: 1,
+    borderStyle: "dashed",
+    borderColor: colors.line,
+  },
+  chip: {
+    minWidth: 44,
+    minHeight: 44,
+    alignItems: "center",
+    justifyContent: "center",
+    paddingHorizontal: 14,
+    borderRadius: 14,
+    backgroundColor: colors.tint,
+  },
+  field: {
+    minHeight: 120,
+    padding: 14,
+    borderRadius: mobileUi.cardRadius,
+    borderWidth: 1,
+    backgroundColor: colors.surface,
+    textAlignVertical: "top",
+  },
+});

@@ -1,0 +1,154 @@
+import { api, apiNdjson } from "../../api/client";
+import { failureText } from "../../common/failure-text";
+import { type Latest, LatestOnly } from "../../common/latest-only";
+import { pause } from "../../common/pause";
+import { Store } from "../../common/store";
+import type { Achievement } from "../../ui/achievement/achievement";
+import type { CorrectionWorkout, SavedWorkout, WorkoutEvent, WorkoutPreview } from "./workout-records";
+
+export type WorkoutIntent = "next" | "end";
+
+export type WorkoutState = {
+  /** Null when there is nothing to review. */
+  round?: CorrectionWorkout | null;
+  /** By exercise, like `revealed`. */
+  answers: Record<string, string>;
+  revealed: Record<string, boolean>;
+  error: string;
+  saving: boolean;
+  loading: boolean;
+  stage: string;
+  /** How much of the learner's history has been read, such as "3 / 12". */
+  progress: string;
+  preview?: WorkoutPreview;
+  hasLearningHistory: boolean;
+  achievement?: Achievement;
+};
+
+const askAgainAfterMs = 700;
+
+/** One round after another, for as long as the learner wants. */
+export class CorrectionWorkoutRounds {
+  readonly state = new Store<WorkoutState>({
+    answers: {},
+    revealed: {},
+    error: "",
+    saving: false,
+    loading: true,
+    stage: "collecting",
+    progress: "",
+    hasLearningHistory: false,
+  });
+  readonly #onBack: () => void;
+  readonly #visits = new LatestOnly();
+  readonly #loads = new LatestOnly();
+  #visit: Latest = this.#visits.begin();
+  #afterId: string | undefined;
+  #intent: WorkoutIntent = "end";
+
+  constructor(onBack: () => void) {
+    this.#onBack = onBack;
+  }
+
+  /** Gives back what ends it. */
+  enter(): () => void {
+    this.#visit = this.#visits.begin();
+    void this.#load(undefined);
+    return () => {
+      this.#visits.cancel();
+      this.#loads.cancel();
+    };
+  }
+
+  readonly retry = (): void => void this.#load(this.#afterId);
+
+  readonly answer = (exerciseId: string, answer: string): void => {
+    this.state.patch({ answers: { ...this.state.get().answers, [exerciseId]: answer } });
+  };
+
+  readonly reveal = (exerciseId: string): void => {
+    this.state.patch({ revealed: { ...this.state.get().revealed, [exerciseId]: true } });
+  };
+
+  readonly proceed = async (intent: WorkoutIntent): Promise<void> => {
+    const { round, answers, saving, loading } = this.state.get();
+    if (!round || saving || loading) return;
+    this.#intent = intent;
+    if (round.status === "completed") return this.#goOn();
+    if (!isAnswered(round, answers)) return;
+    const visit = this.#visit;
+    this.state.patch({ saving: true, error: "" });
+    try {
+      const saved = (await api("correction-workout/complete", { id: round.id, answers })) as SavedWorkout;
+      this.state.patch({ round: saved.workout, achievement: saved.achievement, saving: false });
+      if (visit.current() && !saved.achievement) this.#goOn();
+    } catch (error) {
+      this.state.patch({ error: failureText(error, "Couldn't save the review."), saving: false });
+    }
+  };
+
+  readonly closeAchievement = (): void => {
+    this.state.patch({ achievement: undefined });
+    this.#goOn();
+  };
+
+  #goOn(): void {
+    if (this.#intent === "end") this.#onBack();
+    else void this.#load(this.state.get().round?.id);
+  }
+
+  async #load(afterId: string | undefined): Promise<void> {
+    const { current } = this.#loads.begin();
+    this.#afterId = afterId;
+    this.state.patch({ loading: true, error: "", preview: undefined, stage: "collecting", progress: "" });
+    try {
+      while (await this.#isPending(afterId, current)) await pause(askAgainAfterMs);
+    } catch (error) {
+      if (current()) this.state.patch({ error: failureText(error, "Couldn't prepare the review.") });
+    }
+    if (current()) this.state.patch({ loading: false });
+  }
+
+  /** Asks once; tells whether to ask again. */
+  async #isPending(afterId: string | undefined, current: () => boolean): Promise<boolean> {
+    if (!current()) return false;
+    const end: { done?: Extract<WorkoutEvent, { type: "done" }>; error?: string } = {};
+    await apiNdjson("correction-workout/rounds", afterId ? { afterId } : {}, (line) => {
+      const event = line as WorkoutEvent;
+      if (event.type === "done") end.done = event;
+      else if (event.type === "error") end.error = event.error;
+      else if (!current()) return;
+      else if (event.type === "progress") this.state.patch({ stage: event.stage });
+      else if (event.type === "partial") this.state.patch({ preview: event.data });
+    });
+    if (!current()) return false;
+    if (end.error !== undefined) throw new Error(end.error);
+    if (!end.done) throw new Error("Review connection interrupted. Please retry.");
+    const { pending = false, processed = 0, total, hasLearningHistory = false, workout } = end.done;
+    this.state.patch({ hasLearningHistory, ...(total && { progress: `${processed} / ${total}` }) });
+    if (!pending) this.#take(workout ?? null);
+    return pending;
+  }
+
+  /** Whatever the learner had typed stays when the same open round comes back. */
+  #take(round: CorrectionWorkout | null): void {
+    const { round: before, answers: typed } = this.state.get();
+    const again = round && round.status !== "completed" && round.id === before?.id;
+    this.state.patch({ round, answers: { ...(again && typed), ...round?.answers }, revealed: {} });
+  }
+}
+
+export function isAnswered({ content }: CorrectionWorkout, answers: WorkoutState["answers"]): boolean {
+  return content.exercises.every(({ id }) => answers[id]?.trim());
+}
+
+/** Case, blanks and the marks at the end don't count. */
+export function matchesReference(answer: string, accepted: readonly string[]): boolean {
+  const plain = (text: string) =>
+    text
+      .trim()
+      .toLowerCase()
+      .replace(/[.!?]+$/, "")
+      .replace(/\s+/g, " ");
+  return accepted.some((reference) => plain(reference) === plain(answer));
+}

@@ -1,0 +1,60 @@
+import type { Achievement } from "../../ui/achievement/achievement";
+
+export type CorrectionWorkoutExercise = {
+  id: string;
+  /** A choice is picked; the others are typed. */
+  type: "choose" | "rewrite" | "speak";
+  prompt: string;
+  /** The learner's own sentence. */
+  sourceQuote: string;
+  /** Of a choice. */
+  choices?: string[];
+  /** The first is the reference. */
+  acceptedAnswers: string[];
+  explanation: string;
+  /** The sentences of the learner's history that it rests on. */
+  evidenceIds: string[];
+};
+
+/** A short round of exercises made from what the learner said before. */
+export type CorrectionWorkout = {
+  id: string;
+  /** "completed" once its answers are saved. */
+  status: string;
+  /** By exercise. */
+  answers?: Record<string, string>;
+  content: {
+    title: string;
+    summary: string;
+    estimatedMinutes: number;
+    focus: { label: string }[];
+    exercises: CorrectionWorkoutExercise[];
+  };
+};
+
+/** A round while it is being written. */
+export type WorkoutPreview = {
+  title?: string;
+  summary?: string;
+  focus?: { label?: string }[];
+  exercises?: Partial<Pick<CorrectionWorkoutExercise, "id" | "prompt" | "sourceQuote">>[];
+};
+
+/** A line of the answer while a round is prepared. */
+export type WorkoutEvent =
+  | { type: "progress"; stage: string }
+  | { type: "partial"; data: WorkoutPreview }
+  | { type: "error"; error: string }
+  | {
+      type: "done";
+      /** The round isn't ready: ask again. */
+      pending?: boolean;
+      /** Of the history that is read for it. */
+      processed?: number;
+      total?: number;
+      hasLearningHistory?: boolean;
+      /** Null when there is nothing to review. */
+      workout?: CorrectionWorkout | null;
+    };
+
+export type SavedWorkout = { workout: CorrectionWorkout; achievement?: Achievement };

@@ -1,0 +1,48 @@
+import { Pressable, StyleSheet, View } from "react-native";
+import { Text } from "./text";
+import { colors } from "./theme";
+import { typography } from "./typography";
+
+type TabsProps<Key extends string> = {
+  tabs: readonly { key: Key; title: string; hint?: string }[];
+  selected: Key;
+  onSelect: (key: Key) => void;
+};
+
+/** Parts of one page, of which one shows; equally wide. */
+export function Tabs<Key extends string>({ tabs, selected, onSelect }: TabsProps<Key>) {
+  return (
+    <View role="tablist" style={styles.tabs}>
+      {tabs.map(({ key, title, hint }) => (
+        <Pressable
+          key={key}
+          role="tab"
+          aria-selected={key === selected}
+          accessibilityHint={hint}
+          onPress={() => onSelect(key)}
+          style={({ pressed }) => [styles.tab, key === selected && styles.selected, pressed && styles.pressed]}
+        >
+          <Text maxFontSizeMultiplier={1.4} style={[typography.small, styles.title]}>
+            {title}
+          </Text>
+        </Pressable>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tabs: { flexDirection: "row", flexWrap: "wrap", gap: 6 },
+  tab: {
+    flexGrow: 1,
+    minHeight: 44,
+    alignItems: "center",
+    justifyContent: "center",
+    paddingHorizontal: 10,
+    borderRadius: 12,
+    backgroundColor: colors.surface,
+  },
+  selected: { backgroundColor: colors.button },
+  pressed: { opacity: 0.75 },
+  title: { fontWeight: "600" },
+});
