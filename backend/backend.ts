@@ -9,6 +9,7 @@ import { routes as accounts } from "./accounts/routes";
 import { signIn } from "./accounts/sign-in";
 import { signedIn } from "./accounts/signed-in";
 import { routes as activities } from "./activities/routes";
+import { routes as candidates } from "./candidates/routes";
 import { Clock } from "./clock";
 import type { BackendContext, LearnerEnv, TopicEngine } from "./context";
 import { routes as conversations } from "./conversations/routes";
@@ -29,6 +30,7 @@ import { routes as textVoice } from "./text-voice/routes";
 import { topicRoutes } from "./topics/topic-routes";
 import { LiveConnections } from "./voice/live-connections";
 import { routes as voice } from "./voice/routes";
+import { routes as workout } from "./workout/routes";
 
 export type BackendOptions = {
   /** File of the database; in memory by default. */
@@ -86,6 +88,8 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", memory(context))
     .route("/", progress(context))
     .route("/", dailyRoutes(context))
+    .route("/", workout(context))
+    .route("/", candidates(context))
     .route("/", conversations(context))
     .route("/", topicRoutes(context))
     .route("/", textVoice(context))

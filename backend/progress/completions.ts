@@ -1,6 +1,7 @@
 import type { BackendContext } from "../context";
 import { reviewRecords } from "../free-chat/reviews/review-records";
 import { readingTimes } from "../library/finished-readings";
+import { keptRounds } from "../workout/rounds";
 
 export type CompletionKind = "chats" | "dailies" | "topics" | "reviews";
 
@@ -20,9 +21,12 @@ export function completions(context: BackendContext, learner: string): Record<Co
     chats: times(chats),
     dailies: readingTimes(context, learner),
     topics: times(topics),
-    reviews: reviewRecords(context, learner)
-      .filter(({ events }) => events.length > 0)
-      .map(({ startedAt }) => Date.parse(startedAt)),
+    reviews: [
+      ...reviewRecords(context, learner)
+        .filter(({ events }) => events.length > 0)
+        .map(({ startedAt }) => Date.parse(startedAt)),
+      ...keptRounds(context, learner).flatMap(({ completedAt }) => completedAt ?? []),
+    ].sort((a, b) => a - b),
   };
 }
 

@@ -4,7 +4,13 @@ import { drawAsWideAsPhones, expectUsable, show } from "../ui/test-stage";
 import type { InterfaceLanguage } from "../ui/ui-text";
 import { minutes, newestFirst, publicationDate } from "./article-facts";
 import type { DailyArticle, DailyArticleSummary } from "./article-records";
+import { ArticleCandidates } from "./candidates/article-candidates";
+import type { ArticleCandidate } from "./candidates/candidate-pool";
 import { Daily } from "./daily";
+import { DailyDictation } from "./dictation/daily-dictation";
+import { DailyPractice } from "./practice/daily-practice";
+import { CorrectionWorkoutScreen } from "./workout/correction-workout-screen";
+import type { CorrectionWorkout } from "./workout/workout-records";
 
 const titles = ["The blue umbrella", "Swifts sleep on the wing", "Why old paper smells of vanilla"];
 const articles = titles.map<DailyArticleSummary>((title, place) => ({
@@ -28,14 +34,55 @@ const article: DailyArticle = {
   transcript: text,
   words: text.split(" ").map((word, i) => ({ i, text: word, start: i, end: i + 1 })),
   translations: ["雨燕几乎从不落地。", "它们在空中吃、喝，甚至睡觉。"],
-  exercises: [],
+  exercises: [
+    { id: "where", type: "choice", prompt: "Where do swifts sleep?", options: [{ id: "a", text: "In the air" }] },
+    { id: "why", type: "writing", prompt: "Why would you like to fly?" },
+  ],
   availableLevels: [{ id: "a1", level: "B1" }],
 };
+const workout: CorrectionWorkout = {
+  id: "w",
+  status: "open",
+  content: {
+    title: "Your own sentences, said better",
+    summary: "You meant the right thing.",
+    estimatedMinutes: 2,
+    focus: [{ label: "The past of finished things" }],
+    exercises: (["choose", "rewrite"] as const).map((type) => ({
+      id: type,
+      type,
+      prompt: "Which one would a native speaker say?",
+      sourceQuote: "Yesterday I go home.",
+      choices: ["Yesterday I go home.", "Yesterday I went home."],
+      acceptedAnswers: ["Yesterday I went home."],
+      explanation: "It is over, so the verb takes its past form.",
+      evidenceIds: [],
+    })),
+  },
+};
+const candidate = {
+  id: "bread",
+  title: "What makes bread rise",
+  status: "new",
+  kind: "new",
+  qaPassed: true,
+  sourceChecked: false,
+  wordCount: 50,
+  text: "Flour and water alone make a flat and heavy loaf.",
+  qaSummary: "Facts checked.",
+} satisfies ArticleCandidate;
 vi.mock("./article-requests", () => ({
   fetchDailyArticles: async () => ({ articles }),
   fetchDailyArticle: async () => article,
 }));
-vi.mock("../api/client", () => ({ api: async () => ({ items: [{ id: "t", title: "Small talk at the bus stop" }] }) }));
+vi.mock("../api/client", () => ({
+  api: async (path: string) =>
+    path.startsWith("admin")
+      ? { pendingAdmission: [candidate] }
+      : { items: [{ id: "t", title: "Small talk at the bus stop" }] },
+  apiNdjson: async (_path: string, _body: unknown, onEvent: (event: object) => void) =>
+    onEvent({ type: "done", workout }),
+}));
 vi.mock("../audio/text-to-speech", () => ({}));
 vi.mock("../platform/audio-player", () => import("../audio/phone.fixture"));
 vi.mock("../platform/audio-session", () => import("../audio/phone.fixture"));
@@ -69,6 +116,27 @@ test.for<InterfaceLanguage>(["en", "zh"])("today's reading, the library and an a
   await seen();
   await page.getByRole("button", { name: "‹ Daily" }).click();
   expect(immersive.at(-1)).toBe(false);
+});
+
+const close = () => {};
+test.for([
+  {
+    name: "dictation in Chinese",
+    piece: <DailyDictation article={article} backLabel="Daily" onBack={close} interfaceLanguage="zh" />,
+  },
+  { name: "a recap", piece: <DailyPractice visible article={article} onClose={close} onStartDiscussion={close} /> },
+  {
+    name: "a personalized review",
+    piece: <CorrectionWorkoutScreen interfaceLanguage="en" onBack={close} />,
+    open: "Show reference",
+  },
+  { name: "the article candidates", piece: <ArticleCandidates />, open: /What makes bread rise/ },
+])("$name can be used", async ({ piece, open }) => {
+  drawAsWideAsPhones();
+  await show(piece);
+  if (open) await page.getByRole("button", { name: open }).first().click();
+  await page.screenshot();
+  await expectUsable();
 });
 
 test("lengths, dates and the order of the library", () => {

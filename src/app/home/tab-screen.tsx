@@ -2,6 +2,7 @@ import type { Ref } from "react";
 import { Account } from "../../account/account";
 import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
+import { ArticleCandidates } from "../../daily/candidates/article-candidates";
 import { FreeChat } from "../../free-chat/free-chat";
 import { ConversationHistory, type ConversationHistoryHandle } from "../../history/conversation-history";
 import { StandalonePractice } from "../../practice/standalone-practice";
@@ -9,7 +10,6 @@ import { Achievements } from "../../progress/achievements";
 import { MessageRow } from "../../topics/conversation/message-row";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
-import { ComingScreen } from "./coming-screens";
 import { DailyTab } from "./daily-tab";
 import { SettingsPage } from "./settings-page";
 import { StoryTab } from "./story-tab";
@@ -58,6 +58,8 @@ export function TabScreen(props: TabScreenProps) {
       return <DailyTab home={home} user={user} language={language} onImmersiveChange={onImmersiveChange} />;
     case "practice":
       return <StandalonePractice accountId={user.email} />;
+    case "articleCandidates":
+      return <ArticleCandidates />;
     case "history":
       return (
         <ConversationHistory
@@ -91,7 +93,5 @@ export function TabScreen(props: TabScreenProps) {
       );
     case "settings":
       return <SettingsPage language={language} languages={home.languages} preferences={home.preferences} />;
-    default:
-      return <ComingScreen tab={tab} language={language} />;
   }
 }

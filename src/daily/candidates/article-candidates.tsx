@@ -98,7 +98,6 @@ function CandidateCard({ place, candidate, expanded, onToggle, ...actions }: Can
     <View style={styles.card}>
       <Pressable
         role="button"
-        aria-label={`${title}，${toggle}文章`}
         aria-expanded={expanded}
         onPress={onToggle}
         style={({ pressed }) => [styles.header, pressed && dailyStyles.pressed]}
@@ -114,7 +113,9 @@ function CandidateCard({ place, candidate, expanded, onToggle, ...actions }: Can
       </Pressable>
       {expanded && (
         <>
-          <Text selectable>{text}</Text>
+          <Text selectable style={typography.body}>
+            {text}
+          </Text>
           {qaSummary && <Text style={dailyStyles.muted}>{`${classic ? "来源检查" : "QA"}：${qaSummary}`}</Text>}
           {error && <Text style={dailyStyles.muted}>{`状态说明：${error}`}</Text>}
           <Actions {...actions} candidate={candidate} />

@@ -140,7 +140,7 @@ export function SentenceInput({ dictation, fields, language }: InputProps & { la
 const styles = StyleSheet.create({
   words: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 8 },
   word: { fontSize: 20, lineHeight: 30 },
-  blank: { minHeight: 44, padding: 4, borderBottomWidth: 2, textAlign: "center" },
+  blank: { minHeight: 44, padding: 4, borderBottomWidth: 2, outlineWidth: 0, textAlign: "center" },
   answer: {
     minHeight: 72,
     padding: 12,

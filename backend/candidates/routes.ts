@@ -1,0 +1,68 @@
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import type { ArticleCandidate, ArticleCandidatePool } from "../../src/daily/candidates/candidate-pool";
+import type { BackendContext, LearnerEnv } from "../context";
+import { requestBody } from "../request-body";
+import { sources } from "./candidates";
+
+/** What an administrator decided about a candidate, and when. */
+type Decision = { action: "admit" | "dismiss" | "publish"; at: number };
+
+const queuedMs = 10_000;
+const producedMs = 40_000;
+
+/** The pool from which articles are made. The production is played: it takes its time and adds nothing to the library. */
+export function routes(context: BackendContext): Hono<LearnerEnv> {
+  const routes = new Hono<LearnerEnv>();
+  const decisions = new Map<string, Decision>();
+
+  const candidates = (): ArticleCandidate[] =>
+    sources.map((source) => ({
+      qaPassed: false,
+      sourceChecked: false,
+      candidateDate: "2026-12-20",
+      wordCount: source.text.split(/\s+/).length,
+      ...source,
+      status: statusOf(decisions.get(source.id), context.clock.now()),
+    }));
+
+  routes.use("admin/article-candidates", async (c, next) => {
+    if (!context.administrators.includes(c.get("owner")))
+      throw new ApiError("Article candidates are not open to this account.", 403);
+    await next();
+  });
+
+  routes.get("admin/article-candidates", (c) => {
+    const all = candidates();
+    const pendingAdmission = all.filter(({ status }) => status === "new");
+    const pendingPublication = all.filter(({ status }) => status !== "new" && status !== "dismissed");
+    const pool: ArticleCandidatePool = {
+      pendingAdmission,
+      pendingPublication,
+      count: pendingAdmission.length,
+      target: 5,
+      generating: false,
+    };
+    return c.json(pool);
+  });
+
+  routes.post("admin/article-candidates", async (c) => {
+    const { id, action } = await requestBody(c);
+    const candidate = candidates().find((other) => other.id === id);
+    const from = { admit: "new", dismiss: "new", publish: "draft" }[String(action)];
+    if (!candidate || !from) throw new ApiError("没有这篇候选文章。", 404);
+    if (candidate.status !== from) throw new ApiError("这篇文章的状态已经变了，请刷新。", 409);
+    decisions.set(candidate.id, { action: action as Decision["action"], at: context.clock.now() });
+    return c.json({});
+  });
+
+  return routes;
+}
+
+function statusOf(decision: Decision | undefined, now: number): string {
+  if (!decision) return "new";
+  const { action, at } = decision;
+  if (action === "dismiss") return "dismissed";
+  if (action === "publish") return "published";
+  return now < at + queuedMs ? "queued" : now < at + producedMs ? "working" : "draft";
+}

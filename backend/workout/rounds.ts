@@ -1,0 +1,64 @@
+import type { CorrectionWorkout, CorrectionWorkoutExercise } from "../../src/daily/workout/workout-records";
+import type { HistoryKind } from "../../src/history/history-records";
+import type { BackendContext } from "../context";
+import type { Mistake } from "../free-chat/coach/corrections/mistake";
+import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { lessons } from "../free-chat/coach/lessons";
+import { pastSessions } from "../history/past-sessions";
+
+/** A round with the sentences that it took up, so that no other takes them again. */
+export type KeptRound = { workout: CorrectionWorkout; said: string[]; completedAt?: number };
+
+const kinds: readonly HistoryKind[] = ["conversation", "topic", "article_chat", "reading_qa"];
+const perRound = 3;
+
+export function keptRounds({ records }: BackendContext, learner: string): KeptRound[] {
+  return records.get(learner, "workouts") ?? [];
+}
+
+export function keepRounds({ records }: BackendContext, learner: string, rounds: readonly KeptRound[]): void {
+  records.set(learner, "workouts", rounds);
+}
+
+/** Whatever the learner said anywhere, newest first. */
+export function allSaid(context: BackendContext, learner: string): string[] {
+  return kinds
+    .flatMap((kind) => pastSessions(context, learner, kind))
+    .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
+    .flatMap(({ messages }) => messages.filter(({ role }) => role === "user").map(({ content }) => content));
+}
+
+/** The next few sentences that could be said better and haven't been reviewed. */
+export function nextRound(said: readonly string[], rounds: readonly KeptRound[]): KeptRound | undefined {
+  const reviewed = new Set(rounds.flatMap((round) => round.said));
+  const open = new Map(said.flatMap(mistakesIn).map((mistake) => [mistake.said, mistake]));
+  const mistakes = [...open.values()].filter((mistake) => !reviewed.has(mistake.said)).slice(0, perRound);
+  if (mistakes.length === 0) return undefined;
+  const labels = [...new Set(mistakes.map(({ lesson }) => lessons[lesson].label))];
+  const workout: CorrectionWorkout = {
+    id: `workout-${rounds.length + 1}`,
+    status: "open",
+    content: {
+      title: mistakes.length === 1 ? "One sentence of yours, said better" : "Your own sentences, said better",
+      summary: `You meant the right thing. Now practise how English puts it: ${labels.join(", ").toLowerCase()}.`,
+      estimatedMinutes: mistakes.length,
+      focus: labels.map((label) => ({ label })),
+      exercises: mistakes.map(exercise),
+    },
+  };
+  return { workout, said: mistakes.map((mistake) => mistake.said) };
+}
+
+function exercise({ said, better, lesson }: Mistake, place: number): CorrectionWorkoutExercise {
+  const id = `exercise_${String(place + 1).padStart(2, "0")}`;
+  const common = {
+    id,
+    sourceQuote: said,
+    acceptedAnswers: [better],
+    explanation: lessons[lesson].rule[0],
+    evidenceIds: [],
+  };
+  if (place > 0) return { ...common, type: "rewrite", prompt: "Write this sentence again without its slip." };
+  const choices = said.length % 2 === 0 ? [better, said] : [said, better];
+  return { ...common, type: "choose", prompt: "Which one would a native speaker say?", choices };
+}

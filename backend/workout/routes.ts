@@ -1,0 +1,94 @@
+import { Hono } from "hono";
+import { ApiError } from "../../src/api/api-error";
+import { pause } from "../../src/common/pause";
+import { record, text } from "../../src/common/read-json";
+import type { SavedWorkout, WorkoutEvent } from "../../src/daily/workout/workout-records";
+import type { Achievement } from "../../src/ui/achievement/achievement";
+import type { BackendContext, LearnerEnv } from "../context";
+import { ndjson } from "../free-chat/ndjson";
+import { completions, reachedMilestone } from "../progress/completions";
+import { requestBody } from "../request-body";
+import { allSaid, keepRounds, keptRounds, nextRound } from "./rounds";
+
+/** As many sentences are read before the app is told how far it is. */
+const readAtOnce = 60;
+
+/** Short rounds made from the sentences that the learner really said. */
+export function routes(context: BackendContext): Hono<LearnerEnv> {
+  const routes = new Hono<LearnerEnv>();
+  /** How many sentences have been read for each learner. */
+  const read = new Map<string, number>();
+
+  routes.post("correction-workout/rounds", async (c) => {
+    const learner = c.get("learner");
+    const { afterId } = await requestBody(c);
+    return ndjson(c, prepared(learner, afterId));
+  });
+
+  async function* prepared(learner: string, afterId: unknown): AsyncGenerator<WorkoutEvent> {
+    yield { type: "progress", stage: "collecting" };
+    const said = allSaid(context, learner);
+    const total = said.length;
+    const processed = Math.min(total, (read.get(learner) ?? 0) + readAtOnce);
+    read.set(learner, processed);
+    const done = { type: "done", processed, total, hasLearningHistory: total > 0 } as const;
+    if (processed < total) {
+      yield { ...done, pending: true };
+      return;
+    }
+    const rounds = keptRounds(context, learner);
+    const latest = rounds.at(-1);
+    const open = latest && latest.completedAt === undefined && latest.workout.id !== afterId ? latest : undefined;
+    const round = open ?? nextRound(said, rounds);
+    if (round && !open) {
+      yield { type: "progress", stage: "generating" };
+      const { title, summary, focus, exercises } = round.workout.content;
+      yield { type: "partial", data: { title, summary, focus } };
+      await pause(600);
+      yield { type: "partial", data: { title, summary, focus, exercises } };
+      yield { type: "progress", stage: "checking" };
+      await pause(400);
+      keepRounds(context, learner, [...rounds, round]);
+    }
+    yield { ...done, workout: round?.workout ?? null };
+  }
+
+  routes.post("correction-workout/complete", async (c) => {
+    const learner = c.get("learner");
+    const { id, answers: given } = await requestBody(c);
+    const rounds = keptRounds(context, learner);
+    const round = rounds.find(({ workout }) => workout.id === id);
+    if (!round) throw new ApiError("This review doesn't exist.", 404);
+    const { workout, completedAt } = round;
+    if (completedAt !== undefined) return c.json({ workout } satisfies SavedWorkout);
+    const answers = workout.content.exercises.map((exercise) => {
+      const answer = text({ min: 1, max: 2000 })(record(given)?.[exercise.id]);
+      if (!answer) throw new ApiError("Answer every exercise first.", 400);
+      return [exercise.id, answer];
+    });
+    const completed = { ...workout, status: "completed", answers: Object.fromEntries(answers) };
+    const now = context.clock.now();
+    keepRounds(
+      context,
+      learner,
+      rounds.map((other) => (other === round ? { ...round, workout: completed, completedAt: now } : other)),
+    );
+    return c.json({ workout: completed, achievement: achievement(learner) } satisfies SavedWorkout);
+  });
+
+  function achievement(learner: string): Achievement {
+    const { chats, dailies, topics, reviews } = completions(context, learner);
+    const milestone = reachedMilestone("reviews", reviews.length);
+    const total = { chats: chats.length, dailies: dailies.length, topics: topics.length, reviews: reviews.length };
+    return {
+      show: true,
+      counted: true,
+      chat: { turns: 0 },
+      today: { chats: 0 },
+      total,
+      ...(milestone && { milestone }),
+    };
+  }
+
+  return routes;
+}

@@ -1,0 +1,32 @@
+import { afterAll, expect, test } from "vitest";
+import type { WorkoutEvent } from "../../src/daily/workout/workout-records";
+import { createBackend } from "../backend";
+import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { liveThreeWeeks } from "../progress/sample-weeks";
+
+const backend = createBackend();
+afterAll(() => backend.close());
+
+test("rounds are made of what the learner said, each sentence comes once, and a finished round counts once", async () => {
+  const { request, ask, email } = await chattingLearner(backend);
+  const round = async (afterId?: string): Promise<Extract<WorkoutEvent, { type: "done" }>> => {
+    const response = await request("correction-workout/rounds", { afterId });
+    const last = JSON.parse((await response.text()).trim().split("\n").at(-1) ?? "");
+    return last.pending ? round(afterId) : last;
+  };
+  expect(await round()).toMatchObject({ hasLearningHistory: false, workout: null });
+  await liveThreeWeeks(backend, email);
+  const first = (await round()).workout!;
+  expect((await round()).workout).toEqual(first);
+  const answers = Object.fromEntries(
+    first.content.exercises.map(({ id, acceptedAnswers }) => [id, acceptedAnswers[0]]),
+  );
+  const before = (await ask("achievements?includeReviews=1")).totals.reviews;
+  const saved = await ask("correction-workout/complete", { id: first.id, answers });
+  expect(saved).toMatchObject({ workout: { status: "completed", answers }, achievement: { show: true } });
+  expect((await ask("correction-workout/complete", { id: first.id, answers })).achievement).toBeUndefined();
+  expect((await ask("achievements?includeReviews=1")).totals.reviews).toBe(before + 1);
+  const second = (await round(first.id)).workout;
+  const quotes = (workout = first) => workout.content.exercises.map(({ sourceQuote }) => sourceQuote);
+  expect(second && quotes(second).some((quote) => quotes().includes(quote))).toBeFalsy();
+});
