@@ -1,5 +1,6 @@
 import { ApiError } from "../../src/api/api-error";
 import { boolean, finite, integer, type JsonRecord, oneOf, recordOf } from "../../src/common/read-json";
+import { COACH_SPEEDS } from "../../src/learning/coach-speed";
 import { defaultPreferences, type Preferences, playbackSpeed, type VoiceOption } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
 
@@ -16,8 +17,7 @@ const speeds = { A1: 0.7, A2: 0.8, B1: 0.9, B2: 1, C1: 1, C2: 1 };
 /** `playbackSpeed` isn't among them: it follows from the others. */
 const stored = recordOf("dropped", {
   freeChatLevel: oneOf(["A1", "A2", "B1", "B2", "C1", "C2"]),
-  speed: (value) =>
-    oneOf(["auto", "very_slow", "slow", "gentle", "normal"])(value) ?? finite({ min: 0.4, max: 1.5 })(value),
+  speed: (value) => oneOf(["auto", "very_slow", "slow", "gentle", "normal"])(value) ?? finite(COACH_SPEEDS)(value),
   ttsVoice: oneOf(voiceOptions.map((voice) => voice.id)),
   chinese: oneOf(["none", "little", "medium", "more", "adaptive"]),
   correctionMode: oneOf(["review", "immediate_and_review"]),

@@ -1,4 +1,5 @@
 import { text } from "../common/read-json";
+import { withinCoachSpeeds } from "../learning/coach-speed";
 
 export type Preferences = {
   /** English level of free talk and its speaking review. */
@@ -50,11 +51,11 @@ const namedSpeeds = new Map<unknown, number>([
   ["normal", 1],
 ]);
 
-/** The playback rate for a speed setting: 0.4 to 1.5, two decimals; 0.6 for whatever gives none. */
+/** The playback rate for a speed setting, with two decimals; 0.6 for whatever gives none. */
 export function playbackSpeed(speed: unknown, auto = steadyRate): number {
   const rate = speed === "auto" ? auto : (namedSpeeds.get(speed) ?? speed);
   if (typeof rate !== "number" || !Number.isFinite(rate)) return steadyRate;
-  return roundedSpeed(Math.min(1.5, Math.max(0.4, rate)));
+  return roundedSpeed(withinCoachSpeeds(rate));
 }
 
 export function roundedSpeed(speed: number): number {

@@ -1,4 +1,5 @@
 import { TimerSlot } from "../../common/timer-slot";
+import { withinCoachSpeeds } from "../../learning/coach-speed";
 import type { RealtimeEvent } from "./realtime-event";
 import type { LivePreferenceChange } from "./turn-client-types";
 
@@ -48,7 +49,7 @@ export class LivePreferences {
     const receipt = {
       requestEventId: `prefs_${++this.#sequence}`,
       instructions: change.replaceInstructions ? change.instructions : base + MARKER + change.instructions,
-      speed: Math.min(1.5, Math.max(0.4, change.speed)),
+      speed: withinCoachSpeeds(change.speed),
     };
     const confirmation = this.#await(receipt);
     try {

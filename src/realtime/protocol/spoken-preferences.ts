@@ -1,4 +1,5 @@
 import { boolean, finite, integer, oneOf, optional, type Reader, recordOf, text, where } from "../../common/read-json";
+import { COACH_SPEEDS } from "../../learning/coach-speed";
 import { promptText } from "../../prompt-policy/prompt-text";
 import type { Preferences } from "../../settings/preferences";
 import type { Recognition } from "./recognition/recognition-contract";
@@ -22,7 +23,6 @@ export type SpokenPreferenceCommand = {
 
 const LEVELS = ["A1", "A2", "B1", "B2", "C1", "C2"] as const;
 const SPEED_WORDS = ["slower", "faster", "auto"] as const;
-const SPEEDS = { min: 0.4, max: 1.5 };
 const BALANCES = ["none", "little", "medium", "more", "adaptive"] as const;
 const CORRECTIONS = ["review", "immediate_and_review"] as const;
 const EXPLANATIONS = ["brief", "detailed"] as const;
@@ -59,7 +59,9 @@ export const spokenPreferenceParameters = {
           type: "object",
           properties: {
             freeChatLevel: choice(LEVELS),
-            speed: { anyOf: [{ type: "number", minimum: SPEEDS.min, maximum: SPEEDS.max }, choice(SPEED_WORDS)] },
+            speed: {
+              anyOf: [{ type: "number", minimum: COACH_SPEEDS.min, maximum: COACH_SPEEDS.max }, choice(SPEED_WORDS)],
+            },
             chinese: choice(BALANCES),
             correctionMode: choice(CORRECTIONS),
             explanation: choice(EXPLANATIONS),
@@ -80,7 +82,7 @@ export const SPOKEN_PREFERENCE_INSTRUCTIONS = promptText("spokenSettings");
 
 const changes: Reader<SpokenChanges> = recordOf("refused", {
   freeChatLevel: optional(oneOf(LEVELS)),
-  speed: optional((value) => finite(SPEEDS)(value) ?? oneOf(SPEED_WORDS)(value)),
+  speed: optional((value) => finite(COACH_SPEEDS)(value) ?? oneOf(SPEED_WORDS)(value)),
   chinese: optional(oneOf(BALANCES)),
   correctionMode: optional(oneOf(CORRECTIONS)),
   explanation: optional(oneOf(EXPLANATIONS)),

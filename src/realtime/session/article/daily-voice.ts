@@ -1,6 +1,7 @@
 import { failureText } from "../../../common/failure-text";
 import { finite, type JsonRecord, text } from "../../../common/read-json";
 import { whileOwned } from "../../../common/while-owned";
+import { COACH_SPEEDS } from "../../../learning/coach-speed";
 import { mobileDailyResponse } from "../../protocol/daily-protocol";
 import type { RealtimeEvent, RealtimeTool } from "../../protocol/realtime-event";
 import type { RecognitionExecution } from "../../protocol/recognition/recognition-contract";
@@ -16,7 +17,7 @@ import { isCompiled } from "./compiled-policy";
 import { retainedNativeInput } from "./retained-input";
 
 const filled = text({ min: 1 });
-const coachSpeed = finite({ min: 0.4, max: 1.5 });
+const coachSpeed = finite(COACH_SPEEDS);
 
 /**
  * Questions about an article on one connection. When the backend compiles the conversation, each question first waits
