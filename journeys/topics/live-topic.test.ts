@@ -1,0 +1,61 @@
+import type { Page } from "playwright";
+import { expect, test } from "vitest";
+import { accessFaults, button, openStage, signIn, takePicture } from "../stage";
+
+/** Says a sentence; to the speech model any will do. */
+async function say(page: Page): Promise<void> {
+  const talk = button(page, "Hold to talk").and(page.locator(":not([aria-disabled=true])"));
+  const { x, y } = (await talk.boundingBox())!;
+  await page.mouse.move(x + 40, y + 20);
+  await page.mouse.down();
+  await button(page, "Listening, release to send").waitFor();
+  await page.waitForTimeout(500);
+  await page.mouse.up();
+}
+
+test("a learner talks about a topic with a live voice, leaves it, and comes back to end it", async () => {
+  await using stage = await openStage();
+  const page = await stage.open();
+  const sees = (text: string | RegExp) => page.getByText(text).last().waitFor();
+  const tab = (name: string) => page.getByRole("tab", { name }).click();
+  await signIn(page, await stage.register({ nativeLanguage: "zh" }));
+  await page.getByLabel("Quorvel speaking topics").waitFor({ state: "detached" });
+  await button(page, /^More/).click();
+  await button(page, "Daily").click();
+  await tab("Topic");
+  await button(page, "Start this topic").click();
+  await sees(/how can I help you\?/);
+  await say(page);
+  await sees(/I came from Rome/);
+  await sees(/Say this after me/);
+  await takePicture(page, "live-topic");
+  expect(await accessFaults(page)).toEqual([]);
+  // The learner hears themselves, while the coach goes on in silence.
+  await button(page, /^Play voice message/)
+    .last()
+    .click();
+  await button(page, /^Stop/).waitFor();
+  await button(page, /^Stop/).waitFor({ state: "detached" });
+
+  await tab("Daily");
+  await tab("Topic");
+  await say(page);
+  await sees(/What does your suitcase look like\?/);
+  await page.reload();
+  await button(page, /^More/).click();
+  await button(page, "Daily").click();
+  await tab("Topic");
+  await button(page, "Start this topic").click();
+  await sees(/What does your suitcase look like\?/);
+  await button(page, "Switch to typing").click();
+  await page.getByRole("textbox").fill("It is green.");
+  await button(page, "Send message").click();
+  await sees(/Is one of these suitcases yours\?/);
+  await button(page, "Switch to hold to talk").click();
+  for (const answer of [/What do you need most/, /what else would you like to know/, /enjoy your trip/]) {
+    await say(page);
+    await sees(answer);
+  }
+  await button(page, "See review").first().waitFor();
+  expect(stage.complaints).toEqual([]);
+});
