@@ -43,7 +43,8 @@ export class LearnerTurns {
     if (this.#pending) view.hide(learnerMessageId(this.#pending.requestId));
     this.#refused = false;
     this.#pending = { sessionId, requestId: randomUuid(), ...turn };
-    await stored.keep(this.#pending);
+    // Whoever comes back to a conversation without an opening is asked for one anyway.
+    if (!turn.opening) await stored.keep(this.#pending);
   }
 
   drop(): void {

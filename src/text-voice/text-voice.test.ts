@@ -275,6 +275,24 @@ test("what was chosen last is opened, also when it failed at first", async () =>
   expect(repeated).toEqual(lost);
 });
 
+test("a talk without a topic begins with the coach, who is asked again if that fails", async () => {
+  backend.faults.cut("text-voice/turn-stream");
+  engine?.follow({ active: true, textOnly: false });
+  await reach({ waitingForRetry: true });
+  session().retrySave();
+  await reach({ status: "speaking", messages: [expect.objectContaining({ role: "assistant" })] });
+
+  backend.faults.fail("text-voice/turn-stream", unavailable);
+  await session().start(undefined, true);
+  await reach({ waitingForRetry: true });
+  const { sessionId } = session();
+  openApp();
+  engine?.follow({ active: true, textOnly: false });
+  await session().resume(sessionId!);
+  await reach({ status: "speaking", sessionId });
+  expect(session().messages).toHaveLength(1);
+});
+
 test("a conversation from the history opens once the turn under way has its answer", async () => {
   await inConversation();
   const { sessionId } = session();
