@@ -29,6 +29,9 @@ export class CoachConversation {
   task: PracticeTask | undefined;
   picture: ChatPicture | undefined;
 
+  /** The learner's last sentence went with its connection, and they don't know it yet. */
+  lostTake = false;
+
   /** The coach still has to speak first. */
   openingDue = true;
   /** What it says then, if that is laid down; else how it is to begin. */

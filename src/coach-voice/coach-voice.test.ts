@@ -92,6 +92,17 @@ test.each(Object.entries(losses))("the conversation goes on by itself after %s",
   expect(coach.get().messages.length).toBeGreaterThan(messages.length);
 });
 
+test("whoever loses a sentence with its connection is asked to say it again", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  coach.get().pressToTalk();
+  await pass(2);
+  line.peer?.channel.close();
+  await coach.reach("listening", { error: "Your last sentence didn't get through. Please say it again." });
+  await coach.talk();
+  expect(coach.get()).toMatchObject({ error: "", messages: { length: 4 } });
+});
+
 test("the coach still opens a conversation whose first connection never came about", async () => {
   const coach = await coachVoice();
   line.opens = false;

@@ -6,6 +6,7 @@ import { playTextReply } from "../../audio/text-reply";
 import type { ChatMessage, PracticeTask } from "../../chat/chat-message";
 import { failureText } from "../../common/failure-text";
 import { promptTemplate } from "../../prompt-policy/prompt-text";
+import { sayAgain } from "../../realtime/session/turns/lost-take";
 import type { ChatPicture } from "../../ui/pictures/picture-card";
 import { CoachConversation } from "../coach-conversation";
 import { receive } from "../model/model-events";
@@ -44,7 +45,8 @@ export async function startVoice(context: VoiceContext, wish: Wish = {}): Promis
   const conversation = conversationFor(context, wish, chosen);
   context.conversation = conversation;
   stopReplay();
-  const connecting = { status: "connecting", waitingStage: "voice_connect", error: "", sync: "" } as const;
+  const error = conversation.lostTake ? sayAgain() : "";
+  const connecting = { status: "connecting", waitingStage: "voice_connect", error, sync: "" } as const;
   context.publish({ ...conversation.shown(), ...connecting });
   let connection: VoiceConnection | undefined;
   try {

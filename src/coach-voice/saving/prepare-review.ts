@@ -28,5 +28,7 @@ export async function prepareReview(
   const mayWait = !ended && outbox.refused(conversation.id);
   if (stored && (mayWait || !(await ownWordsWait(context)))) return conversation.id;
   conversation.ended = false;
+  // What waits on the device must not end it later on.
+  conversation.dirty = true;
   throw new Error("This conversation hasn't synced yet. Retry the sync, then end it.");
 }

@@ -1,7 +1,6 @@
 import { stopReplay } from "../../../audio/replay-store";
-import { uiText } from "../../../ui/ui-text";
-import { updateSnapshot } from "../../../update/update-store";
 import { readingMeterError } from "../reports/voice-meter";
+import { sayAgain } from "../turns/lost-take";
 import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
 
 /**
@@ -47,10 +46,7 @@ export function hearsLearner({ talk, client, conversation }: VoiceConnection): b
 }
 
 function withLostTake(connection: VoiceConnection, reason: string): string {
-  if (!hearsLearner(connection)) return reason;
-  const { language } = updateSnapshot();
-  const sayAgain = "Your last sentence didn't get through. Please say it again.";
-  return `${reason} ${uiText(language, sayAgain, "刚才那句话没有发送成功，请再说一遍。")}`;
+  return hearsLearner(connection) ? `${reason} ${sayAgain()}` : reason;
 }
 
 function close(connection: VoiceConnection, lost: boolean): Promise<void> {
