@@ -4,13 +4,19 @@ import { blueUmbrella } from "./pieces/blue-umbrella";
 import { chillies } from "./pieces/chillies";
 import { earworms } from "./pieces/earworms";
 import { flatNine } from "./pieces/flat-nine";
+import { forks } from "./pieces/forks";
 import { greenGlove } from "./pieces/green-glove";
 import { hello } from "./pieces/hello";
 import { knockerUp } from "./pieces/knocker-up";
 import { marathon } from "./pieces/marathon";
+import { moonLeaving } from "./pieces/moon-leaving";
+import { standingMeetings } from "./pieces/standing-meetings";
 import { stoneMoney } from "./pieces/stone-money";
 import { swifts } from "./pieces/swifts";
+import { touchscreens } from "./pieces/touchscreens";
+import { unreadBook } from "./pieces/unread-book";
 import { venice } from "./pieces/venice";
+import { wrinkledFingers } from "./pieces/wrinkled-fingers";
 import { wrongWedding } from "./pieces/wrong-wedding";
 
 export const allPieces: readonly Piece[] = [
@@ -19,12 +25,18 @@ export const allPieces: readonly Piece[] = [
   chillies,
   earworms,
   flatNine,
+  forks,
   greenGlove,
   hello,
   knockerUp,
   marathon,
+  moonLeaving,
+  standingMeetings,
   stoneMoney,
   swifts,
+  touchscreens,
+  unreadBook,
   venice,
+  wrinkledFingers,
   wrongWedding,
 ];
