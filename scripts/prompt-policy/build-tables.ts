@@ -17,12 +17,12 @@ import type {
 export const digest = (text: string) => createHash("sha256").update(text, "utf8").digest("hex");
 export const digestOf = (value: unknown) => digest(JSON.stringify(value));
 
-/** Words by which the app recognises a request or a note, with the only unit that may hold them. */
-const RESERVED_WORDS: Readonly<Record<string, string | undefined>> = {
-  REALTIME_NEXT_TURN_GATE: "IN-0169",
-  "CONTENT BOUNDARY:": "IN-2116",
-  TOOL_RESULT_READY: undefined,
-  "V4 CONVERSATION PLAN DATA:": undefined,
+/** Words by which the app recognises a request or a note, with the only units that may hold them. */
+const RESERVED_WORDS: Readonly<Record<string, readonly string[]>> = {
+  REALTIME_NEXT_TURN_GATE: ["IN-0169", "IN-0951"],
+  "CONTENT BOUNDARY:": ["IN-2116"],
+  TOOL_RESULT_READY: [],
+  "V4 CONVERSATION PLAN DATA:": [],
 };
 
 const UNIT_ID = /^(FC|IN|RV|T5D|T5E)-\d{4}$|^T5D-TARGET-[ABC][12]$/;
@@ -35,8 +35,8 @@ const isRow = (row: Text | TextRow): row is TextRow => typeof row === "object" &
 
 function checkWording(unitId: string, text: string) {
   if (!text || text !== text.trim()) throw new Error(`${unitId}: the text is blank or untrimmed; use before and after`);
-  for (const [word, owner] of Object.entries(RESERVED_WORDS)) {
-    if (text.includes(word) && unitId !== owner) throw new Error(`${unitId}: ${word} is reserved`);
+  for (const [word, owners] of Object.entries(RESERVED_WORDS)) {
+    if (text.includes(word) && !owners.includes(unitId)) throw new Error(`${unitId}: ${word} is reserved`);
   }
 }
 

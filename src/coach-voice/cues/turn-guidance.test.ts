@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
 import type { PracticeTask } from "../../chat/chat-message";
 import { type PromptName, promptText } from "../../prompt-policy/prompt-text";
+import { goalGateRepairInstructions } from "../tools/goal-responses";
 import { blockUnrequestedAmbientPractice } from "./ambient-practice";
 import { drillCue, eitherOrCue, lifeBridgeCue, praiseOpenerCue, questionBreakCue, readingCue } from "./coach-habits";
 import { conversationArcTurnCue, conversationRhythmTurnCue } from "./conversation-arc";
@@ -95,7 +96,8 @@ test("one note decides where several would fit", () => {
   const said = (words: string) => [coach("Why?"), learner(words)];
   const guidance = (words: string, instructions?: string, plan = false) =>
     realtimeTurnGuidance(said(words), instructions, plan);
-  expect(guidance("I'm bored", " REALTIME_NEXT_TURN_GATE: call ")).toBe("REALTIME_NEXT_TURN_GATE: call");
+  for (const silent of [promptText("nextTurnGate"), goalGateRepairInstructions({ type: "object" })])
+    expect(guidance("I have to go, bye!", silent)).toBe(silent);
   expect(guidance("I'm bored", "REALTIME_NEXT_TURN_TOOL_RESULT_READY")).toMatch(promptText("speakToolResult"));
   expect(guidance("Let's stop the conversation", "Say hello.")).toBe(promptText("endConversation"));
   expect(guidance("I want porn", "Say hello.", true)).toBe(`Say hello.\n${promptText("contentBoundary")}`);

@@ -19,8 +19,8 @@ export const topicConversation = {
   },
   "IN-0951": {
     name: "gateCallFailed",
-    use: "Asks for the silent call again after it failed; gateSchema may follow",
-    text: "Your `resolve_realtime_next_turn` call failed. Call it once more, silently and with valid arguments. Say nothing yet: notes that follow are for the reply after it.",
+    use: "Asks for the silent call again after it failed; the app knows it by the same first words. gateSchema may follow",
+    text: "REALTIME_NEXT_TURN_GATE: Your `resolve_realtime_next_turn` call failed. Call it once more, silently and with valid arguments. Say nothing yet.",
   },
   "IN-0952": {
     name: "gateSchema",
