@@ -41,14 +41,17 @@ export class DailyHome {
     });
   }
 
-  /** Gives back what ends it. */
-  enter(learnerLevel?: string): () => void {
+  enter(): void {
     trackFunnel("landing_view", {});
+    void this.#suggestTopics();
+  }
+
+  /** Shows what there is at the level chosen last, else at the learner's own. Gives back what ends it. */
+  begin(learnerLevel?: string): () => void {
     const visit = this.#loads.begin();
     void loadDailyLevel(learnerLevel).then((level) => {
       if (visit.current()) void this.load(level);
     });
-    void this.#suggestTopics();
     return () => this.#loads.cancel();
   }
 

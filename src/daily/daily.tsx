@@ -34,7 +34,8 @@ export function Daily(props: DailyProps) {
   const [daily] = useState(() => new DailyHome(props.resumeArticle));
   const state = useStore(daily.state);
   const { articles, route, libraryOpen, reviewOpen, error } = state;
-  useEffect(() => daily.enter(backendLevel), [daily, backendLevel]);
+  useEffect(() => daily.enter(), [daily]);
+  useEffect(() => daily.begin(backendLevel), [daily, backendLevel]);
   const immersive = route !== undefined || reviewOpen;
   useEffect(() => {
     onImmersiveChange(immersive);

@@ -18,6 +18,7 @@ import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { DailyArticle } from "../article-records";
 import { DailyAnswerReplay } from "./daily-answer-replay";
+import { swipeBack } from "./swipe-back";
 
 const longestQuestionSeconds = 85;
 
@@ -57,6 +58,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
     void disconnect();
     onClose();
   };
+  const [swipe] = useState(() => swipeBack(close));
   const ask = async (words: string, inputType: "user_question" | "extension") => {
     setAnswering(true);
     await voice.sendTextOnly(words, inputType);
@@ -87,50 +89,52 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
       closeLabel="Close Ask AI"
       onClose={close}
     >
-      <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-        <Text style={typography.muted}>{article.title}</Text>
-        {turns.map((turn) => (
-          <Exchange key={turn.id} turn={turn} language={language} canSend={canSend} onSuggestion={suggest} />
-        ))}
-        {(status === "connecting" || status === "thinking" || answering) && (
-          <View aria-live="polite" style={styles.waiting}>
-            <Spinner />
-            <Text style={typography.muted}>{status === "connecting" ? "Connecting…" : "Thinking…"}</Text>
+      <View {...swipe} style={styles.sheet}>
+        <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+          <Text style={typography.muted}>{article.title}</Text>
+          {turns.map((turn) => (
+            <Exchange key={turn.id} turn={turn} language={language} canSend={canSend} onSuggestion={suggest} />
+          ))}
+          {(status === "connecting" || status === "thinking" || answering) && (
+            <View aria-live="polite" style={styles.waiting}>
+              <Spinner />
+              <Text style={typography.muted}>{status === "connecting" ? "Connecting…" : "Thinking…"}</Text>
+            </View>
+          )}
+          <FailureLine text={error} />
+          {pendingDailyInput && error !== "" && (
+            <TextButton title="Retry sending saved input / 重试发送已录内容" onPress={() => voice.retryDailyInput()} />
+          )}
+          {voice.saving && error !== "" && (
+            <TextButton title={uiText(language, "Retry saving", "重试保存")} onPress={() => voice.retrySaving()} />
+          )}
+        </ScrollView>
+        <View style={styles.composer}>
+          {typing ? (
+            <Composer
+              label="Your question"
+              placeholder="Ask about a word, sentence, or idea"
+              draft={draft}
+              onDraft={setDraft}
+              editable
+              autoFocus
+              action={{ title: "Send", name: "Send message", disabled: !canSend || draft.trim() === "", onPress: send }}
+            />
+          ) : resting ? (
+            <TextButton title="Reconnect voice" onPress={reconnect} />
+          ) : (
+            <TalkButton
+              recording={status === "talking"}
+              preparing={preparing}
+              connecting={!canSend && status !== "talking"}
+              onPressIn={voice.startTalk}
+              onPressOut={voice.stopTalk}
+            />
+          )}
+          <View style={styles.links}>
+            <TextButton title={typing ? "Speak" : "Type"} disabled={pendingDailyInput} onPress={switchMode} />
+            <TextButton title="Back to reading" onPress={close} />
           </View>
-        )}
-        <FailureLine text={error} />
-        {pendingDailyInput && error !== "" && (
-          <TextButton title="Retry sending saved input / 重试发送已录内容" onPress={() => voice.retryDailyInput()} />
-        )}
-        {voice.saving && error !== "" && (
-          <TextButton title={uiText(language, "Retry saving", "重试保存")} onPress={() => voice.retrySaving()} />
-        )}
-      </ScrollView>
-      <View style={styles.composer}>
-        {typing ? (
-          <Composer
-            label="Your question"
-            placeholder="Ask about a word, sentence, or idea"
-            draft={draft}
-            onDraft={setDraft}
-            editable
-            autoFocus
-            action={{ title: "Send", name: "Send message", disabled: !canSend || draft.trim() === "", onPress: send }}
-          />
-        ) : resting ? (
-          <TextButton title="Reconnect voice" onPress={reconnect} />
-        ) : (
-          <TalkButton
-            recording={status === "talking"}
-            preparing={preparing}
-            connecting={!canSend && status !== "talking"}
-            onPressIn={voice.startTalk}
-            onPressOut={voice.stopTalk}
-          />
-        )}
-        <View style={styles.links}>
-          <TextButton title={typing ? "Speak" : "Type"} disabled={pendingDailyInput} onPress={switchMode} />
-          <TextButton title="Back to reading" onPress={close} />
         </View>
       </View>
     </Sheet>
@@ -177,6 +181,7 @@ function Exchange({ turn, language, canSend, onSuggestion }: ExchangeProps) {
 }
 
 const styles = StyleSheet.create({
+  sheet: { flex: 1 },
   page: { flexGrow: 1, width: "100%", maxWidth: 720, alignSelf: "center", gap: 12, padding: mobileUi.pagePadding },
   waiting: { flexDirection: "row", alignItems: "center", gap: 10 },
   composer: {

@@ -11,7 +11,7 @@ import { Text } from "../../ui/text";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { dailyStyles } from "../daily-styles";
-import { type ArticleCandidate, CandidatePool, isReadyForAdmission, statusLabel } from "./candidate-pool";
+import { type ArticleCandidate, CandidatePool, isBlocked, isReadyForAdmission, statusLabel } from "./candidate-pool";
 
 type PoolTab = "admission" | "publication";
 
@@ -138,7 +138,7 @@ function Actions({
       {isReadyForAdmission(candidate) && running.admit !== id && (
         <Button
           title="准入并开始制作"
-          disabled={candidates.isBlocked("admit")}
+          disabled={isBlocked("admit", running)}
           onPress={() => candidates.ask("admit", candidate)}
         />
       )}
@@ -146,7 +146,7 @@ function Actions({
         <Button
           quiet
           title={running.dismiss === id ? "移除中…" : "移出准入池"}
-          disabled={candidates.isBlocked("dismiss")}
+          disabled={isBlocked("dismiss", running)}
           onPress={() => candidates.ask("dismiss", candidate)}
         />
       )}
@@ -154,7 +154,7 @@ function Actions({
       {status === "draft" && running.publish !== id && (
         <Button
           title="发布文章"
-          disabled={candidates.isBlocked("publish")}
+          disabled={isBlocked("publish", running)}
           onPress={() => candidates.ask("publish", candidate)}
         />
       )}

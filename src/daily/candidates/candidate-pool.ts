@@ -119,14 +119,8 @@ export class CandidatePool {
     ]);
   };
 
-  /** Whether another action keeps this one from starting. */
-  readonly isBlocked = (action: CandidateAction): boolean => {
-    const { admit, publish, dismiss } = this.state.get().running;
-    return Boolean(admit ?? publish ?? (action === "dismiss" && dismiss));
-  };
-
   async #run(action: CandidateAction, { id }: ArticleCandidate): Promise<void> {
-    if (this.isBlocked(action)) return;
+    if (isBlocked(action, this.state.get().running)) return;
     const mark = (running: string | undefined) =>
       this.state.patch({ running: { ...this.state.get().running, [action]: running } });
     mark(id);
@@ -138,6 +132,11 @@ export class CandidatePool {
     }
     mark(undefined);
   }
+}
+
+/** Whether an action that runs keeps this one from starting. */
+export function isBlocked(action: CandidateAction, { admit, publish, dismiss }: CandidatesState["running"]): boolean {
+  return Boolean(admit ?? publish ?? (action === "dismiss" && dismiss));
 }
 
 const atWork = ["queued", "working", "publishing"];

@@ -169,7 +169,7 @@ function Sentence({ dictation, language, fields }: PartProps & { fields: FieldIn
         </View>
       )}
       {mode === "order" && <PickInput dictation={dictation} sentence={sentence} />}
-      {mode === "gaps" && <GapInput key={index} dictation={dictation} fields={fields} />}
+      {mode === "gaps" && <GapInput key={index} dictation={dictation} sentence={sentence} fields={fields} />}
       {mode === "sentence" && <SentenceInput dictation={dictation} fields={fields} language={language} />}
       <Button
         title={saving ? t("Saving…", "正在保存…") : t("Save and continue", "保存并继续")}

@@ -5,19 +5,20 @@ import { Text } from "../../ui/text";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
-import { type DictationSentence, type ShuffledWord, shuffledSentenceWords } from "../article-words";
+import { type DictationSentence, gapDictation, type ShuffledWord, shuffledSentenceWords } from "../article-words";
 import { type Dictation, solves } from "./dictation";
 import type { FieldInView } from "./field-in-view";
 
 const asHeard = { autoCapitalize: "none", autoCorrect: false, spellCheck: false } as const;
 
 type InputProps = { dictation: Dictation; fields: FieldInView };
+type WordsProps = { dictation: Dictation; sentence: DictationSentence };
 
 /** The sentence with blanks to fill in. */
-export function GapInput({ dictation, fields: view }: InputProps) {
+export function GapInput({ dictation, sentence, fields: view }: InputProps & WordsProps) {
   const { gaps, activeBlank, feedback } = useStore(dictation.state);
   const fields = useRef(new Map<number, TextInputInstance>());
-  const { blanks = [], tokens = [] } = dictation.layout() ?? {};
+  const { blanks, tokens } = gapDictation(sentence);
   useEffect(() => {
     if (activeBlank === undefined) return;
     const frame = requestAnimationFrame(() => fields.current.get(activeBlank)?.focus());
@@ -65,10 +66,8 @@ export function GapInput({ dictation, fields: view }: InputProps) {
   );
 }
 
-type PickInputProps = { dictation: Dictation; sentence: DictationSentence };
-
 /** The words of the sentence to be put in order. */
-export function PickInput({ dictation, sentence }: PickInputProps) {
+export function PickInput({ dictation, sentence }: WordsProps) {
   const { picked } = useStore(dictation.state);
   const bank = shuffledSentenceWords(sentence.words);
   const isPicked = ({ index }: ShuffledWord) => picked.some((word) => word.index === index);

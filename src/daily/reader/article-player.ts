@@ -1,4 +1,5 @@
 import { playbackAudioMode } from "../../audio/audio-session";
+import { LatestOnly } from "../../common/latest-only";
 import { Store } from "../../common/store";
 import { createAudioPlayer } from "../../platform/audio-player";
 import type { AudioPlayer, AudioPlayerStatus } from "../../platform/audio-player-type";
@@ -28,6 +29,8 @@ export class ArticlePlayer {
   #rate = 1;
   /** Where a stretch ends; set once its beginning has been reached. */
   #clipEnd: number | undefined;
+  /** A pause also stops what still makes ready to play. */
+  readonly #starts = new LatestOnly();
 
   /** Takes up another narration, which rests at its beginning. Fails when this device may not load it. */
   open(audioUrl: string): void {
@@ -43,11 +46,9 @@ export class ArticlePlayer {
   }
 
   close(): void {
-    const player = this.#player;
+    this.pause();
+    this.#player?.release();
     this.#player = undefined;
-    this.#clipEnd = undefined;
-    player?.pause();
-    player?.release();
     this.state.set({ position: 0, playing: false });
   }
 
@@ -58,42 +59,38 @@ export class ArticlePlayer {
 
   /** From the beginning again once it has ended. */
   readonly playArticle = async (): Promise<void> => {
-    const player = this.#player;
-    if (!player) return;
-    this.#clipEnd = undefined;
-    if (shouldRestartArticlePlayback(player.status())) await player.seekTo(0);
-    await this.#start(player);
+    const ended = this.#player && shouldRestartArticlePlayback(this.#player.status());
+    await this.#play(ended ? 0 : undefined);
   };
 
   /** A moment before the place, so that the first sound isn't cut. */
   async restartAt(seconds: number): Promise<void> {
-    const player = this.#player;
-    if (!player) return;
-    this.#clipEnd = undefined;
-    player.pause();
-    await player.seekTo(Math.max(0, seconds - 0.04));
-    await this.#start(player);
+    this.pause();
+    await this.#play(seconds - 0.04);
   }
 
   async playClip(start: number, end: number): Promise<void> {
-    const player = this.#player;
-    if (!player) return;
-    this.#clipEnd = undefined;
-    player.pause();
-    await player.seekTo(Math.max(0, start));
-    if (this.#player === player) this.#clipEnd = end;
-    await this.#start(player);
+    this.pause();
+    await this.#play(start, end);
   }
 
   readonly pause = (): void => {
+    this.#starts.cancel();
     this.#clipEnd = undefined;
     this.#player?.pause();
   };
 
-  async #start(player: AudioPlayer): Promise<void> {
+  async #play(from?: number, clipEnd?: number): Promise<void> {
+    const player = this.#player;
+    if (!player) return;
+    const { current } = this.#starts.begin();
+    this.#clipEnd = undefined;
+    if (from !== undefined) await player.seekTo(Math.max(0, from));
+    if (!current()) return;
+    this.#clipEnd = clipEnd;
     await setAudioMode(playbackAudioMode(false));
     await activateAudio();
-    if (this.#player === player) player.play();
+    if (current()) player.play();
   }
 
   #follow({ position, playing }: AudioPlayerStatus): void {

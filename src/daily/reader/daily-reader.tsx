@@ -59,11 +59,9 @@ export function DailyReader(props: DailyReaderProps) {
       </View>
     );
   if (!article) return <LoadingPage text={uiText(language, "Opening the article…", "正在打开文章…")} />;
-  if (overlay === "dictation")
-    return <DailyDictation article={article} backLabel="Article" onBack={reading.hide} interfaceLanguage={language} />;
   const { level, availableLevels, title, coverUrl, words } = article;
-  return (
-    <View style={dailyStyles.fullSheet}>
+  const page = (
+    <View style={[dailyStyles.fullSheet, overlay === "dictation" && styles.hidden]}>
       <View style={dailyStyles.sheetHeader}>
         <TextButton title="‹ Daily" onPress={onBack} />
         <View style={styles.tools}>
@@ -137,6 +135,14 @@ export function DailyReader(props: DailyReaderProps) {
       />
     </View>
   );
+  return (
+    <>
+      {page}
+      {overlay === "dictation" && (
+        <DailyDictation article={article} backLabel="Article" onBack={reading.hide} interfaceLanguage={language} />
+      )}
+    </>
+  );
 }
 
 type AfterReadingProps = DailyReaderProps & { article: DailyArticle; reading: DailyReading };
@@ -147,7 +153,7 @@ function AfterReading({ article, reading, ...props }: AfterReadingProps) {
   const { id, level, discussionTopicId, exercises } = article;
   const count = exercises.length;
   const { completion } = useStore(reading.state);
-  const status = completion?.owner === reading.owner() ? completion.status : undefined;
+  const status = completion?.owner === reading.owner(id) ? completion.status : undefined;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const titles = { saving: t("Saving…", "保存中…"), saved: t("Reading saved", "阅读记录已保存") };
   const discuss = () => {
@@ -253,6 +259,8 @@ function Position({ player }: { player: ArticlePlayer }) {
 }
 
 const styles = StyleSheet.create({
+  /** Keeps its place in the text and the questions that were asked. */
+  hidden: { display: "none" },
   tools: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 8 },
   tool: { minWidth: 44, minHeight: 44, alignItems: "center", justifyContent: "center" },
   scrolled: { flexGrow: 1 },

@@ -123,6 +123,16 @@ test("a stretch ends where it should, and not before its beginning was reached",
   expect(plays().slice(4)).toEqual(["pause"]);
 });
 
+test("a pause also stops a narration that only makes ready to play", async () => {
+  const { reading } = await read();
+  for (const play of [reading.player.playArticle, () => reading.player.restartAt(2)]) {
+    void play();
+    reading.startInitialQuestion();
+    await settle();
+    expect(plays().at(-1)).not.toBe("play");
+  }
+});
+
 test("only what the backend confirms for this learner counts as read", async () => {
   const { reading } = await read();
   const finish = async (answer: JsonRecord) => {
@@ -138,7 +148,7 @@ test("only what the backend confirms for this learner counts as read", async () 
   await reading.finishReading();
   expect(phone.requests).toEqual([]);
   account.now = "li@example.com";
-  expect(reading.state.get().completion?.owner).not.toBe(reading.owner());
+  expect(reading.state.get().completion?.owner).not.toBe(reading.owner("b1"));
 });
 
 test("a step of the voice redraws the word that it leaves and the one that it reaches", async () => {

@@ -114,7 +114,10 @@ export class DailyReading {
     const waiting = this.state.get().countdown !== undefined;
     this.#cancelResume();
     if (!waiting && this.player.state.get().playing) this.silence();
-    else void this.player.playArticle();
+    else {
+      this.#startWhenLoaded = true;
+      void this.player.playArticle();
+    }
   };
 
   readonly show = (overlay: ReaderOverlay): void => {
@@ -152,7 +155,7 @@ export class DailyReading {
   /** Only what the backend has confirmed counts as read. */
   readonly finishReading = async (): Promise<void> => {
     const { article, completion } = this.state.get();
-    const owner = this.owner();
+    const owner = this.owner(article?.id);
     const busy = completion?.owner === owner && completion.status !== "error";
     const learner = captureLearningContext();
     const { accountId } = learner;
@@ -169,8 +172,8 @@ export class DailyReading {
   };
 
   /** Whose reading of what it is. */
-  owner(): string {
-    return JSON.stringify([captureLearningContext().accountId, this.#ports.id, this.state.get().article?.id]);
+  owner(articleId: string | undefined): string {
+    return JSON.stringify([captureLearningContext().accountId, this.#ports.id, articleId]);
   }
 
   #adopt(settings: DailyReadingSettings): void {
