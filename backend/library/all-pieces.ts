@@ -10,6 +10,10 @@ import { hello } from "./pieces/hello";
 import { knockerUp } from "./pieces/knocker-up";
 import { marathon } from "./pieces/marathon";
 import { moonLeaving } from "./pieces/moon-leaving";
+import { pianoJourney } from "./pieces/piano-journey";
+import { politeLift } from "./pieces/polite-lift";
+import { slowClock } from "./pieces/slow-clock";
+import { slowRace } from "./pieces/slow-race";
 import { standingMeetings } from "./pieces/standing-meetings";
 import { stoneMoney } from "./pieces/stone-money";
 import { swifts } from "./pieces/swifts";
@@ -31,6 +35,10 @@ export const allPieces: readonly Piece[] = [
   knockerUp,
   marathon,
   moonLeaving,
+  pianoJourney,
+  politeLift,
+  slowClock,
+  slowRace,
   standingMeetings,
   stoneMoney,
   swifts,
