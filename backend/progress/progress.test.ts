@@ -18,6 +18,7 @@ test("who begins has nothing yet; three weeks later every figure comes from what
   expect([totals.dailies > 0, totals.reviews > 0, learning.current.attempts > 0]).toEqual([true, true, true]);
   expect(learning.topIssues.length).toBeGreaterThan(0);
   expect(Date.parse(lines[0].steps[0].achievedAt)).toBeLessThan(Date.now() - 19 * 24 * 3600_000);
+  expect((await ask("chat2/interests")).interests.length).toBeGreaterThan(0);
   const { points, total } = await ask("chat2/learning-progress");
   expect([points.length, points.some(({ isDueNow }: { isDueNow: boolean }) => isDueNow)]).toEqual([total, true]);
   for (const kind of ["conversation", "topic", "article_chat", "reading_qa"])

@@ -16,20 +16,21 @@ import { keepArticleTurn } from "../voice/articles/article-turns";
 
 const hour = 3600_000;
 
-/** What the learner tells of themselves, visit by visit. */
-const told = ["My name is Lin and I live in Hangzhou.", "I like old maps.", "I have a cat.", "I don't like football."];
+/** What the learner tells of themselves, one thing a visit. */
+const tales = ["My name is Lin and I live in Hangzhou.", "I like old maps.", "I have a cat.", "I don't like football."];
 
 /** Lets a learner look back on three weeks of chats, reviews, topics and articles, as if they had been there. */
 export async function liveThreeWeeks(now: BackendContext, learner: string): Promise<void> {
+  const untold = [...tales];
   for (const [visit, daysAgo] of [20, 18, 15, 13, 11, 8, 6, 5, 3, 2, 1].entries()) {
     const at = now.clock.now() - daysAgo * 24 * hour;
-    await chat(daysBack(now, at), learner, 7 + (visit % 4), told[visit]);
+    await chat(daysBack(now, at), learner, 7 + (visit % 4), untold);
     if (visit % 2 === 0) talkThrough(daysBack(now, at + hour), learner, suggestedTopics(now, learner)[0]?.id);
     if (visit % 3 === 1) read(daysBack(now, at + 2 * hour), learner, visit);
   }
 }
 
-/** The backend as it was then; every look at its clock is a minute later. */
+/** The backend as it was then; every look at its clock is a second later. */
 function daysBack(context: BackendContext, at: number): BackendContext {
   let time = at;
   const then = {
@@ -41,14 +42,15 @@ function daysBack(context: BackendContext, at: number): BackendContext {
   return { ...context, clock: then as BackendContext["clock"] };
 }
 
-async function chat(then: BackendContext, learner: string, turns: number, tale?: string): Promise<void> {
+async function chat(then: BackendContext, learner: string, turns: number, untold: string[]): Promise<void> {
   const { id } = openedAtOnce(then, currentSession(then, learner, { timeZone: "UTC" }));
   for (let turn = 0; turn < turns; turn++) {
     const session = sessionOf(then, learner, id);
     const request = randomUUID();
-    const asksForReview = turn === 3 && session.notes.review?.status !== "practice";
-    const ownWords = turn === 1 && tale ? tale : scriptedWords(session);
-    const words = asksForReview ? "Can we review my sentences?" : ownWords;
+    const practises = session.notes.review?.status === "practice";
+    const asksForReview = turn === 3 && !practises;
+    const tale = turn === 1 && !practises ? untold.shift() : undefined;
+    const words = asksForReview ? "Can we review my sentences?" : (tale ?? scriptedWords(session));
     await takeTypedTurn(then, session, request, words);
     const { preparation } = sessionOf(then, learner, id).notes;
     if (preparation?.requestId !== request) continue;

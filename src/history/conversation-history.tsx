@@ -44,13 +44,15 @@ export function ConversationHistory(props: ConversationHistoryProps) {
   useBackButton(history.goBack);
   return (
     <>
-      {opened ? (
+      <View style={[styles.list, opened && styles.hidden]}>
+        <ErrorLine history={history} error={state.error} language={language} />
+        <ConversationList history={history} state={state} language={language} />
+      </View>
+      {opened && (
         <PastConversation
           {...{ history, state, opened, language, renderMessage }}
           onResume={() => onResume(opened.id, opened)}
         />
-      ) : (
-        <ConversationList history={history} state={state} language={language} />
       )}
       <ReviewSheet
         historical
@@ -73,7 +75,13 @@ function ConversationList({ history, state, language }: PartProps) {
       data={sessions}
       keyExtractor={({ id }) => id}
       renderItem={({ item }) => <HistoryRow session={item} language={language} onPress={() => history.open(item)} />}
-      refreshControl={<RefreshControl refreshing={false} onRefresh={() => history.load()} tintColor={colors.accent} />}
+      refreshControl={
+        <RefreshControl
+          refreshing={loading && sessions.length > 0}
+          onRefresh={() => history.load()}
+          tintColor={colors.accent}
+        />
+      }
       contentContainerStyle={styles.page}
       ListHeaderComponent={
         <View style={styles.header}>
@@ -83,8 +91,6 @@ function ConversationList({ history, state, language }: PartProps) {
           ) : (
             <ResetTopics history={history} state={state} language={language} />
           )}
-          <ErrorLine history={history} error={error} language={language} />
-          {loading && <Working language={language} />}
         </View>
       }
       ListEmptyComponent={
@@ -98,14 +104,17 @@ function ConversationList({ history, state, language }: PartProps) {
         )
       }
       ListFooterComponent={
-        nextOffset === null ? undefined : (
-          <Button
-            quiet
-            title={uiText(language, "Load more", "加载更多")}
-            disabled={loading}
-            onPress={history.loadMore}
-          />
-        )
+        <>
+          {loading && <Working language={language} />}
+          {nextOffset !== null && (
+            <Button
+              quiet
+              title={uiText(language, "Load more", "加载更多")}
+              disabled={loading}
+              onPress={history.loadMore}
+            />
+          )}
+        </>
       }
     />
   );
@@ -176,11 +185,11 @@ function PastConversation(props: PastConversationProps) {
           </View>
         )}
       </View>
+      <ErrorLine history={history} error={error} language={language} />
       <ScrollView contentContainerStyle={[styles.page, styles.messages]}>
         <Heading level={1} style={typography.title}>
           {shownTitle(title)}
         </Heading>
-        <ErrorLine history={history} error={error} language={language} />
         {loading && <Working language={language} />}
         {messages.map((message) => (
           <View key={message.id}>{renderMessage(message)}</View>
@@ -212,6 +221,9 @@ function Working({ language }: { language: InterfaceLanguage }) {
 }
 
 const styles = StyleSheet.create({
+  list: { flex: 1 },
+  /** Also from assistive technology; the list stays where it is. */
+  hidden: { display: "none" },
   page: {
     flexGrow: 1,
     width: "100%",
@@ -248,6 +260,14 @@ const styles = StyleSheet.create({
   },
   actions: { flexDirection: "row", flexWrap: "wrap", columnGap: 20 },
   messages: { gap: 12 },
-  error: { minHeight: 44, justifyContent: "center" },
+  error: {
+    width: "100%",
+    maxWidth: 720,
+    minHeight: 44,
+    alignSelf: "center",
+    justifyContent: "center",
+    paddingTop: 8,
+    paddingHorizontal: mobileUi.pagePadding,
+  },
   working: { padding: 8 },
 });

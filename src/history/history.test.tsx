@@ -92,6 +92,17 @@ test("an ended topic can be reviewed and learnt again; one that goes on is conti
   expect(onResume).toHaveBeenCalledWith("going on", expect.objectContaining({ topicId: "market" }));
 });
 
+test("who comes back from a conversation finds the list where they left it", async () => {
+  listed = Array.from({ length: 20 }, (_, number) => session(`number ${number}.`));
+  await show(history());
+  const last = page.getByRole("button", { name: /number 19\./ });
+  await expect.element(last).toBeInTheDocument();
+  last.element().scrollIntoView();
+  await last.click();
+  await page.getByRole("button", { name: "‹ Topic" }).click();
+  await expect.element(last).toBeInViewport();
+});
+
 test("a kind without conversations says so", async () => {
   listed = [];
   await show(history());
