@@ -12,8 +12,8 @@ export const moonLeaving: Piece = {
       text: `
         Look at the moon tonight.
         今晚看看月亮吧。
-        It is beautiful, and it is a little smaller than last year.
-        它很美，而且比去年小了一点点。
+        It is beautiful, but it is not as near as last year.
+        它很美，可是没有去年那么近了。
         You can't see that, but it is true.
         你看不出来，但这是真的。
         > Do you often look at the moon?
