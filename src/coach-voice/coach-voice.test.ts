@@ -92,6 +92,17 @@ test.each(Object.entries(losses))("the conversation goes on by itself after %s",
   expect(coach.get().messages.length).toBeGreaterThan(messages.length);
 });
 
+test("what was heard of a reply that goes with its connection can be heard again", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.hold();
+  await coach.reach("speaking");
+  await pass(1);
+  line.peer?.channel.close();
+  await coach.reach("listening");
+  expect(coach.get().messages.at(-1)).toMatchObject({ role: "assistant", interrupted: true, durationMs: 100 });
+});
+
 test("whoever loses a sentence with its connection is asked to say it again", async () => {
   const coach = await coachVoice();
   await coach.open();

@@ -58,8 +58,4 @@ export class AutoConnect {
     this.#paused = true;
     this.#next.cancel();
   }
-
-  clear(): void {
-    this.#next.cancel();
-  }
 }

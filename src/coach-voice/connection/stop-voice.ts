@@ -1,6 +1,7 @@
 import { removeLocalAudio } from "../../audio/local-voice-files";
 import { stopReplay } from "../../audio/replay-store";
 import { appState } from "../../platform/app-state";
+import { keepReply } from "../saving/recordings";
 import { saveConversation } from "../saving/voice-saves";
 import type { VoiceConnection } from "./voice-connection";
 import type { VoiceContext } from "./voice-context";
@@ -57,6 +58,7 @@ function retry(context: VoiceContext): void {
 
 function close(connection: VoiceConnection): Promise<void> {
   const { conversation, talk, timings, timingReporter, transportLoss, journal } = connection;
+  const { transcript, reading } = conversation;
   conversation.lostTake = talk.recording || connection.awaitsWords;
   connection.meter.report().catch(() => {});
   talk.release(true);
@@ -66,11 +68,11 @@ function close(connection: VoiceConnection): Promise<void> {
   connection.closed = true;
   connection.livePreferences.close();
   for (const timer of Object.values(connection.timers)) timer.cancel();
-  conversation.reading.interrupt();
-  conversation.transcript.interrupt();
-  conversation.transcript.playingId = undefined;
+  reading.interrupt();
+  keepReply(connection, transcript.playingId);
+  transcript.interrupt();
+  transcript.playingId = undefined;
   forgetUnheardTakes(connection);
-  connection.replyRecorder.stop().catch(() => {});
   void journal.close();
   connection.channel.close();
   connection.peer.close();

@@ -1,19 +1,25 @@
 import { removeLocalAudio, saveLocalAudio } from "../../audio/local-voice-files";
 import type { VoiceConnection } from "../connection/voice-connection";
-import { startsSpokenOutput } from "../model/response-latency";
+import { shouldStartSpokenRecording } from "../model/response-latency";
 
 /** Records what the coach says, from its first sound until it falls silent. */
 export function recordReply(connection: VoiceConnection, eventType: string, messageId: string | undefined): void {
-  const { coach, replyRecorder, recordings } = connection;
-  if (startsSpokenOutput(eventType) && coach && !replyRecorder.active) {
+  const { coach, replyRecorder } = connection;
+  if (coach && shouldStartSpokenRecording(eventType, replyRecorder.active)) {
     try {
       replyRecorder.start(coach);
     } catch {
       // The reply can't be heard again; it can be read.
     }
   }
-  const silent = eventType === "output_audio_buffer.stopped" || eventType === "output_audio_buffer.cleared";
-  if (!silent || !replyRecorder.active) return;
+  if (eventType === "output_audio_buffer.stopped" || eventType === "output_audio_buffer.cleared")
+    keepReply(connection, messageId);
+}
+
+/** Keeps what was recorded of a reply, if anything was. */
+export function keepReply(connection: VoiceConnection, messageId: string | undefined): void {
+  const { replyRecorder, recordings } = connection;
+  if (!replyRecorder.active) return;
   const kept = keepRecording(connection, messageId, replyRecorder.stop());
   recordings.add(kept);
   void kept.then(() => recordings.delete(kept));

@@ -7,7 +7,7 @@ import { nextTurnChoice } from "./goal-responses";
 import { NEXT_TURN_TOOL } from "./voice-tool-result";
 
 /** What the backend compiles anew for every turn of the learner. */
-export type TopicCompiledContext = { topicPolicyScene: string; sessionInstructions: string; tools: RealtimeTool[] };
+type TopicCompiledContext = { topicPolicyScene: string; sessionInstructions: string; tools: RealtimeTool[] };
 
 type TopicTurnOptions = {
   scene: string;

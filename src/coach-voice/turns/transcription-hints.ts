@@ -1,9 +1,9 @@
 import { appInfo } from "../../platform/app-info";
 import { promptTemplate, promptText } from "../../prompt-policy/prompt-text";
 
-export const REALTIME_TRANSCRIBE_MODEL = appInfo.transcribeModel;
+const REALTIME_TRANSCRIBE_MODEL = appInfo.transcribeModel;
 
-export type SpokenLanguages = { learning: string; native: string };
+type SpokenLanguages = { learning: string; native: string };
 
 /** Helps the transcription with what is known of the learner and with the words that the coach has just used. */
 export function transcriptionHintEvent(lastCoachText: string | undefined, languages: SpokenLanguages | undefined) {
