@@ -5,6 +5,7 @@ import type { DailyLevel } from "../../src/daily/levels";
 import { sentences as cut } from "../free-chat/coach/sentences";
 import { allPieces } from "./all-pieces";
 import { articles, type LibraryArticle } from "./library";
+import { publishedPieces } from "./published";
 import { storyParts } from "./story-parts";
 import { roughlyTimedWords } from "./word-timing";
 
@@ -66,4 +67,9 @@ test.each(articles.map((article) => [article.id, article] as const))(
 test.each(allPieces.map(({ id }) => id))("%s has a cover and a name of its own", (id) => {
   expect(existsSync(`backend/library/covers/${id}.jpg`)).toBe(true);
   expect(allPieces.filter((piece) => piece.id === id)).toHaveLength(1);
+});
+
+test("for two weeks, no day begins with what a day of the week before began with", () => {
+  const first = Array.from({ length: 14 }, (_, day) => publishedPieces(Date.UTC(2026, 11, 23 + day))[0]?.piece.id);
+  for (const [day, id] of first.entries()) expect(first.slice(Math.max(0, day - 7), day)).not.toContain(id);
 });

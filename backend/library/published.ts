@@ -13,11 +13,13 @@ const REMEMBERED = 36;
 
 /**
  * The pieces as a day finds them, newest first. Each day has a batch of categories, and brings back the piece of each that
- * was away for longest: a small library has something else to offer every day.
+ * was away for longest, the longest away of all first: a small library has something else to offer every day.
  */
 export function publishedPieces(now: number): readonly PublishedPiece[] {
   return piecesOfDay(Math.floor(now / DAY_MS) * DAY_MS);
 }
+
+const longestAwayFirst = ([, one]: [Piece, number], [, other]: [Piece, number]) => one - other;
 
 const piecesOfDay = remembered((today: number): PublishedPiece[] => {
   const times = new Map(allPieces.map((piece, place) => [piece, FIRST_DAY - place * MINUTE_MS]));
@@ -28,12 +30,15 @@ const piecesOfDay = remembered((today: number): PublishedPiece[] => {
     const planned = planDailyArticleBatch(new Date(day).toISOString(), candidates, batch);
     batch = planned.map(({ contentCategory }) => contentCategory);
     recent = [...recent, ...batch].slice(-REMEMBERED);
-    for (const [place, category] of batch.entries()) {
-      const [longestAway] = allPieces
-        .filter((piece) => piece.category === category)
-        .sort((one, other) => Number(times.get(one)) - Number(times.get(other)));
-      if (longestAway) times.set(longestAway, day + (batch.length - place) * MINUTE_MS);
-    }
+    const back = batch
+      .flatMap((category) =>
+        [...times]
+          .filter(([piece]) => piece.category === category)
+          .sort(longestAwayFirst)
+          .slice(0, 1),
+      )
+      .sort(longestAwayFirst);
+    for (const [place, [piece]] of back.entries()) times.set(piece, day + (batch.length - place) * MINUTE_MS);
   }
   return [...times]
     .sort(([, one], [, other]) => other - one)

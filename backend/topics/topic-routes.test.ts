@@ -27,10 +27,12 @@ test("topics are suggested in turn, for the learner's level and without those th
 
 test("the catalogue comes page by page, and every topic has its picture", async () => {
   const { ask } = await recordedLearner(backend);
-  const { items, total } = await ask("topics/catalog?offset=0&limit=10");
-  const more = await ask("topics/catalog?offset=10&limit=24");
-  expect([items.length, items.length + more.items.length]).toEqual([10, total]);
-  for (const { imageUrl } of [...items, ...more.items]) {
+  const page = (offset: number) => ask(`topics/catalog?offset=${offset}&limit=10`);
+  const { items, total } = await page(0);
+  expect(items).toHaveLength(10);
+  while (items.length < total) items.push(...(await page(items.length)).items);
+  expect(items.map(({ id }: Topic) => id)).toEqual(allTopics.map(({ id }) => id));
+  for (const { imageUrl } of items) {
     const picture = await backend.fetch(new Request(`http://localhost${imageUrl}`));
     expect([imageUrl, picture.status, picture.headers.get("Content-Type")]).toEqual([imageUrl, 200, "image/jpeg"]);
   }
