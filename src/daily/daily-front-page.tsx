@@ -276,7 +276,8 @@ const styles = StyleSheet.create({
   heading: { fontSize: 20, lineHeight: 27, fontWeight: "700" },
   task: { minHeight: 104, flexDirection: "row", alignItems: "center" },
   waiting: { justifyContent: "center" },
-  taskPicture: { width: 108, alignSelf: "stretch", minHeight: 104 },
+  /** A picture that came with the app would bring its own height. */
+  taskPicture: { width: 108, height: "auto", alignSelf: "stretch", minHeight: 104 },
   taskWords: { flex: 1, gap: 4, padding: 12 },
   row: { flexDirection: "row", alignItems: "center", gap: 12 },
   rowPicture: { width: 92, height: 92, borderRadius: 14 },

@@ -76,12 +76,6 @@ export class DailyHome {
   readonly showLibrary = (libraryOpen: boolean): void => this.state.patch({ libraryOpen });
   readonly showReview = (reviewOpen: boolean): void => this.state.patch({ reviewOpen });
 
-  /** The reader has another level now. */
-  readonly followLevel = (level: DailyLevel): void => {
-    this.state.patch({ level });
-    void this.load(level);
-  };
-
   /** Closes what lies on top; false when the home shows already. */
   readonly goBack = (): boolean => {
     const { reviewOpen, route, libraryOpen } = this.state.get();

@@ -138,6 +138,7 @@ const styles = StyleSheet.create({
     columnGap: 12,
     paddingLeft: 12,
     paddingRight: 4,
+    paddingVertical: 4,
     borderTopWidth: StyleSheet.hairlineWidth,
     borderTopColor: colors.line,
   },

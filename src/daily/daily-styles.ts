@@ -12,6 +12,7 @@ export const dailyStyles = StyleSheet.create({
     justifyContent: "space-between",
     columnGap: 12,
     paddingHorizontal: mobileUi.pagePadding,
+    paddingVertical: 5,
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.line,
   },

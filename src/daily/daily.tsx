@@ -1,4 +1,5 @@
-import { useEffect, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
+import { StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { useBackButton } from "../platform/back-button";
 import { FailurePage, LoadingPage } from "../ui/page-state";
@@ -48,35 +49,53 @@ export function Daily(props: DailyProps) {
     return closed;
   };
   useBackButton(goBack);
-  if (reviewOpen) return <CorrectionWorkoutScreen interfaceLanguage={language} onBack={goBack} />;
-  if (route?.screen === "dictation")
-    return (
-      <DailyDictation
-        articleId={route.id}
-        level={route.level}
-        backLabel="Daily"
-        onBack={goBack}
-        interfaceLanguage={language}
-      />
-    );
-  if (route)
-    return (
-      <DailyReader
-        key={route.id}
-        id={route.id}
-        initialLevel={route.level}
-        onBack={goBack}
-        onLevelChange={daily.followLevel}
-        onStartDiscussion={props.onStartDiscussion}
-        onListenStory={props.onListenStory}
-        speechSpeed={props.speechSpeed}
-        onSpeechSpeedChange={props.onSpeechSpeedChange}
-        interfaceLanguage={language}
-      />
-    );
-  if (articles && libraryOpen) return <DailyLibrary daily={daily} language={language} />;
-  if (articles) return <DailyFrontPage daily={daily} language={language} {...props} />;
-  if (error)
-    return <FailurePage text={error} language={language} retry="Try again" onRetry={() => daily.load(state.level)} />;
-  return <LoadingPage text="Loading today’s reading…" />;
+  return (
+    <>
+      <Page hidden={immersive || libraryOpen}>
+        {articles ? (
+          <DailyFrontPage daily={daily} language={language} {...props} />
+        ) : error ? (
+          <FailurePage text={error} language={language} retry="Try again" onRetry={() => daily.load(state.level)} />
+        ) : (
+          <LoadingPage text="Loading today’s reading…" />
+        )}
+      </Page>
+      {libraryOpen && (
+        <Page hidden={immersive}>
+          <DailyLibrary daily={daily} language={language} />
+        </Page>
+      )}
+      {reviewOpen && <CorrectionWorkoutScreen interfaceLanguage={language} onBack={goBack} />}
+      {route?.screen === "dictation" && (
+        <DailyDictation
+          articleId={route.id}
+          level={route.level}
+          backLabel="Daily"
+          onBack={goBack}
+          interfaceLanguage={language}
+        />
+      )}
+      {route?.screen === "reader" && (
+        <DailyReader
+          key={route.id}
+          id={route.id}
+          initialLevel={route.level}
+          onBack={goBack}
+          onLevelChange={daily.load}
+          onStartDiscussion={props.onStartDiscussion}
+          onListenStory={props.onListenStory}
+          speechSpeed={props.speechSpeed}
+          onSpeechSpeedChange={props.onSpeechSpeedChange}
+          interfaceLanguage={language}
+        />
+      )}
+    </>
+  );
 }
+
+/** Keeps its place while something lies over it. */
+function Page({ hidden, children }: { hidden: boolean; children: ReactNode }) {
+  return <View style={hidden ? styles.hidden : styles.page}>{children}</View>;
+}
+
+const styles = StyleSheet.create({ page: { flex: 1 }, hidden: { display: "none" } });

@@ -145,6 +145,6 @@ function translationStyle(fontSize: number) {
 const styles = StyleSheet.create({
   text: { width: "100%" },
   words: { flexDirection: "row", flexWrap: "wrap", alignItems: "baseline" },
-  word: { color: colors.ink },
+  word: { color: colors.ink, userSelect: "none" },
   active: { color: colors.activeWordInk, backgroundColor: colors.activeWordBg, borderRadius: 4 },
 });

@@ -29,6 +29,8 @@ export class ArticlePlayer {
   #rate = 1;
   /** Where a stretch ends; set once its beginning has been reached. */
   #clipEnd: number | undefined;
+  /** Once the narration couldn't be loaded or broke off. */
+  #loadAgain: (() => void) | undefined;
   /** A pause also stops what still makes ready to play. */
   readonly #starts = new LatestOnly();
 
@@ -37,18 +39,14 @@ export class ArticlePlayer {
     this.close();
     const uri = mediaUrl(audioUrl);
     if (!uri) throw new Error(NO_ARTICLE_AUDIO);
-    const player = createAudioPlayer({ uri }, { updateInterval: statusEveryMs });
-    this.#player = player;
-    player.setRate(this.#rate);
-    player.onStatus((status) => {
-      if (this.#player === player) this.#follow(status);
-    });
+    this.#load(uri);
   }
 
   close(): void {
     this.pause();
     this.#player?.release();
     this.#player = undefined;
+    this.#loadAgain = undefined;
     this.state.set({ position: 0, playing: false });
   }
 
@@ -80,7 +78,22 @@ export class ArticlePlayer {
     this.#player?.pause();
   };
 
-  async #play(from?: number, clipEnd?: number): Promise<void> {
+  #load(uri: string): void {
+    this.#player?.release();
+    const player = createAudioPlayer({ uri }, { updateInterval: statusEveryMs });
+    this.#player = player;
+    this.#loadAgain = undefined;
+    player.setRate(this.#rate);
+    player.onStatus((status) => {
+      if (this.#player !== player) return;
+      if (status.error) this.#loadAgain = () => this.#load(uri);
+      this.#follow(status);
+    });
+  }
+
+  async #play(place?: number, clipEnd?: number): Promise<void> {
+    const from = place ?? (this.#loadAgain && this.state.get().position);
+    this.#loadAgain?.();
     const player = this.#player;
     if (!player) return;
     const { current } = this.#starts.begin();

@@ -133,6 +133,15 @@ test("a pause also stops a narration that only makes ready to play", async () =>
   }
 });
 
+test("a narration that broke off is loaded again when it is asked for, and goes on from there", async () => {
+  const { reading } = await read();
+  newest().report({ position: 12, duration: 60, error: "No network" });
+  reading.togglePlay();
+  await settle();
+  expect(phone.players).toHaveLength(2);
+  expect(plays()).toEqual(["seek 12", "play"]);
+});
+
 test("only what the backend confirms for this learner counts as read", async () => {
   const { reading } = await read();
   const finish = async (answer: JsonRecord) => {
