@@ -39,7 +39,9 @@ export function FailurePage({ text, language, retry, onRetry }: FailurePageProps
   return (
     <View style={styles.page}>
       <FailureLine text={text} style={styles.text} />
-      <Button compact quiet title={retry ?? uiText(language, "Retry", "重试")} onPress={onRetry} />
+      <View>
+        <Button compact quiet title={retry ?? uiText(language, "Retry", "重试")} onPress={onRetry} />
+      </View>
     </View>
   );
 }

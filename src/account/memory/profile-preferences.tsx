@@ -80,6 +80,7 @@ export function ProfilePreferences({ accountId, locale }: ProfilePreferencesProp
                         title={
                           alone ? t("Forget", "忘记") : t("Forget all records in this category", "忘记这一类的全部记录")
                         }
+                        name={alone ? `${t("Forget", "忘记")} ${fact.value}` : undefined}
                         disabled={!ready}
                         onPress={() => memory.mutate({ action: "forget", dimension: fact.dimension })}
                       />
