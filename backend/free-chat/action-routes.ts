@@ -2,7 +2,7 @@ import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
-import { dismissCards, returnFromCard, selectCard } from "./cards";
+import { dismissCards, returnFromCard, selectCard, startCardReview } from "./cards";
 import { ownBody, ownSession } from "./own-request";
 import { finishReview } from "./reviews/session-review";
 import { sessionAnswer } from "./session-answer";
@@ -14,6 +14,7 @@ const actions: Readonly<Record<string, Action>> = {
   select: (context, session, { cardId, resumeVoice }) => selectCard(context, session, cardId, resumeVoice === true),
   dismiss: dismissCards,
   return: returnFromCard,
+  "review-start": startCardReview,
   end: (context, session) => noted(context, session, { closedAt: context.clock.now() }),
   "review-finish": (context, session, { reviewToken }) => finishReview(context, session, reviewToken),
 };

@@ -1,15 +1,21 @@
 import { randomUUID } from "node:crypto";
 import { ApiError } from "../../src/api/api-error";
+import type { JsonRecord } from "../../src/common/read-json";
+import type { FreeChatReviewEvent } from "../../src/learning/review/review-records";
 import { resultLine, roundOf } from "../activities/rounds";
 import type { BackendContext } from "../context";
+import { findConversation } from "../conversations/conversations";
 import { suggestedTopics } from "../topics/suggested-topics";
 import { offerOfTopic } from "../topics/topic-cards";
 import { gladly } from "./coach/coach";
 import { answered, type CoachMemory, openQuestion, otherThreads, put, turnTo } from "./coach/memory";
+import { type Speech, spoken } from "./coach/phrase";
 import type { Thread } from "./coach/threads/thread";
 import { chooseSubject } from "./coach/threads/what-next";
 import { currentSession } from "./current-session";
-import { noted, type OfferedCard, type OfferGroup, type Session } from "./sessions";
+import { freshPoints } from "./reviews/choose-points";
+import { decided } from "./reviews/session-review";
+import { noted, type OfferedCard, type OfferGroup, type Session, type SessionNotes } from "./sessions";
 import { keepTurn } from "./turns";
 
 /** Shows cards in the learner's chat until they choose one or go on chatting. */
@@ -60,11 +66,43 @@ function goOn(context: BackendContext, session: Session, next: CoachMemory): Ses
   return noted(context, session, { coach: memory });
 }
 
-export function returnFromCard(context: BackendContext, session: Session): Session {
+/** Whoever wants to look at what they said there finds the coach ready to practise it. */
+export function returnFromCard(context: BackendContext, session: Session, body: JsonRecord): Session {
   const { selectionId, resumeVoice = false } = session.notes;
   if (!selectionId) return session;
   const cardVoiceReturn = { id: selectionId, enabled: resumeVoice };
   const activity = roundOf(context, session.learner, selectionId);
   if (activity) keepTurn(context, { session: session.id, request: selectionId, coach: resultLine(activity) });
-  return noted(context, session, { child: undefined, selectionId: undefined, resumeVoice: undefined, cardVoiceReturn });
+  const closed = {
+    child: undefined,
+    selectionId: undefined,
+    resumeVoice: undefined,
+    cardVoiceReturn,
+    cardReview: undefined,
+    cardReviewUnavailable: undefined,
+  };
+  return noted(context, session, { ...closed, ...(body.review === true && cardReview(context, session, body)) });
+}
+
+function cardReview(context: BackendContext, session: Session, { childSessionId }: JsonRecord): Partial<SessionNotes> {
+  const talk = findConversation(context, session.learner, String(childSessionId));
+  const said = new Set(talk?.messages.filter(({ role }) => role === "user").map(({ id }) => id));
+  if (!talk || said.size === 0) return { cardReviewUnavailable: true };
+  if (!freshPoints(context, session).some(({ sourceId }) => said.has(sourceId))) {
+    keepTurn(context, { session: session.id, request: randomUUID(), coach: spoken(allClear) });
+    return {};
+  }
+  const offer: FreeChatReviewEvent = { action: "offer", requested: false, points: [] };
+  return {
+    ...decided(context, session, offer, { request: randomUUID(), learner: "", coach: "" }),
+    cardReview: { sessionId: talk.id, status: "offered", autoStart: true },
+  };
+}
+
+const allClear: Speech = [["Everything you said there was clear. Well done!", "你刚才说的都很清楚，做得好！"]];
+
+/** The coach begins to practise what was said in a card. */
+export function startCardReview(context: BackendContext, session: Session): Session {
+  const { cardReview } = session.notes;
+  return cardReview ? noted(context, session, { cardReview: { ...cardReview, status: "started" } }) : session;
 }

@@ -27,6 +27,8 @@ export function sessionAnswer(context: BackendContext, session: Session) {
     outcome: outcomeOf(context, session),
     speakingReview: speakingReviewOf(session),
     cardVoiceReturn,
+    cardReview: notes.cardReview,
+    cardReviewUnavailable: notes.cardReviewUnavailable,
     replyRequest: replyRequestOf(messages),
     reviewPreparation: preparationOf(context, session),
     offers: offers?.cards ?? [],

@@ -32,6 +32,9 @@ export type SessionNotes = {
   /** The newest voice connection; it takes the place of older ones. */
   voiceConnection?: string;
   cardVoiceReturn?: { id: string; enabled: boolean };
+  /** The review of the card from which the learner came back last. */
+  cardReview?: { sessionId: string; status: "offered" | "started"; autoStart: boolean };
+  cardReviewUnavailable?: boolean;
 };
 
 export type OfferedCard = {
