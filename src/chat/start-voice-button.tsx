@@ -2,17 +2,11 @@ import { Pressable, StyleSheet } from "react-native";
 import { ChatIcon } from "../ui/chat-icon";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
-import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 
-type StartVoiceButtonProps = {
-  language: InterfaceLanguage;
-  replaying: boolean;
-  disabled: boolean;
-  onPress: () => void;
-};
+type StartVoiceButtonProps = { title: string; disabled?: boolean; onPress: () => void };
 
 /** Stands, in the same shape, where the talk button will be once the voice is connected. */
-export function StartVoiceButton({ language, replaying, disabled, onPress }: StartVoiceButtonProps) {
+export function StartVoiceButton({ title, disabled = false, onPress }: StartVoiceButtonProps) {
   return (
     <Pressable
       role="button"
@@ -28,9 +22,7 @@ export function StartVoiceButton({ language, replaying, disabled, onPress }: Sta
         maxFontSizeMultiplier={1.3}
         style={styles.title}
       >
-        {replaying
-          ? uiText(language, "Replaying…", "正在重播…")
-          : uiText(language, "Start voice conversation", "开始语音对话")}
+        {title}
       </Text>
     </Pressable>
   );

@@ -43,7 +43,7 @@ export function TaskPanel({ task, expanded = false }: TaskPanelProps) {
         (expanded ? (
           <Goals {...task} />
         ) : (
-          <ScrollView nestedScrollEnabled style={styles.goals}>
+          <ScrollView nestedScrollEnabled tabIndex={0} style={styles.goals}>
             <Goals {...task} />
           </ScrollView>
         ))}

@@ -74,8 +74,11 @@ function Talking({ chat, actions, language }: ControlsPanelProps) {
   if (!talkButtonStands(chat)) {
     return (
       <StartVoiceButton
-        language={language}
-        replaying={replaying}
+        title={
+          replaying
+            ? uiText(language, "Replaying…", "正在重播…")
+            : uiText(language, "Start voice conversation", "开始语音对话")
+        }
         disabled={busy || replaying || state.closed === true}
         onPress={actions.connectVoice}
       />

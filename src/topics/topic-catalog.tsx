@@ -123,15 +123,7 @@ type TopicRowProps = {
 function TopicRow({ topic, language, opening, disabled, error, onPress }: TopicRowProps) {
   const { title, summary, imageUrl, type } = topic;
   return (
-    <Pressable
-      role="button"
-      aria-label={`${uiText(language, "Open topic", "打开话题")} ${title}`}
-      accessibilityHint={uiText(language, "Enter this Topic conversation", "进入这个话题的对话")}
-      aria-busy={opening}
-      disabled={disabled}
-      onPress={onPress}
-      style={({ pressed }) => [styles.row, { opacity: pressed || (disabled && !opening) ? 0.6 : 1 }]}
-    >
+    <View style={[styles.row, { opacity: disabled && !opening ? 0.6 : 1 }]}>
       <View style={styles.picture}>
         <TopicPicture imageUrl={imageUrl} interfaceLanguage={language} />
         {opening && <Spinner style={styles.opening} />}
@@ -145,7 +137,16 @@ function TopicRow({ topic, language, opening, disabled, error, onPress }: TopicR
         <Text style={styles.note}>{uiText(language, "AI-generated content", "内容由 AI 生成")}</Text>
         <FailureLine text={error} />
       </View>
-    </Pressable>
+      <Pressable
+        role="button"
+        aria-label={`${uiText(language, "Open topic", "打开话题")} ${title}`}
+        accessibilityHint={uiText(language, "Enter this Topic conversation", "进入这个话题的对话")}
+        aria-busy={opening}
+        disabled={disabled}
+        onPress={onPress}
+        style={({ pressed }) => [styles.surface, pressed && styles.pressedSurface]}
+      />
+    </View>
   );
 }
 
@@ -175,6 +176,9 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     backgroundColor: colors.surface,
   },
+  /** One button over the whole row, so that its words can be read one by one. */
+  surface: { ...StyleSheet.absoluteFill },
+  pressedSurface: { backgroundColor: colors.canvas, opacity: 0.3 },
   picture: { width: 108, alignItems: "center", justifyContent: "center" },
   opening: { padding: 10, borderRadius: 30, backgroundColor: colors.canvas },
   words: { flex: 1, gap: 3, padding: 12 },

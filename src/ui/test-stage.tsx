@@ -87,7 +87,7 @@ export async function expectUsable(): Promise<void> {
   const { violations } = await axe.run(document.body);
   const grave = violations.filter(({ impact }) => impact === "serious" || impact === "critical");
   expect(grave.map(({ id, nodes }) => `${id}: ${nodes.map((node) => node.html).join("\n")}`)).toEqual([]);
-  const cut = textElements().filter(cutOff);
+  const cut = textElements().filter((element) => cutOff(element) && !inSidewaysList(element));
   expect(cut.map((element) => element.textContent)).toEqual([]);
 }
 
@@ -106,6 +106,12 @@ function enlargeText(times: number): void {
 function textElements(): HTMLElement[] {
   const elements = [...document.body.querySelectorAll<HTMLElement>('[dir="auto"], input, textarea')];
   return elements.filter((element) => element.clientWidth > 1 && element.checkVisibility());
+}
+
+/** It can be moved into sight. */
+function inSidewaysList({ parentElement }: HTMLElement): boolean {
+  if (!parentElement) return false;
+  return getComputedStyle(parentElement).overflowX === "auto" || inSidewaysList(parentElement);
 }
 
 function cutOff(element: HTMLElement): boolean {

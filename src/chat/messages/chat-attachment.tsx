@@ -25,7 +25,6 @@ export function ChatAttachment({ attachment }: { attachment: SharedMaterial }) {
     <>
       <Pressable
         role="button"
-        aria-label={`View ${title}`}
         onPress={() => {
           setOpen(true);
           void record.open();
@@ -35,7 +34,7 @@ export function ChatAttachment({ attachment }: { attachment: SharedMaterial }) {
         {image ? (
           <Image source={{ uri: image }} alt="" aria-hidden style={styles.thumbnail} />
         ) : (
-          <View style={[styles.thumbnail, styles.sign]}>
+          <View aria-hidden style={[styles.thumbnail, styles.sign]}>
             {photo ? <ChatIcon name="photos" /> : <Text style={typography.heading}>Aa</Text>}
           </View>
         )}

@@ -2,10 +2,10 @@ import { useState } from "react";
 import { Keyboard, Pressable, StyleSheet, View } from "react-native";
 import { Composer, type ComposerAction } from "../../chat/composer";
 import { InputSwitch } from "../../chat/input-switch";
+import { StartVoiceButton } from "../../chat/start-voice-button";
 import { pause } from "../../common/pause";
 import { useStore } from "../../common/store";
 import type { ConversationSession } from "../../text-voice/conversation-session";
-import { Button } from "../../ui/button";
 import { ChatIcon } from "../../ui/chat-icon";
 import { Spinner } from "../../ui/spinner";
 import { TalkButton } from "../../ui/talk-button";
@@ -194,7 +194,7 @@ function Talking(props: TalkingProps) {
   const { recording, audioLevel, waitingForRetry } = session;
   const preparing = useLasting(session.preparing, slowMicrophoneMs);
   if (waitingForRetry) return <Text style={[typography.muted, styles.waiting]}>Message waiting · Tap Retry above</Text>;
-  if (!ready && !connecting) return <Button title="Reconnect" onPress={onReconnect} />;
+  if (!ready && !connecting) return <StartVoiceButton title="Reconnect" onPress={onReconnect} />;
   return (
     <TalkButton
       interfaceLanguage={language}

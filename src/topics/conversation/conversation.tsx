@@ -26,15 +26,13 @@ type ConversationProps = {
   ending: boolean;
   /** Stands under the last message. */
   foot: ReactNode;
-  /** Stands between the messages and what the learner talks with. */
-  prompt: ReactNode;
   onReplay: (message: ChatMessage) => void;
   onTasks: () => void;
 };
 
 /** A conversation with the coach, whichever engine carries it. */
 export function Conversation(props: ConversationProps) {
-  const { session, interfaceLanguage, captions, ending, foot, prompt, onReplay, onTasks } = props;
+  const { session, interfaceLanguage, captions, ending, foot, onReplay, onTasks } = props;
   const { messages, picture, task, status, playingId, voiceInputEnabled, error, sync, retrySave } = session;
   const context = currentContext(messages, picture);
   const pinned = context && pinnable(context) ? context : undefined;
@@ -74,14 +72,13 @@ export function Conversation(props: ConversationProps) {
             </View>
           }
         />
-        <View style={styles.floating}>
+        <View style={styles.jump}>
           <JumpToLatest scroll={scroll} title="↓ Latest" name="Jump to the latest message" />
-          <SyncToast text={sync} connecting={status === "connecting"} onRetry={retrySave} />
         </View>
       </View>
       <View style={styles.panel}>
         <FailureLine text={error} />
-        {prompt}
+        <SyncToast text={sync} connecting={status === "connecting"} onRetry={retrySave} />
         <ChatComposer
           session={session}
           interfaceLanguage={interfaceLanguage}
@@ -97,19 +94,7 @@ export function Conversation(props: ConversationProps) {
 
 const styles = StyleSheet.create({
   messages: { flex: 1 },
-  /** Over the end of the list, so that nothing moves when they come and go. */
-  floating: {
-    position: "absolute",
-    right: 16,
-    bottom: 8,
-    left: 16,
-    flexDirection: "row",
-    flexWrap: "wrap",
-    alignItems: "center",
-    justifyContent: "flex-end",
-    gap: 8,
-    pointerEvents: "box-none",
-  },
+  jump: { position: "absolute", right: 16, bottom: 8 },
   edge: { height: 8 },
   foot: { gap: 16, paddingTop: 8, paddingBottom: 24 },
   panel: { ...column, gap: 8, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12 },

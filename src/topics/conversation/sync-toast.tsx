@@ -13,11 +13,11 @@ type SyncToastProps = {
 export function SyncToast({ text, connecting, onRetry }: SyncToastProps) {
   const waits = !connecting && /fail|retry|waiting|on this device/i.test(text);
   return (
-    <View aria-live="polite">
-      {connecting && <Text style={[styles.pill, styles.connecting]}>Connecting…</Text>}
+    <View aria-live="polite" style={styles.place}>
+      {connecting && <Text style={styles.connecting}>Connecting…</Text>}
       {waits && (
-        <Pressable role="button" onPress={onRetry} style={({ pressed }) => [styles.button, pressed && styles.pressed]}>
-          <Text style={[styles.pill, styles.failed]}>Not synced · Retry</Text>
+        <Pressable role="button" onPress={onRetry} style={({ pressed }) => [styles.retry, pressed && styles.pressed]}>
+          <Text style={styles.title}>Not synced · Retry</Text>
         </Pressable>
       )}
     </View>
@@ -25,17 +25,30 @@ export function SyncToast({ text, connecting, onRetry }: SyncToastProps) {
 }
 
 const styles = StyleSheet.create({
-  button: { minHeight: 44, justifyContent: "center" },
-  pressed: { opacity: 0.7 },
-  pill: {
+  place: { alignItems: "flex-end" },
+  /** Over the end of the messages: it goes so soon that nothing should move for it. */
+  connecting: {
+    position: "absolute",
+    right: 0,
+    bottom: 4,
     overflow: "hidden",
     paddingHorizontal: 12,
     paddingVertical: 5,
     borderRadius: mobileUi.pillRadius,
     backgroundColor: colors.surface,
+    color: colors.muted,
     fontSize: 12,
     lineHeight: 17,
   },
-  connecting: { color: colors.muted },
-  failed: { color: colors.error },
+  retry: {
+    minHeight: 44,
+    justifyContent: "center",
+    paddingHorizontal: 18,
+    borderRadius: 22,
+    borderWidth: 1,
+    borderColor: colors.error,
+    backgroundColor: colors.errorBg,
+  },
+  pressed: { opacity: 0.7 },
+  title: { color: colors.error, fontSize: 14, lineHeight: 20, fontWeight: "600" },
 });

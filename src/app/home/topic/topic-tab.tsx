@@ -78,17 +78,16 @@ function TopicTalk({ home, language }: TopicTabProps) {
         onReplay={topics.tapMessage}
         onTasks={() => topics.showTasks(true)}
         foot={
-          guided && (
-            <TaskGuide disabled={["idle", "error", "connecting"].includes(status)} onSelect={home.showPractice} />
-          )
-        }
-        prompt={
-          reminder && (
+          reminder ? (
             <SummaryPrompt
               reminder={reminder}
               onSummarize={() => topics.end.finish("recap")}
               onContinue={topics.keepChatting}
             />
+          ) : (
+            guided && (
+              <TaskGuide disabled={["idle", "error", "connecting"].includes(status)} onSelect={home.showPractice} />
+            )
           )
         }
       />

@@ -1,0 +1,199 @@
+import { beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
+import { scriptedEngine } from "../../app/home/topic/scripted-engine.fixture";
+import type { ChatMessage } from "../../chat/chat-message";
+import { useStore } from "../../common/store";
+import { TaskGuide } from "../../practice/task-guide";
+import { TaskMenu } from "../../practice/task-menu";
+import type { ConversationEngine, ConversationState } from "../../text-voice/conversation-session";
+import { drawing, show, testPieces } from "../../ui/test-stage";
+import { SummaryPrompt } from "../summary-prompt";
+import { AddTextSheet } from "./add-text-sheet";
+import { Conversation } from "./conversation";
+
+const asked: unknown[] = [];
+vi.mock("../../api/client", () => ({
+  api: async (...request: unknown[]) => {
+    asked.push(request);
+    return { translation: "你今天吃了什么？", attachment: { id: "a", title: "Shared text", text: "My own words" } };
+  },
+}));
+vi.mock("../../ui/media-url", () => ({ mediaUrl: (address?: string) => address }));
+
+beforeEach(() => void asked.splice(0));
+
+const nothing = () => {};
+let count = 0;
+const said = (role: ChatMessage["role"], content: string, more: Partial<ChatMessage> = {}): ChatMessage => ({
+  id: `m${++count}`,
+  role,
+  content,
+  createdAt: "",
+  ...more,
+});
+const coach = (content: string, more?: Partial<ChatMessage>) => said("assistant", content, more);
+const learner = (content: string, more?: Partial<ChatMessage>) => said("user", content, more);
+const audio = (durationMs: number) => ({ audio: { id: "a", durationMs } });
+const picture = { id: "p", title: "A door with a mat, and steam behind the window", imageSrc: drawing(800, 500) };
+const shared = { id: "s", sessionId: "c", kind: "text", title: "Shared text", intent: "correct" } as const;
+const call = {
+  id: "t",
+  kind: "roleplay",
+  title: "Call the locksmith",
+  goals: [{ id: "1", text: "Say what happened" }],
+};
+const menu = {
+  title: "The Green Spoon",
+  currency: "€",
+  sections: [{ name: "Soups", items: [{ name: "Tomato soup", price: 6, note: "with bread" }] }],
+};
+
+type Props = Parameters<typeof Conversation>[0];
+
+function Talk({ session, ...props }: { session: ConversationEngine["session"] } & Partial<Omit<Props, "session">>) {
+  return (
+    <Conversation
+      session={useStore(session)}
+      interfaceLanguage="en"
+      captions={false}
+      ending={false}
+      foot={undefined}
+      onReplay={nothing}
+      onTasks={nothing}
+      {...props}
+    />
+  );
+}
+
+function talk(state: Partial<ConversationState>, props: Partial<Omit<Props, "session">> = {}) {
+  const { engine, know } = scriptedEngine("coach", []);
+  know({ sessionId: "c", status: "listening", ...state });
+  return { piece: <Talk session={engine.session} {...props} />, know, session: engine.session };
+}
+
+const longTalk = [
+  coach("Locksmith Miller, what has happened?", audio(3000)),
+  learner("The door has closed behind me, and the key is inside.", audio(65_000)),
+  coach("", { picture }),
+  coach("Is anything on the stove?", { ...audio(2000), interrupted: true }),
+  learner("Is this right?", {
+    attachment: shared,
+    correction: { correctedText: "They were very red.", notes: ["The verb has to fit the person."] },
+    unassessed: "assessment_unavailable",
+  }),
+  coach("This is what you set out to do.", { activity: { ...call, menu } }),
+  coach("Where do you live?", audio(2000)),
+  learner("", { delivery: "transcribing" }),
+];
+
+testPieces([
+  { name: "a conversation", piece: talk({ messages: longTalk, canFinish: false }).piece },
+  {
+    name: "a message that waits",
+    piece: talk({
+      messages: [coach("Hello!"), learner("", { delivery: "failed" })],
+      ...{ error: "Can't connect. Check your network and try again.", sync: "This message is waiting. Tap to retry" },
+      ...{ canFinish: false, waitingForRetry: true },
+    }).piece,
+  },
+  {
+    name: "a conversation that lost its voice",
+    piece: talk({ status: "error", messages: [coach("Hello!")], error: "Couldn't load the conversation" }).piece,
+  },
+  {
+    name: "a conversation that connects",
+    piece: talk({ status: "connecting" }, { foot: <TaskGuide disabled onSelect={nothing} /> }).piece,
+  },
+  {
+    name: "a long conversation",
+    piece: talk(
+      { messages: [coach("Hello!")], voiceInputEnabled: false },
+      {
+        foot: (
+          <SummaryPrompt
+            reminder={{ reason: "turns", turns: 10, minutes: 0 }}
+            onSummarize={nothing}
+            onContinue={nothing}
+          />
+        ),
+      },
+    ).piece,
+  },
+  {
+    name: "a text to share",
+    piece: <AddTextSheet visible text={undefined} language="en" onAdd={nothing} onClose={nothing} />,
+  },
+  { name: "the practices", piece: <TaskMenu visible interfaceLanguage="en" onClose={nothing} onSelect={nothing} /> },
+]);
+
+const button = (name: string | RegExp) => page.getByRole("button", { name, exact: typeof name === "string" });
+
+test("what the session doesn't take stays for another try", async () => {
+  const taken: unknown[] = [];
+  const { piece, session } = talk({ messages: [coach("Hello!")] });
+  let takes = false;
+  session.get().sendMaterial = async (...material) => {
+    taken.push(material);
+    return takes;
+  };
+  await show(piece);
+  await button("Add a photo or text").click();
+  await button("Text").click();
+  await page.getByLabelText("Text to share").fill("They was red.");
+  await page.getByRole("radio", { name: "Correct it" }).click();
+  await button("Add").click();
+  await expect.poll(() => page.getByRole("dialog").elements()).toEqual([]);
+  const field = page.getByLabelText("Chat message");
+  await userEvent.type(field, "Is this right?{Enter}");
+  await expect.poll(() => taken).toHaveLength(1);
+  await expect.element(field).toHaveValue("Is this right?");
+  takes = true;
+  await button("Send message").click();
+  await expect.element(field).toHaveValue("");
+  const attachment = { kind: "text", text: "They was red.", intent: "correct" };
+  expect(taken).toEqual(Array(2).fill(["Is this right?", attachment]));
+  await button("Switch to hold to talk").click();
+  await expect.element(button("Hold to talk")).toBeVisible();
+});
+
+test("the coach's latest words can be read, earlier ones after a long press", async () => {
+  const first = coach("How was your day?", audio(2000));
+  const { piece, know } = talk({ messages: [first] });
+  await show(piece);
+  const question = page.getByText("How was your day?");
+  await expect.element(question).toBeVisible();
+  know({ messages: [first, learner("Fine."), coach("Lovely!", audio(1000))] });
+  await expect.element(question).not.toBeInTheDocument();
+  await button("Play voice message, 2s").click({ delay: 600 });
+  await expect.element(question).toBeVisible();
+});
+
+test("a translation is fetched once, and belongs to its text", async () => {
+  const message = coach("What did you eat?");
+  const { piece, know } = talk({ messages: [message] });
+  await show(piece);
+  const translation = page.getByText("你今天吃了什么？");
+  await button("Translate").click();
+  await expect.element(translation).toBeVisible();
+  await button("Hide translation").click();
+  await expect.element(translation).not.toBeInTheDocument();
+  await button("Translate").click();
+  await expect.element(translation).toBeVisible();
+  expect(asked).toEqual([["translate", { text: "What did you eat?" }]]);
+  know({ messages: [{ ...message, content: "What did you eat today?" }] });
+  await expect.element(translation).not.toBeInTheDocument();
+});
+
+test("the task stays in view while its card isn't", async () => {
+  const lines = Array.from({ length: 20 }, (_, place) => coach(`Line ${place}`));
+  await show(talk({ messages: [coach("Your task", { activity: call }), ...lines] }).piece);
+  await button("Show current practice: Call the locksmith").click();
+  await expect.element(page.getByRole("dialog").getByText("1. Say what happened")).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await expect.poll(() => page.getByRole("dialog").elements()).toEqual([]);
+  await page.getByLabelText("Conversation").hover();
+  await userEvent.wheel(page.getByLabelText("Conversation"), { delta: { y: -5000 } });
+  await expect.element(button(/^Show current practice/)).not.toBeInTheDocument();
+  await button("Jump to the latest message").click();
+  await expect.element(button(/^Show current practice/)).toBeVisible();
+});

@@ -1,0 +1,52 @@
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
+import { drawing, show, testPieces } from "../ui/test-stage";
+import type { Topic } from "./topic";
+import { TopicCard } from "./topic-card";
+import { TopicCatalog } from "./topic-catalog";
+
+const topic: Topic = {
+  id: "locked-out",
+  title: "Locked out in slippers",
+  summary: "The door has closed behind you. The key is inside, and so is the soup on the stove. Call for help.",
+  imageUrl: drawing(800, 450),
+  type: "role_play",
+  estimatedMinutes: 7,
+  youWillLearn: "Explain a problem quickly and clearly",
+  poolSize: 11,
+  poolPosition: 12,
+};
+const topics = [topic, { ...topic, id: "picture", title: "No picture yet", imageUrl: "", type: "dance" }];
+
+vi.mock("../api/client", () => ({ api: async () => ({ items: topics, total: 30 }) }));
+vi.mock("../ui/media-url", () => ({ mediaUrl: (address?: string) => address || undefined }));
+
+const changed = "The selected topic changed. Please tap it to try again.";
+const nothing = () => {};
+const card = { interfaceLanguage: "en", onStart: nothing, onReplace: nothing, onRetry: nothing } as const;
+const catalogue = (hero = <TopicCard {...card} topic={topic} loading={false} error="" />) => (
+  <TopicCatalog
+    hero={hero}
+    interfaceLanguage="en"
+    onChoose={async () => {
+      throw new Error(changed);
+    }}
+  />
+);
+
+testPieces([
+  { name: "the topics", piece: catalogue() },
+  {
+    name: "the topics without a suggestion",
+    piece: catalogue(<TopicCard {...card} topic={undefined} loading={false} error="" />),
+  },
+]);
+
+test("a topic that can't be opened says so in its place, and the others can be chosen again", async () => {
+  await show(catalogue());
+  const row = page.getByRole("button", { name: "Open topic Locked out in slippers" });
+  await row.click();
+  await expect.element(page.getByRole("alert")).toHaveTextContent(changed);
+  await expect.element(page.getByRole("button", { name: "Open topic No picture yet" })).toBeEnabled();
+  await expect.element(page.getByText("11/11")).toBeVisible();
+});
