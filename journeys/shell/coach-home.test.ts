@@ -17,7 +17,7 @@ test("the tabs, the menu and the back arrow lead where they say, and everybody c
 
   const title = (name: string) => page.getByRole("heading", { name, exact: true }).waitFor();
   const choose = async (name: string) => {
-    await button(page, /^More/).click();
+    await button(page, /^More:/).click();
     await button(page, name).click();
   };
   await title("Chat");
@@ -44,7 +44,7 @@ test("the settings are kept, in both languages", async () => {
   await using stage = await openStage();
   const page = await stage.open();
   await signIn(page, await stage.register({ nativeLanguage: "zh" }));
-  await button(page, /^More/).click();
+  await button(page, /^More:/).click();
   await button(page, "Setting").click();
   await page.getByText("Settings synced").waitFor();
 

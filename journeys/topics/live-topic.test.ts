@@ -1,17 +1,6 @@
-import type { Page } from "playwright";
 import { expect, test } from "vitest";
 import { accessFaults, button, openStage, signIn, takePicture } from "../stage";
-
-/** Says a sentence; to the speech model any will do. */
-async function say(page: Page): Promise<void> {
-  const talk = button(page, "Hold to talk").and(page.locator(":not([aria-disabled=true])"));
-  const { x, y } = (await talk.boundingBox())!;
-  await page.mouse.move(x + 40, y + 20);
-  await page.mouse.down();
-  await button(page, "Listening, release to send").waitFor();
-  await page.waitForTimeout(500);
-  await page.mouse.up();
-}
+import { say } from "./say";
 
 test("a learner talks about a topic with a live voice, leaves it, and comes back to end it", async () => {
   await using stage = await openStage();
@@ -56,6 +45,9 @@ test("a learner talks about a topic with a live voice, leaves it, and comes back
     await say(page);
     await sees(answer);
   }
-  await button(page, "See review").first().waitFor();
+  await button(page, "See review").first().click();
+  await page.getByRole("heading", { name: "Quick review" }).waitFor();
+  await button(page, "Done").click();
+  await page.getByRole("heading", { name: "History" }).waitFor();
   expect(stage.complaints).toEqual([]);
 });

@@ -1,23 +1,12 @@
-import type { Page } from "playwright";
 import { expect, test } from "vitest";
 import { ApiError } from "../../src/api/api-error";
 import { listenToPage } from "../../src/audio/loudness.fixture";
 import { accessFaults, button, openStage, signIn, takePicture } from "../stage";
+import { say } from "./say";
 
 declare global {
   /** How many sounds can be heard at this moment. */
   var sounding: () => number;
-}
-
-/** Says a sentence; the coach of recorded turns takes any for the right one. */
-async function say(page: Page): Promise<void> {
-  const talk = button(page, "Hold to talk").and(page.locator(":not([aria-disabled=true])"));
-  const { x, y } = (await talk.boundingBox())!;
-  await page.mouse.move(x + 40, y + 20);
-  await page.mouse.down();
-  await button(page, "Listening, release to send").waitFor();
-  await page.waitForTimeout(500);
-  await page.mouse.up();
 }
 
 test("a learner talks about a topic on recorded turns, and finds what wasn't answered again after a reload", async () => {
