@@ -35,8 +35,11 @@ export function cardsFound(context: BackendContext, learner: string, wish: JsonR
   const seen = allPieces.flatMap((piece) =>
     versionsOf(piece).some(({ id }) => finished.includes(id)) ? cardId(piece.id) : [],
   );
-  return freeChatCandidates(fitting, seen, query, Math.random, !unseenOnly);
+  return freeChatCandidates(fitting, seen, subjectIn(query), Math.random, !unseenOnly);
 }
+
+/** Whoever asks in a whole sentence names the subject behind "about"; the words before it are found in any teaser. */
+const subjectIn = (query: string) => /\babout\b(.+)/is.exec(query)?.[1] ?? query;
 
 /** A few stories for whoever asks for one in writing, with what they would like it to be about. */
 export function offeredStories(context: BackendContext, learner: string, query: string): OfferedCard[] {
@@ -46,8 +49,8 @@ export function offeredStories(context: BackendContext, learner: string, query: 
 
 /** The chat shows these cards where the coach has offered them. It tells every story at the easiest level. */
 export function offeredPieces(ids: readonly string[]): OfferedCard[] {
-  return allPieces
-    .filter((piece) => ids.includes(cardId(piece.id)))
+  return ids
+    .flatMap((id) => allPieces.find((piece) => cardId(piece.id) === id) ?? [])
     .map((piece) => {
       const { id: resourceId, title } = atLevel(piece, "A1");
       const imageUrl = coverPath(piece.id);
