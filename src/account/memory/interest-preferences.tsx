@@ -9,6 +9,7 @@ import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { forgetOnce } from "./forget-once";
 import { freeChatInterestLabel } from "./interest-label";
 import { InterestPreferencesController } from "./interest-memory";
 import { MemoryRow, MemorySection, MemorySwitch } from "./memory-section";
@@ -45,7 +46,7 @@ export function InterestPreferences({ accountId, locale }: InterestPreferencesPr
               interest={interest}
               locale={locale}
               disabled={!ready}
-              onForget={() => memory.forget(interest.id)}
+              onForget={() => forgetOnce(() => memory.forget(interest.id))}
             />
           ))}
           <Text style={typography.muted}>{listNote(data.interests.length > 0, data.settings.enabled, locale)}</Text>

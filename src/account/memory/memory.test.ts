@@ -1,8 +1,9 @@
-import { afterEach, beforeAll, expect, test } from "vitest";
+import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { backend, network } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { signUp } from "../../api/sign-up.fixture";
 import type { ProfileDimension } from "../../learning/learner-profile";
+import { forgetOnce } from "./forget-once";
 import { freeChatInterestLabel } from "./interest-label";
 import { InterestPreferencesController } from "./interest-memory";
 import { localDateLabel } from "./local-date-label";
@@ -104,6 +105,17 @@ test("interests can be changed again after a failure, and are read anew when the
   expect(shown()).toEqual([true, undefined]);
   await memory.allowRelearning();
   expect(memory.relearning.get()).toBe("done");
+});
+
+test("a double tap forgets one thing", () => {
+  vi.useFakeTimers({ toFake: ["performance"] });
+  const forget = vi.fn();
+  for (const pause of [150, 2000, 0]) {
+    forgetOnce(forget);
+    vi.advanceTimersByTime(pause);
+  }
+  vi.useRealTimers();
+  expect(forget).toHaveBeenCalledTimes(2);
 });
 
 test("labels and dates", () => {

@@ -9,6 +9,7 @@ import { TextButton } from "../../ui/text-button";
 import { colors } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { forgetOnce } from "./forget-once";
 import { localDateLabel } from "./local-date-label";
 import { MemoryRow, MemorySection, MemorySwitch } from "./memory-section";
 import type { ProfileFact } from "./profile-data";
@@ -82,7 +83,7 @@ export function ProfilePreferences({ accountId, locale }: ProfilePreferencesProp
                         }
                         name={alone ? `${t("Forget", "忘记")} ${fact.value}` : undefined}
                         disabled={!ready}
-                        onPress={() => memory.mutate({ action: "forget", dimension: fact.dimension })}
+                        onPress={() => forgetOnce(() => memory.mutate({ action: "forget", dimension: fact.dimension }))}
                       />
                     </View>
                   </>
