@@ -38,6 +38,7 @@ test("a learner asks the chat for a story, hears it, talks about it, and finds t
   await press("Story listening");
   await press("Choose a story");
   await press(/The blue umbrella/);
+  await sees("Part 1 / 5 · A1");
   await sees("Listening to this part…");
   await press("Pause to discuss");
   await button(page, "Hold to talk").waitFor();

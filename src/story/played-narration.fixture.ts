@@ -13,7 +13,8 @@ export const narration = {
   length: 0,
   /** What could be heard of it: from where to where. */
   heard: [] as { from: number; to: number }[],
-  chimes: 0,
+  /** How many players tell a story right now. */
+  sounding: 0,
   /** The next sound that plays breaks off with this. */
   failure: undefined as string | undefined,
 };
@@ -41,7 +42,10 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   const report = (change: Partial<AudioPlayerStatus> = {}) => listeners.emit({ ...status(), ...change });
   const rest = () => {
     if (since === undefined) return;
-    if (!chime) narration.heard.push({ from: rested, to: position() });
+    if (!chime) {
+      narration.sounding--;
+      narration.heard.push({ from: rested, to: position() });
+    }
     rested = position();
     since = undefined;
     clearInterval(clock);
@@ -58,7 +62,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   return {
     play() {
       if (since !== undefined) return;
-      if (chime) narration.chimes++;
+      if (!chime) narration.sounding++;
       since = performance.now();
       clock = setInterval(tick, updateInterval);
     },

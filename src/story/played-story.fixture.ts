@@ -1,4 +1,5 @@
 import { expect, vi } from "vitest";
+import { keyValueStore } from "../../backend/test-device";
 import { api } from "../api/client";
 import type { DailyArticle } from "../daily/article-records";
 import { fetchDailyArticle } from "../daily/article-requests";
@@ -10,13 +11,20 @@ import type { StoryChatProps } from "./story-chat-props";
 import { StoryListening } from "./story-listening";
 import type { StoryPhase } from "./story-state";
 
-/** The story of a learner without its screen: it is told as fast as the test lets time pass. */
+export const umbrella = "blue-umbrella-a1";
+
+/**
+ * The story of a learner without its screen: it is told as fast as the test lets time pass. Whoever hasn't heard any yet
+ * gets the one about the umbrella.
+ */
 export async function playedStory(given: Partial<StoryChatProps> = {}) {
   const accountId = given.accountId ?? (await newLearner());
   let props: StoryChatProps = { accountId, level: "A1", voiceEnabled: true, speed: 1, pauseSeconds: 3, ...given };
   const story = new StoryListening(props);
   const { playback } = story;
   const { voice } = playback;
+  const place = `quorvel.story-listening.v1:${accountId}`;
+  if (!keyValueStore.entries.has(place)) await keyValueStore.set(place, JSON.stringify({ articleId: umbrella }));
   const toFake = ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date", "performance"] as const;
   // Done twice, it would forget the timers that run.
   if (!vi.isFakeTimers()) vi.useFakeTimers({ toFake: [...toFake] });
@@ -48,7 +56,7 @@ export async function playedStory(given: Partial<StoryChatProps> = {}) {
   };
 }
 
-/** Has an article read aloud, which takes real time, and gives its words. */
+/** Gives an article to the loudspeaker. */
 export async function narrated(id: string) {
   const article = await fetchDailyArticle(id);
   narration.length = (article.words.at(-1)?.end ?? 0) + 0.3;

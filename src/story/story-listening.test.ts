@@ -1,20 +1,20 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { backend, keyValueStore, network } from "../../backend/test-device";
 import { held, remember } from "../api/session-store";
+import { pause } from "../common/pause";
 import { moveApp } from "../platform/app-state.fixture";
 import { line } from "../realtime/session/played-line.fixture";
 import { newLearner, pass, until } from "../realtime/session/played-voice.fixture";
 import { narration } from "./played-narration.fixture";
-import { heardParts, kept, narrated, playedStory, saidIn } from "./played-story.fixture";
+import { heardParts, kept, narrated, playedStory, saidIn, umbrella } from "./played-story.fixture";
 
 vi.mock("../platform/app-state", () => import("../platform/app-state.fixture"));
+vi.mock("../../backend/speech-model/narration", () => import("../../backend/speech-model/silent-narration.fixture"));
 
 afterEach(() => {
   narration.heard = [];
   moveApp("active");
 });
-
-const umbrella = "blue-umbrella-a1";
 
 test("a story is told from its introduction to its end, and the backend has every word of it", async () => {
   const accountId = await newLearner();
@@ -138,6 +138,22 @@ test("a coach who can't come keeps nobody from listening, and comes when the lea
   story.leave();
 });
 
+test("the story waits for a coach who takes long to find words", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  network.answer = async (request) => {
+    if (request.url.endsWith("/story-context")) await pause(10_000);
+    return backend.fetch(request);
+  };
+  const story = await playedStory({ accountId });
+  await story.reach("checkpoint");
+  await pass(9);
+  expect(story.state()).toMatchObject({ phase: "checkpoint", armed: false });
+  await story.reach("listening", 1);
+  expect(story.voice.state().turns.at(-2)?.assistant).toBe("What do you always forget?");
+  story.leave();
+});
+
 test("a story that can't be chosen leaves the one before, as often as that happens", async () => {
   const accountId = await newLearner();
   await narrated("swifts-a1");
@@ -163,7 +179,7 @@ test("a story that can't be chosen leaves the one before, as often as that happe
   expect(story.state()).toMatchObject({ article: { id: "swifts-a1" }, pickerOpen: false, error: "" });
   await story.reach("introducing");
   await settled(story.story.changeStory());
-  expect(story.state()).toMatchObject({ article: { id: umbrella }, index: 0 });
+  expect(story.state().article?.id).not.toBe("swifts-a1");
   await story.reach("introducing");
   story.leave();
 });

@@ -47,9 +47,8 @@ export class StoryNarrator {
   async announce(current: () => boolean): Promise<void> {
     if (this.#failed) this.open(this.#failed);
     await this.#ring(current).catch(() => {});
-    if (!current()) return;
-    this.#chime?.pause();
-    await pause(SILENCE_MS);
+    // A player may take its time to begin: what is left of the chime is heard now.
+    if (current()) await pause(SILENCE_MS);
   }
 
   async #ring(current: () => boolean): Promise<void> {

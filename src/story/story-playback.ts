@@ -17,7 +17,7 @@ import type { StoryChatProps } from "./story-chat-props";
 import { StoryNarrator, storyPlaybackStart } from "./story-narrator";
 import { createStoryPlaybackObservations, type NarrationEvent } from "./story-observations";
 import { SEGMENT_PLAN, type StoryListeningProgress, saveStoryProgress } from "./story-progress";
-import { isDiscussionBreak, isLastPart, readyToTalk, type StoryState, voiceBusy } from "./story-state";
+import { isDiscussionBreak, isLastPart, isTalkTime, readyToTalk, type StoryState, voiceBusy } from "./story-state";
 
 type PlaybackPorts = {
   props(): StoryChatProps;
@@ -77,6 +77,7 @@ export class StoryPlayback {
     const segment = segments[index];
     if (!this.#ports.free() || !article || !segment) return;
     this.#rest();
+    this.voice.stopTalk(true);
     stopReplay();
     this.#show({ index, heard: false, phase: "starting", error: "" });
     const { current } = this.#plays.begin();
@@ -161,7 +162,7 @@ export class StoryPlayback {
 
   /** Lets the coach talk about the part, after the story went on without. */
   readonly connectToDiscuss = (): void => {
-    if (!this.#ports.free()) return;
+    if (!isTalkTime(this.#state.get())) return;
     this.#state.patch({ savedAudio: false });
     void this.voice.connect(true);
   };

@@ -67,6 +67,10 @@ export const isLastPart = ({ segments, index }: Story) => index === segments.len
 /** The story waits for the learner after this part. */
 export const isDiscussionBreak = (story: Story) => storyCheckpointMode(story.index, isLastPart(story)) === "discussion";
 
+/** Nothing plays, and the story can be talked about. */
+export const isTalkTime = ({ phase, work }: StoryState) =>
+  work !== "leaving" && (phase === "checkpoint" || phase === "completed");
+
 type Voice = Pick<VoiceState, "status">;
 
 /** Somebody talks or is about to. */
@@ -74,5 +78,4 @@ export const voiceBusy = ({ work }: StoryState, { status }: Voice) =>
   work === "leaving" || !["idle", "ready", "error"].includes(status);
 
 /** The learner can say something about the story now. */
-export const readyToTalk = ({ phase, work }: StoryState, { status }: Voice) =>
-  work !== "leaving" && (phase === "checkpoint" || phase === "completed") && status === "ready";
+export const readyToTalk = (story: StoryState, { status }: Voice) => isTalkTime(story) && status === "ready";
