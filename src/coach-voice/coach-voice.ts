@@ -79,7 +79,8 @@ function followApp(context: VoiceContext): void {
 async function saveWhatWaits(context: VoiceContext): Promise<void> {
   const { conversation, outbox } = context;
   if (conversation?.dirty) await saveConversation(context, conversation);
-  else if ((await outbox.count()) > 0) await syncSaves(context);
+  // A device that can't be read now is asked again with the next sweep.
+  else if ((await outbox.count().catch(() => 0)) > 0) await syncSaves(context);
 }
 
 function operations(context: VoiceContext): VoiceOperations {
