@@ -80,7 +80,7 @@ export const computerThatListened: Piece = {
         你打一句话，伊莱扎就打出回答。
         > What would you say to a computer first?
         > 你会先对电脑说什么？
-        < Hello, and how are you?
+        < Hello, it's nice to meet you.
 
         Eliza was not clever.
         伊莱扎并不聪明。
@@ -154,7 +154,7 @@ export const computerThatListened: Piece = {
         它扮演心理治疗师，因为治疗师可以用另一个问题来回答任何问题。
         > Do you know anybody who answers a question with a question?
         > 你认识用问题回答问题的人吗？
-        < My mother. She says “What do you think?” every time.
+        < My mother, and she never notices it.
 
         The method was almost rude in its simplicity.
         这个方法简单得近乎无礼。

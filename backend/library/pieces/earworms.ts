@@ -36,8 +36,8 @@ export const earworms: Piece = {
         英语里有个好玩的名字。
         A song like this is an “earworm”.
         这样的歌叫“耳虫”。
-        It is a small animal in your ear, but it is not a real one.
-        就像耳朵里有只小虫子，不过不是真的。
+        But there is no animal in your ear.
+        不过你耳朵里并没有虫子。
 
         What can you do?
         你能做什么呢？

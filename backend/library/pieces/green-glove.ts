@@ -47,7 +47,7 @@ export const greenGlove: Piece = {
         > 这段时间手套在哪里？
         < I think Jonas had it at home.
 
-        “It was in my bag all the time, and I am sorry,” he says.
+        “It was always in my bag, and I am sorry,” he says.
         “它一直在我包里，对不起。”他说。
         “I know, because your bag is always open,” says Ida.
         “我知道，因为你的包总是开着。”伊达说。

@@ -22,7 +22,7 @@ export const politeLift: Piece = {
 
         One evening Sam is tired and hungry.
         一天晚上，萨姆又累又饿。
-        He wants to go to the third floor, but the lift goes up to the sixth.
+        He wants the third floor, but the lift goes up to the sixth.
         他要去三楼，可是电梯一直升到了六楼。
         “Sorry, my mistake,” it says.
         “对不起，我弄错了。”它说。
