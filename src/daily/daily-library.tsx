@@ -15,6 +15,9 @@ import { dailyStyles } from "./daily-styles";
 import { LevelButton } from "./level-button";
 import { DAILY_LEVELS, type DailyLevel } from "./levels";
 
+/** A list forgets how tall the others are while an article lies over it, and with them its place. */
+const keptWhileHidden = 40;
+
 /** Every article of a level, newest first. */
 export function DailyLibrary({ daily, language }: { daily: DailyHome; language: InterfaceLanguage }) {
   const { articles = [], level = articles[0]?.level ?? "A1" } = useStore(daily.state);
@@ -30,6 +33,7 @@ export function DailyLibrary({ daily, language }: { daily: DailyHome; language: 
       </View>
       <FlatList
         data={newestFirst(articles)}
+        initialNumToRender={keptWhileHidden}
         keyExtractor={({ familyId }) => familyId}
         contentContainerStyle={dailyStyles.page}
         ListHeaderComponent={
