@@ -166,6 +166,7 @@ function Talking({ story: { state: store, playback }, state, voice, language }: 
         ) : (
           <TalkButton
             interfaceLanguage={language}
+            label={uiText(language, "Hold to talk", "按住说话")}
             recording={status === "talking"}
             preparing={preparing}
             connecting={!ready && status !== "talking"}

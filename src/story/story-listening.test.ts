@@ -138,6 +138,16 @@ test("a coach who can't come keeps nobody from listening, and comes when the lea
   story.leave();
 });
 
+test("whoever leaves while the story is about to go on hears no more of it", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  const story = await playedStory({ accountId });
+  await until(() => expect(story.state().secondsLeft).toBe(2));
+  story.leave();
+  await pass(200);
+  expect([story.state().index, narration.sounding, vi.getTimerCount()]).toEqual([0, 0, 0]);
+});
+
 test("the story waits for a coach who takes long to find words", async () => {
   const accountId = await newLearner();
   await narrated(umbrella);

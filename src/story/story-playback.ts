@@ -51,8 +51,8 @@ export class StoryPlayback {
     this.voice.open();
     const stops = [this.#state, this.voice].map(({ subscribe }) => subscribe(() => this.#countDown()));
     return () => {
-      for (const stop of stops) stop();
       this.#rest();
+      for (const stop of stops) stop();
       this.#narrator.close();
       this.voice.close();
     };
