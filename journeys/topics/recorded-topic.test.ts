@@ -9,7 +9,7 @@ declare global {
   var sounding: () => number;
 }
 
-test("a learner talks about a topic on recorded turns, and finds what wasn't answered again after a reload", async () => {
+test("a learner talks about a topic on recorded turns, finds what wasn't answered again after a reload, and ends with the review", async () => {
   await using stage = await openStage();
   stage.backend.topicEngine.pipeline = "text";
   const page = await stage.open();
@@ -47,5 +47,29 @@ test("a learner talks about a topic on recorded turns, and finds what wasn't ans
   await sees("Could you tell me where my suitcase is?");
   await sees(/What does your suitcase look like\?/);
   await heard();
+
+  await button(page, "Add a photo or text").click();
+  const chooser = page.waitForEvent("filechooser");
+  await button(page, "Photos").click();
+  await (await chooser).setFiles("backend/topics/pictures/lost-luggage.jpg");
+  await page.getByLabel("Chat message").fill("It looks like one of these.");
+  await button(page, "Send message").click();
+  await sees(/Thank you for the picture/);
+  await button(page, /Shared photo/).click();
+  await page.getByRole("img", { name: "Shared photo" }).first().waitFor();
+  await button(page, "Close attachment").click();
+  await button(page, "Switch to hold to talk").click();
+  for (const answer of [
+    /one of these suitcases/,
+    /What do you need most/,
+    /what else would you like/,
+    /enjoy your trip/,
+  ]) {
+    await say(page);
+    await sees(answer);
+  }
+  await button(page, "See review").first().click();
+  await sees("It has a yellow ribbon.");
+  await takePicture(page, "recorded-topic-review");
   expect(stage.complaints).toEqual([expect.stringContaining("429")]);
 });

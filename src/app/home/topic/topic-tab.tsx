@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { useStore } from "../../../common/store";
 import { TaskGuide } from "../../../practice/task-guide";
 import { TaskMenu } from "../../../practice/task-menu";
@@ -67,10 +68,12 @@ function TopicTalk({ home, language }: TopicTabProps) {
   const { topic, finishing, tasksOpen } = useStore(topics.state);
   const { preferences } = useStore(home.preferences.state);
   const { status, messages } = session;
+  const conversation = useConversationKey(session.sessionId);
   const guided = !topic && messages.length > 0 && messages.every(({ role }) => role === "assistant");
   return (
     <>
       <Conversation
+        key={conversation}
         session={session}
         interfaceLanguage={language}
         captions={preferences.captions}
@@ -99,4 +102,11 @@ function TopicTalk({ home, language }: TopicTabProps) {
       />
     </>
   );
+}
+
+/** Tells conversations apart; one that only just gets its id stays the same, with what was typed meanwhile. */
+function useConversationKey(sessionId: string | undefined): number {
+  const [seen, setSeen] = useState({ sessionId, key: 0 });
+  if (sessionId !== seen.sessionId) setSeen({ sessionId, key: seen.sessionId ? seen.key + 1 : seen.key });
+  return seen.key;
 }
