@@ -1,14 +1,13 @@
 import { useState } from "react";
 import { FlatList, Platform, Pressable, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
-import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
-import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { minutes, newestFirst, publicationDate, wordCount } from "./article-facts";
 import type { DailyArticleSummary } from "./article-records";
 import { Cover } from "./cover";
+import { DailyHeader } from "./daily-header";
 import type { DailyHome } from "./daily-home-state";
 import { DailyLevelPicker } from "./daily-level-picker";
 import { dailyStyles } from "./daily-styles";
@@ -24,13 +23,13 @@ export function DailyLibrary({ daily, language }: { daily: DailyHome; language: 
   const [choosing, setChoosing] = useState(false);
   return (
     <View style={dailyStyles.fullSheet}>
-      <View style={dailyStyles.sheetHeader}>
-        <TextButton title="‹ Daily" onPress={() => daily.showLibrary(false)} />
-        <Heading level={1} style={dailyStyles.sheetTitle}>
-          {uiText(language, "Daily Library", "Daily 列表")}
-        </Heading>
+      <DailyHeader
+        back="Daily"
+        onBack={() => daily.showLibrary(false)}
+        title={uiText(language, "Daily Library", "Daily 列表")}
+      >
         <LevelButton level={level} name="Daily list level" open={choosing} onPress={() => setChoosing(true)} />
-      </View>
+      </DailyHeader>
       <FlatList
         data={newestFirst(articles)}
         initialNumToRender={keptWhileHidden}

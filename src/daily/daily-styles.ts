@@ -4,19 +4,6 @@ import { colors, mobileUi } from "../ui/theme";
 /** What the pages of Daily share. */
 export const dailyStyles = StyleSheet.create({
   fullSheet: { flex: 1, backgroundColor: colors.canvas },
-  sheetHeader: {
-    minHeight: 50,
-    flexDirection: "row",
-    flexWrap: "wrap",
-    alignItems: "center",
-    justifyContent: "space-between",
-    columnGap: 12,
-    paddingHorizontal: mobileUi.pagePadding,
-    paddingVertical: 5,
-    borderBottomWidth: StyleSheet.hairlineWidth,
-    borderBottomColor: colors.line,
-  },
-  sheetTitle: { fontSize: 18, lineHeight: 25, fontWeight: "700" },
   /** As wide as is comfortable to read. */
   page: { width: "100%", maxWidth: 680, alignSelf: "center", gap: 16, padding: mobileUi.pagePadding },
   muted: { color: colors.muted, fontSize: 14, lineHeight: 21 },

@@ -100,7 +100,7 @@ export function minutes({ estimatedMinutes }: Topic, language: InterfaceLanguage
 const styles = StyleSheet.create({
   card: {
     overflow: "hidden",
-    borderRadius: 22,
+    borderRadius: mobileUi.cardRadius,
     borderWidth: 1,
     borderColor: colors.line,
     backgroundColor: colors.surface,
@@ -123,7 +123,8 @@ const styles = StyleSheet.create({
   },
   words: { gap: 12, padding: mobileUi.cardPadding },
   top: { flexDirection: "row", alignItems: "center", justifyContent: "space-between" },
-  actions: { flexDirection: "row", flexWrap: "wrap", gap: 10 },
+  /** Where the two don't fit side by side, the main one comes first. */
+  actions: { flexDirection: "row", flexWrap: "wrap-reverse", gap: 10 },
   action: { flexGrow: 1, flexBasis: 120 },
   main: { flexGrow: 2, flexBasis: 170 },
   hint: { textAlign: "center" },

@@ -24,12 +24,16 @@ export function TextButton(props: TextButtonProps) {
       aria-expanded={expanded}
       disabled={disabled}
       onPress={onPress}
+      hitSlop={sides}
       style={({ pressed }) => [styles.button, { opacity: disabled ? 0.45 : pressed ? 0.7 : 1 }, style]}
     >
       <Text style={styles.title}>{title}</Text>
     </Pressable>
   );
 }
+
+/** Makes the shortest titles easy to hit. */
+const sides = { left: 10, right: 10 };
 
 const styles = StyleSheet.create({
   button: { minHeight: 44, paddingVertical: 10, alignItems: "center", justifyContent: "center" },

@@ -93,7 +93,7 @@ function contentDate({ embedded, createdAt }: UpdateInfo, language: InterfaceLan
 
 const styles = StyleSheet.create({
   section: { gap: 6 },
-  version: { minHeight: 44, justifyContent: "center" },
+  version: { minHeight: 44, marginVertical: -8, justifyContent: "center" },
   check: { alignSelf: "flex-start" },
   offer: { gap: 12, marginTop: 8 },
 });

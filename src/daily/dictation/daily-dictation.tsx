@@ -5,7 +5,6 @@ import { useStore } from "../../common/store";
 import { useBackButton } from "../../platform/back-button";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
-import { Heading } from "../../ui/heading";
 import { EmptyPage, FailurePage, LoadingPage } from "../../ui/page-state";
 import { Tabs } from "../../ui/tabs";
 import { Text } from "../../ui/text";
@@ -15,6 +14,7 @@ import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { DailyArticle } from "../article-records";
 import { fetchDailyArticle } from "../article-requests";
+import { DailyHeader } from "../daily-header";
 import { dailyStyles } from "../daily-styles";
 import type { DailyLevel } from "../levels";
 import { Dictation } from "./dictation";
@@ -93,16 +93,12 @@ function Practice({ article, backLabel, onBack, interfaceLanguage: language }: P
   const tabs = keys.map((key) => ({ key, title: t(...modes[key].title), hint: t(...modes[key].hint) }));
   return (
     <View style={dailyStyles.fullSheet}>
-      <View style={dailyStyles.sheetHeader}>
-        <TextButton
-          title={`‹ ${backLabel}`}
-          name={`‹ ${backLabel}: ${t("Close Dictation and return to ", "关闭听写，返回")}${backLabel}`}
-          onPress={onBack}
-        />
-        <Heading level={1} style={dailyStyles.sheetTitle}>
-          {t("Dictation", "听写")}
-        </Heading>
-      </View>
+      <DailyHeader
+        back={backLabel}
+        backName={`‹ ${backLabel}: ${t("Close Dictation and return to ", "关闭听写，返回")}${backLabel}`}
+        onBack={onBack}
+        title={t("Dictation", "听写")}
+      />
       <ScrollView
         ref={fields.attachPage}
         onLayout={({ nativeEvent }) => fields.measure(nativeEvent.layout.height)}

@@ -15,6 +15,7 @@ import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { DailyArticle, DailyArticleRef } from "../article-records";
 import { DailyRealtimeQuestion } from "../ask/daily-realtime-question";
 import { Cover } from "../cover";
+import { DailyHeader } from "../daily-header";
 import { DailyLevelPicker } from "../daily-level-picker";
 import { dailyStyles } from "../daily-styles";
 import { DailyDictation } from "../dictation/daily-dictation";
@@ -62,30 +63,27 @@ export function DailyReader(props: DailyReaderProps) {
   const { level, availableLevels, title, coverUrl, words } = article;
   const page = (
     <View style={[dailyStyles.fullSheet, overlay === "dictation" && styles.hidden]}>
-      <View style={dailyStyles.sheetHeader}>
-        <TextButton title="‹ Daily" onPress={onBack} />
-        <View style={styles.tools}>
-          <LevelButton
-            level={level}
-            name="Article level"
-            hint="Opens the article level menu"
-            open={overlay === "levels"}
-            onPress={() => reading.show("levels")}
-          />
-          <TextButton title={uiText(language, "Dictation", "听写")} onPress={() => reading.show("dictation")} />
-          <Pressable
-            role="button"
-            aria-label="Aa Reading settings"
-            aria-expanded={overlay === "settings"}
-            onPress={() => reading.show("settings")}
-            style={({ pressed }) => [styles.tool, pressed && dailyStyles.pressed]}
-          >
-            <Text maxFontSizeMultiplier={1.4} style={typography.heading}>
-              Aa
-            </Text>
-          </Pressable>
-        </View>
-      </View>
+      <DailyHeader back="Daily" onBack={onBack}>
+        <LevelButton
+          level={level}
+          name="Article level"
+          hint="Opens the article level menu"
+          open={overlay === "levels"}
+          onPress={() => reading.show("levels")}
+        />
+        <TextButton title={uiText(language, "Dictation", "听写")} onPress={() => reading.show("dictation")} />
+        <Pressable
+          role="button"
+          aria-label="Aa Reading settings"
+          aria-expanded={overlay === "settings"}
+          onPress={() => reading.show("settings")}
+          style={({ pressed }) => [styles.tool, pressed && dailyStyles.pressed]}
+        >
+          <Text maxFontSizeMultiplier={1.4} style={typography.heading}>
+            Aa
+          </Text>
+        </Pressable>
+      </DailyHeader>
       <ScrollView
         ref={spokenLine.attachPage}
         onLayout={({ nativeEvent }) => spokenLine.measure(nativeEvent.layout.height)}
@@ -259,9 +257,7 @@ function Position({ player }: { player: ArticlePlayer }) {
 }
 
 const styles = StyleSheet.create({
-  /** Keeps its place in the text and the questions that were asked. */
   hidden: { display: "none" },
-  tools: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 8 },
   tool: { minWidth: 44, minHeight: 44, alignItems: "center", justifyContent: "center" },
   scrolled: { flexGrow: 1 },
   page: { paddingTop: 12, paddingBottom: 40 },

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import { SettingRow } from "../../settings/setting-row";
 import { Slider } from "../../settings/slider";
 import { Choices } from "../../ui/choices";
@@ -33,7 +33,7 @@ export function DailySettings({ visible, value, onPreview, onChange, onClose }: 
       closeLabel="Close menu / 关闭菜单"
       onClose={onClose}
     >
-      <View style={styles.settings}>
+      <ScrollView contentContainerStyle={styles.settings}>
         <SettingRow title="Text size" value={`${Math.round(fontSize)} px`} language="en">
           <Slider
             label="Article text size"
@@ -83,7 +83,7 @@ export function DailySettings({ visible, value, onPreview, onChange, onClose }: 
             onChange={(on) => onChange({ showTranslation: on })}
           />
         </View>
-      </View>
+      </ScrollView>
     </Sheet>
   );
 }

@@ -5,7 +5,6 @@ import { useStore } from "../../common/store";
 import { AchievementCard } from "../../ui/achievement/achievement-card";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
-import { Heading } from "../../ui/heading";
 import { EmptyPage } from "../../ui/page-state";
 import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
@@ -13,6 +12,7 @@ import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { DailyHeader } from "../daily-header";
 import { dailyStyles } from "../daily-styles";
 import { CorrectionWorkoutRounds, isAnswered, matchesReference } from "./correction-workout";
 import type { CorrectionWorkout, CorrectionWorkoutExercise, WorkoutPreview } from "./workout-records";
@@ -27,12 +27,7 @@ export function CorrectionWorkoutScreen({ interfaceLanguage: language, onBack }:
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   return (
     <View style={dailyStyles.fullSheet}>
-      <View style={dailyStyles.sheetHeader}>
-        <TextButton title="‹ Daily" onPress={onBack} />
-        <Heading level={1} style={dailyStyles.sheetTitle}>
-          {t("Personalized Review", "专属复盘")}
-        </Heading>
-      </View>
+      <DailyHeader back="Daily" onBack={onBack} title={t("Personalized Review", "专属复盘")} />
       <ScrollView
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"

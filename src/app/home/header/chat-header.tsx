@@ -114,6 +114,9 @@ export function ChatHeader(props: ChatHeaderProps) {
 
 type TabsProps = { tab: CoachTab; language: InterfaceLanguage; onNavigate: (tab: CoachTab) => void };
 
+/** The tabs share out the gaps between them. */
+const tabSides = { left: 7, right: 7 };
+
 /** Only a window that is enlarged in a browser is narrower. */
 const narrowest = 320;
 
@@ -124,7 +127,14 @@ function Tabs({ tab, language, onNavigate }: TabsProps) {
       {primaryTabs.map((key) => {
         const current = key === tab;
         return (
-          <Pressable key={key} role="tab" aria-selected={current} onPress={() => onNavigate(key)} style={styles.tab}>
+          <Pressable
+            key={key}
+            role="tab"
+            aria-selected={current}
+            hitSlop={tabSides}
+            onPress={() => onNavigate(key)}
+            style={styles.tab}
+          >
             <Text
               numberOfLines={1}
               adjustsFontSizeToFit
