@@ -39,7 +39,8 @@ function holdEvents(hold: TalkHold, disabled: boolean) {
     onPointerUp: (event: PointerEvent) => hold.release(event.pointerId),
     onPointerCancel: (event: PointerEvent) => hold.release(event.pointerId),
     onContextMenu: (event: MouseEvent) => event.preventDefault(),
-    onBlur: () => hold.release(),
+    // A finger still says itself when it lets go; whoever holds a key is no longer heard here.
+    onBlur: () => hold.release(handsFree.pointer),
     onKeyDown: (event: KeyboardEvent) => {
       if (!presses(event)) return;
       event.preventDefault();
