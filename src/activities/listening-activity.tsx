@@ -1,4 +1,5 @@
 import { useEffect, useState } from "react";
+import { firstTap } from "../common/first-tap";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
 import { Text } from "../ui/text";
@@ -120,7 +121,7 @@ export function StandardListeningActivity(props: ListeningProps) {
               quiet
               title={text}
               disabled={disabled || (kind === "news" && snapshot.answered)}
-              onPress={() => activity.answer(id)}
+              onPress={() => firstTap(() => activity.answer(id))}
             />
           ))}
         </>

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { firstTap } from "../../common/first-tap";
 import { useStore } from "../../common/store";
 import type { FreeChatInterest } from "../../learning/interests";
 import { Button } from "../../ui/button";
@@ -9,7 +10,6 @@ import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
-import { forgetOnce } from "./forget-once";
 import { freeChatInterestLabel } from "./interest-label";
 import { InterestPreferencesController } from "./interest-memory";
 import { MemoryRow, MemorySection, MemorySwitch } from "./memory-section";
@@ -46,7 +46,7 @@ export function InterestPreferences({ accountId, locale }: InterestPreferencesPr
               interest={interest}
               locale={locale}
               disabled={!ready}
-              onForget={() => forgetOnce(() => memory.forget(interest.id))}
+              onForget={() => firstTap(() => memory.forget(interest.id))}
             />
           ))}
           <Text style={typography.muted}>{listNote(data.interests.length > 0, data.settings.enabled, locale)}</Text>

@@ -2,8 +2,8 @@ import { afterEach, beforeAll, expect, test, vi } from "vitest";
 import { backend, network } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { signUp } from "../../api/sign-up.fixture";
+import { firstTap } from "../../common/first-tap";
 import type { ProfileDimension } from "../../learning/learner-profile";
-import { forgetOnce } from "./forget-once";
 import { freeChatInterestLabel } from "./interest-label";
 import { InterestPreferencesController } from "./interest-memory";
 import { localDateLabel } from "./local-date-label";
@@ -111,7 +111,7 @@ test("a double tap forgets one thing", () => {
   vi.useFakeTimers({ toFake: ["performance"] });
   const forget = vi.fn();
   for (const pause of [150, 2000, 0]) {
-    forgetOnce(forget);
+    firstTap(forget);
     vi.advanceTimersByTime(pause);
   }
   vi.useRealTimers();

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
+import { firstTap } from "../../common/first-tap";
 import { useStore } from "../../common/store";
 import { PROFILE_DIMENSIONS, profileFactIdentity, profileLabel } from "../../learning/learner-profile";
 import { FailureLine } from "../../ui/failure-line";
@@ -9,7 +10,6 @@ import { TextButton } from "../../ui/text-button";
 import { colors } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
-import { forgetOnce } from "./forget-once";
 import { localDateLabel } from "./local-date-label";
 import { MemoryRow, MemorySection, MemorySwitch } from "./memory-section";
 import type { ProfileFact } from "./profile-data";
@@ -83,7 +83,7 @@ export function ProfilePreferences({ accountId, locale }: ProfilePreferencesProp
                         }
                         name={alone ? `${t("Forget", "忘记")} ${fact.value}` : undefined}
                         disabled={!ready}
-                        onPress={() => forgetOnce(() => memory.mutate({ action: "forget", dimension: fact.dimension }))}
+                        onPress={() => firstTap(() => memory.mutate({ action: "forget", dimension: fact.dimension }))}
                       />
                     </View>
                   </>
