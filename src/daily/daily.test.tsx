@@ -135,6 +135,8 @@ test.for([
   drawAsWideAsPhones();
   await show(piece);
   if (open) await page.getByRole("button", { name: open }).first().click();
+  // A sheet is a dialog once it has risen.
+  await vi.waitFor(() => expect(document.querySelector("[aria-modal]:not([role])")).toBeNull());
   await page.screenshot();
   await expectUsable();
 });
