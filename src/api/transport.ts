@@ -1,9 +1,9 @@
+import { connected } from "../common/connected";
 import { withDeadline } from "../common/deadline";
 import { finite, type JsonRecord, parseJson, record, text } from "../common/read-json";
 import { httpFetch } from "../platform/http";
 import { ApiError } from "./api-error";
 import { productHeaders, requestAddress } from "./backend-address";
-import { connected } from "./connected";
 import { held } from "./session-store";
 import { timeLimit } from "./time-limit";
 import { unreadableAnswer } from "./unreadable-answer";

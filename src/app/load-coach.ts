@@ -1,4 +1,4 @@
-import { connected } from "../api/connected";
+import { connected } from "../common/connected";
 
 /** The coach home and all that only a signed-in learner needs: a file of its own in a browser, run late on a phone. */
 export function loadCoach() {

@@ -23,9 +23,11 @@ beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
 
 const second = new Uint8Array(48_000);
+const breakOff = (body: Body) => body.error(new TypeError("Failed to fetch"));
 
 test.each([
   ["stops coming", "The request timed out. Please try again.", () => performance.now() / 1000, () => {}],
+  ["breaks off", "Can't connect. Check your network and try again.", () => performance.now() / 1000, breakOff],
   ["nobody can hear", "Playback stopped responding. Please try again.", () => 0, (body: Body) => body.close()],
 ])("a stream that %s fails instead of waiting for ever", async (_case, message, time, end) => {
   const cancel = vi.fn();

@@ -1,3 +1,4 @@
+import { connected } from "../common/connected";
 import { withDeadline } from "../common/deadline";
 import { failureText } from "../common/failure-text";
 import { ListenerSet } from "../common/listener-set";
@@ -54,7 +55,8 @@ async function playStream(
   signal: AbortSignal,
   report: (event: PcmEvent) => void,
 ): Promise<void> {
-  const response = await withDeadline(patience.firstSound, () => httpFetch(uri, { headers, signal }), signal);
+  const request = () => connected(httpFetch(uri, { headers, signal }));
+  const response = await withDeadline(patience.firstSound, request, signal);
   if (!response.ok || !response.body) throw new Error(`Speech request failed (${response.status})`);
   const queue = new SoundQueue(await openSoundOutput(sampleRate));
   signal.addEventListener("abort", queue.close);
@@ -75,7 +77,7 @@ async function playStream(
       );
     };
     const next = () =>
-      withDeadline(queue.end === 0 ? patience.firstSound : patience.nextSound, () => reader.read(), signal);
+      withDeadline(queue.end === 0 ? patience.firstSound : patience.nextSound, () => connected(reader.read()), signal);
     for (let read = await next(); !read.done; read = await next()) add(pieces.push(read.value));
     add(pieces.rest());
     await queue.reached(queue.end);
