@@ -9,6 +9,7 @@ import { topicSurface } from "./topic-state";
 vi.mock("../../../platform/files", () => ({ cacheFolder: () => undefined }));
 vi.mock("../../../platform/alerts", () => ({ showAlert: vi.fn() }));
 
+let accountId = "";
 const told: string[] = [];
 /** What the backend answers to the requests of a conversation; anything else is answered by the stand-in. */
 const answers = new Map<string, () => object | Promise<object>>();
@@ -18,7 +19,7 @@ let text: ReturnType<typeof scriptedEngine>;
 let stop = () => {};
 
 beforeEach(async () => {
-  const { email: accountId } = await signUp();
+  accountId = (await signUp()).email;
   voice = scriptedEngine("voice", told);
   text = scriptedEngine("text", told);
   answers.clear();
@@ -269,6 +270,17 @@ test("a summary is offered after enough turns, and again a while after the learn
   expect(await offered()).toBeUndefined();
   voice.talk();
   expect(await offered()).toBe(15);
+});
+
+test("the time of earlier visits counts for the summary, and the backend hears of it when the home closes", async () => {
+  const earlier = 20 * 60_000;
+  keyValueStore.entries.set(`quorvel.active-time.v1:${accountId}:voice-1`, `${earlier}`);
+  await talkAbout();
+  await vi.waitFor(() => expect(home.topics.reminder.get()?.minutes).toBe(20));
+  stop();
+  await vi.waitFor(() => expect(asked("conversations/voice-1/engagement")).toHaveLength(1));
+  const [{ activeMilliseconds }] = await bodiesOf("conversations/voice-1/engagement");
+  expect(activeMilliseconds).toBeGreaterThanOrEqual(earlier);
 });
 
 test("preferences that a turn has changed are taken over", async () => {

@@ -45,7 +45,8 @@ export class TopicUpkeep {
     this.#proceed();
     return () => {
       this.#open = false;
-      for (const stop of stops) stop();
+      // The last report of the time still needs its counter.
+      for (const stop of stops.toReversed()) stop();
     };
   }
 
