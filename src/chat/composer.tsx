@@ -22,6 +22,8 @@ type ComposerProps = {
   editable: boolean;
   autoFocus?: boolean;
   maxLength?: number;
+  /** False where the learner's own spelling counts. */
+  autoCorrect?: boolean;
   onFocus?: () => void;
   /** The button at its end, which Enter presses, too; without one the field has the whole width. */
   action?: ComposerAction;

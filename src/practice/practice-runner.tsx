@@ -9,7 +9,7 @@ import { Composer } from "../chat/composer";
 import { TaskPanel } from "../chat/task-panel";
 import { failureText } from "../common/failure-text";
 import { useStore } from "../common/store";
-import type { ConversationSession } from "../text-voice/conversation-session";
+import { useBackButton } from "../platform/back-button";
 import { TextVoice } from "../text-voice/text-voice";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
@@ -35,19 +35,28 @@ export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProp
   const [engine] = useState(() => new TextVoice({ accountId, practice: choice.id }));
   const session = useStore(engine.session);
   const [answer, setAnswer] = useState("");
-  const [replayError, setReplayError] = useState("");
+  const [unplayed, setUnplayed] = useState<{ message: ChatMessage; error: string }>();
   useEffect(() => {
     engine.follow({ active: true, textOnly: false });
     return () => engine.close();
   }, [engine]);
+  const leave = () => {
+    session.stop();
+    onBack();
+  };
+  useBackButton(() => {
+    leave();
+    return true;
+  });
 
   const { messages, status, task, sessionId, picture = task?.picture } = session;
   const prompt = latestPrompt(messages);
   const { target, user } = practiceQuestion(messages);
   const busy = status === "connecting" || status === "thinking";
   const finished = session.reviewRequested > 0;
-  const canAnswer = prompt !== undefined && !busy && !finished;
-  const error = session.error || replayError;
+  const canAnswer = prompt !== undefined && !busy && !finished && !session.waitingForRetry;
+  // The sentence can only be heard until the coach has commented on what was written.
+  const hidden = target !== undefined && !finished && (!user || prompt === target);
 
   const send = async (text: string) => {
     if (await session.sendMaterial(text)) setAnswer("");
@@ -55,21 +64,15 @@ export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProp
   const replay = async (message: ChatMessage) => {
     if (replayState().id === message.id) return stopReplay();
     session.interruptReply();
-    setReplayError("");
+    setUnplayed(undefined);
     await replayMessage({ ...message, speechSessionId: sessionId }).catch((failure) =>
-      setReplayError(failureText(failure, "Can't play right now. Please try again.")),
+      setUnplayed({ message, error: failureText(failure, "Can't play right now. Please try again.") }),
     );
   };
   return (
     <>
       <View style={styles.header}>
-        <TextButton
-          title="‹ All practice"
-          onPress={() => {
-            session.stop();
-            onBack();
-          }}
-        />
+        <TextButton title="‹ All practice" onPress={leave} />
         <Text style={styles.badge}>{task?.title ?? choice.title}</Text>
       </View>
       <FollowedScroll moves={`${prompt?.id} ${busy}`}>
@@ -99,7 +102,7 @@ export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProp
             {prompt && (
               <View aria-live="polite" style={styles.box}>
                 <Text style={typography.body}>
-                  {user ? prompt.content : "Listen to the sentence and type what you hear below."}
+                  {hidden ? "Listen to the sentence and type what you hear below." : prompt.content}
                 </Text>
                 <ReplayButton message={prompt} onPress={replay} />
                 {finished && (
@@ -109,21 +112,27 @@ export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProp
             )}
           </>
         )}
-        {error !== "" && <Failure text={error} session={session} />}
-        {canAnswer && user && <Button title="Next question →" onPress={() => send("Next question")} />}
+        {session.error ? (
+          <Failure text={session.error} onRetry={sessionId ? session.retrySave : () => session.start()} />
+        ) : (
+          unplayed && <Failure text={unplayed.error} onRetry={() => replay(unplayed.message)} />
+        )}
         <View style={styles.onwards}>
-          {user && target && <TextButton title="▷ Replay the question" onPress={() => replay(target)} />}
+          {user && target && (busy || !hidden) && (
+            <TextButton title="▷ Replay the question" onPress={() => replay(target)} />
+          )}
           {canAnswer && (
             <TextButton
               title="Something else ↻"
               onPress={() => {
                 setAnswer("");
-                setReplayError("");
+                setUnplayed(undefined);
                 void session.requestPractice(choice.id);
               }}
             />
           )}
         </View>
+        {canAnswer && user && <Button title="Next question →" onPress={() => send("Next question")} />}
       </FollowedScroll>
       {!finished && (
         <View style={styles.bar}>
@@ -133,6 +142,7 @@ export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProp
             draft={answer}
             onDraft={setAnswer}
             editable={canAnswer}
+            autoCorrect={false}
             action={{
               title: "Submit",
               name: "Submit",
@@ -155,12 +165,11 @@ function ReplayButton({ message, onPress }: ReplayButtonProps) {
   return <TextButton title={replayTitles[playback]} onPress={() => onPress(message)} style={styles.replay} />;
 }
 
-function Failure({ text, session }: { text: string; session: ConversationSession }) {
-  const { sessionId, retrySave, start } = session;
+function Failure({ text, onRetry }: { text: string; onRetry: () => void }) {
   return (
     <View style={styles.failure}>
       <FailureLine text={text} />
-      <Button compact quiet title="Retry" onPress={sessionId ? retrySave : () => start()} />
+      <Button compact quiet title="Retry" onPress={onRetry} />
     </View>
   );
 }
@@ -188,6 +197,7 @@ const styles = StyleSheet.create({
     flexWrap: "wrap",
     alignItems: "center",
     justifyContent: "space-between",
+    paddingTop: 8,
     paddingHorizontal: mobileUi.pagePadding,
   },
   badge: {

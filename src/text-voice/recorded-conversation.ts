@@ -19,6 +19,8 @@ type ConversationPort = {
   sessionId: string;
   stored: StoredTurns;
   state: Pick<Store<ConversationSession>, "get" | "patch">;
+  /** It is a practice, which no review follows. */
+  practice: boolean;
   /** The learner has it in front of them. */
   visible(): boolean;
 };
@@ -30,6 +32,7 @@ export class RecordedConversation {
   /** Nothing more can be said in it. */
   ended = false;
   readonly sessionId: string;
+  readonly #practice: boolean;
   readonly #visible: () => boolean;
   readonly #view: ConversationView;
   readonly #turns: LearnerTurns;
@@ -39,9 +42,10 @@ export class RecordedConversation {
   /** A turn is under way from the moment the learner lets go of the button until it is answered or has failed. */
   #turn: Promise<unknown> | undefined;
 
-  constructor({ accountId, sessionId, stored, state, visible }: ConversationPort) {
+  constructor({ accountId, sessionId, stored, state, practice, visible }: ConversationPort) {
     const view = new ConversationView(state);
     this.sessionId = sessionId;
+    this.#practice = practice;
     this.#visible = () => !view.left && !this.ended && visible();
     this.#view = view;
     const acknowledgements = new PlayedAcknowledgements(accountId, sessionId);
@@ -155,6 +159,8 @@ export class RecordedConversation {
   /** Tries again whatever has failed. */
   async retry(): Promise<void> {
     if (this.busy || this.#take) return;
+    this.#view.publish({ error: "" });
+    const soundless = this.#coach.takeSoundless();
     await this.#converse(async () => {
       await this.flush().then(
         () => this.#view.publish({ sync: "" }),
@@ -162,6 +168,7 @@ export class RecordedConversation {
       );
       return this.#turns.send();
     });
+    if (soundless.length > 0) await this.#coach.speak(soundless);
   }
 
   /** Completes once the backend knows what was heard. */
@@ -207,11 +214,16 @@ export class RecordedConversation {
     this.#turn = undefined;
     this.#progress();
     if (!result) return;
-    await this.#coach.speak([{ ...result.message, speechSessionId: this.sessionId }]);
     const through = result.end === true || result.sectionComplete === true;
+    if (through && this.#practice) this.#requestReview();
+    await this.#coach.speak([{ ...result.message, speechSessionId: this.sessionId }]);
     // Who speaks on during the coach's goodbye isn't through.
     if (!through || !this.#free()) return;
     this.ended = true;
+    if (!this.#practice) this.#requestReview();
+  }
+
+  #requestReview(): void {
     this.#view.publish({ reviewRequested: this.#view.get().reviewRequested + 1 });
   }
 

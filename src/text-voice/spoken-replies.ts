@@ -20,6 +20,8 @@ type Speech = { pieces: readonly ChatMessage[]; playing: ChatMessage };
 export class SpokenReplies {
   readonly #port: SpeechPort;
   #speech: Speech | undefined;
+  /** What had no sound when its turn came. */
+  #soundless: readonly ChatMessage[] = [];
 
   constructor(port: SpeechPort) {
     this.#port = port;
@@ -39,6 +41,7 @@ export class SpokenReplies {
       view.show(piece);
       view.publish({ status: "speaking", playingId: piece.id });
       const heard = await playTextReply(piece).catch((error) => {
+        this.#soundless = pieces.slice(pieces.indexOf(piece));
         view.publish({ error: failureText(error, "Couldn't generate the audio. Tap the voice message to retry.") });
         return false;
       });
@@ -51,7 +54,16 @@ export class SpokenReplies {
   /** Silences the coach, and whatever else the app plays. */
   interrupt(): void {
     stopReplay();
+    // Its failure is nothing to whoever goes on.
+    if (this.takeSoundless().length > 0) this.#port.view.publish({ error: "" });
     if (this.#speech) this.#end(this.#speech, false);
+  }
+
+  /** Gives what had no sound to whoever has it spoken again. */
+  takeSoundless(): readonly ChatMessage[] {
+    const soundless = this.#soundless;
+    this.#soundless = [];
+    return soundless;
   }
 
   /** What wasn't spoken can still be read. */

@@ -22,6 +22,8 @@ export const phone = {
   /** What the coach began to say aloud. */
   heard: [] as string[],
   speechMs: 500,
+  /** So many of the next replies come without sound. */
+  soundless: 0,
 };
 
 let takes = 0;
@@ -60,7 +62,11 @@ export const files = {
   remove: async (uri: string) => void phone.recordings.delete(uri),
 };
 
-export function playTextReply({ id, content }: ChatMessage): Promise<boolean> {
+export async function playTextReply({ id, content }: ChatMessage): Promise<boolean> {
+  if (phone.soundless > 0) {
+    phone.soundless--;
+    throw new Error("No sound.");
+  }
   phone.heard.push(content);
   return playAlone(id, "reply", ({ signal }) => pause(phone.speechMs, signal));
 }

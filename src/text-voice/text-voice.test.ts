@@ -349,6 +349,30 @@ test("a conversation in writing is read, never spoken", async () => {
   expect((await posted("text-voice/played")).map(({ heard }) => heard)).toEqual([true, true]);
 });
 
+test("a reply that came without sound is spoken at the next try, or forgiven once the learner goes on", async () => {
+  await inConversation();
+  phone.heard.length = 0;
+  phone.soundless = 2;
+  await session().sendText("I came from Rome.");
+  await reach({ status: "listening", error: "No sound." });
+  session().retrySave();
+  await reach({ error: "" });
+  await reach({ status: "listening", error: "No sound." });
+  session().retrySave();
+  await reach({ status: "speaking", error: "" });
+  await reach({ status: "listening" });
+  expect([phone.heard, session().messages.at(-1)]).toEqual([
+    [texts().at(-1)],
+    expect.objectContaining({ interrupted: false }),
+  ]);
+
+  phone.soundless = 1;
+  await session().sendText("It is red.");
+  await reach({ error: "No sound." });
+  session().interruptReply();
+  expect(session().error).toBe("");
+});
+
 test("a practice lasts as long as its screen, and isn't begun again by itself once it is over", async () => {
   openApp({ practice: "dictation:random" });
   await reach({ status: "speaking", task: expect.objectContaining({ kind: "dictation" }) });
@@ -356,8 +380,11 @@ test("a practice lasts as long as its screen, and isn't begun again by itself on
   while (session().reviewRequested === 0) {
     await session().sendText("Next question");
     await reach({ canFinish: false });
-    await reach({ canFinish: true, status: "listening" });
+    await reach({ canFinish: true, status: "speaking" });
   }
+  // It was over before the coach had said goodbye, so that nobody writes that down, too.
+  await reach({ status: "listening", reviewRequested: 1 });
+  expect(texts().at(-1)).toMatch(/last sentence/);
   moveApp("background");
   moveApp("active");
   await pass(1000);

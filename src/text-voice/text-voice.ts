@@ -179,6 +179,7 @@ export class TextVoice implements ConversationEngine {
       sessionId,
       stored: this.#stored,
       state: this.session,
+      practice: practice !== undefined,
       visible: this.#visible,
     });
     this.#conversation = conversation;
