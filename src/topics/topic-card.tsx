@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
@@ -7,28 +8,37 @@ import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { useLasting } from "../ui/use-settled";
 import type { Topic } from "./topic";
 import { TopicPicture } from "./topic-picture";
 
 type TopicCardProps = {
   topic: Topic | undefined;
-  /** A topic is being fetched or opened. */
+  /** A suggestion is being fetched. */
   loading: boolean;
+  /** A topic is being opened, this one or another. */
+  opening: boolean;
   error: string;
   interfaceLanguage: InterfaceLanguage;
-  onStart: () => void;
+  /** Opens the topic; whoever gives it says what goes wrong. */
+  onStart: () => Promise<void>;
   onReplace: () => void;
   onRetry: () => void;
 };
 
+/** What comes sooner needs no word. */
+const slowMs = 300;
+
 /** Suggests what to talk about next. */
 export function TopicCard(props: TopicCardProps) {
-  const { topic, loading, error, interfaceLanguage, onStart, onReplace, onRetry } = props;
+  const { topic, loading, opening, error, interfaceLanguage, onStart, onReplace, onRetry } = props;
+  const [starting, setStarting] = useState(false);
+  const slow = useLasting(loading, slowMs);
   const t = (english: string, chinese: string) => uiText(interfaceLanguage, english, chinese);
   if (!topic) {
     return (
       <View style={[styles.card, styles.waiting]}>
-        {loading ? (
+        {loading || opening ? (
           <>
             <Spinner />
             <Text aria-live="polite" style={typography.muted}>
@@ -45,10 +55,16 @@ export function TopicCard(props: TopicCardProps) {
     );
   }
   const { poolSize, poolPosition } = topic;
+  const disabled = loading || opening;
+  const start = async () => {
+    setStarting(true);
+    await onStart();
+    setStarting(false);
+  };
   return (
     <View style={styles.card}>
       <View style={styles.picture}>
-        <TopicPicture large imageUrl={topic.imageUrl} interfaceLanguage={interfaceLanguage} />
+        <TopicPicture large imageUrl={topic.imageUrl} interfaceLanguage={interfaceLanguage} opening={starting} />
         <Text style={styles.badge}>{minutes(topic, interfaceLanguage)}</Text>
       </View>
       <View style={styles.words}>
@@ -72,16 +88,16 @@ export function TopicCard(props: TopicCardProps) {
         </View>
         <FailureLine text={error} />
         <View style={styles.actions}>
-          <View style={styles.action}>
+          <View style={[styles.action, styles.longer]}>
             <Button
               quiet
-              title={loading ? t("Getting another…", "正在切换……") : t("Try another", "换一个")}
-              disabled={loading}
+              title={slow ? t("Getting another…", "正在切换……") : t("Try another", "换一个")}
+              disabled={disabled}
               onPress={onReplace}
             />
           </View>
-          <View style={[styles.action, styles.main]}>
-            <Button title={t("Start this topic", "开始话题")} disabled={loading} onPress={onStart} />
+          <View style={styles.action}>
+            <Button title={t("Start this topic", "开始话题")} disabled={disabled} onPress={start} />
           </View>
         </View>
         <Text style={[typography.muted, styles.hint]}>
@@ -125,8 +141,8 @@ const styles = StyleSheet.create({
   top: { flexDirection: "row", alignItems: "center", justifyContent: "space-between" },
   /** Where the two don't fit side by side, the main one comes first. */
   actions: { flexDirection: "row", flexWrap: "wrap-reverse", gap: 10 },
-  action: { flexGrow: 1, flexBasis: 120 },
-  main: { flexGrow: 2, flexBasis: 170 },
+  action: { flexGrow: 1, flexBasis: 150 },
+  longer: { flexBasis: 162 },
   hint: { textAlign: "center" },
   note: { color: colors.muted, fontSize: 12, lineHeight: 17, textAlign: "center" },
 });

@@ -18,13 +18,21 @@ const topic: Topic = {
 };
 const topics = [topic, { ...topic, id: "picture", title: "No picture yet", imageUrl: "", type: "dance" }];
 
-vi.mock("../api/client", () => ({ api: async () => ({ items: topics, total: 30 }) }));
+const backend = vi.hoisted(() => ({ failure: "" }));
+vi.mock("../api/client", () => ({
+  async api(path: string) {
+    if (backend.failure) throw new Error(backend.failure);
+    const items = path.includes("offset=0") ? topics : [{ ...topic, id: "last", title: "The last one" }];
+    return { items, total: 3 };
+  },
+}));
 vi.mock("../ui/media-url", () => ({ mediaUrl: (address?: string) => address || undefined }));
 
 const changed = "The selected topic changed. Please tap it to try again.";
-const nothing = () => {};
-const card = { interfaceLanguage: "en", onStart: nothing, onReplace: nothing, onRetry: nothing } as const;
-const catalogue = (hero = <TopicCard {...card} topic={topic} loading={false} error="" />) => (
+const nothing = async () => {};
+const actions = { onStart: nothing, onReplace: nothing, onRetry: nothing };
+const card = { interfaceLanguage: "en", loading: false, opening: false, error: "", ...actions } as const;
+const catalogue = (hero = <TopicCard {...card} topic={topic} />) => (
   <TopicCatalog
     hero={hero}
     interfaceLanguage="en"
@@ -38,8 +46,9 @@ testPieces([
   { name: "the topics", piece: catalogue() },
   {
     name: "the topics without a suggestion",
-    piece: catalogue(<TopicCard {...card} topic={undefined} loading={false} error="" />),
+    piece: catalogue(<TopicCard {...card} topic={undefined} />),
   },
+  { name: "the topics while another one is fetched", piece: catalogue(<TopicCard {...card} loading topic={topic} />) },
 ]);
 
 test("a topic that can't be opened says so in its place, and the others can be chosen again", async () => {
@@ -49,4 +58,19 @@ test("a topic that can't be opened says so in its place, and the others can be c
   await expect.element(page.getByRole("alert")).toHaveTextContent(changed);
   await expect.element(page.getByRole("button", { name: "Open topic No picture yet" })).toBeEnabled();
   await expect.element(page.getByText("11/11")).toBeVisible();
+});
+
+test("further topics that can't be loaded say so at the end of the list, where the learner asks for them again", async () => {
+  await show(catalogue());
+  const more = page.getByRole("button", { name: "Show more" });
+  await expect.element(more).toBeVisible();
+  backend.failure = "Can't connect.";
+  await more.click();
+  const failure = page.getByRole("alert");
+  await expect.element(failure).toHaveTextContent("Can't connect.");
+  await expect.element(failure).toBeInViewport();
+  backend.failure = "";
+  await more.click();
+  await expect.element(page.getByText("The last one")).toBeVisible();
+  expect([failure.all(), more.all()]).toEqual([[], []]);
 });

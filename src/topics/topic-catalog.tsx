@@ -30,6 +30,7 @@ export function TopicCatalog({ hero, interfaceLanguage: language, onChoose }: To
   const { type, topics, total, loading, error, openingId, openError } = useStore(catalogue.state);
   useEffect(catalogue.start, [catalogue]);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const failure = error === "" ? t("Couldn't load the topic list.", "无法加载话题列表。") : error;
   return (
     <FlatList
       data={topics}
@@ -57,9 +58,9 @@ export function TopicCatalog({ hero, interfaceLanguage: language, onChoose }: To
             <Text style={typography.muted}>{t(`${total} ready`, `${total} 个可用`)}</Text>
           </View>
           <TypeFilter chosen={type} language={language} onChoose={catalogue.filter} />
-          {error !== undefined && (
+          {failure && topics.length === 0 && (
             <View style={styles.failure}>
-              <FailureLine text={error || t("Couldn't load the topic list.", "无法加载话题列表。")} />
+              <FailureLine text={failure} />
               <Button compact quiet title={t("Try again", "重试")} onPress={() => catalogue.load()} />
             </View>
           )}
@@ -67,7 +68,7 @@ export function TopicCatalog({ hero, interfaceLanguage: language, onChoose }: To
         </View>
       }
       ListEmptyComponent={
-        loading || error !== undefined ? undefined : (
+        loading || failure ? undefined : (
           <Text style={[typography.muted, styles.empty]}>
             {t("No ready topics in this type yet.", "这一类型暂时没有可用话题。")}
           </Text>
@@ -77,7 +78,10 @@ export function TopicCatalog({ hero, interfaceLanguage: language, onChoose }: To
         topics.length === 0 || topics.length >= total ? undefined : loading === "more" ? (
           <Spinner style={styles.spinner} />
         ) : (
-          <Button quiet title={t("Show more", "显示更多")} onPress={catalogue.loadMore} />
+          <View style={styles.more}>
+            <FailureLine text={failure} />
+            <Button quiet title={t("Show more", "显示更多")} onPress={catalogue.loadMore} />
+          </View>
         )
       }
     />
@@ -92,7 +96,13 @@ type TypeFilterProps = {
 
 function TypeFilter({ chosen, language, onChoose }: TypeFilterProps) {
   return (
-    <ScrollView horizontal role="tablist" showsHorizontalScrollIndicator={false} contentContainerStyle={styles.filter}>
+    <ScrollView
+      horizontal
+      role="tablist"
+      showsHorizontalScrollIndicator={false}
+      style={styles.filter}
+      contentContainerStyle={styles.chips}
+    >
       {TOPIC_FILTERS.map(({ type }) => {
         const selected = type === chosen;
         return (
@@ -125,8 +135,7 @@ function TopicRow({ topic, language, opening, disabled, error, onPress }: TopicR
   return (
     <View style={[styles.row, { opacity: disabled && !opening ? 0.6 : 1 }]}>
       <View style={styles.picture}>
-        <TopicPicture imageUrl={imageUrl} interfaceLanguage={language} />
-        {opening && <Spinner style={styles.opening} />}
+        <TopicPicture imageUrl={imageUrl} interfaceLanguage={language} opening={opening} />
       </View>
       <View style={styles.words}>
         <Text style={typography.eyebrow}>{`${topicTypeLabel(type, language)} · ${minutes(topic, language)}`}</Text>
@@ -154,7 +163,9 @@ const styles = StyleSheet.create({
   page: { ...column, gap: 12, padding: mobileUi.pagePadding },
   head: { gap: 12 },
   title: { flexDirection: "row", alignItems: "baseline", justifyContent: "space-between", paddingTop: 8 },
-  filter: { gap: 8 },
+  /** Its chips come and go at the edges of the screen. */
+  filter: { marginHorizontal: -mobileUi.pagePadding },
+  chips: { gap: 8, paddingHorizontal: mobileUi.pagePadding },
   chip: {
     minHeight: 44,
     justifyContent: "center",
@@ -167,6 +178,7 @@ const styles = StyleSheet.create({
   pressed: { opacity: 0.75 },
   failure: { alignItems: "flex-start", gap: 8 },
   spinner: { padding: 12 },
+  more: { gap: 8 },
   empty: { paddingVertical: 24, textAlign: "center" },
   row: {
     flexDirection: "row",
@@ -179,8 +191,7 @@ const styles = StyleSheet.create({
   /** One button over the whole row, so that its words can be read one by one. */
   surface: { ...StyleSheet.absoluteFill },
   pressedSurface: { backgroundColor: colors.canvas, opacity: 0.3 },
-  picture: { width: 108, alignItems: "center", justifyContent: "center" },
-  opening: { padding: 10, borderRadius: 30, backgroundColor: colors.canvas },
+  picture: { width: 108 },
   words: { flex: 1, gap: 3, padding: 12 },
   note: { color: colors.muted, fontSize: 12, lineHeight: 17 },
 });

@@ -45,16 +45,17 @@ export function TopicTab({ home, language }: TopicTabProps) {
 }
 
 function SuggestedTopic({ topics, language }: { topics: TopicConversation; language: InterfaceLanguage }) {
-  const { topic, loading, error } = useStore(topics.state);
-  const { suggestions, opening } = topics;
+  const { topic, loading, opening, error } = useStore(topics.state);
+  const { suggestions } = topics;
   return (
     <TopicCard
       topic={topic}
-      loading={loading}
+      loading={loading && !opening}
+      opening={opening}
       error={error}
       interfaceLanguage={language}
       // The card says itself what went wrong.
-      onStart={() => topic && opening.open(topic.id).catch(() => {})}
+      onStart={async () => topic && topics.opening.open(topic.id).catch(() => {})}
       onReplace={() => suggestions.load(true)}
       onRetry={() => suggestions.load()}
     />
