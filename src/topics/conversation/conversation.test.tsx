@@ -142,7 +142,8 @@ test("what the session doesn't take stays for another try", async () => {
   await page.getByLabelText("Text to share").fill("They was red.");
   await page.getByRole("radio", { name: "Correct it" }).click();
   await button("Add").click();
-  await expect.poll(() => page.getByRole("dialog").elements()).toEqual([]);
+  // Once a sheet has faded, the focus goes back to what opened it.
+  await expect.poll(() => document.querySelector("[aria-modal]")).toBeNull();
   const field = page.getByLabelText("Chat message");
   await userEvent.type(field, "Is this right?{Enter}");
   await expect.poll(() => taken).toHaveLength(1);
