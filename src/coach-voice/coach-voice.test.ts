@@ -8,6 +8,7 @@ import { moveApp } from "../platform/app-state.fixture";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
 import { line } from "../realtime/session/played-line.fixture";
 import { bodies, newLearner, pass, until } from "../realtime/session/played-voice.fixture";
+import type { ConversationSession } from "../text-voice/conversation-session";
 import { coachVoice, speech } from "./played-coach.fixture";
 
 const ids = (messages: readonly ChatMessage[]) => messages.map(({ id }) => id);
@@ -103,12 +104,27 @@ test("what was heard of a reply that goes with its connection can be heard again
   expect(coach.get().messages.at(-1)).toMatchObject({ role: "assistant", interrupted: true, durationMs: 100 });
 });
 
-test("whoever loses a sentence with its connection is asked to say it again", async () => {
+/** What can take a sentence away. */
+const outages: Record<string, (coach: ConversationSession) => unknown> = {
+  "the line breaks": () => line.peer?.channel.close(),
+  "the line breaks, and the first tries to reconnect fail": () => {
+    backend.faults.fail("voice/session", new ApiError("Closed for a moment.", 429), 2);
+    line.peer?.channel.close();
+  },
+  "only the backend can't be reached": async ({ releaseToTalk }) => {
+    network.answer = () => Promise.reject(new TypeError("Network request failed"));
+    releaseToTalk();
+    await pass(20);
+    network.answer = undefined;
+  },
+};
+
+test.each(Object.entries(outages))("when %s, the learner is asked to say it again", async (_what, lose) => {
   const coach = await coachVoice();
   await coach.open();
   coach.get().pressToTalk();
   await pass(2);
-  line.peer?.channel.close();
+  await lose(coach.get());
   await coach.reach("listening", { error: "Your last sentence didn't get through. Please say it again." });
   await coach.talk();
   expect(coach.get()).toMatchObject({ error: "", messages: { length: 4 } });

@@ -184,6 +184,7 @@ function opened(connection: VoiceConnection): void {
   connection.timings.mark("channel_open");
   if (!context.idle.running) context.idle.start();
   connection.setStatus("listening");
+  conversation.lostTake = false;
   context.autoConnect.connected();
   if (conversation.openingDue) speakFirst(connection);
   const since = Date.now();

@@ -59,7 +59,7 @@ function retry(context: VoiceContext): void {
 function close(connection: VoiceConnection): Promise<void> {
   const { conversation, talk, timings, timingReporter, transportLoss, journal } = connection;
   const { transcript, reading } = conversation;
-  conversation.lostTake = talk.recording || connection.awaitsWords;
+  conversation.lostTake ||= talk.recording || connection.awaitsWords;
   connection.meter.report().catch(() => {});
   talk.release(true);
   timings.mark("cancelled");

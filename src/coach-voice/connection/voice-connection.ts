@@ -1,3 +1,4 @@
+import { ApiError } from "../../api/api-error";
 import { currentAccountId } from "../../api/learner";
 import { replayState } from "../../audio/replay-store";
 import { TimerSlot } from "../../common/timer-slot";
@@ -103,8 +104,10 @@ export class VoiceConnection {
       if (!sessionId) throw new Error("Conversation ID unavailable");
       return this.context.ask("voice/prompt-audit", { ...record, sessionId });
     },
-    failed: (message) => {
-      if (!this.closed) stopVoice(this.context, { message, next: "pause" });
+    failed: (message, cause) => {
+      if (this.closed) return;
+      if (cause instanceof ApiError) stopVoice(this.context, { message, next: "pause" });
+      else this.loseNetwork();
     },
   });
   readonly livePreferences = new LivePreferences((event) => {
@@ -122,7 +125,7 @@ export class VoiceConnection {
   });
   readonly transportLoss = new RealtimeTransportLoss(
     () => !this.closed,
-    () => loseVoice(this.context, "connection_failed", "Network interrupted. Reconnecting…"),
+    () => this.loseNetwork(),
   );
   readonly timingReporter: RealtimeTimingReporter;
   readonly timings: RealtimeConnectionTimings;
@@ -222,6 +225,10 @@ export class VoiceConnection {
     this.timers.transcript.cancel();
     this.awaitingCommit = false;
     this.takes.clear();
+  }
+
+  loseNetwork(): void {
+    loseVoice(this.context, "connection_failed", "Network interrupted. Reconnecting…");
   }
 
   /** Reports a failure. */

@@ -24,8 +24,8 @@ export type PromptJournalPort = {
   open(): boolean;
   send(event: RealtimeEvent): void;
   save(record: PromptAuditRecord): Promise<unknown>;
-  /** The journal gave up: the connection must end. */
-  failed(message: string): void;
+  /** The journal gave up, and why: the connection must end. */
+  failed(message: string, cause: unknown): void;
 };
 
 type IncomingBatch = { events: RealtimeEvent[]; size: number };
@@ -144,9 +144,9 @@ export class RealtimePromptJournal {
       if (this.#blocked) return;
       try {
         await step();
-      } catch {
+      } catch (cause) {
         this.#blocked = true;
-        this.#port.failed("Prompt history could not be saved. Please reconnect before continuing.");
+        this.#port.failed("Prompt history could not be saved. Please reconnect before continuing.", cause);
       }
     });
   }
