@@ -56,6 +56,7 @@ export class AccountActions {
 
   #silence(): void {
     stopReplay();
-    this.#ports.session().stop();
+    // Open: who stays after all, or comes back, goes on with it.
+    this.#ports.session().stop("", true);
   }
 }
