@@ -32,7 +32,10 @@ export class CoachHome {
       accountId,
       known: languageProfile,
       session,
-      onSaved: () => navigator.show({ tab: "chat2", backTab: "chat2" }),
+      onSaved: () => {
+        this.topics.forget();
+        navigator.show({ tab: "chat2", backTab: "chat2" });
+      },
     });
     this.preferences = new PreferenceSettings(accountId);
     this.topics = new TopicConversation({
@@ -85,6 +88,7 @@ export class CoachHome {
   /** The way back leads to the conversation. */
   readonly showPractice = (): void => {
     this.topics.showTasks(false);
+    this.topics.opening.cancel();
     this.navigator.show({ tab: "practice", backTab: "coach" });
   };
 

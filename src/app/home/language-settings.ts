@@ -22,7 +22,7 @@ type LanguagePorts = {
   accountId: string;
   /** What is known already; undefined for nothing. */
   known: LanguageProfile | null | undefined;
-  session(): Pick<ConversationSession, "prepareReview" | "clearConversation">;
+  session(): Pick<ConversationSession, "prepareReview" | "stop">;
   onSaved(): void;
 };
 
@@ -64,11 +64,11 @@ export class LanguageSettings {
     this.state.patch({ saving: true, error: "" });
     const { accountId, session, onSaved } = this.#ports;
     try {
-      await session().prepareReview();
+      await session().prepareReview(false);
       const profile = answeredLanguageProfile(await api("languages", chosen));
       this.state.patch({ profile });
       await saveCachedLanguageProfile(accountId, profile);
-      session().clearConversation();
+      session().stop();
       onSaved();
     } catch (error) {
       this.state.patch({ error: failureText(error, "Couldn't save. Please try again.") });

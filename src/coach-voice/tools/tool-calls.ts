@@ -81,9 +81,9 @@ function takeReportedWords(connection: VoiceConnection, reported: unknown): void
   connection.showConversation();
 }
 
-/** The backend is through with the conversation: the home asks for its review. */
+/** The backend is through with the conversation: the home ends it, and asks for its review. */
 export function endByBackend({ context }: VoiceConnection): void {
-  stopVoice(context, { ended: true });
+  stopVoice(context, { next: "pause" });
   context.publish({ reviewRequested: context.session.get().reviewRequested + 1 });
 }
 

@@ -6,7 +6,6 @@ import type { CoachTab } from "../header/coach-tab";
 import { chatAchievement } from "./chat-achievement";
 import type { TopicContext } from "./topic-context";
 import type { TopicOpening } from "./topic-opening";
-import { nothingSaid } from "./topic-state";
 import type { TopicSuggestions } from "./topic-suggestions";
 
 type Flows = { opening: TopicOpening; suggestions: TopicSuggestions; activeMilliseconds(): number };
@@ -47,15 +46,15 @@ export class CardReturn {
   async finish(review: boolean): Promise<void> {
     await this.#work("Could not finish this activity", async (current) => {
       const activeMilliseconds = this.#flows.activeMilliseconds();
-      const childSessionId = await this.#context.session.get().prepareReview();
+      const childSessionId = await this.#context.endConversation(activeMilliseconds);
       if (!current()) return;
+      const { state } = this.#context;
+      state.patch({ ended: true });
       if (childSessionId) {
-        await this.#context.ask(`conversations/${childSessionId}/finish`, { activeMilliseconds });
-        if (!current()) return;
         const record = await chatAchievement(this.#context, childSessionId, false);
         if (!current()) return;
         if (record) {
-          this.#context.state.patch({ cardAchievement: { record, childSessionId } });
+          state.patch({ cardAchievement: { record, childSessionId } });
           return;
         }
       }
@@ -104,9 +103,7 @@ export class CardReturn {
         create: () => fresh && this.#context.ask("chat2/session", { fresh: true, opening: false }),
       });
       if (!left) return false;
-      session.get().clearConversation();
-      state.patch({ ...nothingSaid, article: undefined, parent: undefined, accepted: false });
-      this.#flows.suggestions.reset();
+      this.#flows.suggestions.startOver();
       ports.navigator.show({ tab: to, backTab: "chat2", resumeFromMaterial: to === "chat2" && !fresh });
       return true;
     } catch (error) {

@@ -7,7 +7,7 @@ import type { ConversationEngine, ConversationSession } from "../../../text-voic
 import type { LanguageState } from "../language-settings";
 import type { Navigator } from "../navigator";
 import type { PreferenceSettings } from "../preference-settings";
-import { conversationMode, noTopic, type Pipeline, type TopicState } from "./topic-state";
+import { conversationMode, noTopic, nothingSaid, type Pipeline, type TopicState } from "./topic-state";
 
 /** The live voice, and the one of recorded takes. */
 export type Engines = { voice: ConversationEngine; text: ConversationEngine };
@@ -27,6 +27,7 @@ export class TopicContext {
   readonly ports: TopicPorts;
   readonly state = new Store<TopicState>(noTopic);
   readonly #runtime = new SingleFlight<void>({ remember: true });
+  #visit = 0;
 
   constructor(ports: TopicPorts) {
     this.ports = ports;
@@ -59,14 +60,26 @@ export class TopicContext {
     return apiForAccount(this.ports.accountId, path, body);
   }
 
-  /** Whether the same learner still has the conversation of the same card in front of them. */
+  /** Leaves the conversation behind, for another one or for none. */
+  moveOn(next: Partial<TopicState> = {}): void {
+    this.#visit++;
+    this.state.patch({ ...nothingSaid, ...next });
+  }
+
+  /** Whether the same learner hasn't moved on to another conversation. */
   sameVisit(): () => boolean {
     const { accountId, current } = captureLearningContext();
-    const { parent } = this.state.get();
-    return () => {
-      const now = this.state.get().parent;
-      const sameCard = now?.sessionId === parent?.sessionId && now?.selectionId === parent?.selectionId;
-      return sameCard && accountId === this.ports.accountId && current();
-    };
+    const visit = this.#visit;
+    return () => visit === this.#visit && accountId === this.ports.accountId && current();
+  }
+
+  /** Ends the conversation for good, once the backend has taken its end; until then it can go on. Gives its id. */
+  async endConversation(activeMilliseconds: number): Promise<string | undefined> {
+    const current = this.sameVisit();
+    const session = this.session.get();
+    const id = await session.prepareReview(false);
+    if (id) await this.ask(`conversations/${id}/finish`, { activeMilliseconds });
+    if (current()) session.stop();
+    return id;
   }
 }

@@ -116,7 +116,10 @@ test("a topic begins anew without a look at the conversation so far, unless that
   requests.length = 0;
   home.startNew();
   await settled();
-  expect([told, asked("conversations/current")]).toEqual([["voice settle", "voice start anew two-offers"], []]);
+  expect([told, asked("conversations/current")]).toEqual([
+    ["voice settle", "voice rests", "voice start anew two-offers", "voice active"],
+    [],
+  ]);
   voice.know({ status: "thinking" });
   home.startNew();
   await vi.waitFor(() =>
@@ -215,7 +218,7 @@ test("a finished card waits for the learner's word on its achievement, and goes 
   await home.topics.openFromCard("wrong-bill", card);
   voice.talk();
   await home.topics.end.finish();
-  expect(state()).toMatchObject({ cardAchievement: { childSessionId: "voice-1" }, ended: false });
+  expect(state()).toMatchObject({ cardAchievement: { childSessionId: "voice-1" }, ended: true });
   answers.set("chat2/action", () => Promise.reject(new TypeError("offline")));
   await home.topics.cards.confirm(true);
   expect(showAlert).toHaveBeenCalledWith("Could not return to Chat", expect.stringContaining("Can't connect"));
@@ -242,7 +245,7 @@ test("a conversation from the history is taken up with its topic, unless the lea
   expect(state()).toMatchObject({ topic: { id: "wrong-bill" }, accepted: true });
   await home.topics.opening.relearn("gone");
   expect(state()).toMatchObject({ topic: undefined, accepted: true });
-  expect(told.filter((order) => order.includes("st") || order.includes("resume"))).toEqual([
+  expect(told.filter((order) => order.includes("start") || order.includes("resume"))).toEqual([
     "voice resume past",
     "voice start anew gone",
   ]);
@@ -251,6 +254,44 @@ test("a conversation from the history is taken up with its topic, unless the lea
   home.navigateTo("daily");
   await left;
   expect(place().tab).toBe("daily");
+});
+
+test("what still runs for a conversation leaves the next one alone", async () => {
+  await home.topics.opening.resume("past");
+  voice.talk();
+  const release = backend.faults.hold("achievements/chat");
+  const ended = home.topics.end.newConversation();
+  await vi.waitFor(() => expect(asked("achievements/chat")).toHaveLength(1));
+  home.navigateTo("daily");
+  await home.topics.opening.open("two-offers");
+  release();
+  await ended;
+  expect(state()).toMatchObject({ topic: { id: "two-offers" }, ended: false, reviewOpen: false, finishing: false });
+
+  // The coach's last words are cut short by the wish for the same topic once more.
+  const load = backend.faults.hold("topics/two-offers");
+  const restarted = home.topics.opening.restart("two-offers");
+  voice.know({ reviewRequested: 1 });
+  await vi.waitFor(() => expect(asked("topics/two-offers")).toHaveLength(2));
+  load();
+  await restarted;
+  expect(state()).toMatchObject({ accepted: true, ended: false, finishing: false });
+
+  const left = backend.faults.hold("topics/wrong-bill");
+  home.navigateTo("daily");
+  const opening = home.topics.opening.open("wrong-bill");
+  home.topics.browse();
+  left();
+  await opening;
+  expect(topicSurface(state())).toBe("catalog");
+});
+
+test("a review closes once, however often it is pressed", async () => {
+  await talkAbout();
+  await home.topics.end.finish("recap");
+  home.topics.end.openReview();
+  await Promise.all([home.topics.end.closeReview(), home.topics.end.closeReview()]);
+  expect([place().tab, topicSurface(state())]).toEqual(["coach", "catalog"]);
 });
 
 test("a summary is offered after enough turns, and again a while after the learner goes on", async () => {

@@ -11,7 +11,7 @@ import { tapMessage } from "./tap-message";
 import { TopicContext, type TopicPorts } from "./topic-context";
 import { TopicEnd } from "./topic-end";
 import { TopicOpening } from "./topic-opening";
-import { conversationMode, nothingSaid, type TopicState } from "./topic-state";
+import { conversationMode, type TopicState } from "./topic-state";
 import { TopicSuggestions } from "./topic-suggestions";
 import { TopicUpkeep } from "./topic-upkeep";
 
@@ -69,13 +69,13 @@ export class TopicConversation {
     if (finishing) return;
     const entry = topicEntry({ conversationEnded: ended, returningToReview });
     if (entry === "review") this.end.openReview();
-    else if (entry === "catalog") this.#forget();
+    else if (entry === "catalog") this.forget();
     else if (!accepted && from !== "coach") this.suggestions.reset();
   }
 
   /** Leads from the daily articles to all topics. */
   readonly browse = (): void => {
-    this.#forget();
+    this.forget();
     this.#context.ports.navigator.show({ tab: "coach", backTab: "daily" });
   };
 
@@ -104,9 +104,9 @@ export class TopicConversation {
   /** The article has been closed that the learner came back to. */
   readonly closeArticle = (): void => this.#context.state.patch({ article: undefined });
 
-  #forget(): void {
-    this.session.get().clearConversation();
-    this.#context.state.patch({ ...nothingSaid, article: undefined, accepted: false });
-    this.suggestions.reset();
+  /** Whatever was talked about, or about to be, is over. */
+  forget(): void {
+    this.opening.cancel();
+    this.suggestions.startOver();
   }
 }

@@ -6,7 +6,7 @@ import type { Achievement } from "../../../ui/achievement/achievement";
 import type { CardReturn } from "./card-return";
 import { chatAchievement } from "./chat-achievement";
 import type { TopicContext } from "./topic-context";
-import { nothingSaid, type TopicState } from "./topic-state";
+import type { TopicState } from "./topic-state";
 import type { TopicSuggestions } from "./topic-suggestions";
 
 type Flows = { suggestions: TopicSuggestions; cards: CardReturn; activeMilliseconds(): number };
@@ -24,9 +24,9 @@ export class TopicEnd {
   /** A card's conversation ends with the card. A new topic is waited for, so that its achievement is only a passing line. */
   readonly finish = async (endedFor?: TopicState["endedFor"]): Promise<void> => {
     const { state, session } = this.#context;
-    const { parent, finishing, startingFresh } = state.get();
+    const { parent, finishing, startingFresh, opening } = state.get();
+    if (finishing || startingFresh || opening) return;
     if (parent) return this.#flows.cards.finish(endedFor === "recap");
-    if (finishing || startingFresh) return;
     const current = this.#context.sameVisit();
     const quiet = endedFor === "new-topic";
     // Counting ends with the conversation.
@@ -37,15 +37,17 @@ export class TopicEnd {
     state.patch({ finishing: true, endedFor, achievement });
     session.get().cancelTalk();
     try {
-      const id = await session.get().prepareReview();
-      if (id) await this.#context.ask(`conversations/${id}/finish`, { activeMilliseconds });
+      const id = await this.#context.endConversation(activeMilliseconds);
+      if (!current()) return;
       state.patch({ ended: true, reviewSessionId: id });
       const record = id ? await chatAchievement(this.#context, id, quiet) : undefined;
+      if (!current()) return;
       if (record && !quiet) state.patch({ achievement: { record, loading: false } });
       else state.patch({ achievement: undefined, toast: record, reviewOpen: true });
     } catch (error) {
+      if (!current()) return;
       state.patch({ achievement: undefined, endedFor: undefined });
-      if (current()) showAlert("Couldn't end the conversation", failureText(error, "Please try again."));
+      showAlert("Couldn't end the conversation", failureText(error, "Please try again."));
     } finally {
       state.patch({ finishing: false });
     }
@@ -53,8 +55,8 @@ export class TopicEnd {
 
   /** Ends the conversation for a new topic; without a word said there is nothing to end. */
   readonly newConversation = async (): Promise<void> => {
-    const { finishing, startingFresh, ended } = this.#context.state.get();
-    if (finishing || startingFresh) return;
+    const { finishing, startingFresh, opening, ended } = this.#context.state.get();
+    if (finishing || startingFresh || opening) return;
     if (ended || this.#context.session.get().messages.length === 0) await this.startFresh();
     else await this.finish("new-topic");
   };
@@ -65,12 +67,12 @@ export class TopicEnd {
     const { suggestions } = this.#flows;
     const current = this.#context.sameVisit();
     state.patch({ startingFresh: true });
+    // At once: on a slow network the learner may have gone elsewhere by the time that everything is ready.
+    ports.navigator.show({ tab: "coach" });
     try {
       await session.get().prepareReview();
-      session.get().clearConversation();
-      state.patch({ ...nothingSaid, article: undefined, accepted: false });
-      ports.navigator.show({ tab: "coach" });
-      suggestions.reset();
+      if (!current()) return;
+      suggestions.startOver({ startingFresh: true });
       await suggestions.load();
     } catch (error) {
       if (current()) showAlert("Couldn't start a new conversation", failureText(error, "Please try again."));
@@ -93,7 +95,9 @@ export class TopicEnd {
 
   readonly closeReview = async (): Promise<void> => {
     const { state, ports } = this.#context;
-    const { endedFor, reviewSessionId, article } = state.get();
+    const { reviewOpen, endedFor, reviewSessionId, article } = state.get();
+    // The sheet can be pressed once more while it fades.
+    if (!reviewOpen) return;
     state.patch({ reviewOpen: false, endedFor: undefined });
     const { destination } = reviewExit({
       startNew: endedFor === "new-topic",

@@ -7,7 +7,7 @@ import type { ConversationSession } from "../../../text-voice/conversation-sessi
 import { openSelectedTopic } from "../../../topics/open-selected-topic";
 import { answeredTopic, type Topic } from "../../../topics/topic";
 import type { TopicContext } from "./topic-context";
-import { nothingSaid, type TopicState, textOnly } from "./topic-state";
+import { type TopicState, textOnly } from "./topic-state";
 import type { TopicSuggestions } from "./topic-suggestions";
 
 type Subject = Pick<TopicState, "topic" | "article" | "parent">;
@@ -94,7 +94,7 @@ export class TopicOpening {
     let presented = false;
     const present = ({ topic, article, parent }: Subject) => {
       presented = true;
-      state.patch({ ...nothingSaid, topic, article, parent, accepted: true });
+      this.#context.moveOn({ topic, article, parent, accepted: true, opening: false });
       ports.navigator.show({ tab: "coach", backTab: "daily" });
     };
     this.#suggestions.stop();

@@ -20,6 +20,7 @@ export type TopicState = {
   article?: DailyArticleRef;
   /** A topic is being fetched or opened. */
   loading: boolean;
+  /** The chosen topic doesn't show yet; the learner can still go elsewhere. */
   opening: boolean;
   error: string;
 
@@ -52,8 +53,12 @@ export type TopicState = {
 
 /** No conversation has begun or ended. */
 export const nothingSaid = {
+  accepted: false,
+  parent: undefined,
+  article: undefined,
   continuedAt: undefined,
   tasksOpen: false,
+  finishing: false,
   ended: false,
   endedFor: undefined,
   achievement: undefined,
@@ -61,16 +66,14 @@ export const nothingSaid = {
   reviewOpen: false,
   reviewSessionId: undefined,
   returningToReview: false,
+  startingFresh: false,
 } satisfies Partial<TopicState>;
 
 export const noTopic: TopicState = {
   ...nothingSaid,
-  accepted: false,
   loading: false,
   opening: false,
   error: "",
-  finishing: false,
-  startingFresh: false,
   returning: false,
   creatingNewChat: false,
   returnError: "",
@@ -92,4 +95,14 @@ export function topicSurface(state: TopicState): "preparing" | "complete" | "con
   if (startingFresh) return "preparing";
   if (accepted && (ended || achievement || cardAchievement)) return "complete";
   return accepted || reviewOpen || ended || finishing ? "conversation" : "catalog";
+}
+
+/** The conversation is being ended, or left for another one or for the free chat. */
+export function isLeaving({ finishing, opening, returning }: TopicState): boolean {
+  return finishing || opening || returning;
+}
+
+/** The learner can take part in the conversation as soon as they look at it. */
+export function isUnderWay(state: TopicState): boolean {
+  return state.accepted && !state.reviewOpen && topicSurface(state) === "conversation";
 }

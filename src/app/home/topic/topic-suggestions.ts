@@ -3,6 +3,7 @@ import { LatestOnly } from "../../../common/latest-only";
 import { answeredTopic } from "../../../topics/topic";
 import { nextTopicPath } from "../../../topics/topic-paths";
 import type { TopicContext } from "./topic-context";
+import type { TopicState } from "./topic-state";
 
 /** Suggests a topic to whoever comes without one. */
 export class TopicSuggestions {
@@ -14,6 +15,13 @@ export class TopicSuggestions {
 
   constructor(context: TopicContext) {
     this.#context = context;
+  }
+
+  /** Leaves the conversation, if there is one, for the choice of topics. */
+  startOver(state: Partial<TopicState> = {}): void {
+    this.#context.session.get().clearConversation();
+    this.#context.moveOn(state);
+    this.reset();
   }
 
   /** Forgets the topic that shows, so that another one is suggested. */

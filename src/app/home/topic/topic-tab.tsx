@@ -10,7 +10,7 @@ import { EmptyPage, LoadingPage } from "../../../ui/page-state";
 import { type InterfaceLanguage, uiText } from "../../../ui/ui-text";
 import type { CoachHome } from "../coach-home";
 import type { TopicConversation } from "./topic-conversation";
-import { topicSurface } from "./topic-state";
+import { isLeaving, topicSurface } from "./topic-state";
 
 type TopicTabProps = { home: CoachHome; language: InterfaceLanguage };
 
@@ -66,7 +66,8 @@ function TopicTalk({ home, language }: TopicTabProps) {
   const { topics } = home;
   const session = useStore(topics.session);
   const reminder = useStore(topics.reminder);
-  const { topic, finishing, tasksOpen } = useStore(topics.state);
+  const state = useStore(topics.state);
+  const { topic, tasksOpen } = state;
   const { preferences } = useStore(home.preferences.state);
   const { status, messages } = session;
   const conversation = useConversationKey(session.sessionId);
@@ -78,7 +79,7 @@ function TopicTalk({ home, language }: TopicTabProps) {
         session={session}
         interfaceLanguage={language}
         captions={preferences.captions}
-        ending={finishing}
+        ending={isLeaving(state)}
         onReplay={topics.tapMessage}
         onTasks={() => topics.showTasks(true)}
         foot={

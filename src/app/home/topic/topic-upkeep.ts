@@ -8,7 +8,7 @@ import { completedTurns, type SummaryReminder, summaryReminder } from "../../../
 import { CardObservation } from "./card-observation";
 import { CompletionEvents } from "./completion-events";
 import type { TopicContext } from "./topic-context";
-import { conversationMode, textOnly } from "./topic-state";
+import { conversationMode, isLeaving, isUnderWay, textOnly } from "./topic-state";
 import type { TopicSuggestions } from "./topic-suggestions";
 
 type Flows = { activeTime: ActiveTime; suggestions: TopicSuggestions; onEndWished(): void };
@@ -77,18 +77,17 @@ export class TopicUpkeep {
   #driveEngines(allowed: boolean): void {
     const { voice, text } = this.#context.ports.engines;
     const state = this.#context.state.get();
-    const { accepted, reviewOpen, ended, finishing } = state;
     const mode = conversationMode(state);
-    const active = allowed && accepted && !reviewOpen && !ended && !finishing;
+    const active = allowed && isUnderWay(state) && !isLeaving(state);
     voice.follow({ active: active && mode === "realtime", textOnly: false });
     text.follow({ active: active && mode !== undefined && mode !== "realtime", textOnly: textOnly(state) });
   }
 
   /** Time counts while the learner is in the conversation, and from their first word on. */
   #countTime(here: boolean, { sessionId, messages }: ConversationSession): void {
-    const { ended, reviewOpen, tasksOpen } = this.#context.state.get();
+    const state = this.#context.state.get();
     const talks = messages.some(({ role, content }) => role === "user" && content.trim() !== "");
-    this.#flows.activeTime.follow(sessionId, here && !ended && !reviewOpen && !tasksOpen && talks);
+    this.#flows.activeTime.follow(sessionId, here && isUnderWay(state) && !state.tasksOpen && talks);
   }
 
   #takePreferences({ updatedPreferences }: ConversationSession): void {
@@ -99,17 +98,17 @@ export class TopicUpkeep {
 
   /** The reminder stays as it is while it shows. */
   #remind(here: boolean, session: ConversationSession): void {
-    const { accepted, ended, finishing, startingFresh, reviewOpen, tasksOpen, continuedAt } = this.#context.state.get();
+    const state = this.#context.state.get();
     const { preferences, ready } = this.#context.ports.preferences.state.get();
     const { status, recording, canFinish } = session;
     const calm = !recording && canFinish && (status === "listening" || status === "idle");
-    const open = here && accepted && !ended && !finishing && !startingFresh && !reviewOpen && !tasksOpen;
+    const open = here && isUnderWay(state) && !isLeaving(state) && !state.tasksOpen;
     const reminder =
       open && calm && ready
         ? summaryReminder({
             turns: completedTurns(session.messages),
             activeMilliseconds: this.#flows.activeTime.elapsed.get(),
-            continuedAt: continuedAt?.sessionId === session.sessionId ? continuedAt?.turns : undefined,
+            continuedAt: state.continuedAt?.sessionId === session.sessionId ? state.continuedAt?.turns : undefined,
             preferences,
           })
         : undefined;

@@ -1,0 +1,94 @@
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { backend, requests } from "../../../../backend/test-device";
+import { ApiError } from "../../../api/api-error";
+import { coachVoice } from "../../../coach-voice/played-coach.fixture";
+import { showAlert } from "../../../platform/alerts";
+import { pass, until } from "../../../realtime/session/played-voice.fixture";
+import { CoachHome } from "../coach-home";
+import { scriptedEngine } from "./scripted-engine.fixture";
+
+// The home with the real voice of the coach, which connects by itself whenever it may.
+vi.mock("../../../platform/alerts", () => ({ showAlert: vi.fn() }));
+
+let coach: Awaited<ReturnType<typeof coachVoice>>;
+let home: CoachHome;
+let stop = () => {};
+
+beforeEach(async () => {
+  coach = await coachVoice();
+  home = new CoachHome({
+    accountId: coach.accountId,
+    languageProfile: { nativeLanguage: "zh", targetLanguage: "en" },
+    onLogout() {},
+    engines: { voice: coach.engine, text: scriptedEngine("text", []).engine },
+  });
+  stop = home.start();
+});
+afterEach(() => {
+  stop();
+  vi.clearAllMocks();
+});
+
+const state = () => home.topics.state.get();
+const connections = () => requests.filter(({ url }) => url.endsWith("voice/session")).length;
+const finished = () => until(() => expect([state().finishing, state().returning]).toEqual([false, false]));
+
+/** Opens the topic and says something about it; gives the id of the conversation. */
+async function talk(opened: Promise<void>): Promise<string> {
+  await Promise.all([opened, coach.reach("speaking")]);
+  await coach.reach("listening");
+  await coach.talk();
+  return coach.get().sessionId!;
+}
+
+test("after the end of a card's conversation nobody speaks, also while the way back fails", async () => {
+  const card = { sessionId: "chat", selectionId: "visit", resumeVoice: true };
+  await talk(home.topics.openFromCard("lost-luggage", card));
+  void home.topics.end.finish();
+  await finished();
+  expect(state().cardAchievement).toBeDefined();
+  void home.topics.cards.confirm(false);
+  await finished();
+  expect(showAlert).toHaveBeenCalledWith("Could not return to Chat", expect.anything());
+  await pass(10);
+  expect([connections(), coach.get().status]).toEqual([1, "idle"]);
+});
+
+test("a conversation that can't be ended goes on, whoever wanted its end", async () => {
+  const id = await talk(home.topics.opening.open("lost-luggage"));
+  const said = coach.get().messages.length;
+  const failed = new ApiError("Closed for a moment.", 403);
+  backend.faults.fail(`conversations/${id}/finish`, failed);
+  void home.topics.end.finish();
+  await finished();
+  await coach.reach("listening", { sessionId: id });
+  expect(showAlert).toHaveBeenCalledWith("Couldn't end the conversation", "Closed for a moment.");
+
+  backend.faults.fail(`conversations/${id}/finish`, failed);
+  for (let turn = 0; turn < 8 && vi.mocked(showAlert).mock.calls.length < 2; turn++) await coach.talk();
+  await finished();
+  await coach.reach("listening", { sessionId: id });
+  expect(showAlert).toHaveBeenCalledTimes(2);
+  expect(coach.get().messages.length).toBeGreaterThan(said);
+
+  void home.topics.end.finish();
+  await finished();
+  expect(state()).toMatchObject({ ended: true, reviewSessionId: id });
+});
+
+test("another native language leads to a choice of topics; one that can't be saved changes nothing", async () => {
+  const id = await talk(home.topics.opening.open("lost-luggage"));
+  home.navigateTo("settings");
+  backend.faults.fail("languages", new ApiError("Closed for a moment.", 403));
+  const save = async () => {
+    void home.languages.save({ nativeLanguage: "fr", targetLanguage: "en" });
+    await until(() => expect(home.languages.state.get().saving).toBe(false));
+    home.navigateTo("coach");
+  };
+  await save();
+  await coach.reach("listening", { sessionId: id });
+  home.navigateTo("settings");
+  await save();
+  await pass(10);
+  expect([state().accepted, coach.get().status, coach.get().messages]).toEqual([false, "idle", []]);
+});
