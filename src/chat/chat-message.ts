@@ -48,6 +48,13 @@ export type ChatMessage = {
   concealed?: boolean;
 };
 
+/** Somebody has said something; what only shows a task or a picture doesn't count. */
+export function hasBegun(messages: readonly ChatMessage[]): boolean {
+  return messages.some(
+    ({ role, content, activity, picture }) => role === "user" || (content.trim() !== "" && !activity && !picture),
+  );
+}
+
 const intents = ["ask", "discuss", "correct", "practice"] as const;
 export type MaterialIntent = (typeof intents)[number];
 

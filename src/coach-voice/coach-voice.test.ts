@@ -146,6 +146,22 @@ test("the coach still opens a conversation whose first connection never came abo
   expect((await bodies("voice/error")).map(({ category }) => category)).toEqual(["connection_timeout"]);
 });
 
+test("the coach's first words come, whatever the learner does before them, and again if they went with their connection", async () => {
+  const coach = await coachVoice();
+  void coach.get().start(undefined, true, false, undefined, undefined, "lost-luggage");
+  coach.engine.follow({ active: true });
+  await until(() => expect(sent()).toEqual(["response.create"]));
+  coach.get().interruptReply();
+  expect(sent()).toEqual(["response.create"]);
+  coach.get().stop(undefined, true);
+  coach.engine.follow({ active: false });
+  expect(coach.get()).toMatchObject({ status: "idle", messages: [] });
+  coach.engine.follow({ active: true });
+  await coach.reach("speaking");
+  await coach.reach("listening");
+  expect(coach.get().messages).toMatchObject([{ role: "assistant", content: expect.stringMatching(/help you/) }]);
+});
+
 test("a past conversation is looked for until it is found, and no other begins in its place", async () => {
   const coach = await coachVoice();
   await coach.open();

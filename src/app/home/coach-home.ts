@@ -85,10 +85,11 @@ export class CoachHome {
     return fromCard;
   };
 
-  /** The way back leads to the conversation. */
+  /** The way back leads to the conversation, which is silent meanwhile. */
   readonly showPractice = (): void => {
     this.topics.showTasks(false);
     this.topics.opening.cancel();
+    this.topics.session.get().stop(undefined, true);
     this.navigator.show({ tab: "practice", backTab: "coach" });
   };
 

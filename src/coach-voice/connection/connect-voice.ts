@@ -3,7 +3,7 @@ import { installationId } from "../../api/installation-id";
 import { restoreLocalAudio } from "../../audio/local-voice-files";
 import { stopReplay } from "../../audio/replay-store";
 import { playTextReply } from "../../audio/text-reply";
-import type { ChatMessage, PracticeTask } from "../../chat/chat-message";
+import { type ChatMessage, hasBegun, type PracticeTask } from "../../chat/chat-message";
 import { failureText } from "../../common/failure-text";
 import { promptTemplate } from "../../prompt-policy/prompt-text";
 import { sayAgain } from "../../realtime/session/turns/lost-take";
@@ -186,7 +186,8 @@ function opened(connection: VoiceConnection): void {
   connection.setStatus("listening");
   conversation.lostTake = false;
   context.autoConnect.connected();
-  if (conversation.openingDue) speakFirst(connection);
+  // The first words may have gone with their connection before any of them came.
+  if (conversation.openingDue || !hasBegun(conversation.transcript.messages)) speakFirst(connection);
   const since = Date.now();
   const renew = () => {
     if (connection.quiet || Date.now() - since >= LAST_RENEWAL_MS) stopVoice(context, { next: "refresh" });

@@ -1,4 +1,5 @@
 import { stopReplay } from "../../audio/replay-store";
+import { hasBegun } from "../../chat/chat-message";
 import { randomUuid } from "../../platform/ids";
 import type { VoiceConnection } from "../connection/voice-connection";
 import type { VoiceContext } from "../connection/voice-context";
@@ -38,8 +39,9 @@ export function pressToTalk({ connection }: VoiceContext): void {
   void connection.talk.press();
 }
 
+/** The coach's first words still come: without them, nobody would know what to talk about. */
 export function interruptReply({ connection }: VoiceContext): void {
-  if (!connection?.open) return;
+  if (!connection?.open || !hasBegun(connection.conversation.transcript.messages)) return;
   silenceCoach(connection);
   connection.lastWords = undefined;
   connection.setStatus("listening");

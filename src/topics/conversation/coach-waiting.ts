@@ -1,3 +1,4 @@
+import { hasBegun } from "../../chat/chat-message";
 import type { ConversationState } from "../../text-voice/conversation-session";
 import type { WaitingStage } from "../../ui/waiting-stages";
 
@@ -5,10 +6,7 @@ import type { WaitingStage } from "../../ui/waiting-stages";
 export function coachWaiting({ status, messages, waitingStage }: ConversationState): WaitingStage | undefined {
   // A voice message on its way says itself how far it is.
   const sendsVoice = messages.some(({ delivery }) => delivery === "preparing" || delivery === "transcribing");
-  const begun = messages.some(
-    ({ role, content, activity, picture }) => role === "user" || (content.trim() !== "" && !activity && !picture),
-  );
-  const awaitsOpening = !begun && (status === "listening" || status === "thinking");
+  const awaitsOpening = !hasBegun(messages) && (status === "listening" || status === "thinking");
   if (status !== "connecting" && !(status === "thinking" && !sendsVoice) && !awaitsOpening) return undefined;
   return waitingStage ?? (status === "thinking" ? "response_wait" : "operation_wait");
 }
