@@ -13,7 +13,7 @@ import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
-import { HISTORY_KIND_TABS, type HistorySession, kindLabel, shownTitle } from "./history-records";
+import { HISTORY_KIND_TABS, type HistoryKind, type HistorySession, kindLabel, shownTitle } from "./history-records";
 import { HistoryRow } from "./history-row";
 import { type HistoryState, PastConversations } from "./past-conversations";
 import { ReviewSheet } from "./review-sheet";
@@ -26,6 +26,8 @@ export type ConversationHistoryHandle = {
 type ConversationHistoryProps = {
   ref?: Ref<ConversationHistoryHandle>;
   interfaceLanguage?: InterfaceLanguage;
+  /** What the learner comes for, if that is known. */
+  firstKind?: HistoryKind;
   renderMessage: (message: ChatMessage) => ReactNode;
   onResume: (id: string, session: HistorySession) => void;
   onRelearn: (topicId: string) => void;
@@ -36,7 +38,7 @@ export function ConversationHistory(props: ConversationHistoryProps) {
   const { ref, interfaceLanguage: language = "en", renderMessage, onResume } = props;
   const interfaceLanguage = useEffectEvent(() => language);
   const onRelearn = useEffectEvent(props.onRelearn);
-  const [history] = useState(() => new PastConversations());
+  const [history] = useState(() => new PastConversations(props.firstKind));
   const state = useStore(history.state);
   const { opened, reviewVisible } = state;
   useEffect(() => history.start({ language: interfaceLanguage, onRelearn }), [history]);

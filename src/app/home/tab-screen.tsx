@@ -29,7 +29,7 @@ type TabScreenProps = {
 export function TabScreen(props: TabScreenProps) {
   const { home, user, language, onUserChange, history, onImmersiveChange } = props;
   const { navigator, topics, account } = home;
-  const { tab, resumeFromMaterial, newRequest, optionsRequest } = useStore(navigator.state);
+  const { tab, resumeFromMaterial, historyKind, newRequest, optionsRequest } = useStore(navigator.state);
   const { preferences, ready, error } = useStore(home.preferences.state);
   const deletingAccount = useStore(account.deleting);
   switch (tab) {
@@ -64,6 +64,7 @@ export function TabScreen(props: TabScreenProps) {
       return (
         <ConversationHistory
           ref={history}
+          firstKind={historyKind}
           interfaceLanguage={language}
           renderMessage={(message) => (
             <MessageRow showText item={message} interfaceLanguage={language} onReplay={topics.tapMessage} />
