@@ -117,9 +117,9 @@ export class ChatContext {
   }
 
   /** Ends voice, and whatever waited for it. */
-  endVoice(): Promise<void> {
+  endVoice(wish?: { answered: boolean }): Promise<void> {
     this.know({ dueReviewRequested: false, cardReviewRequested: false });
-    return this.voice.disconnect();
+    return this.voice.disconnect(wish);
   }
 
   /** Ends voice and saves what was said; only then may anything else change the conversation. */

@@ -32,15 +32,15 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
   const stopChatVoice = async () => {
     if (!chat.isShown) return;
     chat.takeCharge();
-    const ended = chat.endVoice();
+    const ended = chat.endVoice({ answered: true });
     lastReply.stop();
     await ended;
   };
 
   /** What went wrong with voice matters no more to who types, unless words still wait to be saved. */
-  const forgetVoiceError = async () => {
+  const forgetVoiceError = async (error: string) => {
     const { keyboardActive, voice: shown } = chat.view.get();
-    if (keyboardActive && shown.error) await voice.retrySaving();
+    if (keyboardActive && error && shown.error === error) await voice.retrySaving();
   };
 
   return {
@@ -70,8 +70,8 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
     discardText: (requestId) => typing.discard(requestId),
     retrySettings: () => chat.props.onRetrySettings(),
     switchInput() {
-      const { keyboardActive } = chat.view.get();
-      if (!keyboardActive) void stopChatVoice().then(forgetVoiceError);
+      const { keyboardActive, voice: shown } = chat.view.get();
+      if (!keyboardActive) void stopChatVoice().then(() => forgetVoiceError(shown.error));
       chat.know({ keyboardMode: !keyboardActive });
     },
     pausePreparation() {

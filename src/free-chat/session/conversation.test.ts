@@ -4,6 +4,7 @@ import { latestSession } from "../../../backend/free-chat/sessions";
 import { keepTurn } from "../../../backend/free-chat/turns";
 import { backend, keyValueStore, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
+import { line } from "../../realtime/session/played-line.fixture";
 import { pass, until } from "../../realtime/session/played-voice.fixture";
 import { playedChat } from "./played-chat.fixture";
 
@@ -56,7 +57,7 @@ test("talking and typing are one conversation: nothing twice, nothing out of ord
 test.each<[next: string, leave: (chat: Awaited<ReturnType<typeof playedChat>>) => unknown]>([
   ["the keyboard", ({ actions }) => actions.switchInput()],
   ["another tab", ({ leave }) => leave()],
-])("what was said is kept, though the learner presses %s as soon as they let go", async (_next, leave) => {
+])("what was said is answered, though the learner presses %s as soon as they let go", async (_next, leave) => {
   const chat = await playedChat();
   await chat.settled();
   chat.actions.startTalk();
@@ -65,9 +66,23 @@ test.each<[next: string, leave: (chat: Awaited<ReturnType<typeof playedChat>>) =
   leave(chat);
   await pass(5);
   const again = await playedChat({ accountId: chat.accountId, voiceEnabled: false });
-  expect(again.lines()).toEqual([expect.stringMatching(/\w/)]);
+  expect(again.lines()).toEqual([expect.stringMatching(/\w/), "…"]);
   if (chat.conversation()) expect(chat.lines()).toEqual(again.lines());
   again.leave();
+  chat.leave();
+});
+
+test("whoever turns to the keyboard reads that a sentence wasn't understood, and can type", async () => {
+  const chat = await playedChat();
+  await chat.settled();
+  line.model?.misbehave("no_answer");
+  chat.actions.startTalk();
+  await pass(2);
+  chat.actions.stopTalk(false);
+  chat.actions.switchInput();
+  await pass(16);
+  const error = expect.stringContaining("Please say it again.");
+  expect(chat.view()).toMatchObject({ voiceBusy: false, keyboardActive: true, voice: { error } });
   chat.leave();
 });
 

@@ -37,11 +37,16 @@ export class ReadingRealtimeClient {
     return !closed && !ended && !this.reviewPending && !busy;
   }
 
+  /** The coach still owes the learner words. */
+  get answering(): boolean {
+    const { active, closed } = this.#connection;
+    return !closed && active !== undefined && !active.opening && !active.turn.failed && !active.turn.done;
+  }
+
   /** What the learner said last isn't known yet. */
   get hearing(): boolean {
-    const { active, closed } = this.#connection;
-    if (closed || !active || active.opening || active.turn.failed) return false;
-    return !active.captionFinal && !active.heard;
+    const { active } = this.#connection;
+    return this.answering && !active?.captionFinal && !active?.heard;
   }
 
   /** Takes one event of the data channel. */

@@ -3,7 +3,7 @@ import type { InputType } from "../protocol/turn-client-types";
 import { stopFreeChatForAppState } from "./app-state-rule";
 import { connectVoice } from "./connection/connect-voice";
 import { endVoice } from "./connection/end-voice";
-import { leaveVoice } from "./connection/leave-voice";
+import { closeVoice, leaveVoice } from "./connection/leave-voice";
 import type { Conversation, OpenKind } from "./conversation";
 import { followSaves, retrySaving } from "./saving/turn-saving";
 import { afterMicrophoneQuestion } from "./turns/microphone";
@@ -70,7 +70,7 @@ export function openVoice<Options extends VoiceOptions, Talk extends Conversatio
       saved = "";
       stopSaves();
       stopApp();
-      void leaveVoice(session);
+      closeVoice(session);
     },
   };
 }
@@ -86,8 +86,11 @@ function voiceOperations(session: VoiceSessionContext) {
       if (openingPending) session.connection?.conversation.speakFirst?.();
       await attempt;
     },
-    /** Resolves when the connection is over, and with it all that the learner has said. */
-    disconnect: () => leaveVoice(session),
+    /**
+     * Resolves when the connection is over, and with it all that the learner has said; `answered` if it is also to have
+     * its answer, in writing.
+     */
+    disconnect: (wish?: { answered: boolean }) => leaveVoice(session, wish),
 
     startTalk: () => startTalk(session),
     stopTalk: (cancel?: boolean) => stopTalk(session, cancel),

@@ -338,6 +338,22 @@ test("what the learner said is kept when the conversation ends before the answer
   await until(() => expect(chat.states.at(-1)?.messages).toContainEqual(said));
 });
 
+test("whoever goes to another screen hears nothing more; back again, they talk to a coach who has answered", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  await chat.hold(1);
+  chat.close();
+  expect([line.muted, line.microphones.size]).toEqual([true, 0]);
+  const next = chat.again();
+  void next.connect();
+  await next.reach("ready");
+  const paths = requests.map(({ url }) => url.replace(/.*chat2./, ""));
+  expect(paths.indexOf("realtime-log")).toBeLessThan(paths.lastIndexOf("realtime"));
+  expect(await bodies("realtime-log")).toMatchObject([{ assistant: chat.state().turns[0]?.assistant }]);
+  await next.disconnect();
+});
+
 test("what both have said is kept when the app is killed before the answer is complete", async () => {
   const chat = await freeChatVoice();
   void chat.connect();

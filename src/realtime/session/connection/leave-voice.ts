@@ -1,24 +1,63 @@
 import { stopReplay } from "../../../audio/replay-store";
+import { SerialChain } from "../../../common/serial-chain";
+import { TimerSlot } from "../../../common/timer-slot";
+import { muteVoice } from "../../../platform/webrtc";
 import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
-import { endVoice, hearsLearner } from "./end-voice";
+import { endVoice, failVoice, hearsLearner } from "./end-voice";
 
-/** Ends voice because the learner leaves it. What they have said before is understood first, where it is kept. */
-export async function leaveVoice(session: VoiceSessionContext): Promise<void> {
+/** The words of an answer come much sooner than its sound. */
+const LONGEST_ANSWER_MS = 15_000;
+
+const closing = new SerialChain();
+
+/**
+ * Ends voice because the learner leaves it. Where it is kept, what they have said before is understood first; if they
+ * want it `answered`, the coach also puts the answer into words, unheard.
+ */
+export async function leaveVoice(session: VoiceSessionContext, { answered = false } = {}): Promise<void> {
   const { connection } = session;
   if (connection?.conversation.savesFirst) {
     connection.talk.release();
-    if (!session.onScreen) giveUpSound(connection);
-    while (hearsLearner(connection)) await change(session);
+    if (owesWords(connection, answered)) await lastWords(connection, answered);
     if (session.connection !== connection) return session.silence;
   }
   return endVoice(session);
 }
+
+/** Ends voice with its screen: the learner finds the answer when they come back. */
+export function closeVoice(session: VoiceSessionContext): void {
+  const { connection } = session;
+  if (connection?.conversation.savesFirst) giveUpSound(connection);
+  void leaveVoice(session, { answered: true });
+  void closing.run(async () => {
+    while (connection?.closed === false) await change(session);
+  });
+}
+
+/** Resolves once everything that was said on closed screens is on its way to the backend. */
+export const closedVoicesEnded = (): Promise<void> => closing.settled();
 
 /** Another screen may need the phone's sound before the line is given up. */
 function giveUpSound({ talk, phone }: VoiceConnection): void {
   stopReplay();
   talk.submitNow();
   void phone.close();
+}
+
+/** Somebody has spoken, and it isn't understood yet, or not `answered`. A review may be prepared for minutes. */
+function owesWords(connection: VoiceConnection, answered: boolean): boolean {
+  const { preparingReview } = connection.session.state.get();
+  return hearsLearner(connection) || (answered && connection.client.answering && !preparingReview);
+}
+
+async function lastWords(connection: VoiceConnection, answered: boolean): Promise<void> {
+  const limit = new TimerSlot();
+  if (answered) {
+    if (connection.coach) muteVoice(connection.coach, true);
+    limit.arm(LONGEST_ANSWER_MS, () => failVoice(connection, "No response. Please reconnect."));
+  }
+  while (owesWords(connection, answered)) await change(connection.session);
+  limit.cancel();
 }
 
 function change({ state }: VoiceSessionContext): Promise<void> {

@@ -1,4 +1,5 @@
 import type { FreeChatSessionState } from "../../../learning/free-chat-state";
+import { closedVoicesEnded } from "../connection/leave-voice";
 import type { FreeChatVoiceHandshake } from "../connection/voice-handshake";
 import type { ConversationKind } from "../conversation";
 import { freeChatOutbox } from "../saving/free-chat-outbox";
@@ -62,6 +63,7 @@ export class FreeChat implements ConversationKind<FreeChatVoice> {
   }
 
   async flushSaves(): Promise<void> {
+    await closedVoicesEnded();
     await this.#outbox.flush();
   }
 
