@@ -88,7 +88,7 @@ export function TopicCard(props: TopicCardProps) {
         </View>
         <FailureLine text={error} />
         <View style={styles.actions}>
-          <View style={[styles.action, styles.longer]}>
+          <View style={slow ? styles.longer : styles.shorter}>
             <Button
               quiet
               title={slow ? t("Getting another…", "正在切换……") : t("Try another", "换一个")}
@@ -96,7 +96,7 @@ export function TopicCard(props: TopicCardProps) {
               onPress={onReplace}
             />
           </View>
-          <View style={styles.action}>
+          <View style={slow ? styles.shorter : styles.longer}>
             <Button title={t("Start this topic", "开始话题")} disabled={disabled} onPress={start} />
           </View>
         </View>
@@ -141,8 +141,8 @@ const styles = StyleSheet.create({
   top: { flexDirection: "row", alignItems: "center", justifyContent: "space-between" },
   /** Where the two don't fit side by side, the main one comes first. */
   actions: { flexDirection: "row", flexWrap: "wrap-reverse", gap: 10 },
-  action: { flexGrow: 1, flexBasis: 150 },
-  longer: { flexBasis: 162 },
+  shorter: { flexGrow: 1, flexBasis: 142 },
+  longer: { flexGrow: 1, flexBasis: 162 },
   hint: { textAlign: "center" },
   note: { color: colors.muted, fontSize: 12, lineHeight: 17, textAlign: "center" },
 });
