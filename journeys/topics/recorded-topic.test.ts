@@ -9,7 +9,7 @@ declare global {
   var sounding: () => number;
 }
 
-test("a learner talks about a topic on recorded turns, finds what wasn't answered again after a reload, and ends with the review", async () => {
+test("a learner talks about a topic on recorded turns, finds what wasn't answered again after a reload, practises in between, and ends with the review", async () => {
   await using stage = await openStage();
   stage.backend.topicEngine.pipeline = "text";
   const page = await stage.open();
@@ -59,6 +59,18 @@ test("a learner talks about a topic on recorded turns, finds what wasn't answere
   await page.getByRole("img", { name: "Shared photo" }).first().waitFor();
   await button(page, "Close attachment").click();
   await button(page, "Switch to hold to talk").click();
+
+  await button(page, "Add a photo or text").click();
+  await button(page, /^Choose a practice/).click();
+  await button(page, /^Practice/).click();
+  await button(page, /^Dictation/).click();
+  await heard();
+  await page.getByLabel("Your answer").fill("I only heard a voice.");
+  await button(page, "Submit").click();
+  await sees(/^It goes like this/);
+  await takePicture(page, "practice");
+  await button(page, "Back to Topic").click();
+
   for (const answer of [
     /one of these suitcases/,
     /What do you need most/,
