@@ -188,8 +188,8 @@ function PastConversation(props: PastConversationProps) {
         )}
       </View>
       <ErrorLine history={history} error={error} language={language} />
-      <ScrollView contentContainerStyle={[styles.page, styles.messages]}>
-        <Heading level={1} style={typography.title}>
+      <ScrollView contentContainerStyle={styles.page}>
+        <Heading level={1} style={[typography.title, styles.title]}>
           {shownTitle(title)}
         </Heading>
         {loading && <Working language={language} />}
@@ -261,7 +261,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: mobileUi.pagePadding,
   },
   actions: { flexDirection: "row", flexWrap: "wrap", columnGap: 20 },
-  messages: { gap: 12 },
+  title: { paddingBottom: 8 },
   error: {
     width: "100%",
     maxWidth: 720,
