@@ -63,6 +63,9 @@ export function Bubble(props: BubbleProps) {
   );
 }
 
+/** Keeps the sign at the end of a text on the line of its last word. */
+const wordJoint = "\u00a0";
+
 /** What was said or written, as sound, as text or as both. */
 function Words({ item, showText, audioEnabled = true, interfaceLanguage = "en", playback, onReplay }: BubbleProps) {
   const { role, content, delivery, picture, audio, durationMs = audio?.durationMs } = item;
@@ -85,7 +88,12 @@ function Words({ item, showText, audioEnabled = true, interfaceLanguage = "en", 
     <ChatBubble of={of}>
       <ChatText selectable={!toggleText}>
         {content}
-        {content.trim() !== "" && <TranslateButton translation={translation} />}
+        {content.trim() !== "" && (
+          <>
+            {wordJoint}
+            <TranslateButton translation={translation} />
+          </>
+        )}
       </ChatText>
       <TranslationBlock translation={translation} />
     </ChatBubble>

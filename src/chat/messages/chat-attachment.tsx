@@ -2,11 +2,10 @@ import { useEffect, useState } from "react";
 import { Image, Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
 import { ChatIcon } from "../../ui/chat-icon";
-import { LoadingPage } from "../../ui/page-state";
+import { FailurePage, LoadingPage } from "../../ui/page-state";
 import { ZoomablePicture } from "../../ui/pictures/zoomable-picture";
 import { Sheet } from "../../ui/sheet";
 import { Text } from "../../ui/text";
-import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import type { SharedMaterial } from "../chat-message";
@@ -59,7 +58,7 @@ export function ChatAttachment({ attachment }: { attachment: SharedMaterial }) {
         {loading ? (
           <LoadingPage text="Loading…" />
         ) : error ? (
-          <TextButton title={`${error} · Retry`} onPress={record.open} />
+          <FailurePage text={error} language="en" onRetry={record.open} />
         ) : photo ? (
           <View style={styles.whole}>{image && <ZoomablePicture uri={image} label={title} />}</View>
         ) : (

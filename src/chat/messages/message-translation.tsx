@@ -84,6 +84,6 @@ const glyph =
   "M4 5.5h9M8.5 3.5v2M11 5.5c-.8 4-3.2 6.8-7 8.5M6 8.5c1.2 2.6 3.3 4.4 6 5.5M12.5 20.5l4-9.5 4 9.5M14 17.5h5";
 
 const styles = StyleSheet.create({
-  button: { paddingLeft: 6 },
+  button: { paddingLeft: 2 },
   translation: { marginTop: 6, color: colors.muted },
 });

@@ -1,6 +1,7 @@
 import { useState } from "react";
-import { ScrollView, StyleSheet, TextInput } from "react-native";
+import { ScrollView, StyleSheet, TextInput, View } from "react-native";
 import type { MaterialAttachment } from "../../chat/chat-message";
+import { column } from "../../chat/column";
 import { textIntents } from "../../chat/sharing/text-intents";
 import { Button } from "../../ui/button";
 import { Choices } from "../../ui/choices";
@@ -44,34 +45,40 @@ function AddText({ text: before, onAdd }: AddTextSheetProps) {
   const [text, setText] = useState(before?.text ?? "");
   const [intent, setIntent] = useState(before?.intent ?? "ask");
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
-      <TextInput
-        multiline
-        autoFocus
-        aria-label="Text to share"
-        placeholder="Paste something to discuss, correct or practice with…"
-        placeholderTextColor={colors.placeholder}
-        maxLength={longest}
-        value={text}
-        onChangeText={setText}
-        style={[typography.body, styles.field]}
-      />
-      <Text style={[typography.muted, styles.count]}>{`${text.length} / ${longest}`}</Text>
-      <Text style={typography.heading}>What should we do with this text?</Text>
-      <Choices
-        label="What should we do with this text?"
-        choices={textIntents}
-        chosen={intent}
-        perLine={2}
-        onChoose={setIntent}
-      />
-      <Button title="Add" disabled={text.trim() === ""} onPress={() => onAdd({ kind: "text", text, intent })} />
-    </ScrollView>
+    <>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <TextInput
+          multiline
+          autoFocus
+          aria-label="Text to share"
+          placeholder="Paste something to discuss, correct or practice with…"
+          placeholderTextColor={colors.placeholder}
+          maxLength={longest}
+          value={text}
+          onChangeText={setText}
+          style={[typography.body, styles.field]}
+        />
+        <Text style={[typography.muted, styles.count]}>{`${text.length} / ${longest}`}</Text>
+        <Text style={typography.heading}>What should we do with this text?</Text>
+        <Choices
+          label="What should we do with this text?"
+          choices={textIntents}
+          chosen={intent}
+          perLine={2}
+          onChoose={setIntent}
+        />
+      </ScrollView>
+      <View style={styles.foot}>
+        <Button title="Add" disabled={text.trim() === ""} onPress={() => onAdd({ kind: "text", text, intent })} />
+      </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  page: { width: "100%", maxWidth: 720, alignSelf: "center", gap: 12, padding: mobileUi.pagePadding },
+  page: { ...column, gap: 12, padding: mobileUi.pagePadding },
+  /** In sight above the keyboard, however long the page is. */
+  foot: { ...column, paddingTop: 8, paddingHorizontal: mobileUi.pagePadding },
   field: {
     minHeight: 200,
     maxHeight: 360,

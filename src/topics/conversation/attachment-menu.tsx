@@ -49,7 +49,7 @@ export function AttachmentMenu(props: AttachmentMenuProps) {
         {taskTitle && (
           <View style={styles.row}>
             <Text numberOfLines={1} style={[typography.muted, styles.task]}>{`Practicing: ${taskTitle}`}</Text>
-            <TextButton title="Leave practice" name="Leave this practice and keep chatting" onPress={onLeaveTask} />
+            <TextButton title="Leave practice" name="Leave practice and keep chatting" onPress={onLeaveTask} />
           </View>
         )}
       </View>
