@@ -38,6 +38,9 @@ test("a learner talks about a topic with a live voice, leaves it, and comes back
   await sees(/What does your suitcase look like\?/);
   await button(page, "Switch to typing").click();
   await page.getByRole("textbox").fill("It is green.");
+  await tab("Daily");
+  await tab("Topic");
+  expect(await page.getByRole("textbox").inputValue()).toBe("It is green.");
   await button(page, "Send message").click();
   await sees(/Is one of these suitcases yours\?/);
   await button(page, "Switch to hold to talk").click();

@@ -50,10 +50,10 @@ export class ChatScroll {
     this.#anchor.pin();
   };
 
-  /** Whether at least half of a row shows. */
+  /** Whether at least half of a row shows. One that draws nothing never does. */
   inSight(id: string): boolean {
     const row = this.window.measure().get(id);
-    if (!row) return false;
+    if (!row?.height) return false;
     const { offset, viewHeight } = this.#place;
     const top = this.#head.top + offset;
     const seen = Math.min(row.top + row.height, top + viewHeight) - Math.max(row.top, top);

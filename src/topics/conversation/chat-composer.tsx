@@ -16,11 +16,12 @@ import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { useLasting } from "../../ui/use-settled";
 import { AddTextSheet } from "./add-text-sheet";
 import { AttachmentMenu } from "./attachment-menu";
-import { MessageDraft } from "./message-draft";
+import type { MessageDraft } from "./message-draft";
 import { StagedAttachment } from "./staged-attachment";
 
 export type ChatComposerProps = {
   session: ConversationSession;
+  draft: MessageDraft;
   interfaceLanguage: InterfaceLanguage;
   /** The practice under way. */
   taskTitle: string | undefined;
@@ -39,10 +40,8 @@ const slowMicrophoneMs = 300;
 
 /** Where the learner talks or writes to the coach, and shares photos and texts. */
 export function ChatComposer(props: ChatComposerProps) {
-  const { session, interfaceLanguage: language, taskTitle, ending, onSaid, onTasks } = props;
-  const [draft] = useState(() => new MessageDraft());
-  const { text, attachment, addingPhoto, sending } = useStore(draft.state);
-  const [wantsToType, setWantsToType] = useState(false);
+  const { session, draft, interfaceLanguage: language, taskTitle, ending, onSaid, onTasks } = props;
+  const { text, attachment, keyboardOpen, addingPhoto, sending, ...input } = useStore(draft.state);
   const [layer, setLayer] = useState<"menu" | "text">();
   const close = () => setLayer(undefined);
 
@@ -52,7 +51,7 @@ export function ChatComposer(props: ChatComposerProps) {
   const waits = connecting || !canFinish || addingPhoto || sending;
   const locked = waits || recording || preparing;
   const filled = text.trim() !== "" || attachment !== undefined;
-  const typing = wantsToType || filled || !voiceInputEnabled;
+  const typing = input.typing || !voiceInputEnabled;
 
   const edit = () => {
     session.cancelTalk();
@@ -60,7 +59,6 @@ export function ChatComposer(props: ChatComposerProps) {
   };
   const send = async () => {
     onSaid();
-    setWantsToType(true);
     if (await draft.send(session.sendMaterial)) Keyboard.dismiss();
   };
   const reconnect = () => void session.start();
@@ -123,9 +121,12 @@ export function ChatComposer(props: ChatComposerProps) {
               draft={text}
               onDraft={draft.write}
               editable={!sending}
-              autoFocus={wantsToType}
+              autoFocus={keyboardOpen}
               maxLength={4000}
-              onFocus={edit}
+              onFocus={() => {
+                edit();
+                draft.type(true);
+              }}
               action={filled ? action : undefined}
             />
           ) : (
@@ -143,7 +144,7 @@ export function ChatComposer(props: ChatComposerProps) {
             disabled={locked}
             onPress={() => {
               edit();
-              setWantsToType(!typing);
+              draft.type(!typing);
             }}
           />
         )}

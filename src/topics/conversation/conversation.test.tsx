@@ -10,6 +10,7 @@ import { drawing, show, testPieces } from "../../ui/test-stage";
 import { SummaryPrompt } from "../summary-prompt";
 import { AddTextSheet } from "./add-text-sheet";
 import { Conversation } from "./conversation";
+import { MessageDraft } from "./message-draft";
 
 const asked: unknown[] = [];
 vi.mock("../../api/client", () => ({
@@ -50,7 +51,9 @@ const menu = {
 
 type Props = Parameters<typeof Conversation>[0];
 
-function Talk({ session, ...props }: { session: ConversationEngine["session"] } & Partial<Omit<Props, "session">>) {
+type TalkProps = { session: ConversationEngine["session"]; draft: MessageDraft } & Partial<Omit<Props, "session">>;
+
+function Talk({ session, ...props }: TalkProps) {
   return (
     <Conversation
       session={useStore(session)}
@@ -68,7 +71,8 @@ function Talk({ session, ...props }: { session: ConversationEngine["session"] } 
 function talk(state: Partial<ConversationState>, props: Partial<Omit<Props, "session">> = {}) {
   const { engine, know } = scriptedEngine("coach", []);
   know({ sessionId: "c", status: "listening", ...state });
-  return { piece: <Talk session={engine.session} {...props} />, know, session: engine.session };
+  const draft = new MessageDraft();
+  return { piece: <Talk session={engine.session} draft={draft} {...props} />, know, session: engine.session };
 }
 
 const longTalk = [
@@ -157,6 +161,24 @@ test("what the session doesn't take stays for another try", async () => {
   await expect.element(button("Hold to talk")).toBeVisible();
 });
 
+test("what the learner has begun to write waits for them, with the keyboard open", async () => {
+  const { piece, know } = talk({ messages: [coach("Hello!")] });
+  const { rerender } = await show(piece);
+  const field = page.getByLabelText("Chat message");
+  await button("Switch to typing").click();
+  await userEvent.keyboard("I would like");
+  await rerender(undefined);
+  know({ messages: [coach("Are you there?")] });
+  await rerender(piece);
+  await expect.element(field).toHaveValue("I would like");
+  await expect.element(field).toHaveFocus();
+  await button("Send message").click();
+  await expect.element(field).toHaveValue("");
+  await rerender(undefined);
+  await rerender(piece);
+  await expect.element(field).not.toHaveFocus();
+});
+
 test("the coach's latest words can be read, earlier ones after a long press", async () => {
   const first = coach("How was your day?", audio(2000));
   const { piece, know } = talk({ messages: [first] });
@@ -183,6 +205,18 @@ test("a translation is fetched once, and belongs to its text", async () => {
   expect(asked).toEqual([["translate", { text: "What did you eat?" }]]);
   know({ messages: [{ ...message, content: "What did you eat today?" }] });
   await expect.element(translation).not.toBeInTheDocument();
+});
+
+test("a picture that no card shows stays in view, and can be enlarged however narrow it is", async () => {
+  const tower = { ...picture, imageSrc: drawing(50, 1600) };
+  const task = { id: "t", kind: "picture", title: "What do you see?", picture: tower };
+  await show(talk({ messages: [coach("", { activity: task }), coach("What do you see?")] }).piece);
+  await button("Show larger picture").click();
+  await button("Open zoomable picture").click();
+  await expect.element(page.getByRole("dialog", { name: picture.title })).toBeVisible();
+  await userEvent.keyboard("{Escape}");
+  await button("Minimize picture").click();
+  await expect.element(button("Show larger picture")).toBeVisible();
 });
 
 test("the task stays in view while its card isn't", async () => {

@@ -13,12 +13,14 @@ import { CoachPreparing } from "./coach-preparing";
 import { coachWaiting } from "./coach-waiting";
 import { ContextInView } from "./context-in-view";
 import { currentContext, latestWords, pinnable } from "./current-context";
+import type { MessageDraft } from "./message-draft";
 import { MessageRow } from "./message-row";
 import { PinnedContext } from "./pinned-context";
 import { SyncToast } from "./sync-toast";
 
 type ConversationProps = {
   session: ConversationSession;
+  draft: MessageDraft;
   interfaceLanguage: InterfaceLanguage;
   /** The text of the coach's voice messages shows by itself. */
   captions: boolean;
@@ -32,7 +34,7 @@ type ConversationProps = {
 
 /** A conversation with the coach, whichever engine carries it. */
 export function Conversation(props: ConversationProps) {
-  const { session, interfaceLanguage, captions, ending, foot, onReplay, onTasks } = props;
+  const { session, draft, interfaceLanguage, captions, ending, foot, onReplay, onTasks } = props;
   const { messages, picture, task, status, playingId, voiceInputEnabled, error, sync, retrySave } = session;
   const context = currentContext(messages, picture);
   const pinned = context && pinnable(context) ? context : undefined;
@@ -47,8 +49,13 @@ export function Conversation(props: ConversationProps) {
   return (
     <>
       <View style={styles.messages}>
-        {pinned && contextHidden && (
-          <PinnedContext key={pinned.id} message={pinned} interfaceLanguage={interfaceLanguage} />
+        {pinned && (
+          <PinnedContext
+            key={pinned.id}
+            message={pinned}
+            hidden={!contextHidden}
+            interfaceLanguage={interfaceLanguage}
+          />
         )}
         <ChatList
           scroll={scroll}
@@ -81,6 +88,7 @@ export function Conversation(props: ConversationProps) {
         <SyncToast text={sync} connecting={status === "connecting"} onRetry={retrySave} />
         <ChatComposer
           session={session}
+          draft={draft}
           interfaceLanguage={interfaceLanguage}
           taskTitle={task && !task.ambient ? task.title : context?.practice?.title}
           ending={ending}

@@ -10,6 +10,9 @@ import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 type DraftState = {
   text: string;
   attachment?: MaterialAttachment;
+  /** The learner writes; else they talk. */
+  typing: boolean;
+  keyboardOpen: boolean;
   /** A photo is being chosen or made smaller. */
   addingPhoto: boolean;
   sending: boolean;
@@ -17,19 +20,30 @@ type DraftState = {
 
 export type Send = (text: string, attachment?: MaterialAttachment) => Promise<boolean>;
 
-const empty: DraftState = { text: "", attachment: undefined, addingPhoto: false, sending: false };
+const empty = { text: "", attachment: undefined, keyboardOpen: false, sending: false };
 const longestPhotoEdge = 1280;
 const largestPhoto = 2_000_000;
 /** A picker can't open while the menu over it still closes. */
 const menuClosesMs = 450;
 
-/** What the learner is about to send: a text, with a photo or a longer text if they like. */
+let drafts = 0;
+
+/**
+ * What the learner is about to send: a text, with a photo or a longer text if they like. It belongs to its conversation,
+ * and waits there while they look at something else in the app.
+ */
 export class MessageDraft {
-  readonly state = new Store(empty);
+  /** Tells conversations apart, also before they have an id. */
+  readonly key = ++drafts;
+  readonly state = new Store<DraftState>({ ...empty, typing: false, addingPhoto: false });
 
   readonly write = (text: string): void => this.state.patch({ text });
 
-  readonly attach = (attachment?: MaterialAttachment): void => this.state.patch({ attachment });
+  /** Opens the keyboard, or lets the learner talk again. */
+  readonly type = (typing: boolean): void => this.state.patch({ typing, keyboardOpen: typing });
+
+  /** A photo or text goes with written words. */
+  readonly attach = (attachment?: MaterialAttachment): void => this.state.patch({ attachment, typing: true });
 
   async addPhoto(from: "camera" | "library", language: InterfaceLanguage): Promise<void> {
     this.state.patch({ addingPhoto: true });

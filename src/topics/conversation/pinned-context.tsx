@@ -13,15 +13,27 @@ import { typography } from "../../ui/typography";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import { fitImageWithin } from "./current-context";
 
-type PinnedContextProps = { message: ChatMessage; interfaceLanguage: InterfaceLanguage };
+type PinnedContextProps = {
+  message: ChatMessage;
+  /** The message itself is in sight. */
+  hidden: boolean;
+  interfaceLanguage: InterfaceLanguage;
+};
 
 /** Keeps the picture or the task of the conversation in view. Each message has its own. */
-export function PinnedContext({ message, interfaceLanguage }: PinnedContextProps) {
+export function PinnedContext({ message, hidden, interfaceLanguage }: PinnedContextProps) {
   const { content, practice, activity, picture = activity?.picture } = message;
   const label = picture?.title || practice?.title || activity?.title || content;
   const uri = mediaUrl(picture?.imageSrc);
-  if (uri) return <PinnedPicture uri={uri} label={label} />;
-  return <PinnedBrief message={message} label={label} interfaceLanguage={interfaceLanguage} />;
+  return (
+    <View style={[styles.layer, hidden && styles.hidden]}>
+      {uri ? (
+        <PinnedPicture uri={uri} label={label} />
+      ) : (
+        <PinnedBrief message={message} label={label} interfaceLanguage={interfaceLanguage} />
+      )}
+    </View>
+  );
 }
 
 function PinnedPicture({ uri, label }: { uri: string; label: string }) {
@@ -33,8 +45,8 @@ function PinnedPicture({ uri, label }: { uri: string; label: string }) {
     ? fitImageWithin(Math.round(window.width * 0.95), Math.round(window.height / 3), aspect)
     : { width: Math.round(window.width / 3), height: Math.min(150, Math.round(window.height / 5)) };
   return (
-    <View style={[styles.layer, wide ? styles.centred : styles.corner]}>
-      <View style={[styles.frame, size]}>
+    <>
+      <View style={[styles.frame, size, wide ? styles.wide : styles.corner]}>
         <Image
           source={{ uri }}
           alt={wide ? label : ""}
@@ -72,7 +84,7 @@ function PinnedPicture({ uri, label }: { uri: string; label: string }) {
         )}
       </View>
       <EnlargedPicture visible={enlarged} uri={uri} title={label} onClose={() => setEnlarged(false)} />
-    </View>
+    </>
   );
 }
 
@@ -91,13 +103,13 @@ function PictureButton({ title, name, place, onPress }: PictureButtonProps) {
   );
 }
 
-type PinnedBriefProps = PinnedContextProps & { label: string };
+type PinnedBriefProps = Omit<PinnedContextProps, "hidden"> & { label: string };
 
 function PinnedBrief({ message, label, interfaceLanguage }: PinnedBriefProps) {
   const [open, setOpen] = useState(false);
   const { practice, activity, content } = message;
   return (
-    <View style={styles.layer}>
+    <>
       <Pressable
         role="button"
         aria-label={`Show current practice: ${label}`}
@@ -130,14 +142,17 @@ function PinnedBrief({ message, label, interfaceLanguage }: PinnedBriefProps) {
           )}
         </ScrollView>
       </Sheet>
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
   layer: { position: "absolute", top: 6, left: 0, right: 0, zIndex: 1, pointerEvents: "box-none" },
-  corner: { alignItems: "flex-end", paddingRight: 12 },
-  centred: { alignItems: "center" },
+  /** Also from assistive technology; a picture stays as wide as it was made. */
+  hidden: { display: "none" },
+  corner: { alignSelf: "flex-end", marginRight: 12 },
+  /** Its buttons have room also on the narrowest and the flattest picture. */
+  wide: { alignSelf: "center", minWidth: 200, minHeight: 58 },
   frame: {
     overflow: "hidden",
     borderRadius: mobileUi.cardRadius,

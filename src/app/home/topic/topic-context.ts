@@ -4,6 +4,7 @@ import { oneOf } from "../../../common/read-json";
 import { SingleFlight } from "../../../common/single-flight";
 import { Store } from "../../../common/store";
 import type { ConversationEngine, ConversationSession } from "../../../text-voice/conversation-session";
+import { MessageDraft } from "../../../topics/conversation/message-draft";
 import type { LanguageState } from "../language-settings";
 import type { Navigator } from "../navigator";
 import type { PreferenceSettings } from "../preference-settings";
@@ -26,6 +27,8 @@ const pipelineOf = oneOf<Pipeline>(["realtime", "text", "staged"]);
 export class TopicContext {
   readonly ports: TopicPorts;
   readonly state = new Store<TopicState>(noTopic);
+  /** Every conversation has its own. */
+  readonly draft = new Store(new MessageDraft());
   readonly #runtime = new SingleFlight<void>({ remember: true });
   #visit = 0;
 
@@ -63,6 +66,7 @@ export class TopicContext {
   /** Leaves the conversation behind, for another one or for none. */
   moveOn(next: Partial<TopicState> = {}): void {
     this.#visit++;
+    this.draft.set(new MessageDraft());
     this.state.patch({ ...nothingSaid, ...next });
   }
 

@@ -91,6 +91,17 @@ test("a topic is suggested, exchanged and begun once, on the engine that the bac
   ]);
 });
 
+test("what the learner is about to send stays with its conversation while they look elsewhere", async () => {
+  await talkAbout("two-offers");
+  const draft = home.topics.draft.get();
+  home.navigateTo("daily");
+  home.navigateTo("coach");
+  await expect(home.topics.opening.open("gone")).rejects.toThrow("no longer available");
+  expect(home.topics.draft.get()).toBe(draft);
+  await talkAbout("wrong-bill");
+  expect(home.topics.draft.get()).not.toBe(draft);
+});
+
 test("an opening that the learner leaves presents nothing, and one that fails leaves the conversation as it was", async () => {
   await talkAbout("two-offers");
   const release = backend.faults.hold("topics/wrong-bill");

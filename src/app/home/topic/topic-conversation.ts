@@ -4,6 +4,7 @@ import type { FreeChatCardParent } from "../../../free-chat/chat-switch";
 import { ActiveTime } from "../../../text-voice/active-time";
 import type { ConversationSession } from "../../../text-voice/conversation-session";
 import { completedTurns, type SummaryReminder } from "../../../text-voice/summary-reminder";
+import type { MessageDraft } from "../../../topics/conversation/message-draft";
 import { topicEntry } from "../../../topics/topic-ways";
 import type { CoachTab } from "../header/coach-tab";
 import { CardReturn } from "./card-return";
@@ -22,6 +23,8 @@ export class TopicConversation {
   readonly state: Watched<TopicState>;
   /** The session that carries the conversation, whichever engine it is. */
   readonly session: Watched<ConversationSession>;
+  /** What the learner is about to send in the conversation. */
+  readonly draft: Watched<MessageDraft>;
   /** The summary that can be offered now. */
   readonly reminder: Watched<SummaryReminder | undefined>;
   readonly suggestions: TopicSuggestions;
@@ -42,6 +45,7 @@ export class TopicConversation {
     const upkeep = new TopicUpkeep(context, { activeTime, suggestions, onEndWished: () => end.finish() });
     this.state = context.state;
     this.session = context.session;
+    this.draft = context.draft;
     this.reminder = upkeep.reminder;
     this.suggestions = suggestions;
     this.opening = opening;

@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { useStore } from "../../../common/store";
 import { TaskGuide } from "../../../practice/task-guide";
 import { TaskMenu } from "../../../practice/task-menu";
@@ -70,13 +69,14 @@ function TopicTalk({ home, language }: TopicTabProps) {
   const { topic, tasksOpen } = state;
   const { preferences } = useStore(home.preferences.state);
   const { status, messages } = session;
-  const conversation = useConversationKey(session.sessionId);
+  const draft = useStore(topics.draft);
   const guided = !topic && messages.length > 0 && messages.every(({ role }) => role === "assistant");
   return (
     <>
       <Conversation
-        key={conversation}
+        key={draft.key}
         session={session}
+        draft={draft}
         interfaceLanguage={language}
         captions={preferences.captions}
         ending={isLeaving(state)}
@@ -104,11 +104,4 @@ function TopicTalk({ home, language }: TopicTabProps) {
       />
     </>
   );
-}
-
-/** Tells conversations apart; one that only just gets its id stays the same, with what was typed meanwhile. */
-function useConversationKey(sessionId: string | undefined): number {
-  const [seen, setSeen] = useState({ sessionId, key: 0 });
-  if (sessionId !== seen.sessionId) setSeen({ sessionId, key: seen.sessionId ? seen.key + 1 : seen.key });
-  return seen.key;
 }
