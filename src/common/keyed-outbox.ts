@@ -34,6 +34,8 @@ export type OutboxPort<Payload, Receipt> = {
   /** Resolves once the receiver took the payload. The receiver may be given it again, always the same. */
   send(payload: Payload): Promise<Receipt>;
   failure(reason: OutboxFailure): Error;
+  /** Names this run of the app, where others may go on beside it, and tells which of them do. */
+  run?: { id: string; goesOn(run: string): Promise<boolean> };
   wait?(milliseconds: number): Promise<void>;
 };
 
@@ -83,7 +85,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
 
   /** Keeps what is known of a payload that isn't complete yet: if it is never staged, the next run stages this. */
   draft(payload: Payload): Promise<void> {
-    const draft = this.#entry(payload);
+    const draft = { ...this.#entry(payload), run: this.#port.run?.id };
     return this.#writes.run(async () => {
       if (!this.#retired) await this.#port.store.set(draftOf(this.#key(draft.payload)), JSON.stringify(draft));
     });
@@ -189,15 +191,22 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     return entries;
   }
 
-  /** Once in a run: what an earlier one left as a draft is complete as far as it will ever be. */
+  /** Once in a run: what one that is over left as a draft is complete as far as it will ever be. */
   async #stageDrafts(): Promise<void> {
     const keys = await this.#ask((store) => store.keys());
     for (const draftKey of keys.filter((key) => key.startsWith(draftOf(this.#port.prefix)))) {
       const key = draftKey.slice(draftOf("").length);
-      const draft = this.#read(key, await this.#ask((store) => store.get(draftKey)));
-      if (draft && !keys.includes(key)) this.#unstored.set(key, draft);
+      const text = await this.#ask((store) => store.get(draftKey));
+      const draft = this.#read(key, text);
+      if (draft && !keys.includes(key) && !(await this.#isWritten(text))) this.#unstored.set(key, draft);
     }
     this.#draftsStaged = true;
+  }
+
+  /** The run that left the draft may still complete it. */
+  async #isWritten(draft: string | null): Promise<boolean> {
+    const run = record(parseJson(draft))?.run;
+    return typeof run === "string" && (await this.#port.run?.goesOn(run)) === true;
   }
 
   async #stored(key: string): Promise<Entry<Payload> | undefined> {

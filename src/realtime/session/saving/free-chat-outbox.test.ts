@@ -71,6 +71,34 @@ test("turns go out in order; a passing failure is tried again, a final one leave
   expect(await down.box.count()).toBe(1);
 });
 
+test("the words of a turn that another tab is still in are saved by that tab, and by the next one only if it is closed", async () => {
+  const running = new Set(["first", "second", "third"]);
+  const goesOn = async (run: string) => running.has(run);
+  const tab = (id: string) => {
+    const posted: string[] = [];
+    const post = async ({ assistant, sessionId }: FreeChatSavePayload) => {
+      posted.push(assistant);
+      return { sessionId } as never;
+    };
+    const box = createFreeChatOutbox(ann, {
+      store: keyValueStore,
+      canSend: () => true,
+      run: { id, goesOn },
+      post,
+    });
+    return { box, posted };
+  };
+  const [first, second, third] = [tab("first"), tab("second"), tab("third")];
+  await first.box.flush();
+  await first.box.draft(turn("a", { assistant: "H" }));
+  await first.box.draft(turn("b", { assistant: "W" }));
+  await second.box.flush();
+  await first.box.save(turn("a"));
+  running.delete("first");
+  await third.box.flush();
+  expect([first.posted, second.posted, third.posted]).toEqual([["Hi"], [], ["W"]]);
+});
+
 test("what an earlier run left behind goes first, even if the clock was set back since", async () => {
   keyValueStore.entries.set(key("left"), JSON.stringify({ payload: turn("left"), queuedAt: Date.now() + 60_000 }));
   const { box, posted } = outbox(new ApiError("Refused", 400));

@@ -4,6 +4,7 @@ import { currentAccountId } from "../../../api/learner";
 import { KeyedOutbox, type OutboxPort } from "../../../common/keyed-outbox";
 import { PerAccount } from "../../../common/per-account";
 import type { FreeChatSessionState } from "../../../learning/free-chat-state";
+import { appRun, runGoesOn } from "../../../platform/app-run";
 import { keyValueStore } from "../../../platform/key-value-store";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { FreeChatSaveError, saveFailure } from "./outbox-errors";
@@ -36,7 +37,7 @@ export type FreeChatSavePayload = {
 export type FreeChatSaveAcknowledgement = { payload: FreeChatSavePayload; state: FreeChatSessionState };
 export type FreeChatOutbox = KeyedOutbox<FreeChatSavePayload, FreeChatSaveAcknowledgement>;
 
-type FreeChatOutboxPort = Pick<OutboxPort<FreeChatSavePayload, unknown>, "store" | "canSend" | "wait"> & {
+type FreeChatOutboxPort = Pick<OutboxPort<FreeChatSavePayload, unknown>, "store" | "canSend" | "run" | "wait"> & {
   post(body: FreeChatSavePayload & { expectedAccount: string }): Promise<FreeChatSessionState>;
 };
 
@@ -70,6 +71,7 @@ const outboxes = new PerAccount((accountId) =>
   createFreeChatOutbox(accountId, {
     store: keyValueStore,
     canSend: () => currentAccountId() === accountId,
+    run: { id: appRun, goesOn: runGoesOn },
     post: async (body) => (await apiForAccount(accountId, "chat2/realtime-log", body)) as FreeChatSessionState,
   }),
 );
