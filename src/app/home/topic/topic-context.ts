@@ -51,12 +51,18 @@ export class TopicContext {
     },
   };
 
-  /** Finds out once which engine the backend wants. */
-  engineKnown(): Promise<void> {
-    return this.#runtime.run(async () => {
-      const answer = await this.ask("ai/runtime").catch(() => undefined);
-      this.state.patch({ pipeline: pipelineOf(answer?.pipeline) ?? "staged" });
-    });
+  /**
+   * Finds out which engine the backend wants. Without an answer it is the one of recorded takes, until a topic is opened
+   * after the conversation under way.
+   */
+  async engineKnown(): Promise<void> {
+    const { pipeline, accepted } = this.state.get();
+    if (pipeline && accepted) return;
+    const ask = async () => {
+      const answer = await this.ask("ai/runtime");
+      this.state.patch({ pipeline: pipelineOf(answer.pipeline) ?? "staged" });
+    };
+    await this.#runtime.run(ask).catch(() => this.state.patch({ pipeline: pipeline ?? "staged" }));
   }
 
   ask(path: string, body?: object) {

@@ -30,6 +30,16 @@ beforeEach(async () => {
     const key = [...answers.keys()].findLast((start) => path.startsWith(start));
     return key ? Response.json(await answers.get(key)!()) : backend.fetch(request);
   };
+  await enter();
+});
+afterEach(() => {
+  stop();
+  network.answer = undefined;
+  keyValueStore.entries.clear();
+  vi.clearAllMocks();
+});
+
+async function enter() {
   home = new CoachHome({
     accountId,
     languageProfile: { nativeLanguage: "zh", targetLanguage: "en" },
@@ -40,13 +50,7 @@ beforeEach(async () => {
   await vi.waitFor(() => expect(home.preferences.state.get().ready).toBe(true));
   told.length = 0;
   requests.length = 0;
-});
-afterEach(() => {
-  stop();
-  network.answer = undefined;
-  keyValueStore.entries.clear();
-  vi.clearAllMocks();
-});
+}
 
 const pathOf = ({ url }: Request) => url.split("/v1/")[1]!;
 const asked = (start: string) => requests.map(pathOf).filter((path) => path.startsWith(start));
@@ -100,6 +104,24 @@ test("what the learner is about to send stays with its conversation while they l
   expect(home.topics.draft.get()).toBe(draft);
   await talkAbout("wrong-bill");
   expect(home.topics.draft.get()).not.toBe(draft);
+});
+
+test("a learner who came without a network gets the engine that the backend wants once there is one", async () => {
+  stop();
+  answers.set("ai/runtime", () => Promise.reject(new TypeError("offline")));
+  await enter();
+  await home.topics.opening.open("two-offers");
+  answers.delete("ai/runtime");
+  // The conversation under way stays where it is.
+  await home.topics.opening.restart("two-offers");
+  home.navigateTo("daily");
+  home.topics.browse();
+  await home.topics.opening.open("wrong-bill");
+  expect(told.filter((order) => order.includes("start"))).toEqual([
+    "text start anew two-offers",
+    "text start anew two-offers",
+    "voice start anew wrong-bill",
+  ]);
 });
 
 test("an opening that the learner leaves presents nothing, and one that fails leaves the conversation as it was", async () => {
