@@ -28,6 +28,8 @@ type ConversationHistoryProps = {
   interfaceLanguage?: InterfaceLanguage;
   /** What the learner comes for, if that is known. */
   firstKind?: HistoryKind;
+  /** The conversation is being taken up, which leads away from here. */
+  resuming?: boolean;
   renderMessage: (message: ChatMessage) => ReactNode;
   onResume: (id: string, session: HistorySession) => void;
   onRelearn: (topicId: string) => void;
@@ -35,7 +37,7 @@ type ConversationHistoryProps = {
 
 /** The learner's past conversations, to read again, to go on with or to learn from. */
 export function ConversationHistory(props: ConversationHistoryProps) {
-  const { ref, interfaceLanguage: language = "en", renderMessage, onResume } = props;
+  const { ref, interfaceLanguage: language = "en", resuming = false, renderMessage, onResume } = props;
   const interfaceLanguage = useEffectEvent(() => language);
   const onRelearn = useEffectEvent(props.onRelearn);
   const [history] = useState(() => new PastConversations(props.firstKind));
@@ -52,7 +54,7 @@ export function ConversationHistory(props: ConversationHistoryProps) {
       </View>
       {opened && (
         <PastConversation
-          {...{ history, state, opened, language, renderMessage }}
+          {...{ history, state, opened, language, resuming, renderMessage }}
           onResume={() => onResume(opened.id, opened)}
         />
       )}
@@ -157,12 +159,13 @@ function ResetTopics({ history, state, language }: PartProps) {
 
 type PastConversationProps = PartProps & {
   opened: HistorySession;
+  resuming: boolean;
   renderMessage: (message: ChatMessage) => ReactNode;
   onResume: () => void;
 };
 
 function PastConversation(props: PastConversationProps) {
-  const { history, state, opened, language, renderMessage, onResume } = props;
+  const { history, state, opened, language, resuming, renderMessage, onResume } = props;
   const { messages, loading, error, relearning } = state;
   const { kind, endedAt, topicId, title } = opened;
   return (
@@ -171,7 +174,9 @@ function PastConversation(props: PastConversationProps) {
         <TextButton title={`‹ ${kindLabel(kind, language)}`} onPress={history.goBack} />
         {kind !== "conversation" && (
           <View style={styles.actions}>
-            {!endedAt && <TextButton title={uiText(language, "Continue", "继续")} onPress={onResume} />}
+            {!endedAt && (
+              <TextButton title={uiText(language, "Continue", "继续")} disabled={resuming} onPress={onResume} />
+            )}
             {endedAt && (
               <TextButton title={uiText(language, "Review", "复盘")} onPress={() => history.showReview(true)} />
             )}
@@ -180,7 +185,7 @@ function PastConversation(props: PastConversationProps) {
                 title={
                   relearning ? uiText(language, "Resetting…", "正在重置…") : uiText(language, "Learn again", "重新学习")
                 }
-                disabled={relearning}
+                disabled={relearning || resuming}
                 onPress={history.relearn}
               />
             )}
@@ -192,7 +197,7 @@ function PastConversation(props: PastConversationProps) {
         <Heading level={1} style={[typography.title, styles.title]}>
           {shownTitle(title)}
         </Heading>
-        {loading && <Working language={language} />}
+        {(loading || resuming) && <Working language={language} />}
         {messages.map((message) => (
           <View key={message.id}>{renderMessage(message)}</View>
         ))}

@@ -31,6 +31,7 @@ export function TabScreen(props: TabScreenProps) {
   const { navigator, topics, account } = home;
   const { tab, resumeFromMaterial, historyKind, newRequest, optionsRequest } = useStore(navigator.state);
   const { preferences, ready, error } = useStore(home.preferences.state);
+  const { opening } = useStore(topics.state);
   const deletingAccount = useStore(account.deleting);
   switch (tab) {
     case "chat2":
@@ -65,6 +66,7 @@ export function TabScreen(props: TabScreenProps) {
         <ConversationHistory
           ref={history}
           firstKind={historyKind}
+          resuming={opening}
           interfaceLanguage={language}
           renderMessage={(message) => (
             <MessageRow showText item={message} interfaceLanguage={language} onReplay={topics.tapMessage} />

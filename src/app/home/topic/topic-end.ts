@@ -70,7 +70,7 @@ export class TopicEnd {
     // At once: on a slow network the learner may have gone elsewhere by the time that everything is ready.
     ports.navigator.show({ tab: "coach" });
     try {
-      await session.get().prepareReview();
+      if (!state.get().ended) await session.get().prepareReview();
       if (!current()) return;
       suggestions.startOver({ startingFresh: true });
       await suggestions.load();
