@@ -62,11 +62,13 @@ function Ways({ view, props }: { view: ReturnType<typeof useStoryView>; props: S
     return (
       <View style={styles.ways}>
         <TextButton
+          largestText={1.3}
           title={leaving || uiText(language, "‹ Back to Chat", "‹ 返回自由对话")}
           disabled={locked}
           onPress={() => story.returnToChat()}
         />
         <TextButton
+          largestText={1.3}
           title={uiText(language, "In-depth speaking review in Chat", "回到自由对话深度口语复盘")}
           disabled={locked || !article}
           onPress={() => story.returnToChat(true)}
@@ -79,6 +81,7 @@ function Ways({ view, props }: { view: ReturnType<typeof useStoryView>; props: S
     <View style={styles.ways}>
       {onExit && (
         <TextButton
+          largestText={1.3}
           title={leaving || uiText(language, "Back to reading", "返回阅读")}
           disabled={locked}
           onPress={story.exitToReader}
@@ -87,11 +90,13 @@ function Ways({ view, props }: { view: ReturnType<typeof useStoryView>; props: S
       {!initialArticleId && (
         <>
           <TextButton
+            largestText={1.3}
             title={uiText(language, "Choose a story", "选一篇")}
             disabled={busy}
             onPress={() => story.showPicker(true)}
           />
           <TextButton
+            largestText={1.3}
             title={busy ? "Changing…" : "New story"}
             disabled={busy || !article}
             onPress={story.changeStory}
@@ -108,7 +113,7 @@ const styles = StyleSheet.create({
     ...column,
     flexDirection: "row",
     justifyContent: "space-between",
-    gap: 24,
+    gap: 16,
     paddingHorizontal: mobileUi.pagePadding,
   },
   long: { flexShrink: 1 },

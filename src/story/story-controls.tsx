@@ -186,7 +186,7 @@ function Talking({ story: { state: store, playback }, state, voice, language }: 
 }
 
 const styles = StyleSheet.create({
-  panel: { flexGrow: 0, flexShrink: 0, maxHeight: "60%" },
+  panel: { flexGrow: 0, flexShrink: 0, maxHeight: "70%" },
   content: { ...column, gap: 12, paddingHorizontal: mobileUi.pagePadding, paddingTop: 10, paddingBottom: 14 },
   waiting: { minHeight: typography.muted.lineHeight },
   line: { ...typography.muted, textAlign: "center" },

@@ -92,7 +92,13 @@ function Present({ state: { phase }, voice: { status } }: StoryView) {
 const styles = StyleSheet.create({
   body: { flex: 1 },
   content: { ...column, flexGrow: 1, gap: 16, padding: mobileUi.pagePadding },
-  cover: { width: "100%", height: 150, borderRadius: mobileUi.cardRadius, backgroundColor: colors.imageFallback },
+  /** Shows the whole picture: covers are drawn in this shape. */
+  cover: {
+    width: "100%",
+    aspectRatio: 16 / 9,
+    borderRadius: mobileUi.cardRadius,
+    backgroundColor: colors.imageFallback,
+  },
   title: { gap: 4 },
   present: { flexDirection: "row", alignItems: "center", gap: 10 },
 });

@@ -11,12 +11,14 @@ type TextButtonProps = {
   role?: "button" | "link";
   /** Says whether what it shows and hides shows. */
   expanded?: boolean;
+  /** How far the title follows the system's font size, where there is no room for more. */
+  largestText?: number;
   style?: StyleProp<ViewStyle>;
 };
 
 /** An action without a surface of its own, in the accent colour. */
 export function TextButton(props: TextButtonProps) {
-  const { title, name, onPress, disabled = false, role = "button", expanded, style } = props;
+  const { title, name, onPress, disabled = false, role = "button", expanded, largestText, style } = props;
   return (
     <Pressable
       role={role}
@@ -27,7 +29,9 @@ export function TextButton(props: TextButtonProps) {
       hitSlop={sides}
       style={({ pressed }) => [styles.button, { opacity: disabled ? 0.45 : pressed ? 0.7 : 1 }, style]}
     >
-      <Text style={styles.title}>{title}</Text>
+      <Text maxFontSizeMultiplier={largestText} style={styles.title}>
+        {title}
+      </Text>
     </Pressable>
   );
 }
@@ -36,6 +40,6 @@ export function TextButton(props: TextButtonProps) {
 const sides = { left: 10, right: 10 };
 
 const styles = StyleSheet.create({
-  button: { minHeight: 44, paddingVertical: 10, alignItems: "center", justifyContent: "center" },
+  button: { minWidth: 44, minHeight: 44, paddingVertical: 10, alignItems: "center", justifyContent: "center" },
   title: { color: colors.accent, fontSize: 15, lineHeight: 21, fontWeight: "600", textAlign: "center" },
 });
