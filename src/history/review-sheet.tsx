@@ -45,8 +45,7 @@ export function ReviewSheet(props: ReviewSheetProps) {
       visible={visible}
       title={titleOf(state, nextChapter, language)}
       language={language}
-      done="✕"
-      closeLabel={t("Close", "关闭")}
+      cross
       onClose={onClose}
     >
       <ScrollView key={mode} ref={page} contentContainerStyle={styles.page}>

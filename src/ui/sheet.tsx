@@ -21,15 +21,18 @@ type SheetProps = {
   closeLabel?: string;
   /** Covers the whole window, for a task of its own. */
   fullScreen?: boolean;
-  /** Takes the place of "Done"; a sign is named by `closeLabel`. */
+  /** Takes the place of "Done". */
   done?: string;
+  /** A cross takes the place of "Done", named by `closeLabel`. */
+  cross?: boolean;
   /** What scrolls brings its own scroll view. */
   children: ReactNode;
 };
 
 /** Rises from the bottom over the screen that opened it, above the keyboard. */
 export function Sheet(props: SheetProps) {
-  const { visible, title, note, language, onClose, fullScreen = false, done, children } = props;
+  const { visible, title, note, language, onClose, fullScreen = false, done, cross = false, children } = props;
+  const closeLabel = props.closeLabel ?? uiText(language, "Close", "关闭");
   const { top, bottom } = useSafeAreaInsets();
   return (
     <Overlay visible={visible} label={title} onRequestClose={onClose}>
@@ -42,23 +45,31 @@ export function Sheet(props: SheetProps) {
               <Heading style={typography.heading}>{title}</Heading>
               {note !== undefined && <Text style={typography.muted}>{note}</Text>}
             </View>
-            <TextButton
-              title={done ?? uiText(language, "Done", "完成")}
-              name={done && props.closeLabel}
-              onPress={onClose}
-              style={styles.done}
-            />
+            {cross ? (
+              <Pressable
+                role="button"
+                aria-label={closeLabel}
+                onPress={onClose}
+                style={({ pressed }) => [styles.cross, pressed && styles.pressed]}
+              >
+                <Text aria-hidden maxFontSizeMultiplier={1.3} style={styles.crossSign}>
+                  ✕
+                </Text>
+              </Pressable>
+            ) : (
+              <TextButton
+                title={done ?? uiText(language, "Done", "完成")}
+                name={done && props.closeLabel}
+                onPress={onClose}
+                style={styles.done}
+              />
+            )}
           </View>
           {children}
         </View>
         {!fullScreen && (
           // Under the sheet, but after it for keyboards and screen readers.
-          <Pressable
-            role="button"
-            aria-label={props.closeLabel ?? uiText(language, "Close", "关闭")}
-            onPress={onClose}
-            style={styles.scrim}
-          />
+          <Pressable role="button" aria-label={closeLabel} onPress={onClose} style={styles.scrim} />
         )}
       </KeyboardAvoidingView>
     </Overlay>
@@ -90,4 +101,7 @@ const styles = StyleSheet.create({
   header: { flexDirection: "row", alignItems: "center", gap: 12, paddingHorizontal: mobileUi.pagePadding },
   titles: { flex: 1, gap: 2 },
   done: { paddingHorizontal: 8 },
+  cross: { width: 48, height: 48, marginRight: -8, alignItems: "center", justifyContent: "center", borderRadius: 24 },
+  pressed: { backgroundColor: colors.tint },
+  crossSign: { color: colors.accent, fontSize: 22, lineHeight: 28 },
 });

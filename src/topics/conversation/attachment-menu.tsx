@@ -47,8 +47,8 @@ export function AttachmentMenu(props: AttachmentMenuProps) {
           </Text>
         </Pressable>
         {taskTitle && (
-          <View style={styles.row}>
-            <Text numberOfLines={1} style={[typography.muted, styles.task]}>{`Practicing: ${taskTitle}`}</Text>
+          <View style={[styles.row, styles.current]}>
+            <Text numberOfLines={2} style={[typography.muted, styles.task]}>{`Practicing: ${taskTitle}`}</Text>
             <TextButton title="Leave practice" name="Leave practice and keep chatting" onPress={onLeaveTask} />
           </View>
         )}
@@ -90,5 +90,7 @@ const styles = StyleSheet.create({
     borderRadius: mobileUi.cardRadius,
     backgroundColor: colors.tint,
   },
-  task: { flexShrink: 1 },
+  /** With large fonts the way out goes below the title. */
+  current: { flexWrap: "wrap", columnGap: 12, rowGap: 0, paddingVertical: 4 },
+  task: { flexGrow: 1, flexShrink: 1, flexBasis: 150 },
 });

@@ -222,13 +222,13 @@ test("a picture that no card shows stays in view, and can be enlarged however na
 test("the task stays in view while its card isn't", async () => {
   const lines = Array.from({ length: 20 }, (_, place) => coach(`Line ${place}`));
   await show(talk({ messages: [coach("Your task", { activity: call }), ...lines] }).piece);
-  await button("Show current practice: Call the locksmith").click();
+  await button("Call the locksmith, show current practice").click();
   await expect.element(page.getByRole("dialog").getByText("1. Say what happened")).toBeVisible();
   await userEvent.keyboard("{Escape}");
   await expect.poll(() => page.getByRole("dialog").elements()).toEqual([]);
   await page.getByLabelText("Conversation").hover();
   await userEvent.wheel(page.getByLabelText("Conversation"), { delta: { y: -5000 } });
-  await expect.element(button(/^Show current practice/)).not.toBeInTheDocument();
+  await expect.element(button(/show current practice$/)).not.toBeInTheDocument();
   await button("Jump to the latest message").click();
-  await expect.element(button(/^Show current practice/)).toBeVisible();
+  await expect.element(button(/show current practice$/)).toBeVisible();
 });

@@ -112,7 +112,7 @@ function PinnedBrief({ message, label, interfaceLanguage }: PinnedBriefProps) {
     <>
       <Pressable
         role="button"
-        aria-label={`Show current practice: ${label}`}
+        aria-label={`${label}, show current practice`}
         onPress={() => setOpen(true)}
         style={({ pressed }) => [styles.pill, { opacity: pressed ? 0.75 : 1 }]}
       >
@@ -128,7 +128,7 @@ function PinnedBrief({ message, label, interfaceLanguage }: PinnedBriefProps) {
         visible={open}
         title={label}
         language={interfaceLanguage}
-        done="✕"
+        cross
         closeLabel="Close practice details"
         onClose={() => setOpen(false)}
       >
