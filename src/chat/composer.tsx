@@ -41,6 +41,7 @@ export function Composer({ label, draft, onDraft, onFocus, action, ...field }: C
         {...field}
         multiline
         aria-label={label}
+        maxFontSizeMultiplier={largestText}
         placeholderTextColor={colors.placeholder}
         value={draft}
         onChangeText={onDraft}
@@ -54,7 +55,12 @@ export function Composer({ label, draft, onDraft, onFocus, action, ...field }: C
           onFocus?.();
         }}
         onBlur={() => setFocused(false)}
-        style={[typography.body, styles.field, { flexBasis: shortestLine * fontScale }, inBrowser]}
+        style={[
+          typography.body,
+          styles.field,
+          { flexBasis: shortestLine * Math.min(fontScale, largestText) },
+          inBrowser,
+        ]}
       />
       {action && <ActionButton {...action} />}
     </View>
@@ -90,6 +96,9 @@ function sends(event: TextInputKeyPressEvent["nativeEvent"]): boolean {
 
 /** Large fonts leave no room for the button beside it; it then goes below the field. */
 const shortestLine = 130;
+
+/** Larger letters would leave one or two words on a line, and two lines in sight. */
+const largestText = 1.6;
 
 /** Lets the field grow with its text, as it does on a phone by itself; the composer around it shows the focus. */
 const inBrowser = Platform.OS === "web" && ({ fieldSizing: "content", outlineStyle: "none" } as unknown as TextStyle);

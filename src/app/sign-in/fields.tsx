@@ -1,7 +1,17 @@
 import type { Ref } from "react";
-import { Pressable, StyleSheet, TextInput, type TextInputInstance, type TextInputProps, View } from "react-native";
+import {
+  Pressable,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  type TextInputProps,
+  useWindowDimensions,
+  View,
+} from "react-native";
 import Svg, { Circle, Path } from "react-native-svg";
+import { Text } from "../../ui/text";
 import { colors, mobileUi } from "../../ui/theme";
+import { typography } from "../../ui/typography";
 
 type FieldProps = Omit<TextInputProps, "ref"> & { label: string; ref?: Ref<TextInputInstance> };
 
@@ -25,27 +35,39 @@ type PasswordFieldProps = FieldProps & {
 };
 
 export function PasswordField({ shown, onShownChange, ...props }: PasswordFieldProps) {
+  const { fontScale } = useWindowDimensions();
+  const { label, placeholder = label } = props;
+  // A large placeholder would be cut off, and with it what a password must be like.
+  const above = fontScale > 1.3;
   return (
-    <View>
-      <Field
-        autoCapitalize="none"
-        autoCorrect={false}
-        {...props}
-        secureTextEntry={!shown}
-        style={onShownChange && styles.besideEye}
-      />
-      {onShownChange && (
-        <Pressable
-          role="switch"
-          aria-label={shown ? "Hide password" : "Show password"}
-          aria-checked={shown}
-          disabled={props.readOnly}
-          onPress={() => onShownChange(!shown)}
-          style={styles.eye}
-        >
-          <Eye crossedOut={!shown} />
-        </Pressable>
+    <View style={styles.labelled}>
+      {above && (
+        <Text aria-hidden style={typography.muted}>
+          {placeholder}
+        </Text>
       )}
+      <View>
+        <Field
+          autoCapitalize="none"
+          autoCorrect={false}
+          {...props}
+          placeholder={above ? "" : placeholder}
+          secureTextEntry={!shown}
+          style={onShownChange && styles.besideEye}
+        />
+        {onShownChange && (
+          <Pressable
+            role="switch"
+            aria-label={shown ? "Hide password" : "Show password"}
+            aria-checked={shown}
+            disabled={props.readOnly}
+            onPress={() => onShownChange(!shown)}
+            style={styles.eye}
+          >
+            <Eye crossedOut={!shown} />
+          </Pressable>
+        )}
+      </View>
     </View>
   );
 }
@@ -71,6 +93,7 @@ const styles = StyleSheet.create({
     color: colors.ink,
     fontSize: 16,
   },
+  labelled: { gap: 4 },
   besideEye: { paddingRight: 48 },
   eye: {
     position: "absolute",

@@ -153,7 +153,7 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
         <View>
           {signingIn && <TextButton title="Forgot password?" disabled={busy} onPress={() => form.switchTo("reset")} />}
           <View style={styles.switch}>
-            <Text style={typography.muted}>{modes[mode].question}</Text>
+            <Text style={[typography.muted, styles.question]}>{modes[mode].question}</Text>
             <TextButton
               title={modes[mode].link}
               disabled={busy}
@@ -191,6 +191,7 @@ function GoogleSignIn({ disabled, onPress }: { disabled: boolean; onPress: () =>
 
 const styles = StyleSheet.create({
   screen: { flex: 1 },
+  question: { textAlign: "center" },
   page: {
     width: "100%",
     maxWidth: 480,

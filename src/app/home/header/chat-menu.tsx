@@ -30,14 +30,18 @@ const always: readonly CoachTab[] = ["account", "history", "settings", "achievem
 export function ChatMenu({ visible, tab, language, isAdmin, newEntry, ...actions }: ChatMenuProps) {
   const { onNew, onNavigate, onChatOptions, onClose } = actions;
   const { top, bottom } = useSafeAreaInsets();
-  const { height } = useWindowDimensions();
+  const { width, height, fontScale } = useWindowDimensions();
+  const size = {
+    width: Math.min(210 * fontScale, width - 32),
+    maxHeight: Math.max(44, height - top - bottom - 80),
+  };
   const closeLabel = uiText(language, "Close navigation menu", "关闭导航菜单");
   return (
     <Overlay visible={visible} label={uiText(language, "More", "更多")} onRequestClose={onClose}>
-      <View style={[styles.panel, { top: top + 58, maxHeight: Math.max(44, height - top - bottom - 80) }]}>
+      <View style={[styles.panel, size, { top: top + 58 }]}>
         <ScrollView contentContainerStyle={styles.entries}>
           <Pressable role="button" aria-label={closeLabel} onPress={onClose} style={styles.close}>
-            <Text aria-hidden style={styles.cross}>
+            <Text aria-hidden maxFontSizeMultiplier={1.3} style={styles.cross}>
               ×
             </Text>
           </Pressable>
@@ -107,7 +111,6 @@ const styles = StyleSheet.create({
     position: "absolute",
     right: 16,
     zIndex: 1,
-    width: 210,
     borderRadius: 20,
     borderWidth: StyleSheet.hairlineWidth,
     borderColor: colors.line,
