@@ -86,6 +86,20 @@ test("whoever turns to the keyboard reads that a sentence wasn't understood, and
   chat.leave();
 });
 
+test("whoever comes back from a card after midnight is greeted in the new day's chat", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  await chat.type("What can we talk about?");
+  chat.leave();
+  const back = { accountId: chat.accountId, voiceEnabled: false, resumeFromMaterial: true };
+  const today = await playedChat(back);
+  expect(today.view().displayMessages).toHaveLength(3);
+  today.leave();
+  backend.clock.advance(86_400_000);
+  const tomorrow = await playedChat(back);
+  expect(tomorrow.view().displayMessages).toMatchObject([{ role: "assistant", content: expect.stringMatching(/\w/) }]);
+  tomorrow.leave();
+});
+
 test("typing waits until what was said is saved, and keeps the draft when that fails", async () => {
   const chat = await playedChat();
   await chat.settled();

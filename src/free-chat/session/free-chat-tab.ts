@@ -60,7 +60,7 @@ export class FreeChatTab {
     const { accountId, resumeFromMaterial } = this.#props;
     const { current, take } = this.#gate.beginLoad();
     if (!current()) return;
-    const entryId = this.#entryId;
+    let entryId = this.#entryId;
     const ask = async (kind: string, body: object) =>
       (await apiForAccount(accountId, `chat2/${kind}`, body)) as FreeChatSessionState;
     this.state.patch({ loadError: "" });
@@ -69,8 +69,16 @@ export class FreeChatTab {
       await freeChatOutbox(accountId).flush();
       if (!current()) return;
       const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
-      let state = await ask("session", { timeZone, entryId, opening: !resumeFromMaterial });
-      if (!resumeFromMaterial && state.openingStatus === "pending" && current()) {
+      const enter = (opening: boolean) => ask("session", { timeZone, entryId, opening });
+      let opening = !resumeFromMaterial;
+      let state = await enter(opening);
+      if (!opening && state.messages?.length === 0 && current()) {
+        // Midnight came while the learner was with the card: the coach begins the new day's chat.
+        entryId = randomUuid();
+        opening = true;
+        state = await enter(opening);
+      }
+      if (opening && state.openingStatus === "pending" && current()) {
         const { sessionId } = state;
         state = await waitForFreeChatOpening(() => ask("opening", { sessionId, entryId }), { current });
       }
