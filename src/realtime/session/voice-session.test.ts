@@ -354,6 +354,26 @@ test("whoever goes to another screen hears nothing more; back again, they talk t
   await next.disconnect();
 });
 
+test("whoever reloads the app before their sentence is understood reads that it must be said again", async () => {
+  const chat = await freeChatVoice();
+  const mark = () => [...keyValueStore.entries].find(([key]) => key.includes("take.v1"));
+  void chat.connect();
+  await chat.reach("ready");
+  await chat.hold(1);
+  const [key = "", value = ""] = mark() ?? [];
+  await chat.reach("speaking");
+  expect(mark()).toBeUndefined();
+  await chat.disconnect();
+
+  keyValueStore.entries.set(`${key.slice(0, -1)}!`, value);
+  void chat.connect();
+  await chat.reach("ready", sayAgain);
+  await chat.hold(1);
+  await chat.reach("ready");
+  await chat.disconnect();
+  expect(mark()).toBeUndefined();
+});
+
 test("what both have said is kept when the app is killed before the answer is complete", async () => {
   const chat = await freeChatVoice();
   void chat.connect();
