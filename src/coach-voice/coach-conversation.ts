@@ -31,6 +31,10 @@ export class CoachConversation {
 
   /** The learner's last sentence went with its connection, and they don't know it yet. */
   lostTake = false;
+  /** Their last words, while they wait for an answer that went with its connection. */
+  unanswered: ChatMessage | undefined;
+  /** It ends when the coach has been heard to the end. */
+  lastWords: "asked for" | "heard now" | undefined;
 
   /** The coach still has to speak first. */
   openingDue = true;

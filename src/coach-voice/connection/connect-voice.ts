@@ -13,6 +13,8 @@ import { receive } from "../model/model-events";
 import { sendToModel } from "../model/send-to-model";
 import { systemNote } from "../model/system-note";
 import { deliverSaves, saveConversation } from "../saving/voice-saves";
+import { endByBackend } from "../tools/tool-calls";
+import { answerText } from "../turns/learner-turns";
 import { loseVoice, stopVoice } from "./stop-voice";
 import { VoiceConnection } from "./voice-connection";
 import type { VoiceContext } from "./voice-context";
@@ -184,20 +186,29 @@ function opened(connection: VoiceConnection): void {
   connection.timings.mark("channel_open");
   if (!context.idle.running) context.idle.start();
   connection.setStatus("listening");
-  conversation.lostTake = false;
   context.autoConnect.connected();
-  // The first words may have gone with their connection before any of them came.
-  if (conversation.openingDue || !hasBegun(conversation.transcript.messages)) speakFirst(connection);
   const since = Date.now();
   const renew = () => {
     if (connection.quiet || Date.now() - since >= LAST_RENEWAL_MS) stopVoice(context, { next: "refresh" });
     else timers.renewal.arm(1000, renew);
   };
   timers.renewal.arm(RENEWAL_MS, renew);
+  speakFirst(connection);
+  conversation.lostTake = false;
+  conversation.unanswered = undefined;
 }
 
-/** The coach begins, once in a conversation. */
+/** The coach begins, once in a conversation, and later goes on where the last connection broke off. */
 function speakFirst(connection: VoiceConnection): void {
+  const { conversation } = connection;
+  const { lastWords, openingDue, transcript, unanswered } = conversation;
+  // The first words may have gone with their connection before any of them came.
+  if (openingDue || !hasBegun(transcript.messages)) openConversation(connection);
+  else if (lastWords === "heard now") endByBackend(connection);
+  else if (unanswered) answerText(connection, unanswered);
+}
+
+function openConversation(connection: VoiceConnection): void {
   const { conversation, meter } = connection;
   const { planOpening, openingInstructions: instructions } = conversation;
   conversation.openingDue = false;

@@ -1,5 +1,6 @@
 import { removeLocalAudio } from "../../audio/local-voice-files";
 import { stopReplay } from "../../audio/replay-store";
+import type { ChatMessage } from "../../chat/chat-message";
 import { appState } from "../../platform/app-state";
 import { keepReply } from "../saving/recordings";
 import { saveConversation } from "../saving/voice-saves";
@@ -59,7 +60,8 @@ function retry(context: VoiceContext): void {
 function close(connection: VoiceConnection): Promise<void> {
   const { conversation, talk, timings, timingReporter, transportLoss, journal } = connection;
   const { transcript, reading } = conversation;
-  conversation.lostTake ||= talk.recording || connection.awaitsWords;
+  conversation.lostTake ||= talk.recording || connection.holdsTake;
+  conversation.unanswered ??= unanswered(connection);
   connection.meter.report().catch(() => {});
   talk.release(true);
   timings.mark("cancelled");
@@ -77,6 +79,15 @@ function close(connection: VoiceConnection): Promise<void> {
   connection.channel.close();
   connection.peer.close();
   return connection.phone.close();
+}
+
+/** The learner's words that the coach was about to answer. */
+function unanswered(connection: VoiceConnection): ChatMessage | undefined {
+  const { conversation, timers, topicTurn, latencyInput, lastReply, intentVersion } = connection;
+  const asked = lastReply?.intentVersion === intentVersion && !lastReply.came;
+  const awaited = timers.reply.armed || topicTurn?.pending || asked;
+  if (!awaited || connection.holdsTake || !latencyInput || latencyInput.kind === "practice") return undefined;
+  return conversation.transcript.messages.findLast(({ role }) => role === "user");
 }
 
 /** Takes whose words nobody has told by now don't stay as empty messages. */

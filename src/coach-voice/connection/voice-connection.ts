@@ -9,6 +9,7 @@ import { LivePreferences } from "../../realtime/protocol/live-preferences";
 import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
 import { PhoneAudio } from "../../realtime/session/connection/phone-audio";
 import { RealtimeTransportLoss } from "../../realtime/session/connection/transport-loss";
+import { patientRequest } from "../../realtime/session/reports/patient-request";
 import { RealtimePromptJournal } from "../../realtime/session/reports/prompt-journal";
 import { RealtimeConnectionTimings, RealtimeTimingReporter } from "../../realtime/session/reports/realtime-timings";
 import { VoiceMeter } from "../../realtime/session/reports/voice-meter";
@@ -23,8 +24,10 @@ import { voiceToolsHost } from "../tools/tool-calls";
 import type { CompiledTopicTurn } from "../tools/topic-turn";
 import { VoiceTools } from "../tools/voice-tools";
 import { LONGEST_TAKE_MS, voiceTakePort } from "../turns/voice-take";
-import { loseVoice, stopVoice } from "./stop-voice";
+import { forgetUnheardTakes, loseVoice, stopVoice } from "./stop-voice";
 import type { VoiceContext } from "./voice-context";
+
+const LONGEST_RECOGNITION_MS = 25_000;
 
 /** One connection to the speech model, from the wish to talk until its end. It is never used again. */
 export class VoiceConnection {
@@ -69,7 +72,8 @@ export class VoiceConnection {
   heard = "";
   latencyInput: LatencyInput | undefined;
 
-  lastReply: RealtimeEvent | undefined;
+  /** The newest request for a response, the wish of the learner that it belongs to, and whether the response came. */
+  lastReply: { event: RealtimeEvent; intentVersion: number; came?: boolean } | undefined;
   replyRetries = 0;
   topicTurn: CompiledTopicTurn | undefined;
   /** The coach's words are being recorded. */
@@ -78,8 +82,6 @@ export class VoiceConnection {
   #muted = false;
   /** What the waiting stage and the timings of a reply belong to. */
   timedReply: { responseId: string; turnId: string } | undefined;
-  /** The conversation ends when the coach has been heard to the end. */
-  lastWords: "asked for" | "heard now" | undefined;
   /** The learner's wish that the backend works on. */
   request: number | undefined;
 
@@ -150,8 +152,14 @@ export class VoiceConnection {
     return !this.closed && this.channel.readyState === "open";
   }
 
-  get awaitsWords(): boolean {
+  /** Nobody has told yet what the learner said. */
+  get holdsTake(): boolean {
     return this.awaitingCommit || this.takes.size > 0;
+  }
+
+  /** It will be told soon, or given up. */
+  get awaitsWords(): boolean {
+    return this.timers.transcript.armed;
   }
 
   /** The learner speaks, or is about to. */
@@ -176,7 +184,7 @@ export class VoiceConnection {
 
   /** The learner has said something that the coach hasn't answered to the end. */
   get answering(): boolean {
-    return this.awaitsWords || this.timers.reply.armed || this.status !== "listening";
+    return this.holdsTake || this.timers.reply.armed || this.status !== "listening";
   }
 
   /** Nobody would notice another connection taking this one's place. */
@@ -204,6 +212,16 @@ export class VoiceConnection {
     if (this.open) this.journal.send(event);
   }
 
+  /** A request that a turn can't go on without: a moment without network delays it, a longer one ends the connection. */
+  async ask<Answer>(path: string, body: object): Promise<Answer> {
+    try {
+      return await patientRequest(() => this.whileOpen(() => this.context.ask<Answer>(path, body)));
+    } catch (error) {
+      if (!this.closed && !(error instanceof ApiError)) this.loseNetwork();
+      throw error;
+    }
+  }
+
   /** A step that is given up when the connection ends. */
   whileOpen<Result>(step: () => Promise<Result>): Promise<Result> {
     return whileOwned(() => !this.closed, "Voice connection is no longer active", step);
@@ -217,14 +235,22 @@ export class VoiceConnection {
   /** A take has its words, or will never have any. */
   wordsSettled(itemId: string): void {
     this.takes.delete(itemId);
-    if (!this.awaitsWords) this.timers.transcript.cancel();
+    if (!this.holdsTake) this.timers.transcript.cancel();
   }
 
-  /** Nothing more is expected of what was said so far. */
-  giveUpTakes(): void {
+  awaitWords(): void {
+    this.timers.transcript.arm(LONGEST_RECOGNITION_MS, () =>
+      this.giveUpTakes("That took too long to recognize. Hold the button and say it again."),
+    );
+  }
+
+  /** Nothing more is expected of what was said so far: it is the learner's turn again. */
+  giveUpTakes(error: string): void {
     this.timers.transcript.cancel();
     this.awaitingCommit = false;
     this.takes.clear();
+    forgetUnheardTakes(this);
+    this.setStatus("listening", { ...this.conversation.shown(), error });
   }
 
   loseNetwork(): void {

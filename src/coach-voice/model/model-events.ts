@@ -2,7 +2,12 @@ import { removeLocalAudio } from "../../audio/local-voice-files";
 import type { ChatMessage } from "../../chat/chat-message";
 import { parseJson, record, text } from "../../common/read-json";
 import { benignAudioRace, failedReplyRetryMs, realtimeErrorNotice } from "../../realtime/protocol/realtime-errors";
-import type { RealtimeError, RealtimeEvent, RealtimeSession } from "../../realtime/protocol/realtime-event";
+import type {
+  RealtimeError,
+  RealtimeEvent,
+  RealtimeResponse,
+  RealtimeSession,
+} from "../../realtime/protocol/realtime-event";
 import { realtimeActivityEvent } from "../../realtime/session/connection/idle-timer";
 import { realtimeUsageReport } from "../../realtime/session/reports/connection-reports";
 import { forgetTake, stopVoice } from "../connection/stop-voice";
@@ -36,7 +41,7 @@ export function receive(connection: VoiceConnection, data: unknown): void {
   connection.livePreferences.handle(event);
   if (type === "session.created" || type === "session.updated") takeSession(connection, session);
   measure(connection, event);
-  if (type === "response.done" && response?.status === "failed") retryReply(connection, response.status_details);
+  if (type === "response.done") takeReply(connection, response);
 
   if (type === "error") takeError(connection, event.error);
   else if (type === "conversation.item.input_audio_transcription.failed") missWords(connection, event.item_id);
@@ -87,29 +92,37 @@ function measure({ context, latency, usageCallId }: VoiceConnection, event: Real
   if (usage) context.tell("usage/realtime", { ...usage, ...heard });
 }
 
-/** Asks once more for a reply that failed, unless the learner has gone on by then. */
+/** A reply has come, or won't. After a mere call, the coach still has to speak. */
+function takeReply(connection: VoiceConnection, { status, output, status_details }: RealtimeResponse = {}): void {
+  const { lastReply } = connection;
+  if (status === "failed") retryReply(connection, status_details);
+  else if (lastReply && output?.some((item) => item.type === "message")) lastReply.came = true;
+}
+
+/** Asks once more for a reply that failed, unless the learner has gone on. */
 function retryReply(connection: VoiceConnection, details: unknown): void {
-  const { lastReply, intentVersion, timers } = connection;
+  const { lastReply, timers } = connection;
+  const overtaken = () => lastReply !== undefined && lastReply.intentVersion !== connection.intentVersion;
+  if (overtaken()) return;
   const delay = failedReplyRetryMs(details);
   if (delay === undefined || !lastReply || connection.replyRetries === MOST_RETRIES) {
-    connection.setStatus("listening", { error: "The AI didn't respond. Please say it again." });
+    connection.giveUpTakes("The AI didn't respond. Please say it again.");
     return;
   }
   connection.replyRetries++;
   timers.replyRetry.arm(delay, () => {
-    if (connection.owned && connection.intentVersion === intentVersion) sendToModel(connection, lastReply);
+    if (connection.owned && !overtaken()) sendToModel(connection, lastReply.event);
   });
 }
 
 function takeError(connection: VoiceConnection, error: RealtimeError = {}): void {
   if (error.code === "input_audio_buffer_commit_empty") {
-    connection.giveUpTakes();
     connection.unanswered = undefined;
     connection.heard = "";
     connection.send({ type: "response.cancel" });
     connection.send({ type: "output_audio_buffer.clear" });
     connection.reportError("no_audio");
-    connection.setStatus("listening", { error: "I didn't hear enough. Hold the button and say it again." });
+    connection.giveUpTakes("I didn't hear enough. Hold the button and say it again.");
   } else if (!benignAudioRace(error)) {
     const { event_id: eventId, ...details } = error;
     connection.reportError("realtime_rejected", { ...details, eventId });
@@ -172,12 +185,12 @@ function conceal(message: ChatMessage | undefined): void {
 
 /** Follows a reply to its end; true when nothing is to follow on this connection. */
 function heardReply(connection: VoiceConnection, type: string): boolean {
-  const { context, meter, timers } = connection;
-  if (type === "output_audio_buffer.started" && connection.lastWords === "asked for")
-    connection.lastWords = "heard now";
+  const { context, conversation, meter, timers } = connection;
+  if (type === "output_audio_buffer.started" && conversation.lastWords === "asked for")
+    conversation.lastWords = "heard now";
   if (type !== "output_audio_buffer.stopped") return false;
   meter.report().catch(() => {});
   if (timers.farewell.armed) stopVoice(context);
-  else if (connection.lastWords === "heard now") endByBackend(connection);
+  else if (conversation.lastWords === "heard now") endByBackend(connection);
   return connection.closed;
 }

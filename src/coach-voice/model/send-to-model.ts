@@ -18,7 +18,7 @@ export function sendToModel(connection: VoiceConnection, event: RealtimeEvent): 
     : guidedRealtimeEvents(event, conversation.transcript.messages, sessionInstructions);
   if (event.type === "response.create") {
     latency.request(Date.now(), latencyInput);
-    connection.lastReply = event;
+    connection.lastReply = { event, intentVersion: connection.intentVersion };
     if (event.response?.instructions?.includes("TOOL_RESULT_READY")) connection.replyRetries = 0;
     const place = conversation.reading.contextEvent();
     if (place) connection.send(place);
@@ -28,24 +28,24 @@ export function sendToModel(connection: VoiceConnection, event: RealtimeEvent): 
 
 /** Lets the learner see their own words for a moment; then asks for the reply to them. */
 export function replySoon(connection: VoiceConnection): void {
-  connection.timers.reply.arm(REVEAL_MS, () => {
-    connection.setStatus("thinking", { waitingStage: "response_wait" });
-    void attempt(connection, () => requestTurnReply(connection));
-  });
+  connection.timers.reply.arm(REVEAL_MS, () => void attempt(connection, () => requestTurnReply(connection)));
 }
 
 /** The last turn's request never left: tries that again. */
 export function retryTurn(connection: VoiceConnection): void {
+  if (connection.holdsTake) connection.awaitWords();
   void attempt(connection, async () => connection.topicTurn?.submit());
 }
 
-/** A failure shows unless the learner has gone on since. */
+/** A failure shows unless the learner has gone on since, who can then try again. */
 async function attempt(connection: VoiceConnection, step: () => Promise<void>): Promise<void> {
   const { intentVersion } = connection;
+  connection.setStatus("thinking", { waitingStage: "response_wait", error: "" });
   try {
     await step();
   } catch (error) {
     if (connection.closed || connection.intentVersion !== intentVersion) return;
+    connection.timers.transcript.cancel();
     const reason = failureText(error, "The AI didn't respond. Please try again.");
     connection.setStatus("listening", { error: reason });
   }
@@ -67,12 +67,12 @@ async function requestTurnReply(connection: VoiceConnection): Promise<void> {
 
 /** A turn whose instructions and tools the backend compiles anew. */
 function topicTurn(connection: VoiceConnection, scene: string): CompiledTopicTurn {
-  const { context, conversation, intentVersion, latencyInput, modelTranscriptItemId } = connection;
+  const { conversation, intentVersion, latencyInput, modelTranscriptItemId } = connection;
   const turn = new CompiledTopicTurn({
     scene,
     wireId: randomUuid(),
     current: () => connection.owned && connection.intentVersion === intentVersion,
-    refresh: () => context.ask("voice/topic-context", { sessionId: conversation.id }),
+    refresh: () => connection.ask("voice/topic-context", { sessionId: conversation.id }),
     apply({ sessionInstructions }) {
       connection.sessionInstructions = sessionInstructions;
     },

@@ -26,27 +26,20 @@ export function voiceToolsHost(connection: VoiceConnection): VoiceToolsHost {
       connection.showConversation();
     },
     end() {
-      if (connection.status === "speaking") connection.lastWords = "heard now";
+      if (connection.status === "speaking") connection.conversation.lastWords = "heard now";
       else endByBackend(connection);
     },
     endAfterReply() {
-      connection.lastWords = "asked for";
+      connection.conversation.lastWords = "asked for";
     },
     failed(tool) {
       if (tool === NEXT_TURN_TOOL) settleGoalToolFailure(connection);
-      connection.show({
-        waitingStage: undefined,
-        error: failures[tool] ?? "The action didn't finish. Please try again.",
-      });
+      else if (tool === "offer_practice") connection.show({ error: "The practice didn't load. Please try again." });
+      else connection.show({ error: "The action didn't finish. Please try again." });
     },
     recovered: () => connection.show({ error: "" }),
   };
 }
-
-const failures: Record<string, string> = {
-  [NEXT_TURN_TOOL]: "Couldn't prepare this reply. Please try again.",
-  offer_practice: "The practice didn't load. Please try again.",
-};
 
 async function runTool(
   connection: VoiceConnection,
@@ -54,14 +47,14 @@ async function runTool(
   callId: string,
   args: JsonRecord,
 ): Promise<VoiceToolResult> {
-  const { context, conversation, intentVersion, topicPolicyScene, topicTurn, heard } = connection;
+  const { conversation, intentVersion, topicPolicyScene, topicTurn, heard } = connection;
   if (topicPolicyScene && !topicTurn?.acceptToolCall(callId)) throw new Error("Topic tool response owner changed");
   if (blockUnrequestedAmbientPractice(conversation.task, heard, name))
     return { ok: false, error: promptText("exerciseNotRequested") };
   if (name === NEXT_TURN_TOOL) takeReportedWords(connection, args.latestLearnerText);
   const { id: sessionId } = conversation;
   const wireTurnId = topicPolicyScene ? topicTurn?.wireId : undefined;
-  const result = await context.ask<VoiceToolResult>("voice/tool", { sessionId, name, callId, args, wireTurnId });
+  const result = await connection.ask<VoiceToolResult>("voice/tool", { sessionId, name, callId, args, wireTurnId });
   const current = !connection.closed && connection.intentVersion === intentVersion;
   if (current && result.ok && result.activity !== undefined) conversation.reading.setSource(result.reference?.text);
   return result;
@@ -82,16 +75,16 @@ function takeReportedWords(connection: VoiceConnection, reported: unknown): void
 }
 
 /** The backend is through with the conversation: the home ends it, and asks for its review. */
-export function endByBackend({ context }: VoiceConnection): void {
+export function endByBackend({ context, conversation }: VoiceConnection): void {
+  conversation.lastWords = undefined;
   stopVoice(context, { next: "pause" });
   context.publish({ reviewRequested: context.session.get().reviewRequested + 1 });
 }
 
-/** It is the learner's turn again. */
+/** The coach can't answer. */
 function settleGoalToolFailure(connection: VoiceConnection): void {
-  connection.giveUpTakes();
   connection.timers.reply.cancel();
   connection.unanswered = undefined;
   connection.modelTranscriptItemId = undefined;
-  connection.setStatus("listening");
+  connection.giveUpTakes("Couldn't prepare this reply. Please try again.");
 }

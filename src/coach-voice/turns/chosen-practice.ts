@@ -11,7 +11,7 @@ import { beginRequest } from "./learner-turns";
 export async function requestPractice({ connection }: VoiceContext, selection: string): Promise<void> {
   if (!connection?.takesTurn || connection.request === connection.intentVersion) return;
   const current = beginRequest(connection);
-  connection.lastWords = undefined;
+  connection.conversation.lastWords = undefined;
   connection.unanswered = undefined;
   // What the coach says next introduces the practice; it answers nothing.
   connection.topicTurn = undefined;

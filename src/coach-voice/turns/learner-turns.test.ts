@@ -4,7 +4,7 @@ import { backend } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
 import { line } from "../../realtime/session/played-line.fixture";
-import { bodies, pass } from "../../realtime/session/played-voice.fixture";
+import { bodies, pass, until } from "../../realtime/session/played-voice.fixture";
 import { coachVoice, speech } from "../played-coach.fixture";
 
 const sent = () => line.sent.map(({ type }) => type);
@@ -40,7 +40,7 @@ test("a turn whose context doesn't arrive is sent by the next press, and keeps l
   const coach = await talkingCoach();
   refuse("voice/topic-context", 2);
   await coach.hold();
-  await coach.reach("listening", { error: "Closed for a moment." });
+  await coach.reach("listening", { error: "Closed for a moment.", canFinish: true });
   expect(await coach.get().sendMaterial("It's green.")).toBe(false);
   await coach.reach("listening", { error: "Closed for a moment." });
   expect(coach.get().messages).toHaveLength(2);
@@ -147,6 +147,19 @@ test("a reply that failed is asked for again, unless the learner speaks by then"
   await coach.reach("listening");
   for (let failures = 0; failures < 3; failures++) failReply();
   expect(coach.get().error).toBe("The AI didn't respond. Please say it again.");
+});
+
+test("a take whose words the model never reports keeps nobody from saying it again", async () => {
+  const coach = await talkingCoach();
+  line.model?.misbehave("no_answer");
+  await coach.hold();
+  await coach.reach("thinking");
+  await until(() => expect(sent()).toContain("response.create"));
+  tell({ type: "response.done", response: { id: "broken", status: "failed" } });
+  const error = "The AI didn't respond. Please say it again.";
+  expect(coach.get()).toMatchObject({ status: "listening", error, canFinish: true, messages: { length: 1 } });
+  await coach.talk();
+  expect(coach.get()).toMatchObject({ error: "" });
 });
 
 test("words in a script that the learner doesn't write count as not understood", async () => {

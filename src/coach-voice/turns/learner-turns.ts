@@ -1,5 +1,5 @@
 import { stopReplay } from "../../audio/replay-store";
-import { hasBegun } from "../../chat/chat-message";
+import { type ChatMessage, hasBegun } from "../../chat/chat-message";
 import { randomUuid } from "../../platform/ids";
 import type { VoiceConnection } from "../connection/voice-connection";
 import type { VoiceContext } from "../connection/voice-context";
@@ -34,7 +34,7 @@ export function pressToTalk({ connection }: VoiceContext): void {
   }
   overtakeCoach(connection);
   connection.timers.reply.cancel();
-  connection.lastWords = undefined;
+  connection.conversation.lastWords = undefined;
   connection.setStatus("listening", { error: "" });
   void connection.talk.press();
 }
@@ -43,7 +43,7 @@ export function pressToTalk({ connection }: VoiceContext): void {
 export function interruptReply({ connection }: VoiceContext): void {
   if (!connection?.open || !hasBegun(connection.conversation.transcript.messages)) return;
   silenceCoach(connection);
-  connection.lastWords = undefined;
+  connection.conversation.lastWords = undefined;
   connection.setStatus("listening");
 }
 
@@ -64,21 +64,27 @@ export function sendText({ connection }: VoiceContext, text: string): boolean {
   }
   const { context, conversation } = connection;
   const id = realtimeItemId(randomUuid());
+  const message = { id, role: "user", content, createdAt: new Date().toISOString() } as const;
   silenceCoach(connection);
+  conversation.transcript.addCard(message);
+  void storeConversation(context, conversation);
+  answerText(connection, message);
+  void followCourse(connection, content);
+  return true;
+}
+
+/** Lets the coach answer words that the model can't have heard. */
+export function answerText(connection: VoiceConnection, { id, content }: ChatMessage): void {
   connection.meter.begin();
   connection.latencyInput = { submittedAt: Date.now(), kind: "text" };
   connection.modelTranscriptItemId = undefined;
   connection.heard = content;
-  conversation.transcript.addCard({ id, role: "user", content, createdAt: new Date().toISOString() });
-  void storeConversation(context, conversation);
   connection.send({
     type: "conversation.item.create",
     item: { id, type: "message", role: "user", content: [{ type: "input_text", text: content }] },
   });
-  connection.setStatus("listening", conversation.shown());
+  connection.setStatus("listening", connection.conversation.shown());
   replySoon(connection);
-  followCourse(connection, content);
-  return true;
 }
 
 /** The learner waits for something that the backend works on; gives whether they still do. */

@@ -1,12 +1,10 @@
 import { languageName } from "../../learning/native-languages";
 import type { PushToTalkEvent, PushToTalkPort, StopTake } from "../../realtime/session/turns/push-to-talk";
 import { TrackRecorder } from "../../realtime/session/turns/track-recorder";
-import { forgetUnheardTakes } from "../connection/stop-voice";
 import type { VoiceConnection } from "../connection/voice-connection";
 import { transcriptionHintEvent } from "./transcription-hints";
 
 export const LONGEST_TAKE_MS = 85_000;
-const LONGEST_RECOGNITION_MS = 25_000;
 const LEVEL_MS = 90;
 
 /** How takes reach the model, and the screen. */
@@ -25,16 +23,11 @@ export function voiceTakePort(connection: VoiceConnection): PushToTalkPort {
       void followLevel(connection);
     },
     submitted() {
-      const { meter, talk, timers } = connection;
+      const { meter, talk } = connection;
       meter.submitTake(talk.lastTakeMs);
       connection.latencyInput = { submittedAt: Date.now(), kind: "voice" };
       connection.awaitingCommit = true;
-      timers.transcript.arm(LONGEST_RECOGNITION_MS, () => {
-        forgetUnheardTakes(connection);
-        connection.giveUpTakes();
-        const error = "That took too long to recognize. Hold the button and say it again.";
-        connection.setStatus("listening", { ...connection.conversation.shown(), error });
-      });
+      connection.awaitWords();
       connection.setStatus("listening");
     },
     failed: (error) => connection.show({ error }),

@@ -22,6 +22,8 @@ export const line = {
   microphoneRefusal: undefined as Error | undefined,
   /** The model's end never opens its channel. */
   opens: true,
+  /** While the network is gone, nothing gets through either way before this resolves. */
+  outage: undefined as Promise<void> | undefined,
   muted: false,
   /** The phone's sound is turned to the conversation. */
   voiceAudio: false,
@@ -51,8 +53,9 @@ class PlayedChannel extends EventTarget {
     if (this.readyState !== "open") throw new Error("The channel is closed");
     const event: RealtimeEvent = JSON.parse(text);
     line.sent.push(event);
-    const answers = line.model?.receive(event) ?? [];
-    this.#replies = this.#replies.then(() => this.#play(answers));
+    const hear = () => (this.readyState === "open" && line.model?.receive(event)) || [];
+    const answers = line.outage?.then(hear) ?? hear();
+    this.#replies = this.#replies.then(async () => this.#play(await answers));
   }
 
   close(): void {
@@ -65,6 +68,7 @@ class PlayedChannel extends EventTarget {
     for (const event of events) {
       const pause = event.type === "output_audio_buffer.stopped" ? REPLY_MS : EVENT_MS;
       await new Promise((resolve) => setTimeout(resolve, pause));
+      await line.outage;
       if (this.readyState !== "open") return;
       this.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
     }
