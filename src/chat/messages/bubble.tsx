@@ -68,7 +68,7 @@ const wordJoint = "\u00a0";
 
 /** What was said or written, as sound, as text or as both. */
 function Words({ item, showText, audioEnabled = true, interfaceLanguage = "en", playback, onReplay }: BubbleProps) {
-  const { role, content, delivery, picture, audio, durationMs = audio?.durationMs } = item;
+  const { role, content, delivery, picture, audio } = item;
   const of = role === "user" ? "learner" : "coach";
   const [text, setText] = useState({ wanted: showText, shown: showText });
   if (text.wanted !== showText) setText({ wanted: showText, shown: showText });
@@ -103,7 +103,7 @@ function Words({ item, showText, audioEnabled = true, interfaceLanguage = "en", 
     <>
       <VoiceMessage
         locale={interfaceLanguage}
-        durationMs={durationMs}
+        durationMs={item.durationMs || audio?.durationMs}
         playback={playback}
         own={role === "user"}
         onPress={() => onReplay(item)}

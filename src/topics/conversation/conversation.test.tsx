@@ -180,12 +180,12 @@ test("what the learner has begun to write waits for them, with the keyboard open
 });
 
 test("the coach's latest words can be read, earlier ones after a long press", async () => {
-  const first = coach("How was your day?", audio(2000));
+  const first = coach("How was your day?", { ...audio(2000), id: "reply_1" });
   const { piece, know } = talk({ messages: [first] });
   await show(piece);
   const question = page.getByText("How was your day?");
   await expect.element(question).toBeVisible();
-  know({ messages: [first, learner("Fine."), coach("Lovely!", audio(1000))] });
+  know({ messages: [first, learner("Fine."), coach("Lovely!", { ...audio(1000), id: "reply_10" })] });
   await expect.element(question).not.toBeInTheDocument();
   await button("Play voice message, 2s").click({ delay: 600 });
   await expect.element(question).toBeVisible();

@@ -64,7 +64,7 @@ export function Conversation(props: ConversationProps) {
           drawRow={(message) => (
             <MessageRow
               item={message}
-              showText={captions || !voiceInputEnabled || latest.includes(message.id)}
+              showText={captions || !voiceInputEnabled || latest.split(",").includes(message.id)}
               audioEnabled={voiceInputEnabled}
               interfaceLanguage={interfaceLanguage}
               speaking={message.id === spoken}

@@ -6,8 +6,21 @@ type MessageRowProps = Omit<BubbleProps, "playback"> & {
   speaking?: boolean;
 };
 
-/** A message that shows what becomes of its sound. */
-export function MessageRow({ speaking = false, ...bubble }: MessageRowProps) {
-  const playback = usePlayback(bubble.item.id);
-  return <Bubble {...bubble} playback={playback === "idle" && speaking ? "loading" : playback} />;
+/**
+ * A message that shows what becomes of its sound. It hands on each value by its name: then only a message that has changed
+ * is drawn anew, however often the conversation does.
+ */
+export function MessageRow(props: MessageRowProps) {
+  const { item, showText, audioEnabled, interfaceLanguage, speaking = false, onReplay } = props;
+  const playback = usePlayback(item.id);
+  return (
+    <Bubble
+      item={item}
+      showText={showText}
+      audioEnabled={audioEnabled}
+      interfaceLanguage={interfaceLanguage}
+      playback={playback === "idle" && speaking ? "loading" : playback}
+      onReplay={onReplay}
+    />
+  );
 }

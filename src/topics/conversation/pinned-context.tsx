@@ -22,7 +22,8 @@ type PinnedContextProps = {
 
 /** Keeps the picture or the task of the conversation in view. Each message has its own. */
 export function PinnedContext({ message, hidden, interfaceLanguage }: PinnedContextProps) {
-  const { content, practice, activity, picture = activity?.picture } = message;
+  const { content, practice, activity } = message;
+  const picture = message.picture ?? activity?.picture;
   const label = picture?.title || practice?.title || activity?.title || content;
   const uri = mediaUrl(picture?.imageSrc);
   return (
