@@ -25,7 +25,9 @@ const spoken = new ListenerSet<[unknown]>();
 events.listen = spoken.add;
 const closed = new ApiError("Closed for a moment.", 403);
 const onLogout = vi.fn();
-const engines = { voice: scriptedEngine("voice", []).engine, text: scriptedEngine("text", []).engine };
+const told: string[] = [];
+const voice = scriptedEngine("voice", told);
+const engines = { voice: voice.engine, text: scriptedEngine("text", told).engine };
 let accountId = "";
 let home: CoachHome;
 let stop = () => {};
@@ -50,6 +52,17 @@ async function loaded() {
   stop = home.start();
   await vi.waitFor(() => expect(settings().busy).toBe(false));
 }
+
+test("the coach of a topic goes on unheard where another room speaks, and aloud elsewhere", async () => {
+  await loaded();
+  await vi.waitFor(() => expect(home.topics.state.get().pipeline).toBe("realtime"));
+  home.navigateTo("coach");
+  voice.know({ status: "speaking" });
+  for (const tab of ["settings", "chat2"] as const) {
+    home.navigateTo(tab);
+    expect(told.includes("voice suppress")).toBe(tab === "chat2");
+  }
+});
 
 test("a saved native language stays, although an older answer says that there is none", async () => {
   const release = backend.faults.hold("languages");

@@ -1,4 +1,4 @@
-import { stopReplay } from "../../audio/replay-store";
+import { realtimeReplyOwnsAudio, stopReplay } from "../../audio/replay-store";
 import type { LanguageProfile } from "../../settings/language-profile";
 import { AccountActions } from "./account-actions";
 import type { CoachTab } from "./header/coach-tab";
@@ -9,6 +9,7 @@ import { Navigator } from "./navigator";
 import { PreferenceSettings } from "./preference-settings";
 import type { Engines } from "./topic/topic-context";
 import { TopicConversation } from "./topic/topic-conversation";
+import { conversationMode } from "./topic/topic-state";
 
 type CoachHomeOptions = {
   accountId: string;
@@ -72,8 +73,13 @@ export class CoachHome {
       return;
     }
     if (move.cancelsOpening) topics.opening.cancel();
-    topics.session.get().cancelTalk();
-    if (move.silences) stopReplay();
+    const session = topics.session.get();
+    session.cancelTalk();
+    if (move.silences) {
+      stopReplay();
+      // The coach of a topic may finish speaking, but not into another room's sound.
+      if (realtimeReplyOwnsAudio(conversationMode(topics.state.get()), session.status)) session.suppressReplyPlayback();
+    }
     if (target === "coach") topics.enter(from.tab);
     navigator.show(move.place);
   };
