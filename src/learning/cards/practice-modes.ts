@@ -64,8 +64,6 @@ const LABELS = new Map<string, Label>([
   ["retelling", { en: "Retell a short story", zh: "短篇复述" }],
   ["question_asking", { en: "Ask two yes/no questions", zh: "提问训练" }],
   ["number_listening", { en: "Number listening", zh: "数字听力" }],
-  ["sentence_listening", { en: "Sentence listening", zh: "句子听答" }],
-  ["news_listening", { en: "News listening", zh: "新闻听力" }],
   ["shadowing", { en: "Read three sentences", zh: "三句跟读" }],
   ["dictation", { en: "Three-sentence dictation", zh: "三句听写" }],
   ["article_discussion", { en: "Article discussion", zh: "文章交流" }],
