@@ -15,6 +15,8 @@ type Moves = Record<string, [times: number, move: (coach: Coach, luck: Dice) => 
 
 const photo = { kind: "photo", image: "a".repeat(40) } as const;
 const topics = ["lost-luggage", "two-offers"];
+/** Until then the backend can't be reached, while the model can. */
+let outageEnd = 0;
 
 /** What can happen at any moment, each as often as its number says. */
 const moves: Moves = {
@@ -51,6 +53,12 @@ const moves: Moves = {
   clear: [1, ({ get }) => get().clearConversation()],
   loseChannel: [2, () => line.peer?.channel.close()],
   loseNetwork: [2, () => line.peer?.change("disconnected")],
+  loseBackend: [
+    3,
+    (_coach, { below }) => {
+      outageEnd = Date.now() + below(60_000);
+    },
+  ],
   findNetwork: [2, () => line.peer?.change("connected")],
   silenceModel: [1, () => line.model?.misbehave("no_answer")],
   failReply: [2, () => line.model?.misbehave("failed_reply")],
@@ -66,6 +74,7 @@ function badTimes({ below, chance }: Dice): () => void {
   network.answer = async (request) => {
     if (chance(0.02)) await new Promise(() => {});
     await suffer();
+    if (Date.now() < outageEnd) throw new TypeError("Network request failed");
     const answer = await backend.fetch(request);
     await suffer();
     return chance(0.03) ? Response.json({ error: "Busy" }, { status: 503 }) : answer;
