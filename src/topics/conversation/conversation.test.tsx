@@ -212,10 +212,10 @@ test("a picture that no card shows stays in view, and can be enlarged however na
   const task = { id: "t", kind: "picture", title: "What do you see?", picture: tower };
   await show(talk({ messages: [coach("", { activity: task }), coach("What do you see?")] }).piece);
   await button("Show larger picture").click();
-  await button("Open zoomable picture").click();
+  await button("Enlarge, open zoomable picture").click();
   await expect.element(page.getByRole("dialog", { name: picture.title })).toBeVisible();
   await userEvent.keyboard("{Escape}");
-  await button("Minimize picture").click();
+  await button("Close, minimize picture").click();
   await expect.element(button("Show larger picture")).toBeVisible();
 });
 

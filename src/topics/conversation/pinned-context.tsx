@@ -60,13 +60,13 @@ function PinnedPicture({ uri, label }: { uri: string; label: string }) {
           <>
             <PictureButton
               title="↘ Close"
-              name="Minimize picture"
+              name="Close, minimize picture"
               place={styles.atTop}
               onPress={() => setWide(false)}
             />
             <PictureButton
               title="⤢ Enlarge"
-              name="Open zoomable picture"
+              name="Enlarge, open zoomable picture"
               place={styles.atBottom}
               onPress={() => setEnlarged(true)}
             />
