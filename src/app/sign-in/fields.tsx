@@ -28,6 +28,9 @@ export function Field({ label, style, ...props }: FieldProps) {
   );
 }
 
+/** Letters of the usual size that fit in a field on a small phone. */
+const fieldLength = 36;
+
 type PasswordFieldProps = FieldProps & {
   shown: boolean;
   /** Adds the eye that shows and hides the password. */
@@ -37,8 +40,8 @@ type PasswordFieldProps = FieldProps & {
 export function PasswordField({ shown, onShownChange, ...props }: PasswordFieldProps) {
   const { fontScale } = useWindowDimensions();
   const { label, placeholder = label } = props;
-  // A large placeholder would be cut off, and with it what a password must be like.
-  const above = fontScale > 1.3;
+  // With large fonts a long placeholder would be cut off, and with it what a password must be like.
+  const above = placeholder.length * fontScale > fieldLength;
   return (
     <View style={styles.labelled}>
       {above && (
