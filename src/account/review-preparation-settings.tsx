@@ -25,7 +25,6 @@ export function ReviewPreparationSettings(props: ReviewPreparationSettingsProps)
   }, [preparation]);
   const disabled = busy || props.disabled;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
-  const early = t("Prepare reviews early", "提前准备口语回顾");
   return (
     <>
       <Text style={typography.muted}>
@@ -36,15 +35,12 @@ export function ReviewPreparationSettings(props: ReviewPreparationSettingsProps)
       </Text>
       {settings && (
         <>
-          <View style={styles.row}>
-            <Text style={[typography.body, styles.title]}>{early}</Text>
-            <Toggle
-              name={early}
-              on={settings.enabled}
-              disabled={disabled}
-              onChange={(enabled) => preparation.save({ enabled })}
-            />
-          </View>
+          <Toggle
+            title={t("Prepare reviews early", "提前准备口语回顾")}
+            on={settings.enabled}
+            disabled={disabled}
+            onChange={(enabled) => preparation.save({ enabled })}
+          />
           <View style={styles.row}>
             <Text style={[typography.body, styles.title]}>
               {`${t("Daily call limit", "每日调用上限")}: ${settings.dailyCallLimit}`}

@@ -1,8 +1,11 @@
 import { AlertHost } from "../platform/alerts";
+import { mendPresses } from "../platform/presses";
 import { StartupCover } from "../ui/startup-cover";
 import { colors } from "../ui/theme";
 import { UpdateGate } from "../update/update-gate";
 import { AppContent } from "./app-content";
+
+mendPresses();
 
 export function App() {
   return (

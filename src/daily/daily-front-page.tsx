@@ -1,10 +1,10 @@
-import { useState } from "react";
 import { Image, Pressable, ScrollView, StyleSheet, View } from "react-native";
 import reviewCover from "../../assets/product/personalized-review-cover.jpg";
 import { useStore } from "../common/store";
 import type { Topic } from "../topics/topic";
 import { Button } from "../ui/button";
 import { Heading } from "../ui/heading";
+import { useLargeText } from "../ui/large-text";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
@@ -14,9 +14,8 @@ import { minutes, wordCount } from "./article-facts";
 import type { DailyArticleSummary } from "./article-records";
 import { Cover } from "./cover";
 import { type DailyHome, displayLevel } from "./daily-home-state";
-import { DailyLevelPicker } from "./daily-level-picker";
 import { dailyStyles } from "./daily-styles";
-import { LevelButton } from "./level-button";
+import { LevelChoice } from "./level-choice";
 
 type DailyFrontPageProps = {
   daily: DailyHome;
@@ -35,7 +34,7 @@ export function DailyFrontPage(props: DailyFrontPageProps) {
     <ScrollView contentContainerStyle={[dailyStyles.page, styles.page]}>
       <View style={styles.intro}>
         <Text style={dailyStyles.taskKind}>QUORVEL DAILY</Text>
-        <Heading level={1} style={styles.headline}>
+        <Heading level={1} maxFontSizeMultiplier={1.5} style={styles.headline}>
           {t("AI English Chat Coach:", "AI 英语口语陪练：")}
           {"\n"}
           <Text style={[styles.headline, { color: colors.accent }]}>
@@ -89,20 +88,20 @@ type ArticleProps = { article: DailyArticleSummary; daily: DailyHome; language: 
 
 function Featured({ article, daily, language }: ArticleProps) {
   const state = useStore(daily.state);
-  const [choosing, setChoosing] = useState(false);
   const level = displayLevel(state) ?? article.level;
+  const largeText = useLargeText();
   return (
     <View style={styles.card}>
       <Cover source={article.coverUrl} style={styles.cover} />
       <View style={styles.padded}>
         <View style={styles.facts}>
-          <LevelButton
+          <LevelChoice
             filled
+            daily={daily}
+            levels={article.availableLevels}
             level={level}
             name="Daily level"
             hint="Choose the reading level"
-            open={choosing}
-            onPress={() => setChoosing(true)}
           />
           {state.reloading ? (
             <Spinner size="small" />
@@ -112,10 +111,10 @@ function Featured({ article, daily, language }: ArticleProps) {
             </Text>
           )}
         </View>
-        <Heading numberOfLines={3} style={styles.featuredTitle}>
+        <Heading numberOfLines={largeText ? undefined : 3} style={styles.featuredTitle}>
           {article.title}
         </Heading>
-        <Text numberOfLines={3} style={dailyStyles.description}>
+        <Text numberOfLines={largeText ? undefined : 3} style={dailyStyles.description}>
           {article.description}
         </Text>
         <Button
@@ -128,16 +127,6 @@ function Featured({ article, daily, language }: ArticleProps) {
           onPress={() => daily.open({ id: article.id, level, screen: "dictation" })}
         />
       </View>
-      <DailyLevelPicker
-        visible={choosing}
-        levels={article.availableLevels}
-        value={level}
-        onPick={(chosen) => {
-          setChoosing(false);
-          daily.chooseLevel(chosen);
-        }}
-        onClose={() => setChoosing(false)}
-      />
     </View>
   );
 }
@@ -184,6 +173,7 @@ function Tasks({ featured, daily, language, onStartTopic }: DailyFrontPageProps 
 type TaskProps = { picture: React.ReactNode; kind: string; title: string; action: string; onPress: () => void };
 
 function Task({ picture, kind, title, action, onPress }: TaskProps) {
+  const largeText = useLargeText();
   return (
     <Pressable
       role="button"
@@ -193,7 +183,7 @@ function Task({ picture, kind, title, action, onPress }: TaskProps) {
       {picture}
       <View style={styles.taskWords}>
         <Text style={dailyStyles.taskKind}>{kind}</Text>
-        <Text numberOfLines={2} style={dailyStyles.rowTitle}>
+        <Text numberOfLines={largeText ? undefined : 2} style={dailyStyles.rowTitle}>
           {title}
         </Text>
         <Text style={dailyStyles.moreInline}>{action}</Text>
@@ -216,16 +206,17 @@ function SectionHeading({ title, more, name, onMore }: SectionHeadingProps) {
 function ArticleRow({ article, daily, language }: ArticleProps) {
   const { id, level, title, description, coverUrl, durationSec } = article;
   const open = uiText(language, "Open", "进入");
+  const largeText = useLargeText();
   const facts = [level, minutes(durationSec), uiText(language, "AI-generated", "AI 生成")].join(" · ");
   return (
     <View style={styles.row}>
       <Cover source={coverUrl} style={styles.rowPicture} />
       <View style={styles.rowWords}>
         <Text style={[dailyStyles.meta, styles.capitals]}>{facts}</Text>
-        <Text numberOfLines={2} style={dailyStyles.rowTitle}>
+        <Text numberOfLines={largeText ? undefined : 2} style={dailyStyles.rowTitle}>
           {title}
         </Text>
-        <Text numberOfLines={2} style={dailyStyles.muted}>
+        <Text numberOfLines={largeText ? undefined : 2} style={dailyStyles.muted}>
           {description}
         </Text>
         <TextButton
@@ -241,6 +232,7 @@ function ArticleRow({ article, daily, language }: ArticleProps) {
 
 function TopicRow({ topic, language, onPress }: { topic: Topic; language: InterfaceLanguage; onPress: () => void }) {
   const { title, summary, imageUrl, estimatedMinutes } = topic;
+  const largeText = useLargeText();
   const time = `${estimatedMinutes} ${uiText(language, "min", "分钟")}`;
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && dailyStyles.pressed]}>
@@ -249,10 +241,10 @@ function TopicRow({ topic, language, onPress }: { topic: Topic; language: Interf
         <Text style={[dailyStyles.meta, styles.capitals]}>
           {["Topic", time, uiText(language, "AI-generated", "AI 生成")].join(" · ")}
         </Text>
-        <Text numberOfLines={2} style={dailyStyles.rowTitle}>
+        <Text numberOfLines={largeText ? undefined : 2} style={dailyStyles.rowTitle}>
           {title}
         </Text>
-        <Text numberOfLines={2} style={dailyStyles.muted}>
+        <Text numberOfLines={largeText ? undefined : 2} style={dailyStyles.muted}>
           {summary}
         </Text>
       </View>
@@ -283,6 +275,7 @@ const styles = StyleSheet.create({
   rowPicture: { width: 92, height: 92, borderRadius: 14 },
   rowWords: { flex: 1, gap: 3 },
   capitals: { textTransform: "uppercase" },
-  open: { alignSelf: "flex-start" },
+  /** Its words, not its hit area, end the row. */
+  open: { alignSelf: "flex-start", marginTop: -6, marginBottom: -12 },
   chevron: { color: colors.muted, fontSize: 24, lineHeight: 30 },
 });

@@ -15,20 +15,25 @@ type DailyHeaderProps = {
   children?: ReactNode;
 };
 
+/** So that all of it fits on one line of the smallest phone. */
+const largestText = 1.2;
+
 /** The top of a page of Daily: the way back, its title in the middle, its tools. */
 export function DailyHeader({ back, backName, onBack, title, children }: DailyHeaderProps) {
-  const side = [styles.side, title !== undefined && styles.besideTitle];
+  const titled = title !== undefined;
   return (
-    <View style={styles.header}>
-      <View style={side}>
-        <TextButton title={`‹ ${back}`} name={backName} onPress={onBack} />
+    <View style={[styles.header, !titled && styles.wrapped]}>
+      <View style={[styles.side, titled && styles.besideTitle]}>
+        <TextButton title={`‹ ${back}`} name={backName} onPress={onBack} largestText={largestText} />
       </View>
-      {title !== undefined && (
-        <Heading level={1} maxFontSizeMultiplier={1.5} style={styles.title}>
+      {titled && (
+        <Heading level={1} maxFontSizeMultiplier={largestText} style={styles.title}>
           {title}
         </Heading>
       )}
-      <View style={[side, styles.tools]}>{children}</View>
+      <View style={[styles.side, titled && [styles.besideTitle, !children && styles.empty], styles.tools]}>
+        {children}
+      </View>
     </View>
   );
 }
@@ -37,7 +42,6 @@ const styles = StyleSheet.create({
   header: {
     minHeight: 56,
     flexDirection: "row",
-    flexWrap: "wrap",
     alignItems: "center",
     columnGap: 12,
     paddingHorizontal: mobileUi.pagePadding,
@@ -45,9 +49,11 @@ const styles = StyleSheet.create({
     borderBottomWidth: StyleSheet.hairlineWidth,
     borderBottomColor: colors.line,
   },
+  wrapped: { flexWrap: "wrap" },
   side: { flexGrow: 1, flexDirection: "row" },
-  /** Both sides are as wide, so that the title stands in the middle. */
-  besideTitle: { flexBasis: 56 },
+  /** Both sides are as wide, so that the title stands in the middle, as long as there is room. */
+  besideTitle: { flexBasis: 72 },
+  empty: { flexShrink: 1 },
   tools: { flexWrap: "wrap", alignItems: "center", justifyContent: "flex-end", gap: 8 },
-  title: { fontSize: 18, lineHeight: 25, fontWeight: "700" },
+  title: { flexShrink: 1, textAlign: "center", fontSize: 18, lineHeight: 25, fontWeight: "700" },
 });

@@ -1,6 +1,6 @@
-import { useState } from "react";
 import { FlatList, Platform, Pressable, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
+import { useLargeText } from "../ui/large-text";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
@@ -9,18 +9,13 @@ import type { DailyArticleSummary } from "./article-records";
 import { Cover } from "./cover";
 import { DailyHeader } from "./daily-header";
 import type { DailyHome } from "./daily-home-state";
-import { DailyLevelPicker } from "./daily-level-picker";
 import { dailyStyles } from "./daily-styles";
-import { LevelButton } from "./level-button";
+import { LevelChoice } from "./level-choice";
 import { DAILY_LEVELS, type DailyLevel } from "./levels";
-
-/** A list forgets how tall the others are while an article lies over it, and with them its place. */
-const keptWhileHidden = 40;
 
 /** Every article of a level, newest first. */
 export function DailyLibrary({ daily, language }: { daily: DailyHome; language: InterfaceLanguage }) {
   const { articles = [], level = articles[0]?.level ?? "A1" } = useStore(daily.state);
-  const [choosing, setChoosing] = useState(false);
   return (
     <View style={dailyStyles.fullSheet}>
       <DailyHeader
@@ -28,11 +23,10 @@ export function DailyLibrary({ daily, language }: { daily: DailyHome; language: 
         onBack={() => daily.showLibrary(false)}
         title={uiText(language, "Daily Library", "Daily 列表")}
       >
-        <LevelButton level={level} name="Daily list level" open={choosing} onPress={() => setChoosing(true)} />
+        <LevelChoice daily={daily} levels={DAILY_LEVELS} level={level} name="Daily list level" />
       </DailyHeader>
       <FlatList
         data={newestFirst(articles)}
-        initialNumToRender={keptWhileHidden}
         keyExtractor={({ familyId }) => familyId}
         contentContainerStyle={dailyStyles.page}
         ListHeaderComponent={
@@ -57,16 +51,6 @@ export function DailyLibrary({ daily, language }: { daily: DailyHome; language: 
           </Text>
         }
       />
-      <DailyLevelPicker
-        visible={choosing}
-        levels={DAILY_LEVELS}
-        value={level}
-        onPick={(chosen) => {
-          setChoosing(false);
-          daily.chooseLevel(chosen);
-        }}
-        onClose={() => setChoosing(false)}
-      />
     </View>
   );
 }
@@ -79,26 +63,29 @@ type LibraryCardProps = {
 
 function LibraryCard({ article, language, onOpen }: LibraryCardProps) {
   const { title, description, coverUrl, publishedAt, level, availableLevels, durationSec } = article;
+  const largeText = useLargeText();
   return (
     <View style={styles.card}>
       <Pressable
         role="button"
         onPress={() => onOpen(level)}
-        style={({ pressed }) => [styles.main, pressed && dailyStyles.pressed]}
+        style={({ pressed }) => [styles.main, largeText && styles.stacked, pressed && dailyStyles.pressed]}
       >
-        <Cover source={coverUrl} letter={false} style={styles.cover} />
-        <View style={styles.words}>
-          <Text numberOfLines={2} style={dailyStyles.rowTitle}>
+        <Cover source={coverUrl} letter={false} style={[styles.cover, largeText && styles.wide]} />
+        <View style={!largeText && styles.words}>
+          <Text numberOfLines={largeText ? undefined : 2} style={dailyStyles.rowTitle}>
             {title}
           </Text>
-          <Text numberOfLines={3} style={dailyStyles.muted}>
+          <Text numberOfLines={largeText ? undefined : 3} style={dailyStyles.muted}>
             {description}
           </Text>
           <Text style={dailyStyles.meta}>{publicationDate(publishedAt, language)}</Text>
         </View>
-        <Text aria-hidden style={styles.chevron}>
-          ›
-        </Text>
+        {!largeText && (
+          <Text aria-hidden style={styles.chevron}>
+            ›
+          </Text>
+        )}
       </Pressable>
       <View style={styles.footer}>
         <Text style={dailyStyles.meta}>{`${wordCount(article.wordCount, language)} / ${minutes(durationSec)}`}</Text>
@@ -131,6 +118,8 @@ const styles = StyleSheet.create({
   card: { borderRadius: mobileUi.cardRadius, backgroundColor: colors.surface, overflow: "hidden" },
   main: { flexDirection: "row", alignItems: "center", gap: 12, padding: 12 },
   cover: { width: 108, height: 100, borderRadius: 12 },
+  stacked: { flexDirection: "column", alignItems: "stretch" },
+  wide: { width: "100%", height: 150 },
   words: { flex: 1, gap: 4 },
   chevron: { color: colors.muted, fontSize: 24, lineHeight: 30 },
   footer: {

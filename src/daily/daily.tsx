@@ -1,7 +1,7 @@
-import { type ReactNode, useEffect, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { useEffect, useState } from "react";
 import { useStore } from "../common/store";
 import { useBackButton } from "../platform/back-button";
+import { KeptPage } from "../ui/kept-page";
 import { FailurePage, LoadingPage } from "../ui/page-state";
 import type { InterfaceLanguage } from "../ui/ui-text";
 import type { DailyArticleRef } from "./article-records";
@@ -51,7 +51,7 @@ export function Daily(props: DailyProps) {
   useBackButton(goBack);
   return (
     <>
-      <Page hidden={immersive || libraryOpen}>
+      <KeptPage hidden={immersive || libraryOpen}>
         {articles ? (
           <DailyFrontPage daily={daily} language={language} {...props} />
         ) : error ? (
@@ -59,11 +59,11 @@ export function Daily(props: DailyProps) {
         ) : (
           <LoadingPage text="Loading today’s reading…" />
         )}
-      </Page>
+      </KeptPage>
       {libraryOpen && (
-        <Page hidden={immersive}>
+        <KeptPage hidden={immersive}>
           <DailyLibrary daily={daily} language={language} />
-        </Page>
+        </KeptPage>
       )}
       {reviewOpen && <CorrectionWorkoutScreen interfaceLanguage={language} onBack={goBack} />}
       {route?.screen === "dictation" && (
@@ -92,10 +92,3 @@ export function Daily(props: DailyProps) {
     </>
   );
 }
-
-/** Keeps its place while something lies over it. */
-function Page({ hidden, children }: { hidden: boolean; children: ReactNode }) {
-  return <View style={hidden ? styles.hidden : styles.page}>{children}</View>;
-}
-
-const styles = StyleSheet.create({ page: { flex: 1 }, hidden: { display: "none" } });

@@ -4,6 +4,7 @@ import { Sheet } from "../ui/sheet";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
+import { SwitchSign } from "../ui/toggle";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { useLasting } from "../ui/use-settled";
@@ -109,9 +110,7 @@ function CaptionSwitch({ chat: { captionPreferences, captionToggling }, actions,
       <Text style={typography.body}>
         {uiText(language, `Native captions · ${on ? "On" : "Off"}`, `母语对照 · ${on ? "开" : "关"}`)}
       </Text>
-      <View aria-hidden style={[styles.track, on && styles.trackOn]}>
-        <View style={styles.knob} />
-      </View>
+      <SwitchSign on={on} />
     </Pressable>
   );
 }
@@ -130,7 +129,4 @@ const styles = StyleSheet.create({
     borderRadius: mobileUi.controlRadius,
     backgroundColor: colors.tint,
   },
-  track: { width: 44, padding: 3, borderRadius: 13, backgroundColor: colors.line },
-  trackOn: { alignItems: "flex-end", backgroundColor: colors.button },
-  knob: { width: 20, height: 20, borderRadius: 10, backgroundColor: colors.onButton },
 });

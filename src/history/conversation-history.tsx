@@ -6,6 +6,7 @@ import { useBackButton } from "../platform/back-button";
 import { Button } from "../ui/button";
 import { ChatIcon } from "../ui/chat-icon";
 import { Heading } from "../ui/heading";
+import { KeptPage } from "../ui/kept-page";
 import { Spinner } from "../ui/spinner";
 import { Tabs } from "../ui/tabs";
 import { Text } from "../ui/text";
@@ -48,10 +49,10 @@ export function ConversationHistory(props: ConversationHistoryProps) {
   useBackButton(history.goBack);
   return (
     <>
-      <View style={[styles.list, opened && styles.hidden]}>
+      <KeptPage hidden={opened !== undefined}>
         <ErrorLine history={history} error={state.error} language={language} />
         <ConversationList history={history} state={state} language={language} />
-      </View>
+      </KeptPage>
       {opened && (
         <PastConversation
           {...{ history, state, opened, language, resuming, renderMessage }}
@@ -228,9 +229,6 @@ function Working({ language }: { language: InterfaceLanguage }) {
 }
 
 const styles = StyleSheet.create({
-  list: { flex: 1 },
-  /** Also from assistive technology; the list stays where it is. */
-  hidden: { display: "none" },
   page: {
     flexGrow: 1,
     width: "100%",

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet, View } from "react-native";
 import { ChatIcon } from "../ui/chat-icon";
+import { useLargeText } from "../ui/large-text";
 import { mediaUrl } from "../ui/media-url";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
@@ -12,6 +13,7 @@ type HistoryRowProps = { session: HistorySession; language: InterfaceLanguage; o
 
 export function HistoryRow({ session, language, onPress }: HistoryRowProps) {
   const { title, imageSrc } = session;
+  const largeText = useLargeText();
   const reviews = reviewLine(session, language);
   return (
     <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && styles.pressed]}>
@@ -23,7 +25,7 @@ export function HistoryRow({ session, language, onPress }: HistoryRowProps) {
         </View>
       )}
       <View style={styles.words}>
-        <Text numberOfLines={2} style={typography.heading}>
+        <Text numberOfLines={largeText ? undefined : 2} style={typography.heading}>
           {shownTitle(title)}
         </Text>
         <Text style={typography.muted}>{sessionLine(session, language)}</Text>

@@ -38,6 +38,7 @@ function answer(alert: OpenAlert, { onPress }: AlertButton): void {
 /** Keeps the keyboard in the dialog while it is open, and then gives it back. */
 function holdFocus(dialog: HTMLDialogElement) {
   dialog.showModal();
+  dialog.scrollTop = 0; // The focus is on a button, perhaps far below the title.
   return () => dialog.close();
 }
 

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { Heading } from "../ui/heading";
+import { useLargeText } from "../ui/large-text";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -19,6 +20,7 @@ const issues: Record<string, [english: string, chinese: string]> = {
 /** What was practised in the last seven days. */
 export function LearningWeek({ report, locale }: { report: LearningWeekReport; locale: InterfaceLanguage }) {
   const { attempts, practicedPoints, independentPoints, supportedPoints } = report.current;
+  const largeText = useLargeText();
   const figures = [
     [uiText(locale, "Attempts", "练习次数"), attempts],
     [uiText(locale, "Learning points", "学习点"), practicedPoints],
@@ -30,7 +32,12 @@ export function LearningWeek({ report, locale }: { report: LearningWeekReport; l
       <Heading style={typography.heading}>{uiText(locale, "Last 7 days", "最近7天")}</Heading>
       <View style={styles.figures}>
         {figures.map(([label, value]) => (
-          <View key={label} accessible aria-label={`${label}: ${value}`} style={styles.figure}>
+          <View
+            key={label}
+            accessible
+            aria-label={`${label}: ${value}`}
+            style={[styles.figure, largeText && styles.whole]}
+          >
             <Text style={typography.muted}>{label}</Text>
             <Text style={styles.value}>{value}</Text>
           </View>
@@ -58,7 +65,8 @@ const styles = StyleSheet.create({
     backgroundColor: colors.surface,
   },
   figures: { flexDirection: "row", flexWrap: "wrap", rowGap: 12 },
-  figure: { width: "50%", gap: 2 },
+  figure: { width: "50%", gap: 2, paddingRight: 8 },
+  whole: { width: "100%" },
   value: { fontSize: 22, lineHeight: 29, fontWeight: "700", fontVariant: ["tabular-nums"] },
   issues: { gap: 4 },
 });

@@ -47,9 +47,11 @@ export function Milestones({ line, language }: { line: MilestoneLine; language: 
                   {threshold}
                 </Text>
               </View>
-              <Text maxFontSizeMultiplier={1.3} style={styles.date}>
-                {date ?? " "}
-              </Text>
+              {date && (
+                <Text maxFontSizeMultiplier={1.3} style={styles.date}>
+                  {date}
+                </Text>
+              )}
             </View>
           );
         })}

@@ -1,5 +1,7 @@
 import { Children, type ReactNode, useState } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { Button } from "../ui/button";
+import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
@@ -60,17 +62,9 @@ export function CoachPreferences(props: CoachPreferencesProps) {
         </View>
       )}
       {error ? (
-        <View role="alert">
-          <Pressable
-            role="button"
-            disabled={busy}
-            onPress={props.onRetry}
-            style={({ pressed }) => [styles.retry, pressed && settingsStyles.pressed, busy && { opacity: 0.45 }]}
-          >
-            <Text style={typography.error}>
-              {t("Could not load or save settings. Retry.", "设置读取或保存失败，请重试。")}
-            </Text>
-          </Pressable>
+        <View style={styles.failure}>
+          <FailureLine text={t("Could not load or save settings.", "设置读取或保存失败。")} />
+          <Button compact quiet title={t("Retry", "重试")} disabled={busy} onPress={props.onRetry} />
         </View>
       ) : null}
       <Group heading={t("Language & Level", "语言与水平")}>
@@ -92,17 +86,12 @@ export function CoachPreferences(props: CoachPreferencesProps) {
         {choice("correctionMode", note(corrections, true))}
         {choice("explanation")}
         <SettingRow title={t("Text display", "字幕显示")} language={language} note={note("captions", true)}>
-          <View style={styles.switch}>
-            <Text style={[typography.small, styles.switchLabel]}>
-              {t("Show voice text by default", "默认显示语音文字")}
-            </Text>
-            <Toggle
-              name={t("Show voice text by default", "默认显示语音文字")}
-              on={value.captions}
-              disabled={disabled}
-              onChange={(captions) => change({ captions })}
-            />
-          </View>
+          <Toggle
+            title={t("Show voice text by default", "默认显示语音文字")}
+            on={value.captions}
+            disabled={disabled}
+            onChange={(captions) => change({ captions })}
+          />
         </SettingRow>
       </Group>
       <Text aria-live="polite" style={[typography.muted, styles.synced]}>
@@ -128,16 +117,12 @@ function Group({ heading, children }: { heading: string; children: ReactNode }) 
 
 const styles = StyleSheet.create({
   panel: { gap: mobileUi.sectionGap },
-  retry: {
-    minHeight: mobileUi.controlMinHeight,
-    justifyContent: "center",
-    paddingHorizontal: mobileUi.cardPadding,
-    paddingVertical: 10,
+  failure: {
+    gap: 10,
+    padding: mobileUi.cardPadding,
     borderRadius: mobileUi.cardRadius,
     backgroundColor: colors.errorBg,
   },
-  switch: { minHeight: 44, flexDirection: "row", alignItems: "center", gap: 12 },
-  switchLabel: { flex: 1 },
   /** Over the first heading's free end, so that a save moves nothing. */
   busy: { position: "absolute", top: mobileUi.cardPadding, right: mobileUi.cardPadding, zIndex: 1 },
   synced: { minHeight: 20, textAlign: "center" },

@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
+import { Pressable, StyleSheet, View } from "react-native";
+import { useLargeText } from "./large-text";
 import { Text } from "./text";
 import { colors } from "./theme";
 import { typography } from "./typography";
@@ -17,8 +18,8 @@ type ChoicesProps<Value extends string | number> = {
 /** One choice out of a few, all in sight. */
 export function Choices<Value extends string | number>(props: ChoicesProps<Value>) {
   const { label, choices, chosen, disabled = false, perLine, onChoose } = props;
-  const { fontScale } = useWindowDimensions();
-  const columns = perLine && fontScale > 1.4 ? 2 : perLine;
+  const largeText = useLargeText();
+  const columns = perLine && largeText ? 2 : perLine;
   return (
     <View role="radiogroup" aria-label={label} style={styles.choices}>
       {choices.map((choice) => {

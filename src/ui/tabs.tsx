@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, View } from "react-native";
+import { useLargeText } from "./large-text";
 import { Text } from "./text";
 import { colors } from "./theme";
 import { typography } from "./typography";
@@ -11,6 +12,7 @@ type TabsProps<Key extends string> = {
 
 /** Parts of one page, of which one shows; equally wide. */
 export function Tabs<Key extends string>({ tabs, selected, onSelect }: TabsProps<Key>) {
+  const inPairs = useLargeText() && tabs.length > 3;
   return (
     <View role="tablist" style={styles.tabs}>
       {tabs.map(({ key, title, hint }) => (
@@ -20,7 +22,12 @@ export function Tabs<Key extends string>({ tabs, selected, onSelect }: TabsProps
           aria-selected={key === selected}
           accessibilityHint={hint}
           onPress={() => onSelect(key)}
-          style={({ pressed }) => [styles.tab, key === selected && styles.selected, pressed && styles.pressed]}
+          style={({ pressed }) => [
+            styles.tab,
+            inPairs && styles.half,
+            key === selected && styles.selected,
+            pressed && styles.pressed,
+          ]}
         >
           <Text maxFontSizeMultiplier={1.4} style={[typography.small, styles.title]}>
             {title}
@@ -42,6 +49,7 @@ const styles = StyleSheet.create({
     borderRadius: 12,
     backgroundColor: colors.surface,
   },
+  half: { flexBasis: "45%" },
   selected: { backgroundColor: colors.button },
   pressed: { opacity: 0.75 },
   title: { fontWeight: "600" },

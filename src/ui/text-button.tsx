@@ -1,4 +1,5 @@
 import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { HitArea } from "./hit-area";
 import { Text } from "./text";
 import { colors } from "./theme";
 
@@ -32,6 +33,7 @@ export function TextButton(props: TextButtonProps) {
       <Text maxFontSizeMultiplier={largestText} style={styles.title}>
         {title}
       </Text>
+      <HitArea {...sides} />
     </Pressable>
   );
 }

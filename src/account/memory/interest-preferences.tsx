@@ -8,11 +8,12 @@ import { FailureLine } from "../../ui/failure-line";
 import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
+import { Toggle } from "../../ui/toggle";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { freeChatInterestLabel } from "./interest-label";
 import { InterestPreferencesController } from "./interest-memory";
-import { MemoryRow, MemorySection, MemorySwitch } from "./memory-section";
+import { MemoryRow, MemorySection } from "./memory-section";
 
 type InterestPreferencesProps = { accountId: string; locale: InterfaceLanguage };
 
@@ -30,7 +31,7 @@ export function InterestPreferences({ accountId, locale }: InterestPreferencesPr
     <MemorySection title={t("Interests", "兴趣偏好")}>
       {data && (
         <>
-          <MemorySwitch
+          <Toggle
             title={t("Allow interest personalization", "允许兴趣个性化")}
             on={data.settings.enabled}
             disabled={!ready}

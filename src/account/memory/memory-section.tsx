@@ -1,9 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { Heading } from "../../ui/heading";
-import { Text } from "../../ui/text";
 import { colors } from "../../ui/theme";
-import { Toggle } from "../../ui/toggle";
 import { typography } from "../../ui/typography";
 
 /** One kind of memory under its title. */
@@ -16,17 +14,6 @@ export function MemorySection({ title, children }: { title: string; children: Re
   );
 }
 
-type MemorySwitchProps = { title: string; on: boolean; disabled: boolean; onChange: (on: boolean) => void };
-
-export function MemorySwitch({ title, on, disabled, onChange }: MemorySwitchProps) {
-  return (
-    <View style={styles.switch}>
-      <Text style={[typography.body, styles.title]}>{title}</Text>
-      <Toggle name={title} on={on} disabled={disabled} onChange={onChange} />
-    </View>
-  );
-}
-
 /** One remembered thing, parted from the next by a thin line. */
 export function MemoryRow({ children }: { children: ReactNode }) {
   return <View style={styles.row}>{children}</View>;
@@ -34,7 +21,5 @@ export function MemoryRow({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   section: { gap: 10 },
-  switch: { minHeight: 44, flexDirection: "row", alignItems: "center", gap: 12 },
-  title: { flex: 1 },
   row: { gap: 4, paddingTop: 12, borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: colors.line },
 });

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { StyleSheet, TextInput, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { firstTap } from "../../common/first-tap";
 import { useStore } from "../../common/store";
 import { PROFILE_DIMENSIONS, profileFactIdentity, profileLabel } from "../../learning/learner-profile";
@@ -7,11 +7,12 @@ import { FailureLine } from "../../ui/failure-line";
 import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
-import { colors } from "../../ui/theme";
+import { TextField } from "../../ui/text-field";
+import { Toggle } from "../../ui/toggle";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { localDateLabel } from "./local-date-label";
-import { MemoryRow, MemorySection, MemorySwitch } from "./memory-section";
+import { MemoryRow, MemorySection } from "./memory-section";
 import type { ProfileFact } from "./profile-data";
 import { ProfilePreferencesController } from "./profile-memory";
 
@@ -39,7 +40,7 @@ export function ProfilePreferences({ accountId, locale }: ProfilePreferencesProp
       </Text>
       {data && (
         <>
-          <MemorySwitch
+          <Toggle
             title={t("Get to know me during chat", "在主对话中逐渐了解我")}
             on={data.enabled}
             disabled={!ready}
@@ -165,16 +166,7 @@ type FactEditorProps = {
 function FactEditor({ label, text, locale, ready, saving, onText, onSave, onCancel }: FactEditorProps) {
   return (
     <>
-      <TextInput
-        multiline
-        autoFocus
-        aria-label={label}
-        maxLength={300}
-        editable={ready}
-        value={text}
-        onChangeText={onText}
-        style={[typography.body, styles.field]}
-      />
+      <TextField autoFocus label={label} maxLength={300} editable={ready} value={text} onChangeText={onText} />
       <View style={styles.actions}>
         <TextButton title={uiText(locale, "Save", "保存")} disabled={!ready || !text.trim()} onPress={onSave} />
         <TextButton title={uiText(locale, "Cancel", "取消")} disabled={saving} onPress={onCancel} />
@@ -185,14 +177,4 @@ function FactEditor({ label, text, locale, ready, saving, onText, onSave, onCanc
 
 const styles = StyleSheet.create({
   actions: { flexDirection: "row", flexWrap: "wrap", columnGap: 20 },
-  field: {
-    minHeight: 72,
-    padding: 12,
-    borderRadius: 12,
-    borderWidth: 1,
-    borderColor: colors.line,
-    backgroundColor: colors.canvas,
-    color: colors.ink,
-    textAlignVertical: "top",
-  },
 });

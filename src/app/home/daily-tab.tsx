@@ -1,5 +1,4 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
 import type { User } from "../../api/user";
 import { failureText } from "../../common/failure-text";
 import { useStore } from "../../common/store";
@@ -8,6 +7,7 @@ import { Daily } from "../../daily/daily";
 import { showAlert } from "../../platform/alerts";
 import { playbackSpeed } from "../../settings/preferences";
 import { Heading } from "../../ui/heading";
+import { KeptPage } from "../../ui/kept-page";
 import { typography } from "../../ui/typography";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
@@ -33,7 +33,7 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
       .catch((error) => showAlert("Couldn't start this discussion.", failureText(error, "Please try again.")));
   return (
     <>
-      <View style={[styles.page, story && styles.hidden]}>
+      <KeptPage hidden={story !== undefined}>
         <Daily
           interfaceLanguage={language}
           backendLevel={user.learnerLevel}
@@ -47,7 +47,7 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
           onStartDiscussion={(topicId, about) => open(topicId, { article: about })}
           onListenStory={setStory}
         />
-      </View>
+      </KeptPage>
       {story && (
         <>
           <Heading level={1} style={typography.unseen}>
@@ -59,9 +59,3 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
     </>
   );
 }
-
-const styles = StyleSheet.create({
-  page: { flex: 1 },
-  /** Also from assistive technology; the reader stays where it is. */
-  hidden: { display: "none" },
-});

@@ -6,6 +6,7 @@ import { unreadableAnswer } from "../../api/unreadable-answer";
 import { failureText } from "../../common/failure-text";
 import { text } from "../../common/read-json";
 import { FailureLine } from "../../ui/failure-line";
+import { HitArea } from "../../ui/hit-area";
 import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
 import { colors } from "../../ui/theme";
@@ -42,6 +43,9 @@ async function translated(source: string): Promise<Pick<Translation, "open" | "t
   }
 }
 
+/** As far as a finger may miss the small sign. */
+const around = { top: 12, bottom: 12, left: 6, right: 12 };
+
 /** Stands at the end of the text, in its last line. */
 export function TranslateButton({ translation: { open, loading, toggle } }: { translation: Translation }) {
   return (
@@ -52,7 +56,7 @@ export function TranslateButton({ translation: { open, loading, toggle } }: { tr
       aria-busy={loading}
       disabled={loading}
       onPress={toggle}
-      hitSlop={{ top: 12, bottom: 12, left: 6, right: 12 }}
+      hitSlop={around}
       style={({ pressed }) => [styles.button, { opacity: pressed ? 0.5 : open ? 1 : 0.75 }]}
     >
       {loading ? (
@@ -62,6 +66,7 @@ export function TranslateButton({ translation: { open, loading, toggle } }: { tr
           <Path d={glyph} stroke={colors.accent} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
         </Svg>
       )}
+      <HitArea {...around} />
     </Pressable>
   );
 }

@@ -18,7 +18,7 @@ import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { DailyArticle } from "../article-records";
 import { DailyAnswerReplay } from "./daily-answer-replay";
-import { swipeBack } from "./swipe-back";
+import { SwipeBack } from "./swipe-back";
 
 const longestQuestionSeconds = 85;
 
@@ -58,7 +58,6 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
     void disconnect();
     onClose();
   };
-  const [swipe] = useState(() => swipeBack(close));
   const ask = async (words: string, inputType: "user_question" | "extension") => {
     setAnswering(true);
     await voice.sendTextOnly(words, inputType);
@@ -89,7 +88,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
       closeLabel="Close Ask AI"
       onClose={close}
     >
-      <View {...swipe} style={styles.sheet}>
+      <SwipeBack onBack={close}>
         <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <Text style={typography.muted}>{article.title}</Text>
           {turns.map((turn) => (
@@ -136,7 +135,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
             <TextButton title="Back to reading" onPress={close} />
           </View>
         </View>
-      </View>
+      </SwipeBack>
     </Sheet>
   );
 }
@@ -181,7 +180,6 @@ function Exchange({ turn, language, canSend, onSuggestion }: ExchangeProps) {
 }
 
 const styles = StyleSheet.create({
-  sheet: { flex: 1 },
   page: { flexGrow: 1, width: "100%", maxWidth: 720, alignSelf: "center", gap: 12, padding: mobileUi.pagePadding },
   waiting: { flexDirection: "row", alignItems: "center", gap: 10 },
   composer: {

@@ -102,7 +102,9 @@ function CandidateCard({ place, candidate, expanded, onToggle, ...actions }: Can
         onPress={onToggle}
         style={({ pressed }) => [styles.header, pressed && dailyStyles.pressed]}
       >
-        <Text style={styles.place}>{place}</Text>
+        <Text maxFontSizeMultiplier={1.2} style={styles.place}>
+          {place}
+        </Text>
         <View style={styles.words}>
           {collection && <Text style={dailyStyles.meta}>{collection}</Text>}
           <Text style={dailyStyles.rowTitle}>{title}</Text>

@@ -1,13 +1,26 @@
-import { useEffect, useRef, useState } from "react";
-import { Pressable, StyleSheet, TextInput, type TextInputInstance, View } from "react-native";
+import { useEffect, useRef } from "react";
+import {
+  Platform,
+  Pressable,
+  StyleSheet,
+  TextInput,
+  type TextInputInstance,
+  type TextStyle,
+  useWindowDimensions,
+  View,
+} from "react-native";
 import { useStore } from "../../common/store";
 import { Text } from "../../ui/text";
+import { TextField } from "../../ui/text-field";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { type DictationSentence, gapDictation, type ShuffledWord, shuffledSentenceWords } from "../article-words";
 import { type Dictation, solves } from "./dictation";
 import type { FieldInView } from "./field-in-view";
+
+/** Its line shows the focus. */
+const inBrowser = Platform.OS === "web" && ({ outlineStyle: "none" } as unknown as TextStyle);
 
 const asHeard = { autoCapitalize: "none", autoCorrect: false, spellCheck: false } as const;
 
@@ -19,6 +32,7 @@ export function GapInput({ dictation, sentence, fields: view }: InputProps & Wor
   const { gaps, activeBlank, feedback } = useStore(dictation.state);
   const fields = useRef(new Map<number, TextInputInstance>());
   const { blanks, tokens } = gapDictation(sentence);
+  const { fontScale } = useWindowDimensions();
   useEffect(() => {
     if (activeBlank === undefined) return;
     const frame = requestAnimationFrame(() => fields.current.get(activeBlank)?.focus());
@@ -56,7 +70,8 @@ export function GapInput({ dictation, sentence, fields: view }: InputProps & Wor
             style={[
               styles.word,
               styles.blank,
-              { width: Math.max(72, 15 * word.length), color: color ?? colors.ink },
+              inBrowser,
+              { width: Math.max(72, 15 * word.length) * fontScale, color: color ?? colors.ink },
               { borderBottomColor: color ?? (active ? colors.accent : colors.line) },
             ]}
           />
@@ -102,36 +117,25 @@ function Chip({ word, chosen = false, disabled = false, onPress }: ChipProps) {
         { opacity: disabled ? 0.25 : pressed ? 0.75 : 1 },
       ]}
     >
-      <Text style={chosen && { color: colors.onButton }}>{word}</Text>
+      <Text style={[typography.body, chosen && { color: colors.onButton }]}>{word}</Text>
     </Pressable>
   );
 }
 
 export function SentenceInput({ dictation, fields, language }: InputProps & { language: InterfaceLanguage }) {
   const { text, feedback } = useStore(dictation.state);
-  const [focused, setFocused] = useState(false);
   const field = useRef<TextInputInstance>(null);
   const placeholder = uiText(language, "Type the whole sentence", "写出完整句子");
   return (
-    <TextInput
+    <TextField
       {...asHeard}
       ref={field}
-      multiline
-      aria-label={placeholder}
+      label={placeholder}
       placeholder={placeholder}
-      placeholderTextColor={colors.placeholder}
+      refused={feedback !== undefined}
       value={text}
       onChangeText={dictation.write}
-      onFocus={() => {
-        setFocused(true);
-        if (field.current) fields.show(field.current);
-      }}
-      onBlur={() => setFocused(false)}
-      style={[
-        typography.body,
-        styles.field,
-        { borderColor: feedback ? colors.warning : focused ? colors.accent : colors.line },
-      ]}
+      onFocus={() => field.current && fields.show(field.current)}
     />
   );
 }
@@ -139,7 +143,7 @@ export function SentenceInput({ dictation, fields, language }: InputProps & { la
 const styles = StyleSheet.create({
   words: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", gap: 8 },
   word: { fontSize: 20, lineHeight: 30 },
-  blank: { minHeight: 44, padding: 4, borderBottomWidth: 2, outlineWidth: 0, textAlign: "center" },
+  blank: { minHeight: 44, padding: 4, borderBottomWidth: 2, maxWidth: "100%", textAlign: "center" },
   answer: {
     minHeight: 72,
     padding: 12,
@@ -156,13 +160,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: 14,
     borderRadius: 14,
     backgroundColor: colors.tint,
-  },
-  field: {
-    minHeight: 120,
-    padding: 14,
-    borderRadius: mobileUi.cardRadius,
-    borderWidth: 1,
-    backgroundColor: colors.surface,
-    textAlignVertical: "top",
   },
 });

@@ -113,22 +113,24 @@ test("words that are said twice come back on two chips, and the last sentence co
   expect(dictation.state.get()).toMatchObject({ completed: false, index: 1, picked: twice });
 });
 
-test("an edit during a save keeps the learner on the sentence and the older answer on the device", async () => {
+test("an edit during a save keeps the learner on the sentence, and what they typed outlives the page", async () => {
   const dictation = await open();
   dictation.choose("sentence");
   await settle();
-  dictation.write("I like tea");
-  await dictation.saveAndContinue();
-  const kept = [...device.kept.values()];
-  dictation.choose("sentence");
-  await settle();
-  expect(dictation.state.get().text).toBe("I like tea");
   dictation.write("I like green tea");
-  device.onSet = () => dictation.write("I like green tea.");
+  await settle();
+  device.onSet = () => {
+    device.onSet = () => {};
+    dictation.write("I like green tea.");
+  };
   await dictation.saveAndContinue();
   expect(dictation.state.get()).toMatchObject({ index: 0, text: "I like green tea.", saving: false });
-  expect([...device.kept.values()]).toEqual(kept);
-  expect(device.records).toHaveLength(1);
+  expect(device.records).toEqual([]);
+  await settle();
+  const afterReload = await open();
+  afterReload.choose("sentence");
+  await settle();
+  expect(afterReload.state.get().text).toBe("I like green tea.");
   device.account = undefined;
   await dictation.saveAndContinue();
   expect(dictation.state.get().feedback).toBe("signIn");

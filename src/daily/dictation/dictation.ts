@@ -2,6 +2,7 @@ import { apiForAccount } from "../../api/client";
 import { captureLearningContext } from "../../api/learner";
 import { failureText } from "../../common/failure-text";
 import { LatestOnly } from "../../common/latest-only";
+import { SerialChain } from "../../common/serial-chain";
 import { Store } from "../../common/store";
 import { keyValueStore } from "../../platform/key-value-store";
 import type { DailyArticle } from "../article-records";
@@ -57,6 +58,7 @@ export class Dictation {
   readonly #article: DailyArticle;
   /** Ends whatever was begun for an answer that has changed since. */
   readonly #answers = new LatestOnly();
+  readonly #drafts = new SerialChain();
 
   constructor(article: DailyArticle) {
     this.#article = article;
@@ -119,7 +121,9 @@ export class Dictation {
     const scope = this.#scope(accountId);
     const last = index + 1 >= this.sentences.length;
     const upload = (_scope: DictationDraftScope, submission: DictationSubmission) => report(scope, submission, last);
-    const kept = await saveDailyDictationSubmission(scope, text, expected, keyValueStore, current, parts, upload);
+    const kept = await this.#drafts.run(() =>
+      saveDailyDictationSubmission(scope, text, expected, keyValueStore, current, parts, upload),
+    );
     this.state.patch({ saving: false });
     if (!current()) return;
     if (!kept) this.state.patch({ feedback: "notSaved" });
@@ -138,6 +142,17 @@ export class Dictation {
   #edit(change: Partial<DictationState>): void {
     this.#answers.cancel();
     this.state.patch({ ...change, feedback: undefined });
+    this.#keepDraft();
+  }
+
+  /** Also what isn't saved yet outlives the page. */
+  #keepDraft(): void {
+    const { accountId, current } = captureLearningContext();
+    const answer = this.#answer();
+    if (!accountId || !answer) return;
+    const { text, expected, parts } = answer;
+    const scope = this.#scope(accountId);
+    void this.#drafts.run(() => saveDailyDictationSubmission(scope, text, expected, keyValueStore, current, parts));
   }
 
   #turnTo(mode: DictationMode, index: number): void {
@@ -152,7 +167,8 @@ export class Dictation {
     const { current } = this.#answers.begin(learner.current);
     const { accountId } = learner;
     if (!accountId || !this.sentences[this.state.get().index]) return;
-    const draft = await loadDailyDictationSubmission(this.#scope(accountId), keyValueStore, current);
+    const scope = this.#scope(accountId);
+    const draft = await this.#drafts.run(() => loadDailyDictationSubmission(scope, keyValueStore, current));
     if (!current() || !draft || draft.expected !== this.#answer()?.expected) return;
     this.state.patch(this.#restored(draft));
   }

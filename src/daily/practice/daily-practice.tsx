@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { Pressable, ScrollView, StyleSheet, TextInput, View } from "react-native";
+import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
@@ -8,6 +8,7 @@ import { EmptyPage } from "../../ui/page-state";
 import { Sheet } from "../../ui/sheet";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
+import { TextField } from "../../ui/text-field";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
@@ -81,7 +82,7 @@ function Question({ recap, exercise, ...props }: QuestionProps) {
       {summary && (
         <View aria-live="polite" style={styles.box}>
           <Text style={typography.heading}>{t("Practice recap", "练习小结")}</Text>
-          <Text>
+          <Text style={typography.body}>
             {t(
               `Practiced ${summary.total} ${summary.total === 1 ? "question" : "questions"}`,
               `已练习 ${summary.total} 题`,
@@ -125,15 +126,12 @@ function Answer({ recap, exercise, language }: AnswerProps) {
   const result = results[id];
   if (type !== "choice")
     return (
-      <TextInput
-        multiline
-        aria-label={exercise.prompt}
+      <TextField
+        label={exercise.prompt}
         placeholder={uiText(language, "Write your answer", "写下你的回答")}
-        placeholderTextColor={colors.placeholder}
         value={answer}
         editable={!summary}
         onChangeText={(text) => recap.answer(id, text)}
-        style={[typography.body, styles.field]}
       />
     );
   const look = (option: string) => {
@@ -152,7 +150,7 @@ function Answer({ recap, exercise, language }: AnswerProps) {
           onPress={() => recap.answer(id, option.id)}
           style={({ pressed }) => [styles.option, look(option.id), pressed && dailyStyles.pressed]}
         >
-          <Text>{`${option.id.toUpperCase()}  ${option.text}`}</Text>
+          <Text style={typography.body}>{`${option.id.toUpperCase()}  ${option.text}`}</Text>
         </Pressable>
       ))}
     </View>
@@ -168,16 +166,16 @@ function Feedback({ result, writing, language }: FeedbackProps) {
   return (
     <View style={[styles.box, !writing && (correct ? styles.right : styles.wrong)]}>
       <Text style={typography.heading}>{writing ? t("Expression suggestions", "表达建议") : verdict}</Text>
-      {explanation && <Text>{explanation}</Text>}
+      {explanation && <Text style={typography.body}>{explanation}</Text>}
       {writing && correctedAnswer && (
         <View>
           <Text style={dailyStyles.taskKind}>{t("A more natural version", "更自然的写法")}</Text>
-          <Text>{correctedAnswer}</Text>
+          <Text style={typography.body}>{correctedAnswer}</Text>
         </View>
       )}
       {notes.map((note) => (
         <View key={`${note.kind}:${note.wrong}:${note.right}`}>
-          <Text>{`${note.wrong} → ${note.right}`}</Text>
+          <Text style={typography.body}>{`${note.wrong} → ${note.right}`}</Text>
           <Text style={dailyStyles.muted}>{note.explain}</Text>
         </View>
       ))}
@@ -262,14 +260,5 @@ const styles = StyleSheet.create({
   chosen: { borderColor: colors.accent, backgroundColor: colors.tint },
   right: { borderColor: colors.accent, backgroundColor: colors.successBg },
   wrong: { borderColor: colors.warning, backgroundColor: colors.warningBg },
-  field: {
-    minHeight: 120,
-    padding: 14,
-    borderRadius: mobileUi.cardRadius,
-    borderWidth: 1,
-    borderColor: colors.line,
-    backgroundColor: colors.surface,
-    textAlignVertical: "top",
-  },
   centred: { textAlign: "center" },
 });

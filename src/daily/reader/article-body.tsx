@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from "react";
-import { type HostInstance, Text as PhoneText, Platform, StyleSheet, View } from "react-native";
+import { type HostInstance, Text as PhoneText, Platform, StyleSheet, useWindowDimensions, View } from "react-native";
 import { Text } from "../../ui/text";
 import { colors } from "../../ui/theme";
 import type { DailyArticle } from "../article-records";
@@ -37,6 +37,7 @@ export function ArticleBody({ article, player, settings, onSpoken }: ArticleBody
     lastTap.current = { word: place, at: now };
   };
   const look = readingStyle(settings);
+  const drawnSize = settings.fontSize * useWindowDimensions().fontScale;
   if (words.length === 0)
     return (
       <Text selectable style={look}>
@@ -46,10 +47,10 @@ export function ArticleBody({ article, player, settings, onSpoken }: ArticleBody
   const bySentence = settings.showTranslation && translations.some((translation) => translation.trim());
   const blocks = bySentence ? dailySentenceGroups(words) : paragraphGroups(words);
   return (
-    <View style={[styles.text, { gap: settings.fontSize * (bySentence ? 0.7 : 0.9) }]}>
+    <View style={[styles.text, { gap: drawnSize * (bySentence ? 0.7 : 0.9) }]}>
       {blocks.map((block, position) => (
         <View key={`${id}:${position}`}>
-          <Words {...{ block, words, look, highlight, onSpoken }} gap={settings.fontSize * 0.3} onTap={tap} />
+          <Words {...{ block, words, look, highlight, onSpoken }} gap={drawnSize * 0.3} onTap={tap} />
           {bySentence && translations[position]?.trim() && (
             <Text selectable style={[look, translationStyle(settings.fontSize)]}>
               {translations[position]}

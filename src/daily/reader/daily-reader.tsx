@@ -71,7 +71,11 @@ export function DailyReader(props: DailyReaderProps) {
           open={overlay === "levels"}
           onPress={() => reading.show("levels")}
         />
-        <TextButton title={uiText(language, "Dictation", "听写")} onPress={() => reading.show("dictation")} />
+        <TextButton
+          title={uiText(language, "Dictation", "听写")}
+          largestText={1.2}
+          onPress={() => reading.show("dictation")}
+        />
         <Pressable
           role="button"
           aria-label="Aa Reading settings"
@@ -237,7 +241,7 @@ function Toolbar({ reading, language }: { reading: DailyReading; language: Inter
         style={({ pressed }) => [styles.ask, pressed && dailyStyles.pressed]}
       >
         <ChatIcon name="mic" color={colors.onButton} size={20} />
-        <Text maxFontSizeMultiplier={1.3} style={styles.askTitle}>
+        <Text maxFontSizeMultiplier={1.2} style={styles.askTitle}>
           {t("Ask AI by voice", "语音提问")}
         </Text>
       </Pressable>
@@ -250,7 +254,7 @@ function Position({ player }: { player: ArticlePlayer }) {
   const { position } = useStore(player.state);
   const seconds = Math.floor(position);
   return (
-    <Text maxFontSizeMultiplier={1.3} style={styles.position}>
+    <Text maxFontSizeMultiplier={1.2} style={styles.position}>
       {`${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`}
     </Text>
   );
@@ -282,7 +286,7 @@ const styles = StyleSheet.create({
     flexDirection: "row",
     alignItems: "center",
     justifyContent: "center",
-    gap: 16,
+    gap: 12,
     paddingHorizontal: mobileUi.pagePadding,
     paddingVertical: 8,
     borderTopWidth: StyleSheet.hairlineWidth,
@@ -303,7 +307,7 @@ const styles = StyleSheet.create({
     flexDirection: "row",
     alignItems: "center",
     gap: 8,
-    paddingHorizontal: 20,
+    paddingHorizontal: 16,
     borderRadius: 26,
     backgroundColor: colors.button,
   },

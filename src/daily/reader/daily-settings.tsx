@@ -71,18 +71,13 @@ export function DailySettings({ visible, value, onPreview, onChange, onClose }: 
             onChoose={(chosen) => onChange({ font: chosen })}
           />
         </SettingRow>
-        <View style={styles.translation}>
-          <View style={styles.words}>
-            <Text style={typography.body}>Translation</Text>
-            <Text style={typography.muted}>Show Chinese below each English sentence</Text>
-          </View>
-          <Toggle
-            name="Show sentence translation"
-            on={showTranslation}
-            disabled={false}
-            onChange={(on) => onChange({ showTranslation: on })}
-          />
-        </View>
+        <Toggle
+          title="Translation"
+          note="Show Chinese below each English sentence"
+          name="Translation: Show sentence translation"
+          on={showTranslation}
+          onChange={(on) => onChange({ showTranslation: on })}
+        />
       </ScrollView>
     </Sheet>
   );
@@ -100,6 +95,4 @@ function Ends({ low, high }: { low: string; high: string }) {
 const styles = StyleSheet.create({
   settings: { gap: 18, padding: mobileUi.pagePadding },
   ends: { flexDirection: "row", justifyContent: "space-between", marginTop: -12 },
-  translation: { flexDirection: "row", alignItems: "center", gap: 12 },
-  words: { flex: 1 },
 });

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { Image, Pressable, ScrollView, StyleSheet, TextInput, View } from "react-native";
+import { Image, Pressable, ScrollView, StyleSheet, View } from "react-native";
 import reviewCover from "../../../assets/product/personalized-review-cover.jpg";
 import { useStore } from "../../common/store";
 import { AchievementCard } from "../../ui/achievement/achievement-card";
@@ -9,6 +9,7 @@ import { EmptyPage } from "../../ui/page-state";
 import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
+import { TextField } from "../../ui/text-field";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
@@ -117,7 +118,7 @@ function Preview({ preview, language }: { preview: WorkoutPreview; language: Int
             <View key={prompt} style={styles.stage}>
               <Text style={dailyStyles.moreInline}>{place + 1}</Text>
               <View style={styles.stageLine}>
-                <Text>{prompt}</Text>
+                <Text style={typography.body}>{prompt}</Text>
                 {sourceQuote && <Text style={dailyStyles.muted}>{sourceQuote}</Text>}
               </View>
             </View>
@@ -194,15 +195,12 @@ function Answer({ workout, exercise, locked, language }: ExerciseProps & { locke
   const answer = useStore(workout.state).answers[id] ?? "";
   if (type !== "choose")
     return (
-      <TextInput
-        multiline
-        aria-label={prompt}
+      <TextField
+        label={prompt}
         placeholder={uiText(language, "Type your answer here", "在这里输入你的答案")}
-        placeholderTextColor={colors.placeholder}
         value={answer}
         editable={!locked}
         onChangeText={(text) => workout.answer(id, text)}
-        style={[typography.body, styles.field]}
       />
     );
   return (
@@ -218,7 +216,7 @@ function Answer({ workout, exercise, locked, language }: ExerciseProps & { locke
             onPress={() => workout.answer(id, choice)}
             style={({ pressed }) => [styles.choice, chosen && styles.chosen, pressed && dailyStyles.pressed]}
           >
-            <Text style={chosen && styles.chosenText}>{choice}</Text>
+            <Text style={[typography.body, chosen && styles.chosenText]}>{choice}</Text>
           </Pressable>
         );
       })}
@@ -272,14 +270,6 @@ const styles = StyleSheet.create({
     backgroundColor: colors.tint,
   },
   quote: { paddingLeft: 12, borderLeftWidth: 3, borderLeftColor: colors.accent, color: colors.muted, lineHeight: 22 },
-  field: {
-    minHeight: 88,
-    padding: 12,
-    borderRadius: mobileUi.controlRadius,
-    borderWidth: 1,
-    borderColor: colors.line,
-    textAlignVertical: "top",
-  },
   choices: { gap: 8 },
   choice: {
     minHeight: 48,

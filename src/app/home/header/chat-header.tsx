@@ -3,6 +3,7 @@ import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import { TimerSlot } from "../../../common/timer-slot";
 import { ChatIcon } from "../../../ui/chat-icon";
 import { Heading } from "../../../ui/heading";
+import { HitArea } from "../../../ui/hit-area";
 import { Spinner } from "../../../ui/spinner";
 import { Text } from "../../../ui/text";
 import { colors, mobileUi } from "../../../ui/theme";
@@ -144,6 +145,7 @@ function Tabs({ tab, language, onNavigate }: TabsProps) {
             >
               {tabTitle(key, language)}
             </Text>
+            <HitArea {...tabSides} />
           </Pressable>
         );
       })}
@@ -163,7 +165,7 @@ function BackAndTitle({ tab, backTab = "coach", screenTitle, interfaceLanguage =
   return (
     <>
       <Pressable role="button" aria-label={label} onPress={back} style={(state) => [round(state), styles.back]}>
-        <Text aria-hidden style={styles.arrow}>
+        <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.arrow}>
           ‹
         </Text>
       </Pressable>
