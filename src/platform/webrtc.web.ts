@@ -4,7 +4,8 @@ import type { PeerConnection } from "./webrtc-type";
 export type { PeerConnection } from "./webrtc-type";
 
 const microphoneTracks = new Set<MediaStreamTrack>();
-const loudspeakers = new WeakMap<MediaStream, HTMLAudioElement>();
+/** By track: not every service puts its voice into a stream, and then each listener makes its own. */
+const loudspeakers = new WeakMap<MediaStreamTrack, HTMLAudioElement>();
 
 /** A connection whose remote sound plays by itself, as on a phone; once the browser lets it. */
 export function createPeerConnection(): PeerConnection {
@@ -12,7 +13,7 @@ export function createPeerConnection(): PeerConnection {
   const loudspeaker = new Audio();
   peer.addEventListener("track", ({ streams, track }) => {
     const [voice = new MediaStream([track])] = streams;
-    loudspeakers.set(voice, loudspeaker);
+    loudspeakers.set(track, loudspeaker);
     loudspeaker.srcObject = voice;
     playAloud(loudspeaker);
   });
@@ -39,8 +40,10 @@ function playAloud(loudspeaker: HTMLAudioElement): void {
 
 /** Lets a remote voice go on unheard. */
 export function muteVoice(voice: MediaStream, muted: boolean): void {
-  const loudspeaker = loudspeakers.get(voice);
-  if (loudspeaker) loudspeaker.muted = muted;
+  for (const track of voice.getAudioTracks()) {
+    const loudspeaker = loudspeakers.get(track);
+    if (loudspeaker) loudspeaker.muted = muted;
+  }
 }
 
 export async function openMicrophone(): Promise<MediaStream> {
