@@ -29,7 +29,7 @@ export class CoachConversation {
   task: PracticeTask | undefined;
   picture: ChatPicture | undefined;
 
-  /** The learner's last sentence went with its connection, and they don't know it yet. */
+  /** The learner's last sentence went with its connection, and they have said nothing since. */
   lostTake = false;
   /** Their last words, while they wait for an answer that went with its connection. */
   unanswered: ChatMessage | undefined;

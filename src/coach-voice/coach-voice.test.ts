@@ -107,6 +107,12 @@ test("what was heard of a reply that goes with its connection can be heard again
 /** What can take a sentence away. */
 const outages: Record<string, (coach: ConversationSession) => unknown> = {
   "the line breaks": () => line.peer?.channel.close(),
+  "the line breaks twice": async () => {
+    line.peer?.channel.close();
+    await pass(5);
+    line.peer?.channel.close();
+    await pass(1);
+  },
   "the line breaks, and the first tries to reconnect fail": () => {
     backend.faults.fail("voice/session", new ApiError("Closed for a moment.", 429), 2);
     line.peer?.channel.close();

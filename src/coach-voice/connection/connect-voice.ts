@@ -194,7 +194,6 @@ function opened(connection: VoiceConnection): void {
   };
   timers.renewal.arm(RENEWAL_MS, renew);
   speakFirst(connection);
-  conversation.lostTake = false;
   conversation.unanswered = undefined;
 }
 

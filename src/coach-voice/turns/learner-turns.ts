@@ -17,6 +17,7 @@ function overtakeCoach(connection: VoiceConnection): void {
   connection.intentVersion++;
   conversation.reading.interrupt();
   conversation.transcript.interrupt();
+  conversation.lostTake = false;
   connection.setMuted(false);
 }
 
