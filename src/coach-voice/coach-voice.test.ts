@@ -199,10 +199,10 @@ test("after five tries the learner connects, and a refusal isn't tried again", a
   void coach.get().start();
   await coach.reach("listening", { error: "" });
 
-  backend.faults.fail("voice/session", new ApiError("Not for you.", 403));
+  backend.faults.fail("voice/session", new ApiError("It no longer exists.", 404));
   line.peer?.channel.close();
   await pass(60);
-  expect([coach.get().error, (await sessions()).length]).toEqual(["Not for you.", 9]);
+  expect([coach.get().error, (await sessions()).length]).toEqual(["It no longer exists.", 9]);
   void coach.get().start();
   await coach.reach("listening", { error: "" });
 });

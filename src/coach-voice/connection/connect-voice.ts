@@ -1,4 +1,4 @@
-import { ApiError } from "../../api/api-error";
+import { ApiError, isRefusal } from "../../api/api-error";
 import { installationId } from "../../api/installation-id";
 import { restoreLocalAudio } from "../../audio/local-voice-files";
 import { stopReplay } from "../../audio/replay-store";
@@ -57,7 +57,7 @@ export async function startVoice(context: VoiceContext, wish: Wish = {}): Promis
     await establish(connection);
   } catch (error) {
     if (context.connection !== connection) return;
-    const refused = error instanceof ApiError && [401, 403, 409].includes(error.status);
+    const refused = isRefusal(error) || (error instanceof ApiError && [401, 409].includes(error.status));
     const reason = failureText(error, "Connection unavailable");
     loseVoice(context, "connection_failed", reason, refused ? "pause" : "retry");
   }
