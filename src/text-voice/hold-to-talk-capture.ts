@@ -2,6 +2,7 @@ import { playbackAudioMode } from "../audio/audio-session";
 import { failureText } from "../common/failure-text";
 import { pause } from "../common/pause";
 import { TimerSlot } from "../common/timer-slot";
+import { appState, onAppState } from "../platform/app-state";
 import {
   askForMicrophone,
   type ClipRecorder,
@@ -11,15 +12,18 @@ import {
 import { setAudioMode } from "../platform/audio-session";
 import { files } from "../platform/files";
 import type { ConversationState } from "./conversation-session";
-import { recordedDurationMs } from "./recorded-duration";
+import { tooShort } from "./usable-recording";
 
 const longestTakeMs = 85_000;
-const shortestTakeMs = 250;
+/** Whoever only taps the button has said nothing. */
+const shortestHoldMs = 200;
 /** Catches the end of the last word. */
 const tailMs = 320;
 const meteringMs = 70;
 
 type CapturePort = {
+  /** Settles once no earlier take needs the microphone. */
+  microphoneFree: Promise<unknown>;
   /** The learner is still there to be recorded. */
   wanted(): boolean;
   show(state: Partial<Pick<ConversationState, "recording" | "audioLevel">>): void;
@@ -33,6 +37,7 @@ type CapturePort = {
 export class HoldToTalkCapture {
   readonly #port: CapturePort;
   readonly #limit = new TimerSlot();
+  readonly #pressedAt = performance.now();
   readonly #begun: Promise<void>;
   #held = true;
   #recorder: ClipRecorder | undefined;
@@ -47,45 +52,53 @@ export class HoldToTalkCapture {
     });
   }
 
-  get recording(): boolean {
-    return this.#recorder !== undefined;
+  /** The learner has had the time to say something. */
+  get counts(): boolean {
+    return this.#recorder !== undefined && performance.now() - this.#pressedAt >= shortestHoldMs;
   }
 
-  /** Gives what was recorded; nothing when the button was let go before it began. Fails with what the learner reads. */
-  async release(): Promise<{ uri: string; durationMs: number } | undefined> {
+  /**
+   * Gives the address of what was recorded; nothing when the button was let go before it began. Fails with what the
+   * learner reads.
+   */
+  async release(): Promise<string | undefined> {
+    const { counts } = this;
     this.#letGo();
     await this.#begun;
-    if (!this.recording) return undefined;
-    await pause(Math.min(tailMs, Math.max(0, longestTakeMs - (Date.now() - this.#startedAt))));
+    if (!this.#recorder) return undefined;
+    if (!counts) {
+      await this.#discard();
+      throw new Error(tooShort);
+    }
+    await this.#tail();
     const uri = await this.#stop();
     if (!uri) throw new Error("Couldn't record that. Please say it again.");
-    try {
-      const durationMs = await recordedDurationMs(uri);
-      if (durationMs < shortestTakeMs)
-        throw new Error("That was too short. Hold the button until you finish speaking.");
-      return { uri, durationMs };
-    } catch (error) {
-      await discard(uri);
-      throw error;
-    }
+    return uri;
   }
 
+  /** Completes once the microphone is free. */
   async cancel(): Promise<void> {
     this.#letGo();
     await this.#begun;
-    await discard(await this.#stop());
+    await this.#discard();
   }
 
   async #begin(): Promise<void> {
     await allowMicrophone();
+    await this.#port.microphoneFree;
     if (!this.#wanted()) return;
     await setAudioMode(playbackAudioMode(true));
     const recorder = createClipRecorder();
-    await recorder.prepare();
-    if (!this.#wanted()) return recorder.release();
-    recorder.record();
+    try {
+      await recorder.prepare();
+      if (!this.#wanted()) return recorder.release();
+      recorder.record();
+    } catch (error) {
+      recorder.release();
+      throw error;
+    }
     this.#recorder = recorder;
-    this.#startedAt = Date.now();
+    this.#startedAt = performance.now();
     this.#port.show({ recording: true });
     this.#limit.arm(longestTakeMs, this.#port.full);
     let level = 0;
@@ -104,6 +117,24 @@ export class HoldToTalkCapture {
     return this.#held && this.#port.wanted();
   }
 
+  async #tail(): Promise<void> {
+    const left = longestTakeMs - (performance.now() - this.#startedAt);
+    // No timer runs while the app is away: the microphone would stay open until the learner is back.
+    const away = new AbortController();
+    const follow = () => {
+      if (appState() !== "active") away.abort();
+    };
+    const stopFollowing = onAppState(follow);
+    follow();
+    await pause(Math.min(tailMs, Math.max(0, left)), away.signal).catch(() => {});
+    stopFollowing();
+  }
+
+  async #discard(): Promise<void> {
+    const uri = await this.#stop();
+    if (uri) await files.remove(uri).catch(() => {});
+  }
+
   async #stop(): Promise<string | undefined> {
     const recorder = this.#recorder;
     if (!recorder) return undefined;
@@ -113,10 +144,6 @@ export class HoldToTalkCapture {
     this.#port.show({ recording: false, audioLevel: 0 });
     return uri;
   }
-}
-
-async function discard(uri: string | undefined): Promise<void> {
-  if (uri) await files.remove(uri).catch(() => {});
 }
 
 async function allowMicrophone(): Promise<void> {

@@ -8,7 +8,8 @@ import type { ConversationView } from "./conversation-view";
 import { isUntranscribed, learnerMessageId, type PendingTextVoiceTurn, pendingTurnMessage } from "./pending-turn";
 import type { PlayedAcknowledgements } from "./played-acknowledgements";
 import type { StoredTurns } from "./stored-turns";
-import { answerTurn, findRecording, type TextVoiceTurnResult, transcribe, UselessRecording } from "./turn-requests";
+import { answerTurn, type TextVoiceTurnResult, transcribe } from "./turn-requests";
+import { UselessRecording, usableRecordingMs } from "./usable-recording";
 
 type TurnPort = {
   accountId: string;
@@ -37,6 +38,11 @@ export class LearnerTurns {
     return this.#pending !== undefined && !this.#refused;
   }
 
+  /** Where the recording lies that may still be needed. */
+  get recording(): string | undefined {
+    return this.#pending?.uri;
+  }
+
   /** Puts a turn on the device. One that the device refuses can be sent all the same, or dropped. */
   async add(turn: Partial<PendingTextVoiceTurn>): Promise<void> {
     const { sessionId, stored, view } = this.#port;
@@ -54,15 +60,19 @@ export class LearnerTurns {
   /** Takes up what an earlier visit has left unanswered; it is sent once the learner says so. */
   async restore(turn: PendingTextVoiceTurn): Promise<void> {
     const { stored, view } = this.#port;
-    const has = (id: string) => view.get().messages.some((message) => message.id === id);
-    if (has(`a_topic_${turn.requestId}`)) return stored.drop(turn);
+    const { requestId, uri: audioUri } = turn;
+    const find = (id: string) => view.get().messages.find((message) => message.id === id);
+    if (find(`a_topic_${requestId}`)) {
+      await stored.drop(turn);
+      return removeRecording(turn);
+    }
     this.#pending = turn;
-    const own = learnerMessageId(turn.requestId);
-    const message = has(own) ? undefined : pendingTurnMessage(turn);
+    const known = find(learnerMessageId(requestId));
+    if (known && audioUri) turn.userItemId = known.id;
+    const message = known ? { ...known, audioUri } : pendingTurnMessage(turn);
     if (message) view.show(message);
-    else if (turn.uri) turn.userItemId = own;
     view.publish({ sync: waiting });
-    if (isUntranscribed(turn)) await findRecording(turn).catch((error) => this.#fail(turn, error));
+    await this.#checkRecording(turn).catch((error) => this.#fail(turn, error));
   }
 
   /** Gives the coach's answer to what waits; nothing when it has failed, or nothing waits. */
@@ -71,16 +81,26 @@ export class LearnerTurns {
     if (!turn) return undefined;
     this.#port.view.publish({ status: "thinking", error: "" });
     try {
+      await this.#checkRecording(turn);
       // The backend answers by what was heard of its last words.
       await this.#port.acknowledgements.flush();
       const result = await this.#answer(turn);
       this.#pending = undefined;
       await this.#port.stored.drop(turn);
+      if (this.#port.view.left) await removeRecording(turn);
       return result;
     } catch (error) {
       await this.#fail(turn, error);
       return undefined;
     }
+  }
+
+  /** A recording is on the device before its length is known. The backend is told the same length in every try. */
+  async #checkRecording(turn: PendingTextVoiceTurn): Promise<void> {
+    if (!isUntranscribed(turn)) return;
+    const known = turn.durationMs !== undefined;
+    turn.durationMs = await usableRecordingMs(turn);
+    if (!known) await this.#port.stored.keep(turn).catch(() => {});
   }
 
   async #answer(turn: PendingTextVoiceTurn): Promise<TextVoiceTurnResult> {
@@ -114,7 +134,7 @@ export class LearnerTurns {
       view.hide(learnerMessageId(turn.requestId));
       view.publish({ sync: "" });
       await stored.drop(turn);
-      if (turn.uri) await files.remove(turn.uri).catch(() => {});
+      await removeRecording(turn);
       return;
     }
     this.#refused = isRefusal(error);
@@ -122,6 +142,10 @@ export class LearnerTurns {
     if (message) view.show(message);
     view.publish({ sync: waiting });
   }
+}
+
+async function removeRecording({ uri }: PendingTextVoiceTurn): Promise<void> {
+  if (uri) await files.remove(uri).catch(() => {});
 }
 
 /** The task and the picture after new cards; null ends the task. */

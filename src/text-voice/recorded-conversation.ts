@@ -39,6 +39,7 @@ export class RecordedConversation {
   readonly #acknowledgements: PlayedAcknowledgements;
   readonly #coach: SpokenReplies;
   #take: HoldToTalkCapture | undefined;
+  #microphoneFree: Promise<unknown> = Promise.resolve();
   /** A turn is under way from the moment the learner lets go of the button until it is answered or has failed. */
   #turn: Promise<unknown> | undefined;
 
@@ -78,9 +79,11 @@ export class RecordedConversation {
     return this.#submit({ opening: true, taskId });
   }
 
-  async restore(turn: PendingTextVoiceTurn): Promise<void> {
-    await this.#turns.restore(turn);
-    this.#progress();
+  restore(turn: PendingTextVoiceTurn): Promise<void> {
+    return this.#converse(async () => {
+      await this.#turns.restore(turn);
+      return undefined;
+    });
   }
 
   /** The learner is back. */
@@ -95,7 +98,8 @@ export class RecordedConversation {
     this.cancelTalk();
     this.interrupt();
     // The backend has them too, and nobody would find these any more.
-    for (const { audioUri } of this.#view.get().messages) if (audioUri) files.remove(audioUri).catch(() => {});
+    for (const { audioUri } of this.#view.get().messages)
+      if (audioUri && audioUri !== this.#turns.recording) files.remove(audioUri).catch(() => {});
     this.#view.publish({ recording: false, audioLevel: 0 });
     this.#view.leave();
   }
@@ -108,15 +112,18 @@ export class RecordedConversation {
     if (!this.#free() || !this.#visible() || !this.#view.get().voiceInputEnabled) return;
     this.interrupt();
     this.#view.publish({ error: "" });
-    this.#take = new HoldToTalkCapture({
+    const take = new HoldToTalkCapture({
+      microphoneFree: this.#microphoneFree,
       wanted: this.#visible,
       show: this.#view.publish,
       full: () => this.releaseToTalk(),
       failed: (error) => {
-        this.#take = undefined;
+        // The learner may be talking again by now.
+        if (this.#take === take) this.#take = undefined;
         this.#view.publish({ error });
       },
     });
+    this.#take = take;
   }
 
   async releaseToTalk(): Promise<void> {
@@ -127,7 +134,7 @@ export class RecordedConversation {
 
   /** What the learner has let go of is sent all the same. */
   cancelTalk(): void {
-    void this.#take?.cancel();
+    if (this.#take) this.#microphoneFree = this.#take.cancel();
     this.#take = undefined;
   }
 
@@ -139,15 +146,17 @@ export class RecordedConversation {
     }
     if (!text.trim() && !attachment) return false;
     this.interrupt();
-    try {
-      await this.#turns.add({ text: text.trim() ? text : undefined, attachment });
-    } catch {
+    const kept = this.#turns.add({ text: text.trim() ? text : undefined, attachment }).then(
+      () => true,
+      () => false,
+    );
+    void this.#converse(async () => {
+      if (await kept) return this.#turns.send();
       this.#turns.drop();
       this.#view.publish({ error: "Couldn't save the pending message. Please try again." });
-      return false;
-    }
-    void this.#converse(() => this.#turns.send());
-    return true;
+      return undefined;
+    });
+    return kept;
   }
 
   async requestPractice(taskId: string): Promise<void> {
@@ -184,10 +193,10 @@ export class RecordedConversation {
   async #sendTake(take: HoldToTalkCapture): Promise<TextVoiceTurnResult | undefined> {
     const requestId = randomUuid();
     const placeholder = pendingVoiceMessage(requestId);
-    if (take.recording) this.#view.show(placeholder);
+    if (take.counts) this.#view.show(placeholder);
     try {
-      const recording = await take.release();
-      if (recording) return await this.#send({ requestId, ...recording });
+      const uri = await take.release();
+      if (uri) return await this.#send({ requestId, uri });
     } catch (error) {
       this.#view.publish({ error: failureText(error, "Can't record") });
     }

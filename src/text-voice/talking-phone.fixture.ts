@@ -24,42 +24,78 @@ export const phone = {
   speechMs: 500,
   /** So many of the next replies come without sound. */
   soundless: 0,
+  /** The recorder that has the microphone. Another one fails until it is released. */
+  listening: undefined as ClipRecorder | undefined,
+  /** Whatever the phone does waits for this, so that a test can slow it down or stop it. */
+  step: async (): Promise<void> => {},
 };
 
 let takes = 0;
 
-export const microphonePermission = async () => phone.microphone;
+export async function microphonePermission() {
+  await phone.step();
+  return phone.microphone;
+}
 export const askForMicrophone = microphonePermission;
-export const setAudioMode = async () => {};
+export const setAudioMode = () => phone.step();
 
 export function createClipRecorder(): ClipRecorder {
-  let startedAt = 0;
-  return {
-    prepare: () => pause(50),
+  let startedAt: number | undefined;
+  const recorder: ClipRecorder = {
+    async prepare() {
+      await phone.step();
+      if (phone.listening) throw new Error("The microphone is in use");
+      phone.listening = recorder;
+      await pause(50);
+    },
     record() {
       startedAt = Date.now();
     },
     async stop() {
+      const seconds = phone.starved ?? (Date.now() - startedAt!) / 1000;
+      await phone.step();
       const uri = `file:///cache/take-${++takes}`;
-      phone.recordings.set(uri, phone.starved ?? (Date.now() - startedAt) / 1000);
+      phone.recordings.set(uri, seconds);
       return uri;
     },
-    state: () => ({ recording: startedAt > 0, level: -10 }),
+    state: () => ({ recording: startedAt !== undefined, level: -10 }),
+    release() {
+      if (phone.listening === recorder) phone.listening = undefined;
+    },
+  };
+  return recorder;
+}
+
+export function createAudioPlayer({ uri }: { uri: string }) {
+  let loaded = false;
+  const status = () => ({ loaded, duration: phone.recordings.get(uri) ?? 0 });
+  return {
+    status,
+    onStatus(listener: (now: ReturnType<typeof status>) => void) {
+      phone.step().then(() => {
+        loaded = true;
+        listener(status());
+      });
+    },
     release() {},
   };
 }
 
-export const createAudioPlayer = ({ uri }: { uri: string }) => ({
-  status: () => ({ loaded: true, duration: phone.recordings.get(uri) }),
-  onStatus: () => () => {},
-  release() {},
-});
-
 export const cacheFolder = () => "file:///cache/";
 export const files = {
-  info: async (uri: string) => ({ exists: phone.recordings.has(uri) }),
-  readBase64: async (uri: string) => btoa(uri),
-  remove: async (uri: string) => void phone.recordings.delete(uri),
+  async info(uri: string) {
+    await phone.step();
+    return { exists: phone.recordings.has(uri) };
+  },
+  async readBase64(uri: string) {
+    await phone.step();
+    if (!phone.recordings.has(uri)) throw new Error("There is no such file");
+    return btoa(uri);
+  },
+  async remove(uri: string) {
+    await phone.step();
+    phone.recordings.delete(uri);
+  },
 };
 
 export async function playTextReply({ id, content }: ChatMessage): Promise<boolean> {
@@ -69,6 +105,12 @@ export async function playTextReply({ id, content }: ChatMessage): Promise<boole
   }
   phone.heard.push(content);
   return playAlone(id, "reply", ({ signal }) => pause(phone.speechMs, signal));
+}
+
+/** Time passes only when the test says so. */
+export function holdTime(): void {
+  const toFake = ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date", "performance"] as const;
+  vi.useFakeTimers({ toFake: [...toFake] });
 }
 
 export const pass = (milliseconds: number) => vi.advanceTimersByTimeAsync(milliseconds);

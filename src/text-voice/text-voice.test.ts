@@ -5,9 +5,10 @@ import { api } from "../api/client";
 import { held, remember } from "../api/session-store";
 import { signUp } from "../api/sign-up.fixture";
 import type { ChatMessage } from "../chat/chat-message";
+import { pause } from "../common/pause";
 import { moveApp } from "../platform/app-state.fixture";
 import type { ConversationState } from "./conversation-session";
-import { pass, phone, until } from "./talking-phone.fixture";
+import { holdTime, pass, phone, until } from "./talking-phone.fixture";
 import { TextVoice } from "./text-voice";
 
 const unavailable = new ApiError("Too much at once.", 429);
@@ -17,7 +18,7 @@ let engine: TextVoice | undefined;
 
 beforeEach(async () => {
   accountId = (await signUp()).email;
-  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout", "setInterval", "clearInterval", "Date"] });
+  holdTime();
   requests.length = 0;
   phone.heard.length = 0;
   openApp();
@@ -27,6 +28,7 @@ afterEach(async () => {
   await pass(1000);
   network.answer = undefined;
   keyValueStore.entries.clear();
+  phone.step = async () => {};
   moveApp("active");
   vi.useRealTimers();
 });
@@ -159,6 +161,48 @@ test("what was said before the app ended waits in its own conversation, whatever
   expect([texts().at(-2), waitingTurns()]).toEqual(["I like the first offer.", []]);
 });
 
+test("a take is on the device as soon as it is recorded, and stays there until it is answered", async () => {
+  await inConversation();
+  const { sessionId } = session();
+  // The page is gone before anyone knows how long the take is.
+  phone.step = () => new Promise((done) => phone.recordings.size === 0 && done());
+  await hold();
+  await pass(1000);
+  openApp();
+  phone.step = async () => {};
+  expect(await posted("text-voice/transcribe")).toEqual([]);
+
+  await session().resume(sessionId!);
+  expect(session()).toMatchObject({ waitingForRetry: true, error: "" });
+  backend.faults.fail("text-voice/turn-stream", unavailable);
+  session().retrySave();
+  await reach({ waitingForRetry: false });
+  await reach({ waitingForRetry: true });
+  openApp();
+  await pass(1000);
+  expect(phone.recordings.size).toBe(1);
+  await session().resume(sessionId!);
+  session().retrySave();
+  await reach({ sync: "Saved" });
+  expect((await posted("text-voice/transcribe")).map(({ durationMs }) => durationMs)).toEqual([expect.any(Number)]);
+  closeApp();
+  await pass(1000);
+  expect(phone.recordings.size).toBe(0);
+});
+
+test("what waits in a conversation that is gone leads there only once", async () => {
+  await inConversation();
+  backend.faults.fail("text-voice/turn-stream", unavailable);
+  await session().sendText("Is anybody there?");
+  await reach({ waitingForRetry: true });
+  backend.sql.run`delete from conversations where id = ${session().sessionId!}`;
+  openApp();
+  engine?.follow({ active: true, textOnly: false });
+  await reach({ status: "error", error: "This conversation no longer exists." });
+  await session().start();
+  expect([session().status, waitingTurns()]).toEqual(["listening", []]);
+});
+
 test("what can never be sent holds nothing up", async () => {
   await inConversation();
   backend.faults.fail("text-voice/transcribe", new ApiError("I didn't catch any words.", 422));
@@ -227,6 +271,9 @@ test("a take that was let go is sent although the learner leaves; one that is he
   phone.heard.length = 0;
   await hold();
   moveApp("background");
+  // No timer runs there, so that nothing may wait for one.
+  await pass(0);
+  expect([phone.listening, session().recording]).toEqual([undefined, false]);
   await reach({ sync: "Saved", status: "idle" });
   expect([phone.heard, phone.recordings.size]).toEqual([[], 1]);
   moveApp("active");
@@ -239,9 +286,13 @@ test("nothing is recorded or sent without a real take, and the learner reads why
   session().releaseToTalk();
   await pass(1000);
   expect(session()).toMatchObject({ canFinish: true, error: "" });
+  const error = "That was too short. Hold the button until you finish speaking.";
+  await hold(0);
+  await reach({ error, canFinish: true });
   phone.starved = 0.1;
   await hold();
-  await reach({ error: "That was too short. Hold the button until you finish speaking." });
+  await reach({ error: "" });
+  await reach({ error, canFinish: true });
   phone.starved = undefined;
   phone.microphone = { granted: false, canAskAgain: false };
   session().pressToTalk();
@@ -251,6 +302,18 @@ test("nothing is recorded or sent without a real take, and the learner reads why
   await pass(2000);
   expect(paths().filter((path) => path.includes("transcribe"))).toHaveLength(1);
   expect([session().messages.length, phone.recordings.size]).toEqual([5, 1]);
+});
+
+test("whoever drops a take and presses again at once is recorded, and sees it", async () => {
+  await inConversation();
+  session().pressToTalk();
+  await reach({ recording: true });
+  phone.step = () => pause(30);
+  session().cancelTalk();
+  await hold();
+  expect(session().recording).toBe(true);
+  await reach({ sync: "Saved" });
+  expect([session().error, phone.listening, phone.recordings.size]).toEqual(["", undefined, 1]);
 });
 
 test("what was chosen last is opened, also when it failed at first", async () => {

@@ -1,3 +1,4 @@
+import { ApiError } from "../api/api-error";
 import { apiForAccount } from "../api/client";
 import { installationId } from "../api/installation-id";
 import { unreadableAnswer } from "../api/unreadable-answer";
@@ -62,7 +63,7 @@ export class TextVoice implements ConversationEngine {
   readonly #openings = new LatestOnly();
   #conversation: RecordedConversation | undefined;
   /** What was chosen, and isn't open yet: whoever tries again means this. */
-  #chosen: object | undefined;
+  #chosen: (Choice & { requestId: string }) | undefined;
   /** What was under way in conversations that the learner has left. */
   #lastTurns: Promise<unknown> = Promise.resolve();
   #active = false;
@@ -138,6 +139,9 @@ export class TextVoice implements ConversationEngine {
       return before.wake();
     } else if (this.session.get().status === "connecting") {
       return;
+    } else if (before) {
+      // Nobody has followed its wish to end: it goes on.
+      this.#chosen = { requestId: randomUuid(), resumeSessionId: before.sessionId };
     }
     const { current } = this.#openings.begin();
     this.#leave();
@@ -155,18 +159,26 @@ export class TextVoice implements ConversationEngine {
   async #open(taskId: string | undefined, current: () => boolean): Promise<void> {
     const { accountId, practice } = this.#options;
     const clientInstanceId = await installationId();
+    const choice = this.#chosen ?? {
+      requestId: randomUuid(),
+      taskId,
+      resumeSessionId: await this.#underWay(clientInstanceId, taskId),
+    };
     const request = {
-      ...(this.#chosen ?? {
-        requestId: randomUuid(),
-        taskId,
-        resumeSessionId: await this.#underWay(clientInstanceId, taskId),
-      }),
+      ...choice,
       restartCourse: false,
       mode: practice === undefined ? "conversation" : "practice",
       clientInstanceId,
     };
     if (!current()) return;
-    const start = readStart(await apiForAccount(accountId, "text-voice/session", request));
+    const answer = await apiForAccount(accountId, "text-voice/session", request).catch(async (error) => {
+      // Nobody will ever answer what waits in a conversation that is gone. It must not lead there again.
+      const gone = error instanceof ApiError && error.status === 404 ? choice.resumeSessionId : undefined;
+      const unanswered = gone && (await this.#stored.find(gone));
+      if (unanswered) await this.#stored.drop(unanswered);
+      throw error;
+    });
+    const start = readStart(answer);
     if (!start) throw unreadableAnswer();
     const { sessionId, messages, topicOpening, planOpening, resumed, task, picture } = start as TextVoiceSessionStart;
     if (practice !== undefined && this.#closed) this.#finishPractice(sessionId);

@@ -6,6 +6,7 @@ import { type JsonRecord, listOf, record, recordOf, text } from "../common/read-
 import { files } from "../platform/files";
 import type { Preferences } from "../settings/preferences";
 import type { PendingTextVoiceTurn } from "./pending-turn";
+import { UselessRecording } from "./usable-recording";
 
 /** What the backend makes of a turn. */
 export type TextVoiceTurnResult = {
@@ -24,15 +25,9 @@ export type TextVoiceTurnResult = {
 const readResult = recordOf("kept", { message: record, cards: listOf(record) });
 const readMessage = recordOf("kept", { id: text({ min: 1 }) });
 
-/** A recording that can't be sent, however often it is tried. */
-export class UselessRecording extends Error {
-  override readonly name = "UselessRecording";
-}
-
 /** Gives the learner's message with the words of a recording. */
 export async function transcribe(accountId: string, turn: PendingTextVoiceTurn): Promise<ChatMessage> {
   const { sessionId, requestId, uri = "", durationMs } = turn;
-  await findRecording(turn);
   const recording = { sessionId, requestId, audio: await files.readBase64(uri), durationMs };
   const answer = await apiForAccount(accountId, "text-voice/transcribe", recording).catch((error) => {
     const unusable = error instanceof ApiError && [400, 422].includes(error.status);
@@ -41,12 +36,6 @@ export async function transcribe(accountId: string, turn: PendingTextVoiceTurn):
   const message = readMessage(answer.message);
   if (!message) throw unreadableAnswer();
   return message as ChatMessage;
-}
-
-/** The system may empty the folder in which recordings lie. */
-export async function findRecording({ uri = "" }: PendingTextVoiceTurn): Promise<void> {
-  const { exists } = await files.info(uri);
-  if (!exists) throw new UselessRecording("Your recording is no longer on this device. Please say it again.");
 }
 
 /** Has a turn answered; `onReply` gets the reply as far as it has come. */
