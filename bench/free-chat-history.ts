@@ -2,6 +2,7 @@ import type { CDPSession, Page } from "playwright";
 import { latestSession } from "../backend/free-chat/sessions";
 import { keepTurn } from "../backend/free-chat/turns";
 import { openStage, type Stage, signIn } from "../journeys/stage";
+import { busySeconds, followWork } from "./measures/page-work";
 
 export const title = "Free chat with a history of 5,000 messages, in a browser";
 
@@ -12,8 +13,7 @@ export async function run(): Promise<string[]> {
   await using stage = await openStage();
   const learner = await stage.register({ nativeLanguage: "de" });
   const page = await stage.open();
-  const browser = await page.context().newCDPSession(page);
-  await browser.send("Performance.enable");
+  const browser = await followWork(page);
   await signIn(page, learner);
   await page.getByRole("button", { name: "Use keyboard" }).click();
   const early = await workOfTurn(page, browser);
@@ -62,12 +62,6 @@ async function workOfTurn(page: Page, browser: CDPSession): Promise<number> {
   await page.waitForFunction('document.querySelector("textarea")?.value === ""');
   await page.waitForTimeout(500);
   return Math.round(((await busySeconds(browser)) - before) * 1000);
-}
-
-async function busySeconds(browser: CDPSession): Promise<number> {
-  const { metrics } = await browser.send("Performance.getMetrics");
-  const busy = metrics.filter(({ name }) => /^(Script|Layout|RecalcStyle)Duration$/.test(name));
-  return busy.reduce((sum, { value }) => sum + value, 0);
 }
 
 const seconds = 8;
