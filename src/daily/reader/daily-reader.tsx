@@ -6,6 +6,7 @@ import { Button } from "../../ui/button";
 import { ChatIcon } from "../../ui/chat-icon";
 import { FailureLine } from "../../ui/failure-line";
 import { Heading } from "../../ui/heading";
+import { KeptPage } from "../../ui/kept-page";
 import { FailurePage, LoadingPage } from "../../ui/page-state";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
@@ -62,7 +63,7 @@ export function DailyReader(props: DailyReaderProps) {
   if (!article) return <LoadingPage text={uiText(language, "Opening the article…", "正在打开文章…")} />;
   const { level, availableLevels, title, coverUrl, words } = article;
   const page = (
-    <View style={[dailyStyles.fullSheet, overlay === "dictation" && styles.hidden]}>
+    <View style={dailyStyles.fullSheet}>
       <DailyHeader back="Daily" onBack={onBack}>
         <LevelButton
           level={level}
@@ -139,7 +140,7 @@ export function DailyReader(props: DailyReaderProps) {
   );
   return (
     <>
-      {page}
+      <KeptPage hidden={overlay === "dictation"}>{page}</KeptPage>
       {overlay === "dictation" && (
         <DailyDictation article={article} backLabel="Article" onBack={reading.hide} interfaceLanguage={language} />
       )}
@@ -261,7 +262,6 @@ function Position({ player }: { player: ArticlePlayer }) {
 }
 
 const styles = StyleSheet.create({
-  hidden: { display: "none" },
   tool: { minWidth: 44, minHeight: 44, alignItems: "center", justifyContent: "center" },
   scrolled: { flexGrow: 1 },
   page: { paddingTop: 12, paddingBottom: 40 },

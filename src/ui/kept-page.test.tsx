@@ -1,0 +1,29 @@
+import { ScrollView, Text, View } from "react-native";
+import { expect, test } from "vitest";
+import { page } from "vitest/browser";
+import { KeptPage } from "./kept-page";
+import { show } from "./test-stage";
+
+test("a page that is covered keeps its place and its measures, by which a list knows what to draw", async () => {
+  const pages = (covered: boolean) => (
+    <>
+      <KeptPage hidden={covered}>
+        <ScrollView testID="list">
+          <Text style={{ height: 9000 }}>Articles</Text>
+        </ScrollView>
+      </KeptPage>
+      {covered && <View style={{ flex: 1 }} />}
+    </>
+  );
+  const { rerender } = await show(pages(false));
+  const list = page.getByTestId("list").element();
+  list.scrollTop = 4000;
+  const measures = () => [list.clientWidth, list.clientHeight, list.scrollHeight, list.scrollTop];
+  const before = measures();
+  await rerender(pages(true));
+  await expect.element(page.getByText("Articles")).not.toBeVisible();
+  expect(measures()).toEqual(before);
+  await rerender(pages(false));
+  await expect.element(page.getByText("Articles")).toBeVisible();
+  expect(measures()).toEqual(before);
+});
