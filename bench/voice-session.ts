@@ -1,6 +1,6 @@
 import type { Page } from "playwright";
+import { RemoteLine } from "../backend/speech-model/remote-line";
 import { SPEECH_RATE } from "../backend/speech-model/speech";
-import { SpokenTrack } from "../backend/speech-model/spoken-track";
 import { type Learner, openStage } from "../journeys/stage";
 import { buildVoicePage } from "../journeys/voice/voice-page";
 
@@ -66,8 +66,8 @@ function median(rows: number[][], column: number): string {
 /** Notes when the speech model begins to speak; the silence at the beginning of its speech doesn't count. */
 function watchCoach(): { at: number } {
   const firstSound = { at: 0 };
-  const { say } = SpokenTrack.prototype;
-  SpokenTrack.prototype.say = function (samples) {
+  const { say } = RemoteLine.prototype;
+  RemoteLine.prototype.say = function (samples) {
     const silence = samples.findIndex((sample) => Math.abs(sample) > 0.01 * 32_768);
     firstSound.at = performance.timeOrigin + performance.now() + (silence / SPEECH_RATE) * 1000;
     return say.call(this, samples);
