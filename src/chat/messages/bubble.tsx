@@ -63,9 +63,6 @@ export function Bubble(props: BubbleProps) {
   );
 }
 
-/** Keeps the sign at the end of a text on the line of its last word. */
-const wordJoint = "\u00a0";
-
 /** What was said or written, as sound, as text or as both. */
 function Words({ item, showText, audioEnabled = true, interfaceLanguage = "en", playback, onReplay }: BubbleProps) {
   const { role, content, delivery, picture, audio } = item;
@@ -88,12 +85,7 @@ function Words({ item, showText, audioEnabled = true, interfaceLanguage = "en", 
     <ChatBubble of={of}>
       <ChatText selectable={!toggleText}>
         {content}
-        {content.trim() !== "" && (
-          <>
-            {wordJoint}
-            <TranslateButton translation={translation} />
-          </>
-        )}
+        {content.trim() !== "" && <TranslateButton translation={translation} />}
       </ChatText>
       <TranslationBlock translation={translation} />
     </ChatBubble>
@@ -111,12 +103,8 @@ function Words({ item, showText, audioEnabled = true, interfaceLanguage = "en", 
         textShown={textVisible}
       />
       {textVisible && (
-        <Pressable
-          accessible={false}
-          accessibilityHint={toggleText && "Long press to hide the text"}
-          delayLongPress={longPressMs}
-          onLongPress={toggleText}
-        >
+        // A screen reader hides the text at the voice message.
+        <Pressable accessible={false} tabIndex={-1} delayLongPress={longPressMs} onLongPress={toggleText}>
           {written}
         </Pressable>
       )}

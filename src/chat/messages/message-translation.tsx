@@ -1,5 +1,5 @@
 import { useState } from "react";
-import { Pressable, StyleSheet } from "react-native";
+import { Platform, Pressable, StyleSheet, type TextStyle } from "react-native";
 import Svg, { Path } from "react-native-svg";
 import { api } from "../../api/client";
 import { unreadableAnswer } from "../../api/unreadable-answer";
@@ -46,28 +46,31 @@ async function translated(source: string): Promise<Pick<Translation, "open" | "t
 /** As far as a finger may miss the small sign. */
 const around = { top: 12, bottom: 12, left: 6, right: 12 };
 
-/** Stands at the end of the text, in its last line. */
+/** Stands at the end of the text, beside its last word. */
 export function TranslateButton({ translation: { open, loading, toggle } }: { translation: Translation }) {
   return (
-    <Pressable
-      role="button"
-      aria-label={open ? "Hide translation" : "Translate"}
-      aria-expanded={open}
-      aria-busy={loading}
-      disabled={loading}
-      onPress={toggle}
-      hitSlop={around}
-      style={({ pressed }) => [styles.button, { opacity: pressed ? 0.5 : open ? 1 : 0.75 }]}
-    >
-      {loading ? (
-        <Spinner size="small" />
-      ) : (
-        <Svg width={16} height={16} viewBox="0 0 24 24" fill="none">
-          <Path d={glyph} stroke={colors.accent} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
-        </Svg>
-      )}
-      <HitArea {...around} />
-    </Pressable>
+    <Text style={onOneLine}>
+      {"\u00a0"}
+      <Pressable
+        role="button"
+        aria-label={open ? "Hide translation" : "Translate"}
+        aria-expanded={open}
+        aria-busy={loading}
+        disabled={loading}
+        onPress={toggle}
+        hitSlop={around}
+        style={({ pressed }) => [styles.button, { opacity: pressed ? 0.5 : open ? 1 : 0.75 }]}
+      >
+        {loading ? (
+          <Spinner size="small" />
+        ) : (
+          <Svg width={16} height={16} viewBox="0 0 24 24" fill="none">
+            <Path d={glyph} stroke={colors.accent} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
+          </Svg>
+        )}
+        <HitArea {...around} />
+      </Pressable>
+    </Text>
   );
 }
 
@@ -84,6 +87,9 @@ export function TranslationBlock({ translation: { open, text, error } }: { trans
     </>
   );
 }
+
+/** A browser would part the space from the button; a phone doesn't. */
+const onOneLine = Platform.OS === "web" && ({ whiteSpace: "nowrap" } as unknown as TextStyle);
 
 const glyph =
   "M4 5.5h9M8.5 3.5v2M11 5.5c-.8 4-3.2 6.8-7 8.5M6 8.5c1.2 2.6 3.3 4.4 6 5.5M12.5 20.5l4-9.5 4 9.5M14 17.5h5";
