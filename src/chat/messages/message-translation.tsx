@@ -68,7 +68,8 @@ export function TranslateButton({ translation: { open, loading, toggle } }: { tr
             <Path d={glyph} stroke={colors.accent} strokeWidth={2} strokeLinecap="round" strokeLinejoin="round" />
           </Svg>
         )}
-        <HitArea {...around} />
+        {/* Beyond the end of the text it would count as text that is cut off. */}
+        <HitArea {...around} right={0} />
       </Pressable>
     </Text>
   );
