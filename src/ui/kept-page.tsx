@@ -1,15 +1,31 @@
-import type { ReactNode } from "react";
+import { type ReactNode, useState } from "react";
 import { Platform, StyleSheet, View, type ViewStyle } from "react-native";
 
 type KeptPageProps = { hidden: boolean; children: ReactNode };
 
 /** A page that stays as it is, scrolled to the same place, while another lies over it; also hidden from assistive technology. */
 export function KeptPage({ hidden, children }: KeptPageProps) {
-  return <View style={hidden ? styles.hidden : styles.page}>{children}</View>;
+  const [height, setHeight] = useState<number>();
+  return (
+    <View
+      onLayout={({ nativeEvent }) => hidden || setHeight(nativeEvent.layout.height)}
+      style={hidden ? [styles.hidden, { height }] : styles.page}
+    >
+      {children}
+    </View>
+  );
 }
 
-/** A browser that doesn't display a page measures everything on it anew, as having no size: a long list then loses its place. */
-const inBrowser = { ...StyleSheet.absoluteFill, contentVisibility: "hidden" } as ViewStyle;
+/**
+ * A browser that doesn't display a page measures everything on it anew, as having no size, and a long list then loses
+ * its place. So the page keeps its size there, beneath the others.
+ */
+const inBrowser = {
+  position: "absolute",
+  width: "100%",
+  contentVisibility: "hidden",
+  pointerEvents: "none",
+} as ViewStyle;
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
