@@ -1,6 +1,7 @@
 import type { CDPSession, Page } from "playwright";
 import { changed, openConversation } from "../backend/conversations/conversations";
 import { button, openStage, type Stage, signIn } from "../journeys/stage";
+import { openTopic } from "../journeys/topics/open-topic";
 import { busySeconds, followWork, heldBytes } from "./measures/page-work";
 
 export const title = "A typed turn in a topic conversation, early and late, in a browser";
@@ -32,14 +33,6 @@ async function compare(pipeline: "text" | "realtime", turns: number): Promise<st
   const late = await turn(page, browser);
   const name = pipeline === "text" ? "recorded turns" : "live voice";
   return [`${name.padEnd(15)} turn 1: ${early}; turn ${turns + 1}: ${late}`];
-}
-
-async function openTopic(page: Page): Promise<void> {
-  await page.getByRole("heading", { name: "Chat", exact: true }).waitFor();
-  await button(page, /^More/).click();
-  await button(page, "Daily").click();
-  await page.getByRole("tab", { name: "Topic" }).click();
-  await button(page, "Start this topic").click();
 }
 
 /** A long talk, which the learner's conversation holds from now on. */

@@ -1,5 +1,6 @@
 import type { BackendContext } from "../backend/context";
 import { button, openStage, signIn } from "../journeys/stage";
+import { openTopic } from "../journeys/topics/open-topic";
 import { say } from "../journeys/topics/say";
 import { listenToPage } from "../src/audio/loudness.fixture";
 
@@ -20,11 +21,7 @@ async function answers(pipeline: BackendContext["topicEngine"]["pipeline"]): Pro
   await page.addInitScript(hearCalls);
   await page.reload();
   await signIn(page, await stage.register({ nativeLanguage: "zh" }));
-  await page.getByRole("heading", { name: "Chat", exact: true }).waitFor();
-  await button(page, /^More/).click();
-  await button(page, "Daily").click();
-  await page.getByRole("tab", { name: "Topic" }).click();
-  await button(page, "Start this topic").click();
+  await openTopic(page);
   await page.getByText(/how can I help you\?/).waitFor();
   const times: number[] = [];
   while (times.length < TIMES) {

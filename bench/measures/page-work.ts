@@ -10,9 +10,8 @@ export async function followWork(page: Page): Promise<CDPSession> {
 /** Seconds for which scripts, styles and layout have kept the page busy. */
 export async function busySeconds(browser: CDPSession): Promise<number> {
   const metrics = await metricsOf(browser);
-  return metrics
-    .filter(([name]) => /^(Script|Layout|RecalcStyle)Duration$/.test(name))
-    .reduce((sum, [, v]) => sum + v, 0);
+  const busy = metrics.filter(([name]) => /^(Script|Layout|RecalcStyle)Duration$/.test(name));
+  return busy.reduce((sum, [, seconds]) => sum + seconds, 0);
 }
 
 /** What the page's scripts hold, in bytes. */

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { accessFaults, button, openStage, signIn, takePicture } from "../stage";
+import { openTopic } from "./open-topic";
 import { say } from "./say";
 
 test("a learner talks about a topic with a live voice, leaves it, and comes back to end it", async () => {
@@ -9,10 +10,7 @@ test("a learner talks about a topic with a live voice, leaves it, and comes back
   const tab = (name: string) => page.getByRole("tab", { name }).click();
   await signIn(page, await stage.register({ nativeLanguage: "zh" }));
   await page.getByLabel("Quorvel speaking topics").waitFor({ state: "detached" });
-  await button(page, /^More/).click();
-  await button(page, "Daily").click();
-  await tab("Topic");
-  await button(page, "Start this topic").click();
+  await openTopic(page);
   await sees(/how can I help you\?/);
   await say(page);
   await sees(/I came from Rome/);
@@ -31,10 +29,7 @@ test("a learner talks about a topic with a live voice, leaves it, and comes back
   await say(page);
   await sees(/What does your suitcase look like\?/);
   await page.reload();
-  await button(page, /^More/).click();
-  await button(page, "Daily").click();
-  await tab("Topic");
-  await button(page, "Start this topic").click();
+  await openTopic(page);
   await sees(/What does your suitcase look like\?/);
   await button(page, "Switch to typing").click();
   await page.getByRole("textbox").fill("It is green.");

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { ApiError } from "../../src/api/api-error";
 import { listenToPage } from "../../src/audio/loudness.fixture";
 import { accessFaults, button, openStage, signIn, takePicture } from "../stage";
+import { openTopic } from "./open-topic";
 import { say } from "./say";
 
 declare global {
@@ -17,15 +18,9 @@ test("a learner talks about a topic on recorded turns, finds what wasn't answere
   await page.reload();
   const sees = (text: string | RegExp) => page.getByText(text).last().waitFor();
   const heard = () => expect.poll(() => page.evaluate(() => sounding()), { interval: 20 }).toBe(1);
-  const openTopic = async () => {
-    await button(page, /^More/).click();
-    await button(page, "Daily").click();
-    await page.getByRole("tab", { name: "Topic" }).click();
-    await button(page, "Start this topic").click();
-  };
   await signIn(page, await stage.register({ nativeLanguage: "zh" }));
   await page.getByLabel("Quorvel speaking topics").waitFor({ state: "detached" });
-  await openTopic();
+  await openTopic(page);
   await heard();
   await sees(/how can I help you\?/);
   await say(page);
@@ -41,7 +36,7 @@ test("a learner talks about a topic on recorded turns, finds what wasn't answere
   await sees("Voice message not sent. Please retry");
   await takePicture(page, "recorded-topic-waiting");
   await page.reload();
-  await openTopic();
+  await openTopic(page);
   await sees("Voice message not sent. Please retry");
   await button(page, "Not synced · Retry").click();
   await sees("Could you tell me where my suitcase is?");
