@@ -82,7 +82,7 @@ export function ChatHeader(props: ChatHeaderProps) {
         onPress={() => setMenuOpen(true)}
         style={round}
       >
-        <Text aria-hidden maxFontSizeMultiplier={1.3} style={styles.dots}>
+        <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.dots}>
           ⋮
         </Text>
         <View style={styles.badge}>

@@ -41,7 +41,7 @@ export function ChatMenu({ visible, tab, language, isAdmin, newEntry, ...actions
       <View style={[styles.panel, size, { top: top + 58 }]}>
         <ScrollView contentContainerStyle={styles.entries}>
           <Pressable role="button" aria-label={closeLabel} onPress={onClose} style={styles.close}>
-            <Text aria-hidden maxFontSizeMultiplier={1.3} style={styles.cross}>
+            <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.cross}>
               ×
             </Text>
           </Pressable>
