@@ -1,7 +1,7 @@
 import { realtimeReplyOwnsAudio, stopReplay } from "../../audio/replay-store";
 import type { LanguageProfile } from "../../settings/language-profile";
 import { AccountActions } from "./account-actions";
-import type { CoachTab } from "./header/coach-tab";
+import { type CoachTab, coachTabs } from "./header/coach-tab";
 import { adoptInterfaceLanguage } from "./interface-language";
 import { LanguageSettings } from "./language-settings";
 import { planMove } from "./navigation";
@@ -35,7 +35,7 @@ export class CoachHome {
       session,
       onSaved: () => {
         this.topics.forget();
-        navigator.show({ tab: "chat2", backTab: "chat2" });
+        navigator.show({ tab: coachTabs.freeChat, backTab: coachTabs.freeChat });
       },
     });
     this.preferences = new PreferenceSettings(accountId);
@@ -53,7 +53,7 @@ export class CoachHome {
   start(): () => void {
     const stops = [
       this.preferences.start(),
-      this.navigator.onEnter("chat2", () => this.preferences.loadIfMissing()),
+      this.navigator.onEnter(coachTabs.freeChat, () => this.preferences.loadIfMissing()),
       this.topics.start(),
       () => this.languages.stop(),
     ];
@@ -80,13 +80,14 @@ export class CoachHome {
       // The coach of a topic may finish speaking, but not into another room's sound.
       if (realtimeReplyOwnsAudio(conversationMode(topics.state.get()), session.status)) session.suppressReplyPlayback();
     }
-    if (target === "coach") topics.enter(from.tab);
+    if (target === coachTabs.topics) topics.enter(from.tab);
     navigator.show(move.place);
   };
 
   /** True when the back arrow has done more than to lead to the tab before. */
   readonly goBack = (): boolean => {
-    const fromCard = this.navigator.state.get().tab === "coach" && this.topics.state.get().parent !== undefined;
+    const fromCard =
+      this.navigator.state.get().tab === coachTabs.topics && this.topics.state.get().parent !== undefined;
     if (fromCard) void this.topics.cards.leave();
     return fromCard;
   };
@@ -96,11 +97,11 @@ export class CoachHome {
     this.topics.showTasks(false);
     this.topics.opening.cancel();
     this.topics.session.get().stop(undefined, true);
-    this.navigator.show({ tab: "practice", backTab: "coach" });
+    this.navigator.show({ tab: coachTabs.practice, backTab: coachTabs.topics });
   };
 
   readonly startNew = (): void => {
-    if (this.navigator.state.get().tab === "coach") void this.topics.startNew();
+    if (this.navigator.state.get().tab === coachTabs.topics) void this.topics.startNew();
     else this.navigator.requestNewChat();
   };
 }

@@ -15,7 +15,7 @@ import { useCoverReady } from "../../ui/startup-cover";
 import { mobileUi } from "../../ui/theme";
 import { CoachHome } from "./coach-home";
 import { ChatHeader } from "./header/chat-header";
-import type { CoachTab } from "./header/coach-tab";
+import { type CoachTab, coachTabs } from "./header/coach-tab";
 import { useInterfaceLanguage } from "./interface-language";
 import { headerValues } from "./navigation";
 import { TabScreen } from "./tab-screen";
@@ -47,19 +47,19 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
   useEffect(() => void home.languages.load(), [home, languageProfile]);
   useEffect(() => {
     // Free chat tells itself when it shows. Whoever leaves it before can see everything else at once.
-    if (place.tab !== "chat2") coverReady();
+    if (place.tab !== coachTabs.freeChat) coverReady();
   }, [place.tab, coverReady]);
   useBackButton(home.goBack);
   useSpokenDisplayPreferences(user.email, home.preferences.takeSpoken);
   const backOf = (tab: CoachTab, fromCard: boolean) => {
-    if (tab === "history") return () => history.current?.goBack() ?? false;
-    return tab === "coach" && fromCard ? home.goBack : undefined;
+    if (tab === coachTabs.history) return () => history.current?.goBack() ?? false;
+    return tab === coachTabs.topics && fromCard ? home.goBack : undefined;
   };
   if (!loaded) return <LoadingPage text="Loading language settings…" />;
   if (!profile) return <FirstLanguageSetup home={home} />;
   return (
     <KeyboardAvoidingView behavior="padding" style={styles.home}>
-      {!(immersive && place.tab === "daily") && (
+      {!(immersive && place.tab === coachTabs.daily) && (
         <ChatHeader
           {...headerValues(place, topic, place.newChat, language)}
           tab={place.tab}
@@ -68,7 +68,7 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
           onNavigate={home.navigateTo}
           onBack={backOf(place.tab, topic.parent !== undefined)}
           onNew={home.startNew}
-          onChatOptions={place.tab === "chat2" ? home.navigator.requestChatOptions : undefined}
+          onChatOptions={place.tab === coachTabs.freeChat ? home.navigator.requestChatOptions : undefined}
         />
       )}
       <FailureLine text={topic.returnError} style={styles.error} />

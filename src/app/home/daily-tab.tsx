@@ -11,7 +11,7 @@ import { KeptPage } from "../../ui/kept-page";
 import { typography } from "../../ui/typography";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
-import { tabTitle } from "./header/coach-tab";
+import { coachTabs, tabTitle } from "./header/coach-tab";
 import { StoryTab } from "./story-tab";
 
 type DailyTabProps = {
@@ -51,7 +51,7 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
       {story && (
         <>
           <Heading level={1} style={typography.unseen}>
-            {tabTitle("chat", language)}
+            {tabTitle(coachTabs.story, language)}
           </Heading>
           <StoryTab home={home} user={user} language={language} article={story} onExit={() => setStory(undefined)} />
         </>

@@ -1,5 +1,5 @@
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
-import { type CoachTab, isPrimaryTab } from "./header/coach-tab";
+import { type CoachTab, coachTabs, isPrimaryTab } from "./header/coach-tab";
 import type { TopicState } from "./topic/topic-state";
 
 export type Place = {
@@ -20,11 +20,11 @@ export function planMove(
   target: CoachTab,
   topic: Pick<TopicState, "parent" | "opening">,
 ): Move {
-  if (topic.parent && tab === "coach" && target !== "coach") return { returnsCard: true };
+  if (topic.parent && tab === coachTabs.topics && target !== coachTabs.topics) return { returnsCard: true };
   return {
     returnsCard: false,
     cancelsOpening: topic.opening && target !== tab,
-    silences: target === "daily" || target === "chat" || target === "chat2",
+    silences: target === coachTabs.daily || target === coachTabs.story || target === coachTabs.freeChat,
     place: { tab: target, backTab: nextBackTab({ tab, backTab }, target) },
   };
 }
@@ -54,13 +54,14 @@ export function headerValues(
   const { parent, topic, accepted } = state;
   const newChatLabel = uiText(language, "New chat", "新对话");
   const busy = state.finishing || state.startingFresh || state.creatingNewChat;
-  if (tab === "chat2") {
+  if (tab === coachTabs.freeChat) {
     const { visible, enabled } = newChat;
     return { backTab, busy: busy || (visible && !enabled), showNew: visible, newLabel: newChatLabel };
   }
-  if (tab !== "coach") return { backTab, busy, showNew: false };
+  if (tab !== coachTabs.topics) return { backTab, busy, showNew: false };
   if (parent) return { backTab, screenTitle: "Topic · Chat", busy, showNew: true, newLabel: newChatLabel };
-  if (accepted && topic?.dailyFamilyId) return { backTab: "daily", screenTitle: "Daily chat", busy, showNew: false };
+  if (accepted && topic?.dailyFamilyId)
+    return { backTab: coachTabs.daily, screenTitle: "Daily chat", busy, showNew: false };
   const newLabel = accepted && topic ? uiText(language, "Restart this Topic", "重新开始这个话题") : undefined;
   return { backTab, busy, showNew: accepted, newLabel };
 }

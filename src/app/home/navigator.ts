@@ -1,6 +1,6 @@
 import { Store } from "../../common/store";
 import type { HistoryKind } from "../../history/history-records";
-import type { CoachTab } from "./header/coach-tab";
+import { type CoachTab, coachTabs } from "./header/coach-tab";
 import type { NewChat, Place } from "./navigation";
 
 export type NavigatorState = Place & {
@@ -17,8 +17,8 @@ export type NavigatorState = Place & {
 /** Where the learner is in the coach home. */
 export class Navigator {
   readonly state = new Store<NavigatorState>({
-    tab: "chat2",
-    backTab: "chat2",
+    tab: coachTabs.freeChat,
+    backTab: coachTabs.freeChat,
     resumeFromMaterial: false,
     historyKind: undefined,
     newChat: { visible: false, enabled: false },

@@ -11,6 +11,7 @@ import { MessageRow } from "../../topics/conversation/message-row";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
 import { DailyTab } from "./daily-tab";
+import { coachTabs } from "./header/coach-tab";
 import { SettingsPage } from "./settings-page";
 import { StoryTab } from "./story-tab";
 import { TopicTab } from "./topic/topic-tab";
@@ -34,7 +35,7 @@ export function TabScreen(props: TabScreenProps) {
   const { opening } = useStore(topics.state);
   const deletingAccount = useStore(account.deleting);
   switch (tab) {
-    case "chat2":
+    case coachTabs.freeChat:
       return (
         <FreeChat
           accountId={user.email}
@@ -51,17 +52,17 @@ export function TabScreen(props: TabScreenProps) {
           onTopic={topics.openFromCard}
         />
       );
-    case "coach":
+    case coachTabs.topics:
       return <TopicTab home={home} language={language} />;
-    case "chat":
+    case coachTabs.story:
       return <StoryTab home={home} user={user} language={language} />;
-    case "daily":
+    case coachTabs.daily:
       return <DailyTab home={home} user={user} language={language} onImmersiveChange={onImmersiveChange} />;
-    case "practice":
+    case coachTabs.practice:
       return <StandalonePractice accountId={user.email} />;
-    case "articleCandidates":
+    case coachTabs.articleCandidates:
       return <ArticleCandidates />;
-    case "history":
+    case coachTabs.history:
       return (
         <ConversationHistory
           ref={history}
@@ -75,15 +76,15 @@ export function TabScreen(props: TabScreenProps) {
           onRelearn={topics.opening.relearn}
         />
       );
-    case "achievements":
+    case coachTabs.achievements:
       return (
         <Achievements
           accountId={user.email}
           interfaceLanguage={language}
-          onStartChat={() => home.navigateTo("chat2")}
+          onStartChat={() => home.navigateTo(coachTabs.freeChat)}
         />
       );
-    case "account":
+    case coachTabs.account:
       return (
         <Account
           user={user}
@@ -94,7 +95,7 @@ export function TabScreen(props: TabScreenProps) {
           interfaceLanguage={language}
         />
       );
-    case "settings":
+    case coachTabs.settings:
       return <SettingsPage language={language} languages={home.languages} preferences={home.preferences} />;
   }
 }

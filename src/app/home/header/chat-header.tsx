@@ -11,7 +11,7 @@ import { typography } from "../../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../../ui/ui-text";
 import { AppUpdateBadge } from "../../../update/update-badge";
 import { ChatMenu } from "./chat-menu";
-import { type CoachTab, isPrimaryTab, primaryTabs, tabTitle } from "./coach-tab";
+import { type CoachTab, coachTabs, isPrimaryTab, primaryTabs, tabTitle } from "./coach-tab";
 
 export { colors as chatColors } from "../../../ui/theme";
 
@@ -53,7 +53,7 @@ export function ChatHeader(props: ChatHeaderProps) {
     <View style={styles.header}>
       {!primary ? (
         <BackAndTitle {...props} onNavigate={navigate} />
-      ) : tab === "chat2" ? (
+      ) : tab === coachTabs.freeChat ? (
         <Heading level={1} numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.title}>
           {tabTitle(tab, interfaceLanguage)}
         </Heading>
@@ -153,7 +153,13 @@ function Tabs({ tab, language, onNavigate }: TabsProps) {
   );
 }
 
-function BackAndTitle({ tab, backTab = "coach", screenTitle, interfaceLanguage = "en", ...props }: ChatHeaderProps) {
+function BackAndTitle({
+  tab,
+  backTab = coachTabs.topics,
+  screenTitle,
+  interfaceLanguage = "en",
+  ...props
+}: ChatHeaderProps) {
   const { onBack, onNavigate } = props;
   const target = tabTitle(backTab, interfaceLanguage);
   const label = onBack

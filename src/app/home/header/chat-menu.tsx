@@ -8,7 +8,7 @@ import { colors } from "../../../ui/theme";
 import { typography } from "../../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../../ui/ui-text";
 import { AppUpdateBadge } from "../../../update/update-badge";
-import { type CoachTab, tabTitle } from "./coach-tab";
+import { type CoachTab, coachTabs, tabTitle } from "./coach-tab";
 
 type ChatMenuProps = {
   visible: boolean;
@@ -23,8 +23,8 @@ type ChatMenuProps = {
   onClose: () => void;
 };
 
-const fromStart: readonly CoachTab[] = ["chat", "daily", "coach"];
-const always: readonly CoachTab[] = ["account", "history", "settings", "achievements"];
+const fromStart: readonly CoachTab[] = [coachTabs.story, coachTabs.daily, coachTabs.topics];
+const always: readonly CoachTab[] = [coachTabs.account, coachTabs.history, coachTabs.settings, coachTabs.achievements];
 
 /** Every destination that the header doesn't show, in a panel under its right end. */
 export function ChatMenu({ visible, tab, language, isAdmin, newEntry, ...actions }: ChatMenuProps) {
@@ -57,14 +57,16 @@ export function ChatMenu({ visible, tab, language, isAdmin, newEntry, ...actions
               onPress={onNew}
             />
           )}
-          {[...(tab === "chat2" ? fromStart : []), ...always].map((key) => (
+          {[...(tab === coachTabs.freeChat ? fromStart : []), ...always].map((key) => (
             <Entry key={key} icon={key} title={tabTitle(key, language)} onPress={() => onNavigate(key)}>
-              {key === "settings" && <AppUpdateBadge />}
+              {key === coachTabs.settings && <AppUpdateBadge />}
             </Entry>
           ))}
           {isAdmin && (
-            <Pressable role="button" onPress={() => onNavigate("articleCandidates")} style={styles.admin}>
-              <Text style={[typography.small, styles.adminTitle]}>{tabTitle("articleCandidates", language)}</Text>
+            <Pressable role="button" onPress={() => onNavigate(coachTabs.articleCandidates)} style={styles.admin}>
+              <Text style={[typography.small, styles.adminTitle]}>
+                {tabTitle(coachTabs.articleCandidates, language)}
+              </Text>
             </Pressable>
           )}
         </ScrollView>

@@ -1,4 +1,5 @@
 import { appState } from "../../../platform/app-state";
+import { coachTabs } from "../header/coach-tab";
 import type { TopicContext } from "./topic-context";
 
 /** Tells the backend once that the topic of a card has been in front of the learner. */
@@ -14,7 +15,7 @@ export class CardObservation {
     const { ports, state } = this.#context;
     const { parent, topic, accepted, loading, error } = state.get();
     if (!parent || !topic || !accepted || loading || error) return;
-    if (ports.navigator.state.get().tab !== "coach" || appState() !== "active") return;
+    if (ports.navigator.state.get().tab !== coachTabs.topics || appState() !== "active") return;
     const { sessionId, selectionId: visitId } = parent;
     const cardId = `topic:${topic.id}`;
     const visit = [sessionId, visitId, cardId].join();

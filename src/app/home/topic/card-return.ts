@@ -2,7 +2,7 @@ import { stopReplay } from "../../../audio/replay-store";
 import { failureText } from "../../../common/failure-text";
 import { leaveCardForNewChat } from "../../../free-chat/chat-switch";
 import { showAlert } from "../../../platform/alerts";
-import type { CoachTab } from "../header/coach-tab";
+import { type CoachTab, coachTabs } from "../header/coach-tab";
 import { chatAchievement } from "./chat-achievement";
 import type { TopicContext } from "./topic-context";
 import type { TopicOpening } from "./topic-opening";
@@ -86,7 +86,7 @@ export class CardReturn {
     }
   }
 
-  async #return({ to = "chat2", review = false, childSessionId, fresh = false }: Way): Promise<boolean> {
+  async #return({ to = coachTabs.freeChat, review = false, childSessionId, fresh = false }: Way): Promise<boolean> {
     const { state, session, ports } = this.#context;
     const { parent, returning } = state.get();
     if (!parent || returning) return false;
@@ -104,7 +104,11 @@ export class CardReturn {
       });
       if (!left) return false;
       this.#flows.suggestions.startOver();
-      ports.navigator.show({ tab: to, backTab: "chat2", resumeFromMaterial: to === "chat2" && !fresh });
+      ports.navigator.show({
+        tab: to,
+        backTab: coachTabs.freeChat,
+        resumeFromMaterial: to === coachTabs.freeChat && !fresh,
+      });
       return true;
     } catch (error) {
       if (!current()) return false;

@@ -6,7 +6,7 @@ import type { ConversationSession } from "../../../text-voice/conversation-sessi
 import { completedTurns, type SummaryReminder } from "../../../text-voice/summary-reminder";
 import type { MessageDraft } from "../../../topics/conversation/message-draft";
 import { topicEntry } from "../../../topics/topic-ways";
-import type { CoachTab } from "../header/coach-tab";
+import { type CoachTab, coachTabs } from "../header/coach-tab";
 import { CardReturn } from "./card-return";
 import { tapMessage } from "./tap-message";
 import { TopicContext, type TopicPorts } from "./topic-context";
@@ -74,13 +74,13 @@ export class TopicConversation {
     const entry = topicEntry({ conversationEnded: ended, returningToReview });
     if (entry === "review") this.end.openReview();
     else if (entry === "catalog") this.forget();
-    else if (!accepted && from !== "coach") this.suggestions.reset();
+    else if (!accepted && from !== coachTabs.topics) this.suggestions.reset();
   }
 
   /** Leads from the daily articles to all topics. */
   readonly browse = (): void => {
     this.forget();
-    this.#context.ports.navigator.show({ tab: "coach", backTab: "daily" });
+    this.#context.ports.navigator.show({ tab: coachTabs.topics, backTab: coachTabs.daily });
   };
 
   readonly openFromCard = (topicId: string, parent: FreeChatCardParent): Promise<void> =>

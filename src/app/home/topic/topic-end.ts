@@ -3,6 +3,7 @@ import { showAlert } from "../../../platform/alerts";
 import { completedTurns } from "../../../text-voice/summary-reminder";
 import { reviewExit } from "../../../topics/topic-ways";
 import type { Achievement } from "../../../ui/achievement/achievement";
+import { coachTabs } from "../header/coach-tab";
 import type { CardReturn } from "./card-return";
 import { chatAchievement } from "./chat-achievement";
 import type { TopicContext } from "./topic-context";
@@ -68,7 +69,7 @@ export class TopicEnd {
     const current = this.#context.sameVisit();
     state.patch({ startingFresh: true });
     // At once: on a slow network the learner may have gone elsewhere by the time that everything is ready.
-    ports.navigator.show({ tab: "coach" });
+    ports.navigator.show({ tab: coachTabs.topics });
     try {
       if (!state.get().ended) await session.get().prepareReview();
       if (!current()) return;
@@ -90,7 +91,7 @@ export class TopicEnd {
   /** The review waits until the learner comes back. */
   readonly showAllAchievements = (): void => {
     this.#context.state.patch({ achievement: undefined, returningToReview: true });
-    this.#context.ports.navigator.show({ tab: "achievements", backTab: "coach" });
+    this.#context.ports.navigator.show({ tab: coachTabs.achievements, backTab: coachTabs.topics });
   };
 
   readonly closeReview = async (): Promise<void> => {
@@ -107,7 +108,7 @@ export class TopicEnd {
     if (destination === "new-topic") await this.startFresh();
     else {
       const historyKind = topic?.dailyFamilyId ? "article_chat" : "topic";
-      ports.navigator.show({ tab: destination, backTab: "daily", historyKind });
+      ports.navigator.show({ tab: destination, backTab: coachTabs.daily, historyKind });
     }
   };
 }

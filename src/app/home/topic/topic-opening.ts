@@ -6,6 +6,7 @@ import { showAlert } from "../../../platform/alerts";
 import type { ConversationSession } from "../../../text-voice/conversation-session";
 import { openSelectedTopic } from "../../../topics/open-selected-topic";
 import { answeredTopic, type Topic } from "../../../topics/topic";
+import { coachTabs } from "../header/coach-tab";
 import type { TopicContext } from "./topic-context";
 import { type TopicState, textOnly } from "./topic-state";
 import type { TopicSuggestions } from "./topic-suggestions";
@@ -95,7 +96,7 @@ export class TopicOpening {
     const present = ({ topic, article, parent }: Subject) => {
       presented = true;
       this.#context.moveOn({ topic, article, parent, accepted: true, opening: false });
-      ports.navigator.show({ tab: "coach", backTab: "daily" });
+      ports.navigator.show({ tab: coachTabs.topics, backTab: coachTabs.daily });
     };
     this.#suggestions.stop();
     state.patch({ opening: true, loading: true, error: "" });

@@ -5,6 +5,7 @@ import type { ActiveTime } from "../../../text-voice/active-time";
 import type { ConversationSession } from "../../../text-voice/conversation-session";
 import { reportEngagement } from "../../../text-voice/engagement-checkpoints";
 import { completedTurns, type SummaryReminder, summaryReminder } from "../../../text-voice/summary-reminder";
+import { coachTabs } from "../header/coach-tab";
 import { CardObservation } from "./card-observation";
 import { CompletionEvents } from "./completion-events";
 import type { TopicContext } from "./topic-context";
@@ -64,7 +65,7 @@ export class TopicUpkeep {
     const { navigator, languages } = this.#context.ports;
     const { profile, saving } = languages.get();
     const session = this.#context.session.get();
-    const here = navigator.state.get().tab === "coach";
+    const here = navigator.state.get().tab === coachTabs.topics;
     this.#driveEngines(here && profile !== null && !saving);
     if (here && profile) this.#flows.suggestions.proceed();
     this.#observation.proceed();
