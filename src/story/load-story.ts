@@ -34,7 +34,8 @@ export async function loadStory({ level, articleId, ...owner }: StoryWish): Prom
     initialArticleId: articleId,
     savedArticleId: saved?.articleId,
     readList: async () => (await fetchDailyArticles(level)).articles,
-    readArticle: (id) => fetchDailyArticle(id, level),
+    // Each level has a text of its own: the place is in one of them.
+    readArticle: (id) => fetchDailyArticle(id, (!articleId && id === saved?.articleId && saved.level) || level),
   });
   const segments = storySegments(article.words);
   if (!article.audioUrl || segments.length === 0) throw new Error("This story's saved audio is not ready.");
@@ -57,7 +58,7 @@ export async function loadStory({ level, articleId, ...owner }: StoryWish): Prom
     sessionId,
     turns,
     ...place,
-    progress: { ...here, articleId: article.id, sessionId },
+    progress: { ...here, articleId: article.id, level: article.level, sessionId },
   };
 }
 

@@ -102,6 +102,30 @@ test("who comes back finds their place and what was said, and nobody else does",
   last.leave();
 });
 
+test("a story of another level than the learner's own stays theirs", async () => {
+  const accountId = await newLearner();
+  await narrated("swifts-a2");
+  const first = await playedStory({ accountId });
+  await first.reach("introducing");
+  await settled(first.story.chooseStory({ id: "swifts-a2", level: "A2" }));
+  await first.reach("listening", 1);
+  const { sessionId } = first.voice.state();
+  first.leave();
+  const again = await playedStory({ accountId });
+  await again.reach("listening", 1);
+  expect(again.state().article).toMatchObject({ id: "swifts-a2", level: "A2" });
+  expect(again.voice.state().sessionId).toBe(sessionId);
+
+  await settled(again.story.chooseStory({ id: "swifts-a2", level: "A2" }));
+  await settled(again.story.changeStory());
+  const next = again.state().article?.id;
+  again.leave();
+  const last = await playedStory({ accountId, autoPlay: false });
+  await last.reach("paused");
+  expect(last.state().article?.id).toBe(next);
+  last.leave();
+});
+
 test.each([
   ["a place in this story", { index: 3, segmentPlan: "words20-v1" }, { phase: "paused", index: 3 }],
   ["a place behind its end", { index: 99, segmentPlan: "words20-v1" }, { phase: "paused", index: 4 }],

@@ -112,8 +112,9 @@ export class StoryListening {
       const next = nextStory(articles, this.state.get().article?.id);
       if (!next) throw new Error("No other story is ready yet.");
       await voice.resetConversation();
-      await saveStoryProgress(this.#props, { articleId: next.id, index: 0, segmentPlan: SEGMENT_PLAN });
-      this.#choice = { id: next.id, level: next.level };
+      const { id, level } = next;
+      await saveStoryProgress(this.#props, { articleId: id, level, index: 0, segmentPlan: SEGMENT_PLAN });
+      this.#choice = { id, level };
       this.state.patch({ article: undefined, segments: [], index: 0 });
       await this.#takeUp(this.#choice, this.#loads.begin().current);
     });

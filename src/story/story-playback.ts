@@ -300,7 +300,7 @@ export class StoryPlayback {
     const { article, index } = this.#state.get();
     const { sessionId } = this.voice.state();
     if (!article) return;
-    const place = { articleId: article.id, sessionId, index, segmentPlan: SEGMENT_PLAN };
+    const place = { articleId: article.id, level: article.level, sessionId, index, segmentPlan: SEGMENT_PLAN };
     await saveStoryProgress(this.#ports.props(), { ...place, ...change });
   }
 }

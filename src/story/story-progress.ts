@@ -1,9 +1,12 @@
 import { boolean, integer, optional, parseJson, recordOf, text } from "../common/read-json";
+import { type DailyLevel, dailyLevel } from "../daily/levels";
 import { keyValueStore } from "../platform/key-value-store";
 
 /** Where the learner is in the story that they heard last. */
 export type StoryListeningProgress = {
   articleId: string;
+  /** The level at which it was told. */
+  level?: DailyLevel;
   /** The conversation about it; none before the story was opened. */
   sessionId?: string;
   /** The part. */
@@ -17,6 +20,7 @@ export const SEGMENT_PLAN = "words20-v1";
 
 const progress = recordOf("dropped", {
   articleId: text({ min: 1 }),
+  level: optional(dailyLevel),
   sessionId: optional(text()),
   index: optional(integer({ min: 0 })),
   segmentPlan: optional(text()),
