@@ -20,7 +20,7 @@ let outageEnd = 0;
 
 /** What can happen at any moment, each as often as its number says. */
 const moves: Moves = {
-  open: [2, ({ get }, { pick }) => get().start(undefined, true, false, undefined, undefined, pick(topics))],
+  open: [2, ({ get }, { pick }) => get().start({ restart: true, topicId: pick(topics) })],
   reconnect: [12, ({ get }) => get().start()],
   resume: [
     2,

@@ -139,7 +139,7 @@ test.each(Object.entries(outages))("when %s, the learner is asked to say it agai
 test("the coach still opens a conversation whose first connection never came about", async () => {
   const coach = await coachVoice();
   line.opens = false;
-  void coach.get().start(undefined, true, false, undefined, undefined, "lost-luggage");
+  void coach.get().start({ restart: true, topicId: "lost-luggage" });
   coach.engine.follow({ active: true });
   await coach.reach("error", { error: "Connection lost. Trying to reconnect…" });
   line.opens = true;
@@ -154,7 +154,7 @@ test("the coach still opens a conversation whose first connection never came abo
 
 test("the coach's first words come, whatever the learner does before them, and again if they went with their connection", async () => {
   const coach = await coachVoice();
-  void coach.get().start(undefined, true, false, undefined, undefined, "lost-luggage");
+  void coach.get().start({ restart: true, topicId: "lost-luggage" });
   coach.engine.follow({ active: true });
   await until(() => expect(sent()).toEqual(["response.create"]));
   coach.get().interruptReply();
@@ -177,7 +177,7 @@ test("a past conversation is looked for until it is found, and no other begins i
   coach.get().clearConversation();
   expect(coach.get()).toMatchObject({ sessionId: undefined, messages: [], task: undefined });
   backend.faults.fail(`conversations/${sessionId}`, new ApiError("Closed for a moment.", 429), 2);
-  await coach.get().start(undefined, false, false, sessionId, undefined, "lost-luggage");
+  await coach.get().start({ resumeSessionId: sessionId, topicId: "lost-luggage" });
   await coach.reach("error", { error: "Closed for a moment.", sessionId });
   await coach.reach("listening", { sessionId });
   expect(coach.get().messages.map(({ content }) => content)).toEqual(messages.map(({ content }) => content));
@@ -235,7 +235,7 @@ test("whoever leaves while the coach answers misses nothing, and can begin somet
   await coach.hold();
   coach.engine.follow({ active: false });
   await coach.reach("speaking");
-  void coach.get().start(undefined, true, false, undefined, undefined, "two-offers");
+  void coach.get().start({ restart: true, topicId: "two-offers" });
   coach.engine.follow({ active: true });
   expect(coach.get()).toMatchObject({ status: "connecting", messages: [], sessionId: undefined });
   await coach.reach("speaking");

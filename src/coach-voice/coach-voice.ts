@@ -85,8 +85,7 @@ async function saveWhatWaits(context: VoiceContext): Promise<void> {
 
 function operations(context: VoiceContext): VoiceOperations {
   return {
-    start: (_taskId, restart, automatic, resumeSessionId, _followUpSessionId, topicId) =>
-      startVoice(context, { restart, automatic, resumeSessionId, topicId }),
+    start: (choice) => startVoice(context, choice),
     async resume(resumeSessionId) {
       if (context.connection) stopVoice(context);
       await startVoice(context, { resumeSessionId });

@@ -62,7 +62,7 @@ export async function coachVoice(accountId?: string) {
     hold,
     /** Opens a topic as the coach home does, and hears the coach out. */
     async open(topicId = "lost-luggage"): Promise<void> {
-      void get().start(undefined, true, false, undefined, undefined, topicId);
+      void get().start({ restart: true, topicId });
       engine.follow({ active: true });
       await reach("speaking");
       await reach("listening");

@@ -154,10 +154,7 @@ const moves: Record<string, [times: number, move: Move]> = {
     },
   ],
   silence: [5, (app) => app.do((session) => session.interruptReply())],
-  choose: [
-    4,
-    (app, { pick }) => app.do((session) => session.start(undefined, true, false, undefined, undefined, pick(topics))),
-  ],
+  choose: [4, (app, { pick }) => app.do((session) => session.start({ restart: true, topicId: pick(topics) }))],
   takeUp: [
     4,
     (app, { pick }, learner) => {

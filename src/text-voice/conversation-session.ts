@@ -52,18 +52,21 @@ export const noConversation: ConversationState = {
   reviewRequested: 0,
 };
 
+/** Which conversation to begin; without a choice, the one under way goes on. */
+export type ConversationChoice = {
+  /** Begins anew, whatever is still open. */
+  restart?: boolean;
+  topicId?: string;
+  /** A past conversation to go on with. */
+  resumeSessionId?: string;
+  /** The practice to begin with. */
+  taskId?: string;
+};
+
 /** What can be done in a topic conversation. */
 type ConversationOperations = {
   /** Opens the session, or reopens it; completes when it is open or has failed. */
-  start(
-    taskId?: string,
-    restart?: boolean,
-    automatic?: boolean,
-    resumeSessionId?: string,
-    followUpSessionId?: string,
-    topicId?: string,
-    planId?: string,
-  ): Promise<void>;
+  start(choice?: ConversationChoice): Promise<void>;
   /** Reopens a past conversation. */
   resume(sessionId: string): Promise<void>;
   /** Drops a recording, stops the reply and ends; `keepOpen` lets it be reopened. */

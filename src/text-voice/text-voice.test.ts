@@ -49,7 +49,7 @@ const session = () => engine!.session.get();
 const reach = (state: Partial<ConversationState>) => until(() => expect(session()).toMatchObject(state));
 
 async function talkAbout(topicId: string) {
-  const opened = session().start(undefined, true, false, undefined, undefined, topicId);
+  const opened = session().start({ restart: true, topicId });
   engine?.follow({ active: true, textOnly: false });
   await opened;
 }
@@ -346,7 +346,7 @@ test("a talk without a topic begins with the coach, who is asked again if that f
   await reach({ status: "speaking", messages: [expect.objectContaining({ role: "assistant" })] });
 
   backend.faults.fail("text-voice/turn-stream", unavailable);
-  await session().start(undefined, true);
+  await session().start({ restart: true });
   await reach({ waitingForRetry: true });
   const { sessionId } = session();
   openApp();
@@ -400,7 +400,7 @@ test("a turn is never sent by another account", async () => {
 });
 
 test("a conversation in writing is read, never spoken", async () => {
-  const opened = session().start(undefined, true, false, undefined, undefined, "lost-luggage");
+  const opened = session().start({ restart: true, topicId: "lost-luggage" });
   engine?.follow({ active: true, textOnly: true });
   await opened;
   expect(session()).toMatchObject({ status: "listening", voiceInputEnabled: false });

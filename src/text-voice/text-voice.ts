@@ -12,7 +12,12 @@ import { waitForChatSwitchReady } from "../free-chat/chat-switch";
 import { appState, onAppState } from "../platform/app-state";
 import { randomUuid } from "../platform/ids";
 import type { ChatPicture } from "../ui/pictures/picture-card";
-import { type ConversationEngine, type ConversationSession, noConversation } from "./conversation-session";
+import {
+  type ConversationChoice,
+  type ConversationEngine,
+  type ConversationSession,
+  noConversation,
+} from "./conversation-session";
 import { conversationBusy, RecordedConversation } from "./recorded-conversation";
 import { StoredTurns } from "./stored-turns";
 
@@ -21,9 +26,6 @@ type TextVoiceOptions = {
   /** A single practice, which lasts as long as its screen; else conversations, which can be taken up again. */
   practice?: string;
 };
-
-/** What the learner has chosen to talk about. */
-type Choice = { taskId?: string; restart?: boolean; resumeSessionId?: string; topicId?: string };
 
 /** A conversation as the backend opens it. */
 type TextVoiceSessionStart = {
@@ -63,7 +65,7 @@ export class TextVoice implements ConversationEngine {
   readonly #openings = new LatestOnly();
   #conversation: RecordedConversation | undefined;
   /** What was chosen, and isn't open yet: whoever tries again means this. */
-  #chosen: (Choice & { requestId: string }) | undefined;
+  #chosen: (ConversationChoice & { requestId: string }) | undefined;
   /** What was under way in conversations that the learner has left. */
   #lastTurns: Promise<unknown> = Promise.resolve();
   #active = false;
@@ -77,8 +79,7 @@ export class TextVoice implements ConversationEngine {
     this.#stored = new StoredTurns(`quorvel.text-voice.pending.v1:${owner}`);
     this.session = new Store<ConversationSession>({
       ...noConversation,
-      start: (taskId, restart, _automatic, resumeSessionId, _followUp, topicId) =>
-        this.#start({ taskId, restart, resumeSessionId, topicId }),
+      start: (choice = {}) => this.#start(choice),
       resume: (resumeSessionId) => this.#start({ resumeSessionId }),
       stop: (_reason, keepOpen) => this.#stop(keepOpen),
       prepareReview: this.#prepareReview,
@@ -129,7 +130,7 @@ export class TextVoice implements ConversationEngine {
     this.#conversation?.interrupt();
   }
 
-  async #start(choice: Choice): Promise<void> {
+  async #start(choice: ConversationChoice): Promise<void> {
     const { taskId = this.#options.practice, restart, resumeSessionId, topicId } = choice;
     const before = this.#conversation;
     if (restart || resumeSessionId || topicId) {

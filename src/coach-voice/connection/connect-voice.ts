@@ -7,6 +7,7 @@ import { type ChatMessage, hasBegun, type PracticeTask } from "../../chat/chat-m
 import { failureText } from "../../common/failure-text";
 import { promptTemplate } from "../../prompt-policy/prompt-text";
 import { sayAgain } from "../../realtime/session/turns/lost-take";
+import type { ConversationChoice } from "../../text-voice/conversation-session";
 import type { ChatPicture } from "../../ui/pictures/picture-card";
 import { CoachConversation } from "../coach-conversation";
 import { receive } from "../model/model-events";
@@ -24,12 +25,7 @@ const LONGEST_CONNECT_MS = 40_000;
 const RENEWAL_MS = 600_000;
 const LAST_RENEWAL_MS = 840_000;
 
-type Wish = {
-  /** Begins anew, whatever is still open. */
-  restart?: boolean;
-  topicId?: string;
-  /** A past conversation to go on with. */
-  resumeSessionId?: string;
+type Wish = ConversationChoice & {
   /** Nobody asked for it. */
   automatic?: boolean;
 };

@@ -18,9 +18,9 @@ export function scriptedEngine(name: string, told: string[]) {
 
   const session: Store<ConversationSession> = new Store<ConversationSession>({
     ...noConversation,
-    async start(_task, restart, _automatic, resumeId, _followUp, topicId) {
+    async start({ restart, resumeSessionId, topicId } = {}) {
       tell("start", restart ? "anew" : "again", topicId);
-      open(resumeId);
+      open(resumeSessionId);
     },
     async resume(sessionId) {
       tell("resume", sessionId);

@@ -35,8 +35,8 @@ export class TopicOpening {
     this.#begin(async (current, present) => {
       const { ports, session } = this.#context;
       const inWriting = textOnly({ parent });
-      const begin = (carrier: () => ConversationSession) => (id: string, conversationId?: string) =>
-        carrier().start(undefined, conversationId === undefined, false, conversationId, undefined, id);
+      const begin = (carrier: () => ConversationSession) => (id: string, resumeSessionId?: string) =>
+        carrier().start({ restart: resumeSessionId === undefined, resumeSessionId, topicId: id });
       await openSelectedTopic(topicId, {
         current,
         restart,
@@ -61,9 +61,7 @@ export class TopicOpening {
 
   /** Talks about a topic from the history once more. */
   readonly relearn = (topicId: string): Promise<void> =>
-    this.#continue(topicId, () =>
-      this.#context.session.get().start(undefined, true, false, undefined, undefined, topicId),
-    );
+    this.#continue(topicId, () => this.#context.session.get().start({ restart: true, topicId }));
 
   /** Begins the same topic once more. The conversation so far stays if that fails. */
   readonly restart = (topicId: string, article?: DailyArticleRef): Promise<void> =>
