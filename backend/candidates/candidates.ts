@@ -1,4 +1,4 @@
-import type { ArticleCandidate } from "../../src/daily/candidates/candidate-pool";
+import type { ArticleCandidate } from "../../src/daily/candidates/article-candidate";
 
 type Source = Pick<ArticleCandidate, "id" | "title" | "kind" | "text" | "qaSummary"> & Partial<ArticleCandidate>;
 

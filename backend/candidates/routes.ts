@@ -1,6 +1,6 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
-import type { ArticleCandidate, ArticleCandidatePool } from "../../src/daily/candidates/candidate-pool";
+import type { ArticleCandidate, ArticleCandidatePool } from "../../src/daily/candidates/article-candidate";
 import type { BackendContext, LearnerEnv } from "../context";
 import { requestBody } from "../request-body";
 import { sources } from "./candidates";

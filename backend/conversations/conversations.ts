@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { ApiError } from "../../src/api/api-error";
 import type { ChatMessage, PracticeTask } from "../../src/chat/chat-message";
-import type { ChatPicture } from "../../src/ui/pictures/picture-card";
+import type { ChatPicture } from "../../src/ui/pictures/chat-picture";
 import type { BackendContext } from "../context";
 import type { Reply } from "./coach";
 

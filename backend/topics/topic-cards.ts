@@ -1,5 +1,5 @@
 import type { PracticeTask } from "../../src/chat/chat-message";
-import type { ChatPicture } from "../../src/ui/pictures/picture-card";
+import type { ChatPicture } from "../../src/ui/pictures/chat-picture";
 import type { Card } from "../conversations/coach";
 import type { Phrase } from "../free-chat/coach/phrase";
 import type { OfferedCard } from "../free-chat/sessions";

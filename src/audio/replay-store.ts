@@ -1,6 +1,6 @@
 import type { ChatMessage } from "../chat/chat-message";
 import { Store } from "../common/store";
-import type { ConversationStatus } from "../text-voice/conversation-session";
+import type { ConversationStatus } from "../topics/conversation-session";
 
 /** What the app plays, of all sounds that are not a live voice. */
 export type ReplayState = { status: "idle"; id?: undefined } | { status: "loading" | "playing"; id: string };

@@ -1,6 +1,6 @@
 import { oneOf, record, text } from "../common/read-json";
-import type { ChatPractice } from "../lessons/practice-card";
-import type { ChatPicture } from "../ui/pictures/picture-card";
+import type { ChatPractice } from "../lessons/chat-practice";
+import type { ChatPicture } from "../ui/pictures/chat-picture";
 
 /** One message of a coach conversation. */
 export type ChatMessage = {

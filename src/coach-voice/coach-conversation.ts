@@ -1,7 +1,7 @@
 import type { ChatMessage, PracticeTask } from "../chat/chat-message";
 import { sameItems } from "../common/remembered";
 import { randomUuid } from "../platform/ids";
-import type { ChatPicture } from "../ui/pictures/picture-card";
+import type { ChatPicture } from "../ui/pictures/chat-picture";
 import { ReadingProgress } from "./model/reading-progress";
 import { Transcript } from "./transcript";
 

@@ -8,7 +8,7 @@ import { moveApp } from "../platform/app-state.fixture";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
 import { line } from "../realtime/session/played-line.fixture";
 import { bodies, newLearner, pass, until } from "../realtime/session/played-voice.fixture";
-import type { ConversationSession } from "../text-voice/conversation-session";
+import type { ConversationSession } from "../topics/conversation-session";
 import { coachVoice, speech } from "./played-coach.fixture";
 
 const ids = (messages: readonly ChatMessage[]) => messages.map(({ id }) => id);

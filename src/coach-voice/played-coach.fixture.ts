@@ -1,7 +1,7 @@
 import { afterEach, expect, vi } from "vitest";
 import { backend } from "../../backend/test-device";
 import { newLearner, pass, until } from "../realtime/session/played-voice.fixture";
-import type { ConversationState, ConversationStatus } from "../text-voice/conversation-session";
+import type { ConversationState, ConversationStatus } from "../topics/conversation-session";
 import { CoachVoice } from "./coach-voice";
 
 // A learner who talks with the coach of the stand-in backend, without sound and in no time.

@@ -1,5 +1,3 @@
-import { pollUntil } from "../common/poll-until";
-
 /** The free-chat card that opened a topic conversation. */
 export type FreeChatCardParent = {
   /** The free-chat session that holds the card. */
@@ -9,21 +7,6 @@ export type FreeChatCardParent = {
   /** Whether the learner was talking by voice; false keeps the topic conversation to text. */
   resumeVoice: boolean;
 };
-
-type SwitchWait = { current(): boolean; attempts?: number; wait?: () => Promise<void> };
-
-/** Waits until a conversation has saved its last turn and may be left. */
-export async function waitForChatSwitchReady(
-  ready: () => boolean,
-  { current, attempts = 200, wait }: SwitchWait,
-): Promise<void> {
-  if (await pollUntil(ready, { attempts, every: 100, current, wait })) return;
-  throw new Error(
-    current()
-      ? "The current conversation has not finished saving. Please retry."
-      : "Conversation changed while saving.",
-  );
-}
 
 type LeaveSteps<Saved> = {
   current(): boolean;

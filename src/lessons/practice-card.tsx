@@ -8,18 +8,8 @@ import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import type { InterfaceLanguage } from "../ui/ui-text";
+import type { ChatPractice } from "./chat-practice";
 import { KnowledgeLearning } from "./knowledge-learning";
-
-/** A practice that a message offers: a language-point lesson, or a page on the web. */
-export type ChatPractice = {
-  kind: string;
-  /** The lesson of kind "knowledge". */
-  lessonId?: string;
-  href?: string;
-  imageSrc?: string;
-  title: string;
-  reason?: string;
-};
 
 type PracticeCardProps = { practice: ChatPractice; interfaceLanguage?: InterfaceLanguage };
 

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { scriptedEngine } from "../app/home/topic/scripted-engine.fixture";
 import type { ChatMessage } from "../chat/chat-message";
-import type { ConversationState } from "../text-voice/conversation-session";
+import type { ConversationState } from "../topics/conversation-session";
 import { show, testPieces } from "../ui/test-stage";
 import { PracticeRunner } from "./practice-runner";
 import { StandalonePractice } from "./standalone-practice";

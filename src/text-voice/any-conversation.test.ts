@@ -10,7 +10,7 @@ import type { ChatMessage } from "../chat/chat-message";
 import { type Dice, dice } from "../common/dice.fixture";
 import { pause } from "../common/pause";
 import { moveApp } from "../platform/app-state.fixture";
-import type { ConversationSession } from "./conversation-session";
+import type { ConversationSession } from "../topics/conversation-session";
 import { type PendingTextVoiceTurn, restorePending } from "./pending-turn";
 import { holdTime, pass, phone, until } from "./talking-phone.fixture";
 import { TextVoice } from "./text-voice";

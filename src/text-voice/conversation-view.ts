@@ -1,6 +1,6 @@
 import type { ChatMessage } from "../chat/chat-message";
 import type { Store } from "../common/store";
-import type { ConversationSession, ConversationState } from "./conversation-session";
+import type { ConversationSession, ConversationState } from "../topics/conversation-session";
 import { mergeVoiceMessages } from "./pending-turn";
 
 /** What the learner sees of one conversation, until they leave it. */

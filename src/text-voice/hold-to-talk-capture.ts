@@ -11,7 +11,7 @@ import {
 } from "../platform/audio-recorder";
 import { setAudioMode } from "../platform/audio-session";
 import { files } from "../platform/files";
-import type { ConversationState } from "./conversation-session";
+import type { ConversationState } from "../topics/conversation-session";
 import { tooShort } from "./usable-recording";
 
 const longestTakeMs = 85_000;

@@ -3,7 +3,7 @@ import type { ChatMessage } from "../chat/chat-message";
 import { failureText } from "../common/failure-text";
 import { files } from "../platform/files";
 import { randomUuid } from "../platform/ids";
-import type { ConversationState } from "./conversation-session";
+import type { ConversationState } from "../topics/conversation-session";
 import type { ConversationView } from "./conversation-view";
 import { isUntranscribed, learnerMessageId, type PendingTextVoiceTurn, pendingTurnMessage } from "./pending-turn";
 import type { PlayedAcknowledgements } from "./played-acknowledgements";

@@ -4,7 +4,7 @@ import { failureText } from "../common/failure-text";
 import type { Store } from "../common/store";
 import { files } from "../platform/files";
 import { randomUuid } from "../platform/ids";
-import type { ConversationSession } from "./conversation-session";
+import type { ConversationSession } from "../topics/conversation-session";
 import { ConversationView } from "./conversation-view";
 import { HoldToTalkCapture } from "./hold-to-talk-capture";
 import { LearnerTurns } from "./learner-turns";

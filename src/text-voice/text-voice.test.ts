@@ -7,7 +7,7 @@ import { signUp } from "../api/sign-up.fixture";
 import type { ChatMessage } from "../chat/chat-message";
 import { pause } from "../common/pause";
 import { moveApp } from "../platform/app-state.fixture";
-import type { ConversationState } from "./conversation-session";
+import type { ConversationState } from "../topics/conversation-session";
 import { holdTime, pass, phone, until } from "./talking-phone.fixture";
 import { TextVoice } from "./text-voice";
 

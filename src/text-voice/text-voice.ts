@@ -8,16 +8,16 @@ import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";
 import { listOf, record, recordOf, text } from "../common/read-json";
 import { Store } from "../common/store";
-import { waitForChatSwitchReady } from "../free-chat/chat-switch";
 import { appState, onAppState } from "../platform/app-state";
 import { randomUuid } from "../platform/ids";
-import type { ChatPicture } from "../ui/pictures/picture-card";
+import { waitForChatSwitchReady } from "../topics/chat-switch-ready";
 import {
   type ConversationChoice,
   type ConversationEngine,
   type ConversationSession,
   noConversation,
-} from "./conversation-session";
+} from "../topics/conversation-session";
+import type { ChatPicture } from "../ui/pictures/chat-picture";
 import { conversationBusy, RecordedConversation } from "./recorded-conversation";
 import { StoredTurns } from "./stored-turns";
 

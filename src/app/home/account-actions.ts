@@ -6,7 +6,7 @@ import { failureText } from "../../common/failure-text";
 import { Store } from "../../common/store";
 import { showAlert } from "../../platform/alerts";
 import "./kept-for-accounts";
-import type { ConversationSession } from "../../text-voice/conversation-session";
+import type { ConversationSession } from "../../topics/conversation-session";
 
 type AccountPorts = {
   session(): Pick<ConversationSession, "stop" | "flushSaves">;

@@ -7,7 +7,7 @@ import {
   type LanguageProfile,
   saveCachedLanguageProfile,
 } from "../../settings/language-profile";
-import type { ConversationSession } from "../../text-voice/conversation-session";
+import type { ConversationSession } from "../../topics/conversation-session";
 
 export type LanguageState = {
   /** Null for a learner who hasn't chosen a native language. */

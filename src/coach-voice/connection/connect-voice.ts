@@ -7,8 +7,8 @@ import { type ChatMessage, hasBegun, type PracticeTask } from "../../chat/chat-m
 import { failureText } from "../../common/failure-text";
 import { promptTemplate } from "../../prompt-policy/prompt-text";
 import { sayAgain } from "../../realtime/session/turns/lost-take";
-import type { ConversationChoice } from "../../text-voice/conversation-session";
-import type { ChatPicture } from "../../ui/pictures/picture-card";
+import type { ConversationChoice } from "../../topics/conversation-session";
+import type { ChatPicture } from "../../ui/pictures/chat-picture";
 import { CoachConversation } from "../coach-conversation";
 import { receive } from "../model/model-events";
 import { sendToModel } from "../model/send-to-model";

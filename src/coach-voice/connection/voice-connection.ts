@@ -15,7 +15,7 @@ import { RealtimeConnectionTimings, RealtimeTimingReporter } from "../../realtim
 import { VoiceMeter } from "../../realtime/session/reports/voice-meter";
 import { PushToTalk } from "../../realtime/session/turns/push-to-talk";
 import { TrackRecorder } from "../../realtime/session/turns/track-recorder";
-import type { ConversationState } from "../../text-voice/conversation-session";
+import type { ConversationState } from "../../topics/conversation-session";
 import { connectionWaitingStage } from "../../ui/waiting-stages";
 import type { CoachConversation } from "../coach-conversation";
 import { timeReply } from "../model/reply-timings";

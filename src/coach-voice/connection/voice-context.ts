@@ -2,11 +2,7 @@ import { apiForAccount } from "../../api/client";
 import type { JsonRecord } from "../../common/read-json";
 import { Store } from "../../common/store";
 import { RealtimeIdleTimer } from "../../realtime/session/connection/idle-timer";
-import {
-  type ConversationSession,
-  type ConversationState,
-  noConversation,
-} from "../../text-voice/conversation-session";
+import { type ConversationSession, type ConversationState, noConversation } from "../../topics/conversation-session";
 import type { CoachConversation } from "../coach-conversation";
 import { Outbox } from "../saving/voice-outbox";
 import { AutoConnect } from "./auto-connect";

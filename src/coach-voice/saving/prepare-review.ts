@@ -1,4 +1,4 @@
-import { waitForChatSwitchReady } from "../../free-chat/chat-switch";
+import { waitForChatSwitchReady } from "../../topics/chat-switch-ready";
 import { stopVoice } from "../connection/stop-voice";
 import type { VoiceContext } from "../connection/voice-context";
 import { ownWordsWait, storeConversation, syncSaves } from "./voice-saves";

@@ -2,7 +2,7 @@ import type { ChatMessage } from "../../chat/chat-message";
 import { record, text } from "../../common/read-json";
 import { whileOwned } from "../../common/while-owned";
 import type { RealtimeEvent, RealtimeTool } from "../../realtime/protocol/realtime-event";
-import { retainedNativeInput } from "../../realtime/session/article/retained-input";
+import { retainedNativeInput } from "../../realtime/session/turns/retained-input";
 import { nextTurnChoice } from "./goal-responses";
 import { NEXT_TURN_TOOL } from "./voice-tool-result";
 

@@ -11,7 +11,8 @@ import { Text } from "../../ui/text";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { dailyStyles } from "../daily-styles";
-import { type ArticleCandidate, CandidatePool, isBlocked, isReadyForAdmission, statusLabel } from "./candidate-pool";
+import { type ArticleCandidate, isReadyForAdmission, statusLabel } from "./article-candidate";
+import { CandidatePool, isBlocked } from "./candidate-pool";
 
 type PoolTab = "admission" | "publication";
 

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { showAlert } from "../../platform/alerts";
-import { type ArticleCandidate, type ArticleCandidatePool, CandidatePool } from "./candidate-pool";
+import type { ArticleCandidate, ArticleCandidatePool } from "./article-candidate";
+import { CandidatePool } from "./candidate-pool";
 
 const asked = vi.hoisted(() => [] as { body?: unknown; answer: (pool: ArticleCandidatePool) => void }[]);
 vi.mock("../../platform/alerts", () => ({ showAlert: vi.fn() }));

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { ChatMessage } from "../../chat/chat-message";
-import { type ConversationState, noConversation } from "../../text-voice/conversation-session";
+import { type ConversationState, noConversation } from "../conversation-session";
 import { coachWaiting } from "./coach-waiting";
 
 const said = (message: Partial<ChatMessage>): ChatMessage => ({

@@ -1,6 +1,6 @@
 import { hasBegun } from "../../chat/chat-message";
-import type { ConversationState } from "../../text-voice/conversation-session";
 import type { WaitingStage } from "../../ui/waiting-stages";
+import type { ConversationState } from "../conversation-session";
 
 /** What the row under the last message says that the learner waits for; nothing while no row is due. */
 export function coachWaiting({ status, messages, waitingStage }: ConversationState): WaitingStage | undefined {

@@ -1,5 +1,5 @@
 import type { ChatMessage } from "../../chat/chat-message";
-import type { ChatPicture } from "../../ui/pictures/picture-card";
+import type { ChatPicture } from "../../ui/pictures/chat-picture";
 
 /** Brings a task, a picture or a practice into view, or ends a task. */
 export function isCard({ picture, practice, activity }: ChatMessage): boolean {

@@ -4,11 +4,9 @@ import { mediaUrl } from "../media-url";
 import { Text } from "../text";
 import { colors, mobileUi } from "../theme";
 import { typography } from "../typography";
+import type { ChatPicture } from "./chat-picture";
 import { EnlargedPicture } from "./enlarged-picture";
 import { takeLoadedSize } from "./loaded-size";
-
-/** A picture that a message, a conversation or a practice task carries. */
-export type ChatPicture = { id: string; title: string; imageSrc: string };
 
 type PictureCardProps = {
   picture: ChatPicture;

@@ -5,7 +5,7 @@ import {
   type ConversationSession,
   type ConversationState,
   noConversation,
-} from "../../../text-voice/conversation-session";
+} from "../../../topics/conversation-session";
 
 /** An engine in the hands of a test: it opens and ends at once, and writes down what it is told. */
 export function scriptedEngine(name: string, told: string[]) {

@@ -2,7 +2,7 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { replayMessage } from "../../../audio/message-replay";
 import { publishReplay, replayState } from "../../../audio/replay-store";
 import type { ChatMessage } from "../../../chat/chat-message";
-import type { ConversationState } from "../../../text-voice/conversation-session";
+import type { ConversationState } from "../../../topics/conversation-session";
 import { scriptedEngine } from "./scripted-engine.fixture";
 import { tapMessage } from "./tap-message";
 import type { Pipeline } from "./topic-state";

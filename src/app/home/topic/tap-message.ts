@@ -8,7 +8,7 @@ import {
 import type { ChatMessage } from "../../../chat/chat-message";
 import { failureText } from "../../../common/failure-text";
 import { showAlert } from "../../../platform/alerts";
-import type { ConversationSession } from "../../../text-voice/conversation-session";
+import type { ConversationSession } from "../../../topics/conversation-session";
 import type { Pipeline } from "./topic-state";
 
 /** Plays a message of the conversation again, or stops it; the coach gives way as far as the session allows. */

@@ -3,7 +3,7 @@ import { LatestOnly } from "../../../common/latest-only";
 import { record, text } from "../../../common/read-json";
 import type { DailyArticleRef } from "../../../daily/article-records";
 import { showAlert } from "../../../platform/alerts";
-import type { ConversationSession } from "../../../text-voice/conversation-session";
+import type { ConversationSession } from "../../../topics/conversation-session";
 import { openSelectedTopic } from "../../../topics/open-selected-topic";
 import { answeredTopic, type Topic } from "../../../topics/topic";
 import { coachTabs } from "../header/coach-tab";

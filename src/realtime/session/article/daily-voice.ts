@@ -9,12 +9,12 @@ import type { DailyConnection, DailyDispatchAnswer, ReadingTurn } from "../../pr
 import type { Conversation } from "../conversation";
 import { trackFunnel } from "../reports/connection-reports";
 import { materialTurn } from "../saving/material-saves";
+import { retainedNativeInput } from "../turns/retained-input";
 import { announcePreferences } from "../turns/spoken-settings";
 import type { VoiceConnection } from "../voice-session";
 import { articlePath } from "./article-path";
 import type { ArticleQuestions } from "./article-questions";
 import { isCompiled } from "./compiled-policy";
-import { retainedNativeInput } from "./retained-input";
 
 const filled = text({ min: 1 });
 const coachSpeed = finite(COACH_SPEEDS);

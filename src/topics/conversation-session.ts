@@ -1,7 +1,7 @@
 import type { ChatMessage, MaterialAttachment, PracticeTask } from "../chat/chat-message";
 import type { Store } from "../common/store";
 import type { Preferences } from "../settings/preferences";
-import type { ChatPicture } from "../ui/pictures/picture-card";
+import type { ChatPicture } from "../ui/pictures/chat-picture";
 import type { WaitingStage } from "../ui/waiting-stages";
 
 export type ConversationStatus = "idle" | "connecting" | "listening" | "thinking" | "speaking" | "error";
