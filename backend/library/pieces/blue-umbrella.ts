@@ -38,9 +38,9 @@ export const blueUmbrella: Piece = {
         三月，她又往箱子里看。
         There is her blue umbrella!
         她的蓝雨伞就在里面！
-        There are many little letters on it.
+        There are many little notes on it.
         伞上还系着许多小纸条。
-        > Who do you think wrote the letters?
+        > Who do you think wrote the notes?
         > 你觉得这些纸条是谁写的？
         < Maybe the people on the bus.
 
@@ -65,9 +65,9 @@ export const blueUmbrella: Piece = {
         },
         {
           ask: "What is on the umbrella in March?",
-          right: "Little letters",
+          right: "Little notes",
           wrong: ["A new colour", "Her grandmother's name"],
-          because: "People wrote little letters and put them on the umbrella.",
+          because: "People wrote little notes and put them on the umbrella.",
         },
         {
           ask: "What does Mira do at the end?",
@@ -319,9 +319,9 @@ export const blueUmbrella: Piece = {
       questions: [
         {
           ask: "What did passengers tie to the umbrellas?",
-          right: "Labels that told where the umbrella had been",
+          right: "Labels that said where the umbrella had been",
           wrong: ["Money for the next passenger", "Labels with their names and addresses"],
-          because: "Each label told what the umbrella had lived through.",
+          because: "Each label told a little story about the umbrella.",
         },
         {
           ask: "What did Mira do when she recognised the handle?",

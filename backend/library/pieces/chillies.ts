@@ -183,7 +183,7 @@ export const chillies: Piece = {
         哺乳动物咬一口就明白了，转身去别处找吃的。
         > Have you ever ignored a clear warning because you were curious?
         > 你有没有因为好奇而无视过明确的警告？
-        < Yes, I touched a wet wall to see if it was wet.
+        < Yes, I touched a freshly painted wall to see if it was dry.
 
         All of them, that is, except one.
         不过，有一种例外。

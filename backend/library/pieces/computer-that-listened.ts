@@ -34,11 +34,11 @@ export const computerThatListened: Piece = {
 
         The computer doesn't understand you.
         电脑并不懂你。
-        It only takes your words and makes a question.
+        It only takes your words and makes a question with them.
         它只是把你的话变成一个问题。
         But people love it!
         可是人们很喜欢它！
-        One woman writes for some minutes.
+        One woman writes for a few minutes.
         有位女士写了几分钟。
         Then she looks at the man and asks him to leave the room.
         然后她看看那个人，请他离开房间。
@@ -51,7 +51,7 @@ export const computerThatListened: Piece = {
           ask: "What can the computer do?",
           right: "It can ask questions.",
           wrong: ["It can understand people.", "It can leave the room."],
-          because: "It takes your words and makes a question.",
+          because: "It takes your words and makes a question with them.",
         },
         {
           ask: "How big are computers in 1966?",
@@ -96,7 +96,7 @@ export const computerThatListened: Piece = {
         教授想让大家看看，这个把戏有多简单。
         But then something strange happened.
         可是后来发生了一件怪事。
-        His secretary knew the program, because she had watched his work for months.
+        His secretary knew the program, because she had watched him work on it for months.
         他的秘书了解这个程序，因为几个月来她一直看着他工作。
         One day she tried it herself.
         有一天，她自己试了试。
@@ -130,7 +130,7 @@ export const computerThatListened: Piece = {
           because: "She knew that it was only a trick, but she asked him to leave.",
         },
         {
-          ask: "How did the program seem to be a good listener?",
+          ask: "Why did the program seem to be a good listener?",
           mentions: { "it asked questions": "ask question", "it told people to go on": "more continue going" },
         },
       ],

@@ -26,7 +26,7 @@ export const earworms: Piece = {
         你吃早饭，它还在。
         You are on the bus, and it is still there!
         你坐上公交车，它还在！
-        Almost everybody knows this.
+        This happens to almost everybody.
         几乎人人都有过这种事。
         > What song do you often hear?
         > 你常常听到什么歌？
@@ -43,7 +43,7 @@ export const earworms: Piece = {
         你能做什么呢？
         Listen to the song from beginning to end.
         把这首歌从头到尾听一遍。
-        Or take some chewing gum.
+        Or chew some gum.
         或者嚼一块口香糖。
         It really helps some people.
         这对有些人真的有用。
@@ -62,13 +62,13 @@ export const earworms: Piece = {
           ask: "What can help?",
           right: "Chewing gum",
           wrong: ["A hot shower", "A big breakfast"],
-          because: "Some people take chewing gum, and the song stops.",
+          because: "Some people chew gum, and the song stops.",
         },
         {
           ask: "You have a song in your head. What do you do?",
           mentions: {
             "you can listen to the whole song": "listen whole end hear",
-            "you can take chewing gum": "gum chew",
+            "you can chew some gum": "gum chew",
           },
         },
       ],
@@ -83,7 +83,7 @@ export const earworms: Piece = {
         到了星期四，它还在我脑子里。
         I did not even like it.
         我甚至都不喜欢它。
-        > Which song stayed in your head last?
+        > What was the last song that stayed in your head?
         > 上一首留在你脑子里的歌是什么？
         < A song for children that my niece loves.
 
@@ -138,7 +138,7 @@ export const earworms: Piece = {
           ask: "How can you stop an earworm?",
           mentions: {
             "you can listen to the whole song": "listen whole hear end",
-            "you can use chewing gum": "gum chew",
+            "you can chew gum": "gum chew",
           },
         },
       ],

@@ -68,7 +68,7 @@ export const flatNine: Piece = {
           ask: "What are the lines on the kitchen door?",
           right: "They show how a boy grew.",
           wrong: ["They show where to hit the door.", "They are a picture by a child."],
-          because: "Ruth drew one on every birthday of her son.",
+          because: "Ruth drew one on each of her son's birthdays.",
         },
         {
           ask: "What did the new people change?",
@@ -146,7 +146,7 @@ export const flatNine: Piece = {
         You should also know that last Sunday, at ten to six, Mr Abel reached the end of a tune.
         还有一件事该让你知道：上个星期天五点五十分，阿贝尔先生吹完了一整支曲子。
         The whole house went quiet, and then somebody on the second floor began to clap.
-        整栋楼都安静下来，接着二楼有人开始鼓掌。
+        整栋楼都安静下来，接着三楼有人开始鼓掌。
         > What would you have done when the tune ended?
         > 曲子吹完的时候，你会做什么？
         < I would have shouted for another one.

@@ -14,7 +14,7 @@ export const forks: Piece = {
         叉子不是什么新奇的东西。
         There are probably ten of them in your kitchen.
         你家厨房里大概就有十把。
-        But in old Europe people ate with their fingers, a knife and a spoon.
+        But long ago, people in Europe ate with their fingers, a knife and a spoon.
         可是在从前的欧洲，人们吃饭用手指、刀和勺子。
         > What do you eat with your fingers?
         > 你用手抓着吃什么？
@@ -39,11 +39,11 @@ export const forks: Piece = {
         They asked why he needed a tool when he had ten fingers.
         他们问他，明明有十根手指，为什么还要工具。
 
-        It took more than a hundred years until most people in England ate with a fork.
+        It took more than a hundred years before most people in England ate with a fork.
         过了一百多年，大多数英国人才用叉子吃饭。
         In China, people did not worry about all this.
         在中国，人们可不操心这些。
-        They had used chopsticks for more than two thousand years.
+        They had already used chopsticks for more than two thousand years.
         他们用筷子已经两千多年了。
         > Are you better with a fork or with chopsticks?
         > 你用叉子更顺手，还是用筷子？
@@ -152,7 +152,7 @@ export const forks: Piece = {
     B2: {
       title: "Ten fingers were enough",
       teaser:
-        "The fork needed some seven hundred years to travel from a princess's plate to yours. People laughed at it all the way.",
+        "The fork took some seven hundred years to travel from a princess's plate to yours. People laughed at it all the way.",
       text: `
         No object in your kitchen has been insulted as thoroughly as the fork.
         你厨房里没有哪样东西像叉子那样饱受羞辱。

@@ -39,7 +39,7 @@ export const greenGlove: Piece = {
         现在是四月，阳光很暖和。
         Nobody needs gloves, but Ida comes again.
         没有人需要手套了，可是伊达又来了。
-        Jonas has a red face.
+        Jonas's face is red.
         约纳斯的脸红了。
         He puts a green glove on the table.
         他把一只绿手套放在桌上。
@@ -47,7 +47,7 @@ export const greenGlove: Piece = {
         > 这段时间手套在哪里？
         < I think Jonas had it at home.
 
-        “It was always in my bag, and I am sorry,” he says.
+        “It was in my bag all the time, and I am sorry,” he says.
         “它一直在我包里，对不起。”他说。
         “I know, because your bag is always open,” says Ida.
         “我知道，因为你的包总是开着。”伊达说。
@@ -59,14 +59,14 @@ export const greenGlove: Piece = {
         {
           ask: "Where does Jonas work?",
           right: "At the station",
-          wrong: ["In a shop for gloves", "At a school"],
+          wrong: ["In a clothes shop", "At a school"],
           because: "Ida goes to the station, and Jonas works there.",
         },
         {
           ask: "Where is the green glove?",
           right: "In Jonas's bag",
           wrong: ["On a train", "Under the table"],
-          because: "Jonas has it all the time, and Ida knows it.",
+          because: "It is there all the time, and Ida knows it.",
         },
         {
           ask: "What do Ida and Jonas do on Mondays?",
@@ -98,7 +98,7 @@ export const greenGlove: Piece = {
 
         Her name was Ida, and she repaired violins.
         她叫伊达，是修小提琴的。
-        She wanted to know which was the strangest thing that anybody had ever left on a train.
+        She wanted to know what was the strangest thing that anybody had ever left on a train.
         她想知道，人们落在火车上最奇怪的东西是什么。
         He showed her a wedding cake made of plastic, and she laughed so much that the people on platform two turned around.
         他给她看了一个塑料做的婚礼蛋糕，她笑得二号站台上的人都回过头来。

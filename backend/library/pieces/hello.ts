@@ -24,9 +24,9 @@ export const hello: Piece = {
         意大利人说“pronto”。
         It means “ready”.
         意思是“准备好了”。
-        In Spain many people say “speak” to you.
-        在西班牙，很多人会对你说“请讲”。
-        In Japan they say the same little word two times: “moshi moshi”.
+        In Spain many people say “diga”, and that means “speak”.
+        在西班牙，很多人说“diga”，意思是“请讲”。
+        In Japan people say a little word two times: “moshi moshi”.
         在日本，人们把同一个小词说两遍：“moshi moshi”。
         > Which of these words do you like?
         > 这些词里，你喜欢哪一个？
@@ -72,8 +72,8 @@ export const hello: Piece = {
         他们听见声音，却看不见对方的脸。
         Was it polite to say “good morning”?
         说“早上好”礼貌吗？
-        Perhaps it was evening at the other end.
-        也许那一头是晚上。
+        Perhaps they did not know the person at the other end.
+        也许他们不认识那一头的人。
         > Do you prefer to call people or to write to them?
         > 你更喜欢打电话还是发消息？
         < I write, because calls make me nervous.
@@ -82,7 +82,7 @@ export const hello: Piece = {
         电话之父之一亚历山大·格雷厄姆·贝尔有个主意。
         He liked “ahoy”, because sailors shouted it from ship to ship.
         他喜欢“ahoy”，因为水手们隔着船就这样喊。
-        He used it on the phone all his life.
+        He used it on the phone for the rest of his life.
         他一辈子接电话都这样说。
         > Do you like the sound of “ahoy”?
         > 你喜欢“ahoy”这个词的声音吗？
@@ -109,8 +109,8 @@ export const hello: Piece = {
 
         The first word stayed, and soon people used it in the street, too.
         第一个词留了下来，很快人们在街上也这样说了。
-        The second one was less lucky.
-        第二句就没那么走运了。
+        “That is all” was less lucky.
+        “就这些”就没那么走运了。
         > How do you end a phone call with a friend?
         > 你和朋友打电话，最后怎么说？
         < We say bye five or six times.
@@ -179,8 +179,8 @@ export const hello: Piece = {
         其他语言各有各的办法。
         Italians say that they are ready, and Spaniards tell you to speak.
         意大利人说自己准备好了，西班牙人请你讲话。
-        In Chinese there is a small word, “wei”, that is used on the phone and hardly anywhere else.
-        中文里有个小小的“喂”字，几乎只在打电话时才用。
+        The Chinese answer with “wei”, a small word that they also use to call somebody in the street.
+        中国人说“喂”，在街上叫人时也用这个小小的字。
         > What do you say when you don't know who is calling?
         > 不知道是谁打来的时候，你怎么说？
         < I say “yes” and wait for the other person.

@@ -26,7 +26,7 @@ export const honeyguides: Piece = {
         它找到一个人，对着他叫。
         It flies to a tree, waits for him and sings again.
         它飞到一棵树上，等他过来，再叫。
-        The man walks after the bird.
+        The man follows the bird.
         那个人跟着小鸟走。
         > Do you walk a lot?
         > 你走路多吗？

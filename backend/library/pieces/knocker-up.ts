@@ -8,7 +8,7 @@ export const knockerUp: Piece = {
   levels: {
     A1: {
       title: "The woman who wakes the street",
-      teaser: "There are no alarm clocks. But there is Mary.",
+      teaser: "Nobody here has an alarm clock. But there is Mary.",
       text: `
         It is London, a hundred years ago.
         这是一百年前的伦敦。
@@ -26,7 +26,7 @@ export const knockerUp: Piece = {
         她停在一座房子前，抬头看一扇窗户。
         She has some small, dry peas in her hand.
         她手里有几颗又小又干的豌豆。
-        She puts one into a long pipe and blows.
+        She puts one into a long tube and blows.
         她把一颗放进长管子里，一吹。
         Tick!
         嗒！
@@ -87,12 +87,12 @@ export const knockerUp: Piece = {
 
         So they paid a knocker-up.
         于是他们花钱请“敲窗人”。
-        This was a man or a woman who walked through the streets with a long stick.
-        这是一个拿着长杆走街串巷的男人或女人。
-        He knocked on the bedroom window until somebody waved.
-        他敲卧室的窗户，直到有人挥手。
-        Then he went on to the next house.
-        然后他再去下一家。
+        Many men and women did this job, and they walked through the streets with a long stick.
+        做这一行的有男有女，他们拿着长杆走街串巷。
+        They knocked on the bedroom window until somebody waved.
+        他们敲卧室的窗户，直到有人挥手。
+        Then they went on to the next house.
+        然后再去下一家。
         > What is the first thing that you do after you wake up?
         > 你醒来后做的第一件事是什么？
         < I drink a big glass of water.
@@ -114,7 +114,7 @@ export const knockerUp: Piece = {
         那些城镇的人常拿这个问题开玩笑。
         The answer was easy.
         答案很简单。
-        Most of them worked at night and slept in the day.
+        Most of them worked at night and slept during the day.
         他们大多夜里工作，白天睡觉。
         > Do you work better in the morning or at night?
         > 你早上效率高，还是晚上效率高？
@@ -169,7 +169,7 @@ export const knockerUp: Piece = {
 
         The tools of the trade were simple.
         干这行的工具很简单。
-        Most of them used a long pole, often tipped with wire, which rattled on an upstairs window without breaking it or, just as importantly, waking the neighbours, who hadn't paid.
+        Most knocker-ups used a long pole, often tipped with wire, which rattled on an upstairs window without breaking it or, just as importantly, waking the neighbours, who hadn't paid.
         多数人用一根长杆，顶端常绑着铁丝，敲得响楼上的窗，又不会敲破，更不会吵醒邻居，这一点同样要紧，因为邻居没付钱。
         Mary Smith, a well-known figure in the East End of London, preferred a pea-shooter.
         玛丽·史密斯是伦敦东区的名人，她更爱用豌豆吹管。

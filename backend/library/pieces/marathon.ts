@@ -8,7 +8,7 @@ export const marathon: Piece = {
   levels: {
     A1: {
       title: "The man who falls five times",
-      teaser: "He is the first, but he doesn't win. Everybody loves him.",
+      teaser: "He comes in first, but he doesn't win. Everybody loves him.",
       text: `
         It is a hot day in London in 1908.
         1908 年的伦敦，天气很热。
@@ -20,7 +20,7 @@ export const marathon: Piece = {
         > 你喜欢跑步吗？
         < No, but I like long walks.
 
-        The first man is Dorando, a small man from Italy.
+        In front is Dorando, a small man from Italy.
         跑在最前面的是多兰多，一个来自意大利的小个子。
         He is very tired.
         他累极了。
@@ -36,7 +36,7 @@ export const marathon: Piece = {
 
         Two men take his arms and help him.
         两个人扶着他的胳膊帮他。
-        Now Dorando is at the end, and he is the first.
+        Now Dorando is at the end, and he is first.
         现在多兰多到了终点，他是第一名。
         But nobody may help a runner, so he can't win.
         可是谁都不可以帮助选手，所以他不能算赢。

@@ -8,7 +8,7 @@ export const moonLeaving: Piece = {
   levels: {
     A1: {
       title: "Goodbye, moon",
-      teaser: "The moon goes away from us, but very, very slowly.",
+      teaser: "The moon is going away from us, but very, very slowly.",
       text: `
         Look at the moon tonight.
         今晚看看月亮吧。
@@ -22,7 +22,7 @@ export const moonLeaving: Piece = {
 
         The moon is going away from us.
         月亮正在离我们远去。
-        Every year it goes about four centimetres.
+        Every year it moves about four centimetres.
         它每年走大约四厘米。
         Your fingernails grow as fast as that!
         你的指甲也长得这么快！
@@ -49,10 +49,10 @@ export const moonLeaving: Piece = {
       `,
       questions: [
         {
-          ask: "How far does the moon go every year?",
+          ask: "How far does the moon move every year?",
           right: "About four centimetres",
           wrong: ["About four metres", "About four kilometres"],
-          because: "It goes as fast as your fingernails grow.",
+          because: "It moves as fast as your fingernails grow.",
         },
         {
           ask: "What is on the moon?",
@@ -183,7 +183,7 @@ export const moonLeaving: Piece = {
         月亮正以每年 3.8 厘米的速度后退，差不多就是指甲生长的速度。
         > What in your life changes so slowly that you hardly notice?
         > 你的生活里有什么变化慢得几乎察觉不到？
-        < My English, but it does get better.
+        < My English, but it is getting better.
 
         The culprit is the tide.
         罪魁祸首是潮汐。
@@ -221,7 +221,7 @@ export const moonLeaving: Piece = {
       questions: [
         {
           ask: "Why can the moon cover the sun so exactly?",
-          right: "The sun is as many times wider as it is further away.",
+          right: "The sun is much wider, but just as many times further away.",
           wrong: ["The two are really almost the same size.", "The moon is closest to us during an eclipse."],
           because: "It is about four hundred times as wide and about four hundred times as far away.",
         },

@@ -10,7 +10,7 @@ export const pianoJourney: Piece = {
       title: "Two brothers and a piano",
       teaser: "They have not spoken for six years. Now they have to carry something very heavy together.",
       text: `
-        Jakob and Nils were brothers, but they had not spoken for six years.
+        Jakob and Nils were brothers, but they had not spoken to each other for six years.
         雅各布和尼尔斯是兄弟，可是他们六年没说过话了。
         It began with a boat, and nobody remembered the rest.
         起因是一条船，后来的事谁也不记得了。

@@ -10,12 +10,12 @@ export const politeLift: Piece = {
       title: "Sorry, my mistake",
       teaser: "The new lift can speak. It is very nice, but it makes mistakes.",
       text: `
-        Sam's house has a new lift, and it can speak.
+        There is a new lift in Sam's building, and it can speak.
         萨姆住的楼有一部新电梯，它会说话。
         “Good morning, Sam,” it says.
         “早上好，萨姆。”它说。
         Sam lives alone on the third floor.
-        萨姆一个人住在三楼。
+        萨姆一个人住在四楼。
         > Do you take the lift or the stairs?
         > 你坐电梯还是走楼梯？
         < The stairs, because I live on the first floor.
@@ -23,7 +23,7 @@ export const politeLift: Piece = {
         One evening Sam is tired and hungry.
         一天晚上，萨姆又累又饿。
         He wants the third floor, but the lift goes up to the sixth.
-        他要去三楼，可是电梯一直升到了六楼。
+        他要去四楼，可是电梯一直升到了七楼。
         “Sorry, my mistake,” it says.
         “对不起，我弄错了。”它说。
         > What do you eat when you are very hungry?
@@ -44,9 +44,9 @@ export const politeLift: Piece = {
         “There is nothing wrong with it,” he says.
         “它没有毛病。”他说。
         “Thank you,” says the lift, and takes him to the sixth floor.
-        “谢谢。”电梯说，然后把他送到了六楼。
+        “谢谢。”电梯说，然后把他送到了七楼。
         > Why does the lift take him to the sixth floor?
-        > 电梯为什么把他送到六楼？
+        > 电梯为什么把他送到七楼？
         < Because there is more cake.
       `,
       questions: [
@@ -76,7 +76,7 @@ export const politeLift: Piece = {
       teaser:
         "A lift that learns keeps stopping on the wrong floor. The engineer can't explain it, until he takes a ride himself.",
       text: `
-        The new lift in Garden Street 12 was able to learn.
+        The new lift at 12 Garden Street was able to learn.
         花园街 12 号的新电梯会学习。
         After a week it knew everybody's floor, and after a month it knew that Mr Okoro hated small talk before nine.
         一星期后，它记住了每个人的楼层；一个月后，它知道奥科罗先生九点以前最讨厌闲聊。
@@ -87,7 +87,7 @@ export const politeLift: Piece = {
         < Yes, if they can keep a secret.
 
         It took Sam, who wrote computer games and lived on frozen pizza, to the sixth floor instead of the third.
-        萨姆写电脑游戏，靠冷冻披萨过日子，电梯没送他去三楼，却送到了六楼。
+        萨姆写电脑游戏，靠冷冻披萨过日子，电梯没送他去四楼，却送到了七楼。
         There stood Mrs Lind, who still baked for a family of five, although the five had moved out long ago.
         林德太太站在那里，她还照着五口之家的量烤东西，尽管那五个人早就搬走了。
         “I'm so sorry, that was my mistake,” said the lift, but it didn't close its doors.
@@ -106,7 +106,7 @@ export const politeLift: Piece = {
         > 如果困在电梯里，你会聊什么？
         < First about the lift, and then about food.
 
-        The owner of the house complained, and an engineer came.
+        The owner of the building complained, and an engineer came.
         房东投诉了，来了一位工程师。
         He tested the buttons, the cables and the program all afternoon.
         他整个下午都在检查按钮、缆绳和程序。
@@ -139,7 +139,7 @@ export const politeLift: Piece = {
         {
           ask: "What happened to the two people who were angry with each other?",
           right: "They got on well after eleven minutes in the lift.",
-          wrong: ["They wrote a complaint together.", "They both moved to another house."],
+          wrong: ["They wrote a complaint together.", "They both moved to another building."],
           because: "When the doors opened, they were exchanging recipes.",
         },
         {

@@ -10,8 +10,8 @@ export const seedVault: Piece = {
       title: "A cold house for seeds",
       teaser: "Far in the north, there is a door in a mountain. What is behind it?",
       text: `
-        Far in the north there is an island with snow and white bears.
-        遥远的北方有一座岛，岛上有雪和白熊。
+        Far in the north there is an island with snow and polar bears.
+        遥远的北方有一座岛，岛上有雪和北极熊。
         There is a mountain, and in the mountain there is a door.
         那里有一座山，山里有一扇门。
         > Do you like cold places?
@@ -32,7 +32,7 @@ export const seedVault: Piece = {
 
         The seeds sleep there.
         种子在那里睡觉。
-        They come from nearly all countries.
+        They come from almost every country.
         它们几乎来自所有国家。
         One day a country needs new plants, because its seeds are gone.
         有一天，一个国家没有种子了，需要新的植物。
@@ -58,7 +58,7 @@ export const seedVault: Piece = {
         {
           ask: "Why do people keep the seeds?",
           mentions: {
-            "a country can need them one day": "need country gone lost",
+            "a country may need them one day": "need country gone lost",
             "they want new plants": "plant food grow eat",
           },
         },

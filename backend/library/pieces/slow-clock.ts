@@ -16,7 +16,7 @@ export const slowClock: Piece = {
         退休以后，她搬到了一个有高高钟楼的小镇。
         Soon she noticed something strange.
         很快，她发现了一件怪事。
-        Every Thursday morning the clock was five minutes late.
+        Every Thursday morning the clock was five minutes slow.
         每个星期四早上，钟都慢五分钟。
         On Friday it was right again.
         到了星期五，它又准了。
@@ -48,8 +48,8 @@ export const slowClock: Piece = {
         埃米尔的脸红了。
         “Old Mr Pell visits his sister on Thursdays, and he can't walk fast,” he said.
         “佩尔老先生星期四去看他妹妹，他走不快。”他说。
-        “My bus has to leave when this clock says nine,” he said.
-        “这个钟一到九点，我的车就得开。”他说。
+        “My bus has to leave when this clock says nine,” he added.
+        “这个钟一到九点，我的车就得开。”他补充道。
 
         Nora looked at Emil, and then she looked at the clock.
         诺拉看看埃米尔，又看看钟。
@@ -66,7 +66,7 @@ export const slowClock: Piece = {
           ask: "When was the clock wrong?",
           right: "On Thursday mornings",
           wrong: ["On Friday mornings", "Every evening"],
-          because: "It was five minutes late on Thursdays, and on Fridays it was right again.",
+          because: "It was five minutes slow on Thursdays, and on Fridays it was right again.",
         },
         {
           ask: "Who changed the clock?",

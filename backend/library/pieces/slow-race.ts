@@ -39,8 +39,8 @@ export const slowRace: Piece = {
 
         “How is your mother, Omar?” asks Vera.
         “奥马尔，你妈妈好吗？”薇拉问。
-        Omar is polite, so he looks at her and says hello.
-        奥马尔很有礼貌，就看着她问好。
+        Omar is polite, so he looks at her and answers.
+        奥马尔很有礼貌，就看着她回答。
         His foot is on the ground!
         他的脚碰到地了！
 

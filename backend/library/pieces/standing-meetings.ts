@@ -8,7 +8,7 @@ export const standingMeetings: Piece = {
   levels: {
     A1: {
       title: "A room without chairs",
-      teaser: "At Lena's work, people stand when they talk.",
+      teaser: "At Lena's office, people stand when they talk.",
       text: `
         Lena works in an office.
         莱娜在办公室工作。
@@ -18,7 +18,7 @@ export const standingMeetings: Piece = {
         他们坐在软椅子上喝咖啡。
         It is nice, but it is very long.
         很舒服，可是时间很长。
-        > Do you sit a lot in the day?
+        > Do you sit a lot during the day?
         > 你白天坐得多吗？
         < Yes, I sit for eight hours.
 
@@ -31,7 +31,7 @@ export const standingMeetings: Piece = {
 
         They talk, and they don't talk about football.
         他们谈工作，没有谈足球。
-        After fifteen minutes they are ready.
+        After fifteen minutes they are finished.
         十五分钟后，他们谈完了。
         Now there is time for work, and for more coffee.
         现在有时间工作了，也有时间再喝杯咖啡。
@@ -58,7 +58,7 @@ export const standingMeetings: Piece = {
           ask: "How long do they talk without chairs?",
           right: "Fifteen minutes",
           wrong: ["One hour", "The whole morning"],
-          because: "After fifteen minutes they are ready.",
+          because: "After fifteen minutes they are finished.",
         },
         {
           ask: "Why does Tom want his chair back?",
@@ -68,11 +68,11 @@ export const standingMeetings: Piece = {
     },
     B1: {
       title: "Please remain standing",
-      teaser: "Take away the chairs, and a meeting gets a third shorter. What gets lost?",
+      teaser: "Take away the chairs, and a meeting gets a quarter shorter. What gets lost?",
       text: `
         Everybody knows the meeting that should have been a short message.
         人人都经历过那种本来发条消息就够了的会。
-        It begins ten minutes late, somebody tells a story about a holiday, and at the end a date is found for the next meeting.
+        It begins ten minutes late, somebody tells a story about a holiday, and it ends with a date for the next meeting.
         它晚十分钟才开始，有人讲起度假的故事，最后大家定下了下次开会的日期。
         > What is the longest meeting or lesson that you remember?
         > 你记得的最长的会或课是什么？

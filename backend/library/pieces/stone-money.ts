@@ -12,8 +12,8 @@ export const stoneMoney: Piece = {
       text: `
         Yap is a small island in the Pacific.
         雅浦是太平洋上的一个小岛。
-        People there have dollars for the shop.
-        那里的人去商店用美元。
+        In the shops, people pay with dollars.
+        在商店里，人们用美元付钱。
         But they have an old kind of money, too.
         不过他们还有一种古老的钱。
         It is made of stone.
@@ -147,7 +147,7 @@ export const stoneMoney: Piece = {
           ask: "Why did the sunken stone still count as money?",
           right: "The village agreed that it did.",
           wrong: ["The family could dive for it.", "It was cut from better stone."],
-          because: "The sailors told how fine it was, and the village believed them.",
+          because: "The sailors said how fine it was, and the village believed them.",
         },
         {
           ask: "How is the money in a bank account like the stone in the sea?",

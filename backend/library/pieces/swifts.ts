@@ -44,7 +44,7 @@ export const swifts: Piece = {
 
         In May they come back to the same house.
         五月，它们回到同一座房子。
-        Under the roof they have their young.
+        Under the roof they have their babies.
         它们在屋顶下养育小鸟。
         Now they can sit down at last.
         现在，它们终于可以坐下来了。
@@ -73,7 +73,7 @@ export const swifts: Piece = {
     },
     A2: {
       title: "Ten months without a break",
-      teaser: "Some birds fly to Africa and back, and don't land once.",
+      teaser: "Some birds fly to Africa and back, and never land.",
       text: `
         On warm evenings in June, small dark birds race between the houses of many cities.
         六月温暖的傍晚，许多城市的房屋之间有深色的小鸟飞快地穿过。
@@ -87,7 +87,7 @@ export const swifts: Piece = {
 
         A swift does almost everything in the air.
         雨燕几乎什么事都在空中做。
-        It catches insects there, and it drinks the rain while it falls.
+        It catches insects there, and it drinks the falling rain.
         它在空中捉虫，雨点落下时就喝雨水。
         It only lands to look after its eggs and its young.
         只有照看蛋和小鸟的时候，它才落下来。
@@ -149,7 +149,7 @@ export const swifts: Piece = {
       title: "The bird that hardly ever lands",
       teaser: "Nobody had ever seen a swift resting in Africa. There was a good reason for that.",
       text: `
-        If you live in a European city, you have probably heard swifts before you saw them.
+        If you live in a European city, you probably heard swifts before you ever saw them.
         如果你住在欧洲的城市，你多半是先听见雨燕，后看见它们的。
         On summer evenings they chase each other around the rooftops, so fast that your eyes can hardly follow.
         夏天的傍晚，它们绕着屋顶互相追逐，快得眼睛几乎跟不上。

@@ -29,8 +29,8 @@ export const touchscreens: Piece = {
 
         There is a little electricity in the glass.
         玻璃里有一点点电。
-        When your finger comes, some of it goes into your hand.
-        你的手指一来，有一些电就跑到你手里。
+        When your finger touches the glass, some of it goes into your hand.
+        手指一碰玻璃，就有一些电跑到你手里。
         You can't feel it, but the phone can.
         你感觉不到，可是手机能。
         > Do you use your phone a lot?
@@ -94,15 +94,15 @@ export const touchscreens: Piece = {
         手机的玻璃下面有一张非常细的网。
         You cannot see it, but it is full of weak electricity.
         你看不见它，可是它充满了微弱的电。
-        Your body is mostly water and salt, so electricity likes it.
-        你的身体大部分是水和盐，所以电很喜欢它。
+        Your body is full of salty water, and electricity can move through it.
+        你的身体里到处是咸咸的水，电可以从中通过。
         When your finger comes near, a little of the electricity moves.
         手指一靠近，就有一点点电动起来。
         The phone notices the place, and it opens your photos.
         手机察觉到那个位置，就打开了你的照片。
 
-        A sausage is full of water and salt, too.
-        香肠里也都是水和盐。
+        A sausage is full of salty water, too.
+        香肠里也都是咸咸的水。
         Wool is dry, so nothing happens.
         羊毛是干的，所以什么也不会发生。
         > What else in your kitchen could work?
@@ -128,9 +128,9 @@ export const touchscreens: Piece = {
         },
         {
           ask: "What do a finger and a sausage have in common?",
-          right: "They are full of water and salt.",
+          right: "They are full of salty water.",
           wrong: ["They are warm.", "They are made of metal."],
-          because: "Electricity likes water and salt, and that is what the phone notices.",
+          because: "Electricity can move through salty water, and that is what the phone notices.",
         },
         {
           ask: "What is under the glass of a phone?",
@@ -190,7 +190,7 @@ export const touchscreens: Piece = {
         1965 年，一位叫约翰逊的英国工程师就描述过这样的屏幕。
         It was meant for people who guide aeroplanes, because they had to be quick and had no time to type.
         它是给指挥飞机的人用的，因为他们动作要快，没有时间打字。
-        It took more than forty years until everybody carried one in a pocket.
+        It took more than forty years before everybody carried one in a pocket.
         过了四十多年，它才装进了每个人的口袋。
 
         So the glass doesn't know who you are, and it can't tell whether you are gentle or angry.

@@ -36,12 +36,12 @@ export const unreadBook: Piece = {
         1912 年，一个卖旧书的人在意大利发现了它。
         He thought that somebody would read it soon.
         他以为很快就会有人读懂。
-        He waited all his life.
+        He waited for the rest of his life.
         他等了一辈子。
 
         After him came professors, computers and even people who read secret letters in the war.
         在他之后，来了教授、电脑，甚至还有在战争中破译密信的人。
-        Every year somebody says that the answer is found.
+        Every year somebody says that the answer has been found.
         每年都有人说找到了答案。
         Then other people look at it, and the answer is wrong.
         然后别人一看，答案是错的。
@@ -70,7 +70,7 @@ export const unreadBook: Piece = {
           ask: "What happens every year?",
           right: "Somebody has a new answer, but it is wrong.",
           wrong: ["Somebody finds a new page.", "Somebody buys the book."],
-          because: "Other people look at the answer, and then it is wrong again.",
+          because: "Other people look at the new answer, and it is wrong again.",
         },
         {
           ask: "Why can't people read the book?",
@@ -142,7 +142,7 @@ export const unreadBook: Piece = {
           because: "The animals whose skin was used lived in the early fifteenth century.",
         },
         {
-          ask: "What speaks against a normal language?",
+          ask: "Why is it probably not a normal language?",
           right: "Some words are repeated several times in a row.",
           wrong: ["Some words are more common than others.", "There are drawings between the lines."],
           because: "No normal sentence needs the same word three times in a row.",

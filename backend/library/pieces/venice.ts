@@ -49,7 +49,7 @@ export const venice: Piece = {
       `,
       questions: [
         {
-          ask: "How do people go to work in Venice?",
+          ask: "How do people get to work in Venice?",
           right: "They walk or take a boat.",
           wrong: ["They take the car.", "They ride a bike."],
           because: "There are no cars in Venice, but there are many boats and bridges.",
@@ -126,7 +126,7 @@ export const venice: Piece = {
           because: "The ground was mud, and a stone house was too heavy for it.",
         },
         {
-          ask: "How did the trees come to the sea?",
+          ask: "How did the trees get to the sea?",
           right: "On the rivers",
           wrong: ["On the bridges", "They grew there."],
           because: "People cut them down in the mountains, and the rivers carried them.",

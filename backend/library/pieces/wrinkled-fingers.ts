@@ -18,9 +18,9 @@ export const wrinkledFingers: Piece = {
         然后你看看自己的手指。
         They look a hundred years old!
         它们看上去有一百岁！
-        > Do you like a bath or a shower?
+        > Do you like baths or showers?
         > 你喜欢泡澡还是淋浴？
-        < I like a hot shower.
+        < I like hot showers.
 
         Your arms are wet, too, but they look young.
         你的胳膊也是湿的，可是看上去很年轻。
@@ -87,7 +87,7 @@ export const wrinkledFingers: Piece = {
         很多人以为是皮肤喝了水，变得太大了。
         That sounds right, but about ninety years ago doctors noticed something strange.
         听起来没错，可是大约九十年前，医生发现了一件怪事。
-        Some patients could not feel anything in one finger, because a nerve was hurt.
+        Some patients could not feel anything in one finger, because a nerve was damaged.
         有些病人的一根手指没有感觉，因为神经受了伤。
         In water that finger stayed smooth.
         在水里，那根手指一直是光滑的。
@@ -125,7 +125,7 @@ export const wrinkledFingers: Piece = {
       questions: [
         {
           ask: "Which finger stayed smooth in the water?",
-          right: "One with a hurt nerve",
+          right: "One with a damaged nerve",
           wrong: ["One that was very small", "One that was too dry"],
           because: "The body needs the nerve to make the lines.",
         },
