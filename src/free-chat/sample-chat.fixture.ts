@@ -87,8 +87,8 @@ export function recordedActions(): { actions: FreeChatActions; calls: unknown[][
     get:
       (_actions, name) =>
       (...values: unknown[]) => {
-        if (name === "attachList") return () => {};
-        calls.push([name, ...values]);
+        if (name !== "attachList") calls.push([name, ...values]);
+        return () => {};
       },
   });
   return { actions, calls };

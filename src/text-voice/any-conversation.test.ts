@@ -159,7 +159,7 @@ const moves: Record<string, [times: number, move: Move]> = {
     4,
     (app, { pick }, learner) => {
       const past = conversationsOf(learner);
-      if (past.length > 0) return app.do((session) => session.resume(pick(past).id));
+      return past.length > 0 && app.do((session) => session.resume(pick(past).id));
     },
   ],
   reconnect: [6, (app) => app.do((session) => session.start())],

@@ -65,6 +65,11 @@ type QuestionProps = DailyPracticeProps & {
   exercise: DailyExercise;
 };
 
+const typeNames: Record<DailyExercise["type"], [string, string]> = {
+  choice: ["Choice", "选择题"],
+  writing: ["Writing", "简答题"],
+};
+
 function Question({ recap, exercise, ...props }: QuestionProps) {
   const { article, interfaceLanguage: language } = props;
   const { index, results, summary, error } = useStore(recap.state);
@@ -75,9 +80,7 @@ function Question({ recap, exercise, ...props }: QuestionProps) {
     <>
       <View style={styles.row}>
         <Text style={dailyStyles.meta}>{t(`Question ${index + 1} / ${count}`, `第 ${index + 1} / ${count} 题`)}</Text>
-        <Text style={dailyStyles.taskKind}>
-          {exercise.type === "choice" ? t("Choice", "选择题") : t("Writing", "简答题")}
-        </Text>
+        <Text style={dailyStyles.taskKind}>{t(...(typeNames[exercise.type] ?? typeNames.writing))}</Text>
       </View>
       {summary && (
         <View aria-live="polite" style={styles.box}>
@@ -119,21 +122,36 @@ function Question({ recap, exercise, ...props }: QuestionProps) {
 
 type AnswerProps = { recap: Recap; exercise: DailyExercise; language: InterfaceLanguage };
 
-function Answer({ recap, exercise, language }: AnswerProps) {
+function Answer(props: AnswerProps) {
+  const { exercise } = props;
+  switch (exercise.type) {
+    case "choice":
+      return <Choice {...props} />;
+    default:
+      // What only a newer backend knows is answered in writing; a type that is known here gets a case of its own.
+      exercise.type satisfies "writing";
+      return <Writing {...props} />;
+  }
+}
+
+function Writing({ recap, exercise, language }: AnswerProps) {
+  const { answers, summary } = useStore(recap.state);
+  return (
+    <TextField
+      label={exercise.prompt}
+      placeholder={uiText(language, "Write your answer", "写下你的回答")}
+      value={answers[exercise.id] ?? ""}
+      editable={!summary}
+      onChangeText={(text) => recap.answer(exercise.id, text)}
+    />
+  );
+}
+
+function Choice({ recap, exercise }: AnswerProps) {
   const { answers, results, summary } = useStore(recap.state);
-  const { id, type, options = [] } = exercise;
+  const { id, options = [] } = exercise;
   const answer = answers[id] ?? "";
   const result = results[id];
-  if (type !== "choice")
-    return (
-      <TextField
-        label={exercise.prompt}
-        placeholder={uiText(language, "Write your answer", "写下你的回答")}
-        value={answer}
-        editable={!summary}
-        onChangeText={(text) => recap.answer(id, text)}
-      />
-    );
   const look = (option: string) => {
     if (result?.correctOptionId === option) return styles.right;
     if (option !== answer) return undefined;

@@ -190,19 +190,34 @@ function Round({ workout, round, language }: PartProps & { round: CorrectionWork
 
 type ExerciseProps = PartProps & { exercise: CorrectionWorkoutExercise };
 
-function Answer({ workout, exercise, locked, language }: ExerciseProps & { locked: boolean }) {
-  const { id, type, prompt, choices = [] } = exercise;
+type AnswerProps = ExerciseProps & { locked: boolean };
+
+function Answer(props: AnswerProps) {
+  const { exercise } = props;
+  switch (exercise.type) {
+    case "choose":
+      return <Choice {...props} />;
+    default:
+      // What only a newer backend knows is typed; a type that is known here gets a case of its own.
+      exercise.type satisfies "rewrite" | "speak";
+      return <Typing {...props} />;
+  }
+}
+
+function Typing({ workout, exercise: { id, prompt }, locked, language }: AnswerProps) {
+  return (
+    <TextField
+      label={prompt}
+      placeholder={uiText(language, "Type your answer here", "在这里输入你的答案")}
+      value={useStore(workout.state).answers[id] ?? ""}
+      editable={!locked}
+      onChangeText={(text) => workout.answer(id, text)}
+    />
+  );
+}
+
+function Choice({ workout, exercise: { id, prompt, choices = [] }, locked }: AnswerProps) {
   const answer = useStore(workout.state).answers[id] ?? "";
-  if (type !== "choose")
-    return (
-      <TextField
-        label={prompt}
-        placeholder={uiText(language, "Type your answer here", "在这里输入你的答案")}
-        value={answer}
-        editable={!locked}
-        onChangeText={(text) => workout.answer(id, text)}
-      />
-    );
   return (
     <View role="radiogroup" aria-label={prompt} style={styles.choices}>
       {choices.map((choice) => {

@@ -123,7 +123,8 @@ const moves: Record<string, [times: number, move: Move]> = {
       const { state, visibleOffers } = chat.view();
       if (!quiet(chat)) return;
       if (state.child) return chat.actions.act("return");
-      if (visibleOffers.length > 0) return chat.actions.act(chance(0.7) ? "select" : "dismiss", pick(visibleOffers));
+      if (visibleOffers.length === 0) return;
+      return chat.actions.act(chance(0.7) ? "select" : "dismiss", pick(visibleOffers));
     },
   ],
   review: [
@@ -132,7 +133,7 @@ const moves: Record<string, [times: number, move: Move]> = {
       const { busy, state, loopChoices } = view();
       if (busy) return;
       if (state.speakingReview) return chance(0.5) ? actions.skipExpression() : actions.act("review-finish");
-      if (loopChoices.review) return actions.startPreparedReview();
+      return loopChoices.review && actions.startPreparedReview();
     },
   ],
   beginNewChat: [2, (chat, { below }) => chat.give({ newRequest: below(1e6) })],

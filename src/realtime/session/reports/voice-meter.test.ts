@@ -84,13 +84,12 @@ test("limits are checked in the learner's words", () => {
   for (const seconds of [0, 0.2, Number.NaN]) expect(() => readingVoiceLimit(seconds)).toThrow("无法确认语音单次上限");
   expect(() => readingVoiceLimit(301)).toThrow("当前语音传输最多支持 300 秒，请联系支持更新客户端。");
   expect(() => readingMeterUtterance(301, 400)).toThrow("语音超过 300 秒传输保护，未截短或提交，请重新录音。");
-  const tooLong = (() => {
-    try {
-      readingMeterUtterance(61, 60);
-    } catch (error) {
-      return error;
-    }
-  })();
+  let tooLong: unknown;
+  try {
+    readingMeterUtterance(61, 60);
+  } catch (error) {
+    tooLong = error;
+  }
   expect(tooLong).toMatchObject({ code: "voice_utterance_too_long", maxSeconds: 60 });
   expect(readingMeterError(tooLong)).toBe("语音每次最长 60 秒，请缩短发言后重试。（voice_utterance_too_long）");
   expect(readingMeterError(new ApiError(" ", 503))).toBe("语音用量保存失败，请重新连接后重试。（503）");
