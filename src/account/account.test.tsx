@@ -1,7 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import type { User } from "../api/user";
+import { AlertHost } from "../platform/alerts";
 import { drawing, show, testPieces } from "../ui/test-stage";
+import { colors } from "../ui/theme";
 import { Account } from "./account";
 
 vi.mock("../api/client", () => ({ api: async () => ({ enabled: false }) }));
@@ -43,6 +45,19 @@ test("nobody can delete the account while they are being signed out", async () =
   await expect.element(remove).toBeDisabled();
   finish();
   await expect.element(remove).toBeEnabled();
+});
+
+test("in a test run, the question names the account that goes", async () => {
+  const testRun = { id: "run", learnerEmail: "run@test.example.com", ownerEmail: "owner@example.com", createdAt: "" };
+  await show(
+    <>
+      <Account {...actions} user={{ ...mei, email: testRun.learnerEmail, testRun }} />
+      <AlertHost colors={colors} />
+    </>,
+  );
+  await userEvent.click(page.getByRole("button", { name: "Delete my account" }));
+  await expect.element(page.getByRole("alertdialog")).toHaveAccessibleDescription(/deletes owner@example\.com,/);
+  await userEvent.click(page.getByRole("button", { name: "Cancel" }));
 });
 
 test("a picture that doesn't load gives way to the initials, until there is another one", async () => {

@@ -84,7 +84,7 @@ export function Account(props: AccountProps) {
           danger
           title={deletingAccount ? t("Deleting…", "正在注销…") : t("Delete my account", "注销我的账户")}
           disabled={leaving}
-          onPress={() => confirmDeletion(user.email, language, onDelete)}
+          onPress={() => confirmDeletion(user.testRun?.ownerEmail ?? user.email, language, onDelete)}
         />
       </Section>
       <Section last heading={t("About", "关于")}>
