@@ -31,7 +31,8 @@ export function LanguageSetup({ compact = false, initial, saving, error, onSave 
   const pick = (code: string) => {
     setPicked(code);
     setOpen(false);
-    if (initial && code !== initial.nativeLanguage) save(code);
+    // Whoever goes back to the saved language after a failure has nothing left to complain about.
+    if (initial && (error || code !== initial.nativeLanguage)) save(code);
   };
   return (
     <View style={compact ? styles.compact : settingsStyles.card}>

@@ -85,11 +85,22 @@ test("languages that can't be loaded or saved leave the profile as it was", asyn
   expect(home.languages.state.get()).toMatchObject({ profile: null, saving: false, error: "Closed for a moment." });
   await home.languages.save(chinese);
   network.answer = () => Response.json({});
+  stop = home.start();
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
   await home.languages.load();
   expect(home.languages.state.get()).toMatchObject({
     profile: chinese,
     error: expect.stringContaining("Choose again"),
   });
+  // Who keeps their language needn't read that any longer, and it goes by itself, too.
+  const asked = posted().length;
+  await home.languages.save(chinese);
+  expect([home.languages.state.get().error, posted().length]).toEqual(["", asked]);
+  await home.languages.load();
+  network.answer = undefined;
+  await vi.advanceTimersByTimeAsync(5000);
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(home.languages.state.get()).toMatchObject({ profile: chinese, error: "" }));
 });
 
 test("a speed chosen before the learner's own record is known is saved into that record", async () => {

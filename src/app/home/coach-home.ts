@@ -55,7 +55,7 @@ export class CoachHome {
       this.preferences.start(),
       this.navigator.onEnter(coachTabs.freeChat, () => this.preferences.loadIfMissing()),
       this.topics.start(),
-      () => this.languages.stop(),
+      this.languages.start(),
     ];
     adoptInterfaceLanguage();
     return () => {

@@ -8,6 +8,7 @@ import {
   saveCachedLanguageProfile,
 } from "../../settings/language-profile";
 import type { ConversationSession } from "../../topics/conversation-session";
+import { NextTry } from "./next-try";
 
 export type LanguageState = {
   /** Null for a learner who hasn't chosen a native language. */
@@ -26,11 +27,14 @@ type LanguagePorts = {
   onSaved(): void;
 };
 
+const notLoaded = "Couldn't load your language settings. Choose again and save.";
+
 /** The learner's native language, kept by the backend. */
 export class LanguageSettings {
   readonly state: Store<LanguageState>;
   readonly #ports: LanguagePorts;
   readonly #loads = new LatestOnly();
+  readonly #nextTry = new NextTry(() => void this.load());
 
   constructor(ports: LanguagePorts) {
     this.#ports = ports;
@@ -42,25 +46,42 @@ export class LanguageSettings {
     });
   }
 
+  /** Gives back what ends it. */
+  start(): () => void {
+    const stop = this.#nextTry.start();
+    return () => {
+      this.#loads.cancel();
+      stop();
+    };
+  }
+
   /** Asks the backend again; a save that begins meanwhile overtakes the answer. */
   async load(): Promise<void> {
     if (this.state.get().saving) return;
     const load = this.#loads.begin();
+    this.#nextTry.cancel();
     try {
       const profile = answeredLanguageProfile(await api("languages"));
       if (!load.current()) return;
       this.state.patch({ profile, loaded: true, error: "" });
       saveCachedLanguageProfile(this.#ports.accountId, profile).catch(() => {});
     } catch {
-      if (load.current())
-        this.state.patch({ loaded: true, error: "Couldn't load your language settings. Choose again and save." });
+      if (!load.current()) return;
+      this.state.patch({ loaded: true, error: notLoaded });
+      this.#nextTry.arm();
     }
   }
 
-  /** Ends the running conversation, which was held in the old language. */
+  /** Ends the running conversation, which was held in the old language. Whoever keeps the saved one only loses the complaint. */
   readonly save = async (chosen: LanguageProfile): Promise<void> => {
-    if (this.state.get().saving) return;
+    const { saving, profile: saved } = this.state.get();
+    if (saving) return;
+    if (chosen.nativeLanguage === saved?.nativeLanguage) {
+      this.state.patch({ error: "" });
+      return;
+    }
     this.#loads.cancel();
+    this.#nextTry.cancel();
     this.state.patch({ saving: true, error: "" });
     const { accountId, session, onSaved } = this.#ports;
     try {
@@ -76,8 +97,4 @@ export class LanguageSettings {
       this.state.patch({ saving: false });
     }
   };
-
-  stop(): void {
-    this.#loads.cancel();
-  }
 }

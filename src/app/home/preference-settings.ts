@@ -1,12 +1,11 @@
 import { apiForAccount } from "../../api/client";
 import { type JsonRecord, record } from "../../common/read-json";
 import { Store } from "../../common/store";
-import { TimerSlot } from "../../common/timer-slot";
-import { onAppState } from "../../platform/app-state";
 import { onDeviceEvent } from "../../platform/device-events";
 import { keyValueStore } from "../../platform/key-value-store";
 import { defaultPreferences, type Preferences, type VoiceOption } from "../../settings/preferences";
 import { COACH_PREFERENCES_EVENT, type SpokenDisplayReceipt } from "../../settings/spoken-display";
+import { NextTry } from "./next-try";
 
 export type PreferenceState = {
   /** The defaults until the first load answers. */
@@ -18,9 +17,6 @@ export type PreferenceState = {
   error: string;
 };
 
-/** A failed first load is tried again after these times, the last of them for as long as it takes. */
-const firstLoadPausesMs = [2000, 5000, 15_000, 30_000];
-
 /** How the learner wants to be coached, kept by the backend. */
 export class PreferenceSettings {
   readonly state = new Store<PreferenceState>({
@@ -31,9 +27,8 @@ export class PreferenceSettings {
     error: "",
   });
   readonly #accountId: string;
-  readonly #nextTry = new TimerSlot();
-  #open = false;
-  #failedTries = 0;
+  /** Only of the first load. */
+  readonly #nextTry = new NextTry(() => void this.load());
   /** The record as the backend holds it, as far as that is known. */
   #stored = defaultPreferences;
   #loadDue = false;
@@ -46,17 +41,14 @@ export class PreferenceSettings {
 
   /** Gives back what ends it. */
   start(): () => void {
-    this.#open = true;
     const stops = [
+      this.#nextTry.start(),
       onDeviceEvent(COACH_PREFERENCES_EVENT, (event) => {
         if (record(event)?.accountId === this.#accountId) this.load();
       }),
-      onAppState((state) => state === "active" && this.loadIfMissing()),
     ];
     this.load();
     return () => {
-      this.#open = false;
-      this.#nextTry.cancel();
       for (const stop of stops) stop();
     };
   }
@@ -103,9 +95,7 @@ export class PreferenceSettings {
     while (this.#loadDue || (this.#asked.length > 0 && this.state.get().ready))
       error = (await (this.#loadDue ? this.#load() : this.#save())) || error;
     this.#show({ busy: false, error });
-    if (this.state.get().ready || !this.#open) return;
-    const pauseMs = firstLoadPausesMs[this.#failedTries++] ?? firstLoadPausesMs.at(-1)!;
-    this.#nextTry.arm(pauseMs, this.load);
+    if (!this.state.get().ready) this.#nextTry.arm();
   }
 
   /** Gives what went wrong, like `#save`. */
