@@ -8,7 +8,7 @@ import type {
 import { neutralArguments } from "./neutral-values";
 import { quotedText, type Script, type ScriptedCall, type ScriptedTurn } from "./script";
 
-export type ModelFault = "no_answer" | "failed_reply" | "empty_take" | "unheard_take";
+export type ModelFault = "no_answer" | "failed_reply" | "empty_take" | "unheard_take" | "nobody_speaks";
 
 /**
  * A speech model that plays a script: events in, events out, without clock or sound. A turn's learner input is answered
@@ -34,7 +34,7 @@ export class ScriptedModel {
     return [{ type: "session.created", session: this.#session }];
   }
 
-  /** Spoils the next response, the next spoken one, or the next take. */
+  /** Spoils the next response, the next spoken one, or the next take. Where nobody speaks, the model hears only noise. */
   misbehave(fault: ModelFault): void {
     this.#fault = fault;
   }
@@ -101,7 +101,11 @@ export class ScriptedModel {
     const named = scripted?.tool ?? (typeof choice === "object" ? choice.name : undefined);
     const tool = tools.find(({ name }) => !named || name === named);
     const values = neutralArguments(tool?.parameters);
-    if ("latestLearnerText" in values) values.latestLearnerText = this.#turn?.learner;
+    if ("latestLearnerText" in values) {
+      const noise = this.#fault === "nobody_speaks";
+      if (noise) this.#fault = undefined;
+      values.latestLearnerText = noise ? "" : this.#turn?.learner;
+    }
     return {
       id: this.#id("item"),
       type: "function_call",

@@ -43,12 +43,12 @@ export const silentPhase = {
     name: "writeDownWordsAgain",
     use: "Follows writeDownWords when the last call came without a usable transcript",
     before: "\n",
-    text: "Your previous silent call had no usable `latestLearnerText`. Go back to the same audio and return all the required metadata once more, with a faithful transcript that is not empty. Don't speak, and don't ask the learner to repeat.",
+    text: "Your previous silent call had no usable `latestLearnerText`. Go back to the same audio and return all the required metadata once more, with a faithful transcript. Don't speak, and don't ask the learner to repeat.",
   },
   "FC-0101": {
     name: "learnerWordsField",
     use: "Describes latestLearnerText, and is the whole instruction when only the transcript is asked for",
-    text: "Write down what the learner says in the current audio, word for word. Use the conversation to make out unclear words. Keep mistakes and mixed languages as they are; never translate, correct or paraphrase.",
+    text: "Write down what the learner says in the current audio, word for word. Use the conversation to make out unclear words. Keep mistakes and mixed languages as they are; never translate, correct or paraphrase. Sounds, other people's talk, and the lines of a television or of video subtitles (“Thank you for watching”) are no words of theirs: when nobody speaks to you, leave this empty.",
   },
   "FC-0102": {
     name: "learnerWordsMissing",

@@ -47,6 +47,7 @@ export function playedConnection(
       client.close();
     },
     recoverableError: (notice) => reports.push(`notice: ${notice}`),
+    nobodySpoke: () => reports.push("nobody spoke"),
     instructions: () => "Be kind.",
     ...session,
   };

@@ -30,6 +30,8 @@ export type ReadingTurn = {
   voiceTurnIndex?: number;
   failed?: boolean;
   inputCaptionUnavailable?: boolean;
+  /** Nobody spoke to the coach: nothing of it is shown or saved. */
+  unheard?: true;
   unassessed?: "assessment_unavailable";
   partialReply?: true;
   silentContinue?: true;
@@ -163,6 +165,8 @@ export type ReadingRealtimeDependencies = {
   error(message: string): void;
   /** A notice; the connection stays. */
   recoverableError?(message: string): void;
+  /** A take held no words of the learner, and is forgotten. */
+  nobodySpoke?(): void;
   usage?(event: RealtimeEvent): void;
   timing?(sample: TurnTimingSample): void;
   conversationEnded?(state: unknown): void;

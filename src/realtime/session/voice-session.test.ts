@@ -81,6 +81,25 @@ test.each([
   expect(await bodies("voice/meter")).toEqual([]);
 });
 
+test.each([
+  ["a free chat", freeChatVoice],
+  ["questions about an article", articleVoice],
+  ["a story", storyVoice],
+])("a cough in %s is nobody's turn", async (_kind, open) => {
+  const voice = await open();
+  void voice.connect();
+  await voice.reach("ready");
+  line.model?.misbehave("nobody_speaks");
+  await voice.hold(2);
+  await voice.reach("ready", "I didn't hear you say anything. Hold the button and try again.");
+  expect(voice.state().turns).toEqual([]);
+  await voice.hold(2);
+  await voice.reach("speaking");
+  await voice.reach("ready");
+  expect(voice.state().turns).toMatchObject([{ done: true }]);
+  await voice.disconnect();
+});
+
 test("a take that reaches the limit is answered like any other", async () => {
   const chat = await freeChatVoice();
   void chat.connect();

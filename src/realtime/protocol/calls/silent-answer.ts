@@ -42,6 +42,12 @@ export function hearLearner(connection: Connection, work: TurnWork, call: ToolCa
   work.heard = caption(call.arguments?.latestLearnerText) ?? work.heard;
 }
 
+/** Nobody spoke to the coach, so the model left the learner's words empty; leaving them out says nothing of the kind. */
+export function heardNobody({ words }: TurnWork, call: ToolCall): boolean {
+  const written = call.arguments?.latestLearnerText;
+  return !words && typeof written === "string" && !written.trim();
+}
+
 /** The ids that a reply may offer, as far as they are usable. */
 export function extensionIds(ids: readonly unknown[], { max, count }: { max: number; count: number }): string[] {
   return ids.filter((id) => text({ min: 1, max })(id) !== undefined).slice(0, count) as string[];

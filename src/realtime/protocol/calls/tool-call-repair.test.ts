@@ -73,7 +73,7 @@ test("words that are missing alone are asked for outside the conversation, and t
   const dispatchRecognition = vi.fn(freeChat().session.dispatchRecognition);
   const chat = freeChat({ dispatchRecognition });
   chat.take();
-  chat.call(READING, { ...sound, latestLearnerText: "  " });
+  chat.call(READING, withoutWords);
   expect(chat.outputs()).toEqual([]);
   expect(chat.request()).toMatchObject({
     conversation: "none",
@@ -85,6 +85,23 @@ test("words that are missing alone are asked for outside the conversation, and t
   expect(dispatchRecognition.mock.calls[0]?.slice(1, 3)).toEqual([NO_RECOGNITION, "I goes."]);
   expect(chat.client.turns).toMatchObject([{ user: "I goes." }]);
   expect(chat.outputs()).toMatchObject([{ ok: true }]);
+});
+
+test("where nobody spoke, no turn is left, and the next take has the conversation as it was", async () => {
+  const chat = freeChat();
+  chat.take();
+  chat.call(READING, { ...sound, latestLearnerText: " " });
+  chat.take();
+  chat.call(READING, withoutWords);
+  chat.call("repair_learner_caption", { latestLearnerText: "" });
+  const deleted = chat.sent.flatMap(({ item_id: id, type }) => (type === "conversation.item.delete" ? [id] : []));
+  expect(deleted).toEqual(["audio-1", "audio-2"]);
+  expect([chat.saved, chat.outputs()]).toEqual([[], []]);
+  expect(chat.reports.slice(-2)).toEqual(["ready", "nobody spoke"]);
+  chat.take();
+  chat.call(READING, sound);
+  await settled();
+  expect(chat.request()).toMatchObject({ output_modalities: ["audio"], metadata: { free_chat_turn: "turn-3" } });
 });
 
 test("words that stay missing give the turn up", () => {

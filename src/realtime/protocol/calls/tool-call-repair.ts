@@ -69,7 +69,7 @@ export function rejectUnusableCall(answer: SilentAnswer): boolean {
 function requestCaption({ connection, work, call }: SilentAnswer): true {
   work.captionRepair = { call, offered: work.offered };
   work.repairUsed = true;
-  const caption = { type: "string", minLength: 1, maxLength: connection.captionLength };
+  const caption = { type: "string", maxLength: connection.captionLength };
   sendResponse(connection, work, {
     conversation: "none",
     output_modalities: ["text"],

@@ -21,7 +21,6 @@ export function transcriptTools(
       ...(!work.captionFinal && {
         latestLearnerText: {
           type: "string",
-          minLength: 1,
           maxLength: connection.captionLength,
           description: CAPTION_RULE,
         },

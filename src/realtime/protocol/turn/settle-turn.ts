@@ -1,4 +1,5 @@
 import { recordExpressionHelp } from "../../../learning/expression-help";
+import type { ToolCall } from "../calls/tool-call";
 import type { ReadingTurn } from "../turn-client-types";
 import { type Connection, copyTurn } from "./connection";
 import type { TurnWork } from "./turn-work";
@@ -104,6 +105,17 @@ export function postponeTurn(connection: Connection, work: TurnWork, notice: str
   leaveTurn(connection, work);
   if (work.opening) connection.fail(notice);
   else connection.session.recoverableError?.(notice);
+  connection.publish();
+}
+
+/** Nobody spoke: the take is nobody's turn, and the conversation goes on as if neither it nor the call had been. */
+export function dropTurn(connection: Connection, work: TurnWork, call: ToolCall): void {
+  work.turn.unheard = true;
+  leaveTurn(connection, work);
+  for (const { id } of [...(work.input ?? []), call.item]) {
+    if (id) connection.send({ type: "conversation.item.delete", item_id: id });
+  }
+  connection.session.nobodySpoke?.();
   connection.publish();
 }
 

@@ -1,4 +1,4 @@
-import { hearLearner, type SilentAnswer, type SilentStep } from "../calls/silent-answer";
+import { heardNobody, hearLearner, type SilentAnswer, type SilentStep } from "../calls/silent-answer";
 import { ToolCall, toolCalls } from "../calls/tool-call";
 import { captureToolCall } from "../calls/tool-call-capture";
 import { refuseCalls, rejectUnusableCall, repairedCaption, retryMissingCaption } from "../calls/tool-call-repair";
@@ -15,6 +15,7 @@ import { changeStoryPreference } from "../steps/story-preference";
 import { startWholeHistoryReview } from "../steps/whole-history-review";
 import type { Connection } from "./connection";
 import { loseReply } from "./reply";
+import { dropTurn } from "./settle-turn";
 import type { TurnWork } from "./turn-work";
 
 /**
@@ -57,6 +58,10 @@ function readToolCall(connection: Connection, work: TurnWork, response: Realtime
     refuseCalls(connection, work, calls, { feedback: stageFeedback(work), incomplete: true });
     return;
   }
+  if (heardNobody(work, call)) {
+    dropTurn(connection, work, call);
+    return;
+  }
   hearLearner(connection, work, call);
   const answer = silentAnswer(connection, work, call, response);
   if (!takePracticeStage(answer)) answer.again();
@@ -86,6 +91,11 @@ function resumeWithCaption(
   { call, offered }: NonNullable<TurnWork["captionRepair"]>,
   response: RealtimeResponse,
 ): void {
+  const [answer] = toolCalls(response);
+  if (answer && heardNobody(work, answer)) {
+    dropTurn(connection, work, call);
+    return;
+  }
   work.captionRepair = undefined;
   work.offered = offered;
   work.heard = repairedCaption(connection, response);

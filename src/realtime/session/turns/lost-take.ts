@@ -7,3 +7,13 @@ export function sayAgain(): string {
   const english = "Your last sentence didn't get through. Please say it again.";
   return uiText(language, english, "刚才那句话没有发送成功，请再说一遍。");
 }
+
+/** What the learner reads when a take held no words of theirs. */
+export function nothingHeard(): string {
+  const { language } = updateSnapshot();
+  return uiText(
+    language,
+    "I didn't hear you say anything. Hold the button and try again.",
+    "没有听到你说话。请按住按钮再说一次。",
+  );
+}

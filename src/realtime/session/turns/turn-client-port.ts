@@ -5,6 +5,7 @@ import { failVoice } from "../connection/end-voice";
 import { realtimeUsageReport } from "../reports/connection-reports";
 import { saveTurn } from "../saving/turn-saving";
 import type { VoiceConnection } from "../voice-session";
+import { nothingHeard } from "./lost-take";
 import { changePreferences } from "./spoken-settings";
 import { followReply } from "./voice-turns";
 
@@ -29,6 +30,9 @@ export function turnClientPort(connection: VoiceConnection): ReadingRealtimeDepe
     error: (reason) => failVoice(connection, reason),
     recoverableError(notice) {
       if (!connection.closed) session.showError(notice);
+    },
+    nobodySpoke() {
+      if (!connection.closed) session.showError(nothingHeard());
     },
     usage(event) {
       const usage = realtimeUsageReport(connection.callId, event);
