@@ -1,4 +1,4 @@
-import type { ReviewResults } from "../../src/history/review-records";
+import type { ReviewResults } from "../../src/history/review-results";
 import type { BackendContext } from "../context";
 
 const name = (session: string) => `reviews:${session}`;

@@ -1,4 +1,4 @@
-import type { InDepthReview, QuickReview, ReviewSentence } from "../../src/history/review-records";
+import type { InDepthReview, QuickReview, ReviewSentence } from "../../src/history/review-results";
 import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { lessons } from "../free-chat/coach/lessons";
 import { sentences } from "../free-chat/coach/sentences";

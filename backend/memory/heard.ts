@@ -1,8 +1,8 @@
 import type { FreeChatInterestUpdate } from "../../src/learning/interests";
 import { parseFreeChatInterestTag } from "../../src/learning/interests";
-import type { ProfileFact } from "../../src/learning/learner-profile";
+import type { ProposedFact } from "../../src/learning/learner-profile";
 
-const facts: readonly (readonly [ProfileFact["dimension"], RegExp])[] = [
+const facts: readonly (readonly [ProposedFact["dimension"], RegExp])[] = [
   ["name", /\b(?:[Mm]y name is|[Cc]all me) ([A-Z][\p{L}'-]+)/u],
   ["city", /\bI live in ((?:the )?[A-Z][\p{L}' -]*[\p{L}])/u],
   ["hometown", /\bI(?:'m| am| come) from ((?:the )?[A-Z][\p{L}' -]*[\p{L}])/u],
@@ -20,9 +20,9 @@ const stances = [
 const goesOn = /\s+(?:and|but|because|when|with|in|on|at|so|since|after|before|very|a lot|more|too|the most)\b.*$/i;
 
 /** What a sentence of the learner says about them. The stand-in looks for a few plain ways to say it. */
-export function heardIn(said: string): { facts: ProfileFact[]; interests: FreeChatInterestUpdate[] } {
+export function heardIn(said: string): { facts: ProposedFact[]; interests: FreeChatInterestUpdate[] } {
   const quote = said.trim().slice(0, 200);
-  const found = facts.flatMap(([dimension, pattern]): ProfileFact[] => {
+  const found = facts.flatMap(([dimension, pattern]): ProposedFact[] => {
     const value = pattern.exec(said)?.[1]?.trim();
     return value ? [{ dimension, value, scope: "durable", quote }] : [];
   });

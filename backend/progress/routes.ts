@@ -1,8 +1,8 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { text } from "../../src/common/read-json";
-import { buildFreeChatLearningArchive } from "../../src/learning/backend-rules/learning-archive";
-import { learningProgress } from "../../src/learning/learning-progress";
+import { buildFreeChatLearningArchive } from "../../src/learning/backend-rules/build-learning-archive";
+import { learningProgress } from "../../src/learning/progress-summary";
 import { completedTurns } from "../../src/text-voice/summary-reminder";
 import type { Achievement } from "../../src/ui/achievement/achievement";
 import type { BackendContext, LearnerEnv } from "../context";

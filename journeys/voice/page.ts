@@ -1,7 +1,7 @@
 import { api } from "../../src/api/client";
 import { login } from "../../src/api/sign-in";
 import type { FreeChatSessionState } from "../../src/learning/free-chat-state";
-import { FreeChat, type FreeChatRealtimeOptions } from "../../src/realtime/session/free-chat/free-chat";
+import { type FreeChatRealtimeOptions, LiveFreeChat } from "../../src/realtime/session/free-chat/live-free-chat";
 import { type LiveVoice, openVoice } from "../../src/realtime/session/open-voice";
 import type { VoiceState } from "../../src/realtime/session/voice-state";
 
@@ -13,7 +13,7 @@ globalThis.openChat = async (email, password) => {
 };
 
 function enter(accountId: string, { sessionId }: FreeChatSessionState): void {
-  const live = openVoice(FreeChat, {
+  const live = openVoice(LiveFreeChat, {
     accountId,
     sessionId,
     onSaved(state) {
@@ -32,7 +32,7 @@ function enter(accountId: string, { sessionId }: FreeChatSessionState): void {
 }
 
 declare global {
-  var voice: LiveVoice<FreeChatRealtimeOptions, FreeChat["operations"]> & VoiceState;
+  var voice: LiveVoice<FreeChatRealtimeOptions, LiveFreeChat["operations"]> & VoiceState;
   var openChat: (email: string, password: string) => Promise<void>;
   var leaveChat: () => void;
 }

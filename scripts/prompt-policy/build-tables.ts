@@ -9,9 +9,9 @@ import type {
   ReviewedTextRow,
   ReviewedTextRows,
   Template,
-  Text,
   TextRow,
   TextRows,
+  Wording,
 } from "../../src/prompt-policy/texts/row";
 
 export const digest = (text: string) => createHash("sha256").update(text, "utf8").digest("hex");
@@ -29,9 +29,9 @@ const UNIT_ID = /^(FC|IN|RV|T5D|T5E)-\d{4}$|^T5D-TARGET-[ABC][12]$/;
 
 const NAME = /^[a-z]\w*$/;
 
-const isTemplate = (text: Text | TextRow): text is Template => typeof text === "object" && "slots" in text;
+const isTemplate = (text: Wording | TextRow): text is Template => typeof text === "object" && "slots" in text;
 
-const isRow = (row: Text | TextRow): row is TextRow => typeof row === "object" && "text" in row && !isTemplate(row);
+const isRow = (row: Wording | TextRow): row is TextRow => typeof row === "object" && "text" in row && !isTemplate(row);
 
 function checkWording(unitId: string, text: string) {
   if (!text || text !== text.trim()) throw new Error(`${unitId}: the text is blank or untrimmed; use before and after`);
@@ -57,7 +57,7 @@ function buildText(
   return { text: joined, slots };
 }
 
-export function buildClientRecord(unitId: string, row: Text | TextRow): PromptUnitRecord {
+export function buildClientRecord(unitId: string, row: Wording | TextRow): PromptUnitRecord {
   const { text, slots } = buildText(unitId, isRow(row) ? row : { text: row });
   const record = { text, sha256: digest(text), dependencyHash: digestOf([unitId, text, slots]) };
   return slots ? { ...record, slots } : record;

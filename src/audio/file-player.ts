@@ -1,7 +1,7 @@
 import { abortable } from "../common/pause";
 import { createAudioPlayer } from "../platform/audio-player";
 import type { AudioPlayer, AudioSource } from "../platform/audio-player-type";
-import { openAudioSession } from "./audio-session";
+import { openAudioSession } from "./open-audio-session";
 import type { Playback } from "./playback";
 import { StuckPart, watchPosition } from "./position-watch";
 import { voicePlaybackActive } from "./replay-store";

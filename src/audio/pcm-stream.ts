@@ -1,7 +1,7 @@
 import type { AuthenticatedAudioSource } from "../api/client";
 import { abortable } from "../common/pause";
 import { pcmStreamPlayer } from "../platform/pcm-stream-player";
-import { openAudioSession } from "./audio-session";
+import { openAudioSession } from "./open-audio-session";
 import type { Playback } from "./playback";
 
 /** Plays raw speech from the backend while it arrives. */

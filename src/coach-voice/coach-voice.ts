@@ -5,11 +5,11 @@ import type { ConversationEngine } from "../topics/conversation-session";
 import { startVoice } from "./connection/connect-voice";
 import { stopVoice } from "./connection/stop-voice";
 import { VoiceContext, type VoiceOperations } from "./connection/voice-context";
-import { prepareReview } from "./saving/prepare-review";
+import { endForReview } from "./saving/end-for-review";
 import { saveConversation, syncSaves } from "./saving/voice-saves";
 import { requestPractice } from "./turns/chosen-practice";
-import { interruptReply, pressToTalk, sendText, suppressReplyPlayback } from "./turns/learner-turns";
-import { sendMaterial } from "./turns/shared-material";
+import { interruptReply, pressToTalk, sayInWriting, suppressReplyPlayback } from "./turns/learner-actions";
+import { sendMaterial } from "./turns/send-material";
 
 const SWEEP_MS = 15_000;
 const LONGEST_FAREWELL_MS = 30_000;
@@ -92,7 +92,7 @@ function operations(context: VoiceContext): VoiceOperations {
     },
     stop: (message, keepOpen = false) => stopVoice(context, { message, ended: !keepOpen }),
     async sendText(text) {
-      sendText(context, text);
+      sayInWriting(context, text);
     },
     sendMaterial: (text, attachment) => sendMaterial(context, text, attachment),
     requestPractice: (selection) => requestPractice(context, selection),
@@ -107,7 +107,7 @@ function operations(context: VoiceContext): VoiceOperations {
       await syncSaves(context);
     },
     retrySave: () => void syncSaves(context),
-    prepareReview: (ended = true, waitForIdle = false) => prepareReview(context, ended, waitForIdle),
+    prepareReview: (ended = true, waitForIdle = false) => endForReview(context, ended, waitForIdle),
     clearConversation() {
       if (context.connection) return;
       context.conversation = undefined;

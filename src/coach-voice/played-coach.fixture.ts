@@ -7,7 +7,7 @@ import { CoachVoice } from "./coach-voice";
 // A learner who talks with the coach of the stand-in backend, without sound and in no time.
 vi.mock("../platform/app-state", () => import("../platform/app-state.fixture"));
 vi.mock("../platform/files", () => import("../audio/phone.fixture"));
-vi.mock("../platform/track-recorder", () => import("./played-coach.fixture"));
+vi.mock("../platform/track-recording", () => import("./played-coach.fixture"));
 vi.mock("../audio/text-reply", () => import("./played-coach.fixture"));
 
 const usual = { ...backend.topicEngine };

@@ -2,7 +2,7 @@ import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { DailyArticleSummary } from "./article-records";
 
 /** Whole minutes and seconds, such as 1:05. */
-export function minutes(seconds: number): string {
+export function playingTime(seconds: number): string {
   const whole = Math.max(0, Math.round(seconds));
   return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, "0")}`;
 }

@@ -10,7 +10,7 @@ import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
-import { minutes, wordCount } from "./article-facts";
+import { playingTime, wordCount } from "./article-facts";
 import type { DailyArticleSummary } from "./article-records";
 import { Cover } from "./cover";
 import { type DailyHome, displayLevel } from "./daily-home-state";
@@ -107,7 +107,7 @@ function Featured({ article, daily, language }: ArticleProps) {
             <Spinner size="small" />
           ) : (
             <Text style={dailyStyles.meta}>
-              {`${wordCount(article.wordCount, language)} · ${minutes(article.durationSec)}`}
+              {`${wordCount(article.wordCount, language)} · ${playingTime(article.durationSec)}`}
             </Text>
           )}
         </View>
@@ -207,7 +207,7 @@ function ArticleRow({ article, daily, language }: ArticleProps) {
   const { id, level, title, description, coverUrl, durationSec } = article;
   const open = uiText(language, "Open", "进入");
   const largeText = useLargeText();
-  const facts = [level, minutes(durationSec), uiText(language, "AI-generated", "AI 生成")].join(" · ");
+  const facts = [level, playingTime(durationSec), uiText(language, "AI-generated", "AI 生成")].join(" · ");
   return (
     <View style={styles.row}>
       <Cover source={coverUrl} style={styles.rowPicture} />

@@ -4,7 +4,7 @@ import { useLargeText } from "../ui/large-text";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
-import { minutes, newestFirst, publicationDate, wordCount } from "./article-facts";
+import { newestFirst, playingTime, publicationDate, wordCount } from "./article-facts";
 import type { DailyArticleSummary } from "./article-records";
 import { Cover } from "./cover";
 import { DailyHeader } from "./daily-header";
@@ -63,6 +63,7 @@ type LibraryCardProps = {
 
 function LibraryCard({ article, language, onOpen }: LibraryCardProps) {
   const { title, description, coverUrl, publishedAt, level, availableLevels, durationSec } = article;
+  const facts = `${wordCount(article.wordCount, language)} / ${playingTime(durationSec)}`;
   const largeText = useLargeText();
   return (
     <View style={styles.card}>
@@ -88,7 +89,7 @@ function LibraryCard({ article, language, onOpen }: LibraryCardProps) {
         )}
       </Pressable>
       <View style={styles.footer}>
-        <Text style={dailyStyles.meta}>{`${wordCount(article.wordCount, language)} / ${minutes(durationSec)}`}</Text>
+        <Text style={dailyStyles.meta}>{facts}</Text>
         <View style={styles.levels}>
           {availableLevels.map((other) => (
             <Pressable

@@ -2,7 +2,7 @@ import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { drawAsWideAsPhones, expectUsable, show } from "../ui/test-stage";
 import type { InterfaceLanguage } from "../ui/ui-text";
-import { minutes, newestFirst, publicationDate } from "./article-facts";
+import { newestFirst, playingTime, publicationDate } from "./article-facts";
 import type { DailyArticle, DailyArticleSummary } from "./article-records";
 import type { ArticleCandidate } from "./candidates/article-candidate";
 import { ArticleCandidates } from "./candidates/article-candidates";
@@ -142,7 +142,7 @@ test.for([
 });
 
 test("lengths, dates and the order of the library", () => {
-  expect([0, 59.6, 65, 600].map(minutes)).toEqual(["0:00", "1:00", "1:05", "10:00"]);
+  expect([0, 59.6, 65, 600].map(playingTime)).toEqual(["0:00", "1:00", "1:05", "10:00"]);
   const now = new Date("2026-12-23T12:00:00");
   expect(publicationDate("2026-12-03T12:00:00", "en", now)).toBe("Dec 3");
   expect(publicationDate("2025-12-03T12:00:00", "en", now)).toBe("Dec 3, 2025");

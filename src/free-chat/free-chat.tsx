@@ -3,7 +3,7 @@ import { FailurePage, LoadingPage } from "../ui/page-state";
 import { uiText } from "../ui/ui-text";
 import type { FreeChatProps } from "./free-chat-props";
 import { FreeChatSession } from "./free-chat-session";
-import type { FreeChatConversation } from "./session/conversation";
+import type { FreeChatConversation } from "./session/open-free-chat";
 import { useConversation, useFreeChat } from "./use-free-chat";
 
 /** The free-chat tab: the learner's one long conversation with the coach. */

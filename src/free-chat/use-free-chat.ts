@@ -4,8 +4,8 @@ import { useCoverReady } from "../ui/startup-cover";
 import { useUpdateBlocker, useUpdateHome } from "../update/update-store";
 import type { FreeChatProps } from "./free-chat-props";
 import type { FreeChatView } from "./session/chat-view";
-import type { FreeChatConversation } from "./session/conversation";
 import { FreeChatTab, type FreeChatTabState } from "./session/free-chat-tab";
+import type { FreeChatConversation } from "./session/open-free-chat";
 
 /**
  * The free chat of one learner while its tab is shown; a component that uses it is keyed by the account. Its conversation

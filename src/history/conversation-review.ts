@@ -3,7 +3,7 @@ import { failureText } from "../common/failure-text";
 import { type Latest, LatestOnly } from "../common/latest-only";
 import { Store } from "../common/store";
 import type { HistoryDetail } from "./history-records";
-import { partialReviewPreview, type ReviewResults } from "./review-records";
+import { partialReviewPreview, type ReviewResults } from "./review-results";
 
 export type ReviewMode = "overview" | "corrections" | "detail";
 

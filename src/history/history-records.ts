@@ -1,6 +1,6 @@
 import type { ChatMessage } from "../chat/chat-message";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
-import type { ReviewResults } from "./review-records";
+import type { ReviewResults } from "./review-results";
 
 /** One past conversation, as the backend lists it. */
 export type HistorySession = {

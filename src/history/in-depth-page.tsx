@@ -7,7 +7,7 @@ import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { DifferenceText } from "./difference-text";
 import { ReviewCard, ReviewLabel } from "./review-card";
-import { focusPreview, type InDepthReview, type ReviewSentence, sameText, spokenCount } from "./review-records";
+import { focusPreview, type InDepthReview, type ReviewSentence, sameText, spokenCount } from "./review-results";
 
 type InDepthPageProps = {
   review: InDepthReview;

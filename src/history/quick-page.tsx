@@ -2,7 +2,7 @@ import { Text } from "../ui/text";
 import { typography } from "../ui/typography";
 import { DifferenceText } from "./difference-text";
 import { ReviewCard, ReviewLabel } from "./review-card";
-import { type QuickReview, quickReviewFallback } from "./review-records";
+import { type QuickReview, quickReviewFallback } from "./review-results";
 
 /** Up to three better ways of saying what the learner said. */
 export function QuickPage({ review }: { review: QuickReview }) {

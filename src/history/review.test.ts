@@ -9,7 +9,7 @@ import {
   partialReviewPreview,
   quickReviewFallback,
   spokenCount,
-} from "./review-records";
+} from "./review-results";
 
 test.for<[said: string, better: string, marked: string, highlighted: boolean]>([
   ["I goed to school yesterday.", "I went to school yesterday.", "I [went] to school yesterday.", true],

@@ -66,13 +66,13 @@ export type ProfileResponse = {
   quote: string;
 };
 
-export type ProfileFact = { dimension: ProfileDimension; value: string; scope: "durable" | "dated"; quote: string };
+export type ProposedFact = { dimension: ProfileDimension; value: string; scope: "durable" | "dated"; quote: string };
 
 /** What one turn asks and learns about the learner. */
 export type ProfileProposal = {
   question: ProfileQuestion | null;
   response: ProfileResponse | null;
-  facts: ProfileFact[];
+  facts: ProposedFact[];
 };
 
 /** A turn that proposes nothing. Take a copy. */
@@ -81,7 +81,7 @@ export const EMPTY_PROFILE: ProfileProposal = { question: null, response: null, 
 const dimension = oneOf(PROFILE_DIMENSIONS);
 const trimmed = where(text({ min: 1, max: 300 }), (value) => value === value.trim());
 
-const facts: Reader<ProfileFact[]> = listOf(
+const facts: Reader<ProposedFact[]> = listOf(
   recordOf("kept", { dimension, value: trimmed, scope: oneOf(["durable", "dated"]), quote: trimmed }),
   { max: 3 },
 );

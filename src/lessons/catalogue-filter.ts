@@ -1,6 +1,6 @@
 import type { KnowledgeNode, KnowledgeState } from "./lesson-records";
 
-export const levels = ["All", "A1", "A2", "B1", "B2", "C1"] as const;
+export const lessonLevels = ["All", "A1", "A2", "B1", "B2", "C1"] as const;
 
 export const types = [
   { domain: "all", label: "All types" },
@@ -10,7 +10,7 @@ export const types = [
 ] as const;
 
 export type CatalogueFilter = {
-  level: (typeof levels)[number];
+  level: (typeof lessonLevels)[number];
   domain: (typeof types)[number]["domain"];
   search: string;
 };

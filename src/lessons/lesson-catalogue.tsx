@@ -9,7 +9,7 @@ import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import {
   type CatalogueFilter,
-  levels,
+  lessonLevels,
   listedNodes,
   type NodeProgress,
   nodeProgress,
@@ -90,7 +90,7 @@ function LanguagePoints({ view, flow }: { view: KnowledgeView; flow: KnowledgeFl
       <Choices
         label="Level"
         perLine={6}
-        choices={levels.map((level) => ({ value: level, label: level }))}
+        choices={lessonLevels.map((level) => ({ value: level, label: level }))}
         chosen={filter.level}
         onChoose={(level) => flow.choose({ level })}
       />

@@ -156,7 +156,7 @@ test.each([
   ["the coach", { remote: true, _peerConnectionId: 3 }, 3],
   ["the microphone", { remote: false }, -1],
 ])("%s is recorded from the first piece to the last", async (_who, track, peerId) => {
-  const { createTrackRecorder } = await vi.importActual<typeof import("./track-recorder")>("./track-recorder.native");
+  const { createTrackRecorder } = await vi.importActual<typeof import("./track-recording")>("./track-recording.native");
   const stream = { getAudioTracks: () => [{ id: "voice", ...track }] } as unknown as MediaStream;
   const recorder = createTrackRecorder(stream);
   recorder.start();

@@ -12,7 +12,7 @@ export async function chooseSquarePicture(edge: number): Promise<string | undefi
 /** The same for a whole picture, made smaller when it is larger than `longestEdge`. */
 export async function choosePicture(from: "camera" | "library", longestEdge: number): Promise<string | undefined> {
   const picture = await choose(from, {});
-  return picture && jpeg(picture.uri, fitted(picture, longestEdge), 0.75);
+  return picture && jpeg(picture.uri, withLongestEdge(picture, longestEdge), 0.75);
 }
 
 export async function askForCamera(): Promise<boolean> {
@@ -47,7 +47,7 @@ export function centredSquare({ width, height }: Size) {
   };
 }
 
-export function fitted({ width, height }: Size, longestEdge: number): Size {
+export function withLongestEdge({ width, height }: Size, longestEdge: number): Size {
   const scale = Math.min(1, longestEdge / Math.max(width, height));
   return { width: Math.round(width * scale), height: Math.round(height * scale) };
 }

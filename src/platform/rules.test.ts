@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { allowedBackendOrigin } from "./backend-origin";
 import { PcmSamples } from "./pcm-samples";
-import { centredSquare, fitted } from "./pictures";
+import { centredSquare, withLongestEdge } from "./pictures";
 
 test.each([
   ["https://api.quorvel.com", false, true],
@@ -33,7 +33,7 @@ test("pictures keep their shape when they shrink, and never grow", () => {
     [3000, 4000],
     [1281, 10],
     [640, 480],
-  ].map(([width = 0, height = 0]) => fitted({ width, height }, 1280));
+  ].map(([width = 0, height = 0]) => withLongestEdge({ width, height }, 1280));
   expect(sizes.map(({ width, height }) => [width, height])).toEqual([
     [1280, 960],
     [960, 1280],

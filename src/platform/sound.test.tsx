@@ -8,7 +8,7 @@ import { createClipRecorder } from "./audio-recorder";
 import { documentFolder, files } from "./files";
 import { type PcmEvent, pcmStreamPlayer } from "./pcm-stream-player";
 import { playSound } from "./sound";
-import { createTrackRecorder } from "./track-recorder";
+import { createTrackRecorder } from "./track-recording";
 import { createPeerConnection, openMicrophone, setMicrophoneRecording } from "./webrtc";
 
 const backend = vi.hoisted(() => ({ answer: (_url: string, _request?: RequestInit): Response => new Response() }));

@@ -3,7 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { apiForAccount } from "../api/client";
 import { LatestOnly } from "../common/latest-only";
 import { Store, useStore } from "../common/store";
-import type { LearningProgressPoint, LearningProgressSummary } from "../learning/learning-progress";
+import type { LearningProgressPoint, LearningProgressSummary } from "../learning/progress-summary";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";

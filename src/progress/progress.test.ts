@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { compareLearningProgress, type LearningProgressPoint } from "../learning/learning-progress";
+import { compareLearningProgress, type LearningProgressPoint } from "../learning/progress-summary";
 import { nextMilestoneText } from "./milestones";
 import { buildGentleReviewDeckView } from "./review-deck";
 

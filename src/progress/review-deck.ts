@@ -4,7 +4,7 @@ import {
   type MasteryLabelKey,
   type ProgressPoint,
   progressView,
-} from "../learning/learning-progress";
+} from "../learning/progress-summary";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 
 const masteryLabels: Record<MasteryLabelKey, [english: string, chinese: string]> = {

@@ -1,4 +1,4 @@
-import { playbackAudioMode } from "../audio/audio-session";
+import { playbackAudioMode } from "../audio/open-audio-session";
 import { stopReplay } from "../audio/replay-store";
 import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";

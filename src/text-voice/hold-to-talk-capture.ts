@@ -1,4 +1,4 @@
-import { playbackAudioMode } from "../audio/audio-session";
+import { playbackAudioMode } from "../audio/open-audio-session";
 import { failureText } from "../common/failure-text";
 import { pause } from "../common/pause";
 import { TimerSlot } from "../common/timer-slot";

@@ -5,13 +5,13 @@ import { useStore } from "../common/store";
 import { onAppState } from "../platform/app-state";
 import { ChatIcon } from "./chat-icon";
 import { HoldArea } from "./hold-area";
+import { LevelBars, linear } from "./level-bars";
 import { useReducedMotion } from "./reduced-motion";
 import { Spinner } from "./spinner";
 import { TalkHold } from "./talk-hold";
 import { Text } from "./text";
 import { colors } from "./theme";
 import { type InterfaceLanguage, uiText } from "./ui-text";
-import { linear, VoiceMeter } from "./voice-meter";
 import { type WaitingStage, waitingLines } from "./waiting-stages";
 import { WaitingStatus } from "./waiting-status";
 
@@ -95,7 +95,7 @@ export function TalkButton({
       {connecting || (preparing && !recording) ? (
         <Spinner color={colors.onButton} />
       ) : recording ? (
-        <VoiceMeter level={level} cancelling={cancelling} />
+        <LevelBars level={level} cancelling={cancelling} />
       ) : (
         <ChatIcon name="mic" color={colors.onButton} size={23} />
       )}

@@ -67,7 +67,7 @@ export type WaitingStage = keyof typeof WAITING_COPY;
 export const WAITING_ROTATION_MS = 2500;
 export const REDUCED_WAITING_ROTATION_MS = 10_000;
 
-export type WaitingLine = { text: string; announcement: string; index: 0 | 1; intervalMs: number };
+export type StageLine = { text: string; announcement: string; index: 0 | 1; intervalMs: number };
 
 /** The line to show after `elapsedMs` of a stage. Any locale that begins with "zh" reads Chinese. */
 export function waitingStatus(
@@ -75,7 +75,7 @@ export function waitingStatus(
   elapsedMs: number,
   locale: string,
   reducedMotion = false,
-): WaitingLine {
+): StageLine {
   const lines = waitingLines(stage, locale);
   const intervalMs = reducedMotion ? REDUCED_WAITING_ROTATION_MS : WAITING_ROTATION_MS;
   const elapsed = Number.isFinite(elapsedMs) ? Math.max(0, elapsedMs) : 0;

@@ -1,4 +1,4 @@
-import { buildFreeChatLearningArchive } from "../../../src/learning/backend-rules/learning-archive";
+import { buildFreeChatLearningArchive } from "../../../src/learning/backend-rules/build-learning-archive";
 import type { FreeChatLearningArchive } from "../../../src/learning/review/learning-archive";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewSource } from "../../../src/learning/review/review-records";

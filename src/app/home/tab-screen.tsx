@@ -7,7 +7,7 @@ import { FreeChat } from "../../free-chat/free-chat";
 import { ConversationHistory, type ConversationHistoryHandle } from "../../history/conversation-history";
 import { StandalonePractice } from "../../practice/standalone-practice";
 import { Achievements } from "../../progress/achievements";
-import { MessageRow } from "../../topics/conversation/message-row";
+import { PlayableMessage } from "../../topics/conversation/playable-message";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
 import { DailyTab } from "./daily-tab";
@@ -70,7 +70,7 @@ export function TabScreen(props: TabScreenProps) {
           resuming={opening}
           interfaceLanguage={language}
           renderMessage={(message) => (
-            <MessageRow showText item={message} interfaceLanguage={language} onReplay={topics.tapMessage} />
+            <PlayableMessage showText item={message} interfaceLanguage={language} onReplay={topics.tapMessage} />
           )}
           onResume={(id, { topicId }) => topics.opening.resume(id, topicId)}
           onRelearn={topics.opening.relearn}

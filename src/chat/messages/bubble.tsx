@@ -15,7 +15,7 @@ import { ChatAttachment } from "./chat-attachment";
 import { TranslateButton, TranslationBlock, useTranslation } from "./message-translation";
 import { PendingVoiceMessage } from "./pending-voice-message";
 import { TextCorrection } from "./text-correction";
-import { longPressMs, type Playback, VoiceMessage } from "./voice-message";
+import { longPressMs, type PlaybackStatus, VoiceMessage } from "./voice-message";
 
 export type BubbleProps = {
   item: ChatMessage;
@@ -24,7 +24,7 @@ export type BubbleProps = {
   /** Messages can be heard in this conversation. */
   audioEnabled?: boolean;
   interfaceLanguage?: InterfaceLanguage;
-  playback: Playback;
+  playback: PlaybackStatus;
   /** Plays the message, or stops it. */
   onReplay: (message: ChatMessage) => void;
 };

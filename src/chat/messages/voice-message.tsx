@@ -6,11 +6,11 @@ import { typography } from "../../ui/typography";
 import { waitingLines } from "../../ui/waiting-stages";
 import { WaitingStatus } from "../../ui/waiting-status";
 
-export type Playback = "idle" | "loading" | "playing";
+export type PlaybackStatus = "idle" | "loading" | "playing";
 
 type VoiceMessageProps = {
   durationMs?: number;
-  playback: Playback;
+  playback: PlaybackStatus;
   /** The learner's own voice. */
   own: boolean;
   /** Plays or stops it. */

@@ -15,7 +15,7 @@ import { sendToModel } from "../model/send-to-model";
 import { systemNote } from "../model/system-note";
 import { deliverSaves, saveConversation } from "../saving/voice-saves";
 import { endByBackend } from "../tools/tool-calls";
-import { answerText } from "../turns/learner-turns";
+import { answerText } from "../turns/learner-actions";
 import { loseVoice, stopVoice } from "./stop-voice";
 import { VoiceConnection } from "./voice-connection";
 import type { VoiceContext } from "./voice-context";

@@ -1,5 +1,5 @@
 import { promptText } from "../../prompt-policy/prompt-text";
-import { learnerTurnCount, type Messages, spokenCoachTurns } from "./message-list";
+import { learnerTurnCount, type Messages, spokenCoachTurns } from "./said-so-far";
 
 const endsWithQuestion = /[?？]\s*["”’)]?\s*$/;
 const endsWithChoice = /\bor\b[^?？]{0,40}[?？]\s*["”’)]?\s*$/i;

@@ -1,4 +1,4 @@
-import { learnerTurnCount, type Messages } from "./message-list";
+import { learnerTurnCount, type Messages } from "./said-so-far";
 
 const tips = [
   {

@@ -1,5 +1,5 @@
 import { type PromptName, promptText } from "../../prompt-policy/prompt-text";
-import { type Messages, spokenCoachTurns } from "./message-list";
+import { type Messages, spokenCoachTurns } from "./said-so-far";
 
 type Test = (text: string, coachTurns: readonly string[]) => boolean;
 

@@ -7,7 +7,7 @@ import { drillCue, eitherOrCue, lifeBridgeCue, praiseOpenerCue, questionBreakCue
 import { conversationArcTurnCue, conversationRhythmTurnCue } from "./conversation-arc";
 import { conversationTipCategory, conversationTipCue } from "./helpful-tips";
 import { learnerMomentCue } from "./learner-moments";
-import type { Messages } from "./message-list";
+import type { Messages } from "./said-so-far";
 import { guidedRealtimeEvents, realtimeTurnGuidance } from "./turn-guidance";
 
 const coach = (content: string) => ({ role: "assistant", content }) as const;

@@ -14,7 +14,7 @@ import {
 import { conversationArcTurnCue, conversationRhythmTurnCue } from "./conversation-arc";
 import { conversationTipCue } from "./helpful-tips";
 import { learnerMomentCue } from "./learner-moments";
-import { learnerTurnCount, type Messages } from "./message-list";
+import { learnerTurnCount, type Messages } from "./said-so-far";
 
 const CUE_HEADER = "NOTES FOR YOUR NEXT REPLY ONLY (earlier notes like this no longer apply):";
 

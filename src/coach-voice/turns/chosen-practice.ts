@@ -5,7 +5,7 @@ import type { VoiceContext } from "../connection/voice-context";
 import { sendToModel } from "../model/send-to-model";
 import { practiceSelectionRequest } from "../tools/practice-selection";
 import type { VoiceToolResult } from "../tools/voice-tool-result";
-import { beginRequest } from "./learner-turns";
+import { beginRequest } from "./learner-actions";
 
 /** Begins the practice that the learner chose on the screen; "conversation:continue" leaves the running one. */
 export async function requestPractice({ connection }: VoiceContext, selection: string): Promise<void> {

@@ -1,4 +1,4 @@
-import { playbackAudioMode } from "../../audio/audio-session";
+import { playbackAudioMode } from "../../audio/open-audio-session";
 import { LatestOnly } from "../../common/latest-only";
 import { Store } from "../../common/store";
 import { createAudioPlayer } from "../../platform/audio-player";

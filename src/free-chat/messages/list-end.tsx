@@ -13,7 +13,7 @@ import type { FreeChatView } from "../session/chat-view";
 import { ChatOutcome } from "./chat-outcome";
 import { MessageRow } from "./message-row";
 import { OfferCards } from "./offer-cards";
-import { TopicCard } from "./topic-card";
+import { OpenTopicCard } from "./open-topic-card";
 import { WaitingLine } from "./waiting-line";
 
 type ListEndProps = {
@@ -54,7 +54,7 @@ export function ListEnd({ chat, actions, language, observations, captionsMissing
         );
       })}
       {topic ? (
-        <TopicCard
+        <OpenTopicCard
           title={topic.title}
           language={language}
           disabled={busy}

@@ -3,7 +3,7 @@ import { Store } from "../../common/store";
 import type { FreeChatMessage, FreeChatSessionState } from "../../learning/free-chat-state";
 import { mergeFreeChatMessages } from "../../learning/messages/merge-messages";
 import { appState } from "../../platform/app-state";
-import { FreeChat, type FreeChatRealtimeOptions } from "../../realtime/session/free-chat/free-chat";
+import { type FreeChatRealtimeOptions, LiveFreeChat } from "../../realtime/session/free-chat/live-free-chat";
 import { type LiveVoice, openVoice } from "../../realtime/session/open-voice";
 import { uiText } from "../../ui/ui-text";
 import type { FreeChatProps } from "../free-chat-props";
@@ -18,7 +18,7 @@ import type { Claim, FreeChatViewGate } from "./view-gate";
 export class ChatContext {
   readonly accountId: string;
   readonly sessionId: string;
-  readonly voice: LiveVoice<FreeChatRealtimeOptions, FreeChat["operations"]>;
+  readonly voice: LiveVoice<FreeChatRealtimeOptions, LiveFreeChat["operations"]>;
   readonly autoVoice: FreeChatAutoVoice;
   /** Everything that can be said about the conversation at this moment. */
   readonly view: Store<FreeChatView>;
@@ -42,7 +42,7 @@ export class ChatContext {
     });
     // Whoever was typing goes on with it.
     if (input?.keyboardMode) this.autoVoice.manual();
-    this.voice = openVoice(FreeChat, { accountId, sessionId, onSaved: (saved) => void this.claim().take(saved) });
+    this.voice = openVoice(LiveFreeChat, { accountId, sessionId, onSaved: (saved) => void this.claim().take(saved) });
     this.#known = new Store({ ...knownAtFirst(state, { accountId, voiceEnabled, settingsFailed }), ...input });
     const look = chatViewer();
     const view = () => look(this.#known.get(), this.voice.state());

@@ -5,7 +5,7 @@ import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { randomUuid } from "../../platform/ids";
 import { freeChatOutbox } from "../../realtime/session/saving/free-chat-outbox";
 import type { FreeChatProps } from "../free-chat-props";
-import { type FreeChatConversation, openConversation } from "./conversation";
+import { type FreeChatConversation, openFreeChat } from "./open-free-chat";
 import { waitForFreeChatOpening } from "./opening-wait";
 import { inputAfterRollover, inputLeftIn, leaveInput } from "./typed-input";
 import { FreeChatViewGate } from "./view-gate";
@@ -97,7 +97,7 @@ export class FreeChatTab {
     // A text that was typed after midnight leads to the new day; its learner goes on typing there.
     const rollover = state.textRequestRollover && conversation;
     const input = rollover ? inputAfterRollover(conversation.view.get()) : inputLeftIn(state.sessionId);
-    this.#replace(openConversation(state, () => this.#props, this.#gate, input));
+    this.#replace(openFreeChat(state, () => this.#props, this.#gate, input));
   }
 
   #replace(next: FreeChatConversation | undefined): void {

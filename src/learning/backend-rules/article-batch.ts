@@ -72,14 +72,14 @@ export function articleCategoryDefinition(id: string): ArticleCategoryDefinition
   return DAILY_ARTICLE_TAXONOMY.find((row) => row.id === id);
 }
 
-export type ArticleCandidate = {
+export type CandidateLabels = {
   candidateContentCategory?: string;
   candidateKind?: string;
   candidateStoryMode?: string;
 };
 
 /** The category of a candidate, whose labels may be older than the categories. The first rule that applies counts. */
-export function dailyArticleCategory(candidate: ArticleCandidate): DailyArticleCategory | undefined {
+export function dailyArticleCategory(candidate: CandidateLabels): DailyArticleCategory | undefined {
   const { candidateContentCategory: category, candidateKind: kind, candidateStoryMode: mode } = candidate;
   const known = oneOf(DAILY_ARTICLE_CATEGORIES)(category);
   if (known) return known;
@@ -119,7 +119,7 @@ export type BatchEntry = { contentCategory: DailyArticleCategory; storyMode: Art
 /** Five categories for a day: the seed turns the table, then what has the fewest candidates comes first. */
 export function planDailyArticleBatch(
   seed: string,
-  candidates: readonly ArticleCandidate[] = [],
+  candidates: readonly CandidateLabels[] = [],
   previousCategories: readonly string[] = [],
 ): BatchEntry[] {
   const offset = seedNumber(seed) % DAILY_ARTICLE_TAXONOMY.length;

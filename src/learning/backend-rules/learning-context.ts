@@ -6,7 +6,7 @@ type ExcerptPoint = FreeChatLearningPoint & {
   totalEvidence: number;
 };
 
-export type LearningContext = Omit<FreeChatLearningArchive, "points"> & {
+export type LearningExcerpt = Omit<FreeChatLearningArchive, "points"> & {
   points: ExcerptPoint[];
   includedPoints: number;
   omittedPoints: number;
@@ -16,8 +16,8 @@ export type LearningContext = Omit<FreeChatLearningArchive, "points"> & {
 export function freeChatLearningContext(
   archive: FreeChatLearningArchive | undefined,
   priorityKeys: readonly string[] = [],
-  fits: (candidate: LearningContext) => boolean = () => true,
-): LearningContext | undefined {
+  fits: (candidate: LearningExcerpt) => boolean = () => true,
+): LearningExcerpt | undefined {
   if (!archive) return undefined;
   const first = ({ target }: FreeChatLearningPoint) => Number(priorityKeys.includes(target.key));
   const ordered = [...archive.points].sort(
@@ -27,7 +27,7 @@ export function freeChatLearningContext(
       (a.nextReviewAt ?? "").localeCompare(b.nextReviewAt ?? "") ||
       a.target.key.localeCompare(b.target.key),
   );
-  const excerpt = (points: ExcerptPoint[]): LearningContext => ({
+  const excerpt = (points: ExcerptPoint[]): LearningExcerpt => ({
     ...archive,
     points,
     includedPoints: points.length,

@@ -2,7 +2,7 @@
 import type { TemplateSlot } from "../records";
 
 /** One string, a list of lines, or a template. */
-export type Text = string | readonly string[] | Template;
+export type Wording = string | readonly string[] | Template;
 
 export interface TextRow {
   /** By which code reads the text. */
@@ -11,7 +11,7 @@ export interface TextRow {
   use?: string;
   /** What joins the text to its neighbours: readers add no separators of their own. */
   before?: string;
-  text: Text;
+  text: Wording;
   after?: string;
 }
 
@@ -24,7 +24,7 @@ export interface ReviewedTextRow extends TextRow {
 }
 
 /** A bare text stands for a row that has nothing else. */
-export type TextRows = Readonly<Record<string, Text | TextRow>>;
+export type TextRows = Readonly<Record<string, Wording | TextRow>>;
 export type ReviewedTextRows = Readonly<Record<string, ReviewedTextRow>>;
 
 export interface Template {

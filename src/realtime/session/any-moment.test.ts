@@ -5,14 +5,14 @@ import { type Dice, dice } from "../../common/dice.fixture";
 import { pause } from "../../common/pause";
 import type { FreeChatMessage } from "../../learning/free-chat-state";
 import type { ArticleQuestions } from "./article/article-questions";
-import type { Conversation } from "./conversation";
-import type { FreeChat } from "./free-chat/free-chat";
+import type { Conversation } from "./conversation-kind";
+import type { LiveFreeChat } from "./free-chat/live-free-chat";
 import { line } from "./played-line.fixture";
 import { articleVoice, freeChatVoice, pass, type playedVoice, storyVoice } from "./played-voice.fixture";
 import type { Story } from "./story/story";
 import type { VoiceOptions } from "./voice-session";
 
-type Operations = FreeChat["operations"] & ArticleQuestions["operations"] & Story["operations"];
+type Operations = LiveFreeChat["operations"] & ArticleQuestions["operations"] & Story["operations"];
 /** Of any kind of conversation, though each has only its own operations. */
 type Voice = ReturnType<typeof playedVoice<VoiceOptions, Conversation, Operations>>;
 type Moves = Record<string, [times: number, move: (voice: Voice, luck: Dice) => unknown]>;

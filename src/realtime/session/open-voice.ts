@@ -4,7 +4,7 @@ import { stopFreeChatForAppState } from "./app-state-rule";
 import { connectVoice } from "./connection/connect-voice";
 import { endVoice } from "./connection/end-voice";
 import { closeVoice, leaveVoice } from "./connection/leave-voice";
-import type { Conversation, OpenKind } from "./conversation";
+import type { Conversation, OpenKind } from "./conversation-kind";
 import { followSaves, retrySaving } from "./saving/turn-saving";
 import { afterMicrophoneQuestion } from "./turns/microphone";
 import { sendText, startTalk, stopTalk } from "./turns/voice-turns";
@@ -12,7 +12,7 @@ import { type VoiceOptions, VoiceSessionContext } from "./voice-session";
 import type { VoiceState } from "./voice-state";
 
 /** The live voice of a screen, with what its kind of conversation adds. */
-export type LiveVoice<Options extends VoiceOptions, Operations> = VoiceOperations &
+export type LiveVoice<Options extends VoiceOptions, Operations> = LiveOperations &
   Operations & {
     state(): VoiceState;
     subscribe(listener: () => void): () => void;
@@ -76,7 +76,7 @@ export function openVoice<Options extends VoiceOptions, Talk extends Conversatio
 }
 
 /** What a screen can do with every live voice. */
-export type VoiceOperations = ReturnType<typeof voiceOperations>;
+export type LiveOperations = ReturnType<typeof voiceOperations>;
 
 function voiceOperations(session: VoiceSessionContext) {
   return {

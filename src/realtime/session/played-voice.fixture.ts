@@ -5,8 +5,8 @@ import { api } from "../../api/client";
 import { signUp } from "../../api/sign-up.fixture";
 import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { ArticleQuestions } from "./article/article-questions";
-import type { Conversation, OpenKind } from "./conversation";
-import { FreeChat } from "./free-chat/free-chat";
+import type { Conversation, OpenKind } from "./conversation-kind";
+import { LiveFreeChat } from "./free-chat/live-free-chat";
 import { openVoice } from "./open-voice";
 import { Story, type StoryRealtimeOptions } from "./story/story";
 import type { VoiceOptions } from "./voice-session";
@@ -38,7 +38,7 @@ export async function freeChatVoice() {
   const states = [entered];
   const onSaved = (state: FreeChatSessionState) => void states.push(state);
   const { sessionId } = entered;
-  const voice = playedVoice(FreeChat, { accountId, sessionId, onSaved });
+  const voice = playedVoice(LiveFreeChat, { accountId, sessionId, onSaved });
   return { ...voice, accountId, sessionId, states };
 }
 

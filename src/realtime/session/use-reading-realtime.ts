@@ -1,6 +1,6 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from "react";
 import { useUpdateBlocker } from "../../update/update-store";
-import type { Conversation, OpenKind } from "./conversation";
+import type { Conversation, OpenKind } from "./conversation-kind";
 import { openVoice } from "./open-voice";
 import type { VoiceOptions } from "./voice-session";
 

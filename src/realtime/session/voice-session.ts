@@ -12,7 +12,7 @@ import { Gate } from "./connection/gate";
 import type { RealtimeIdleTimer } from "./connection/idle-timer";
 import { PhoneAudio } from "./connection/phone-audio";
 import type { RealtimeTransportLoss } from "./connection/transport-loss";
-import type { Conversation, ConversationKind, OpenKind } from "./conversation";
+import type { Conversation, ConversationKind, OpenKind } from "./conversation-kind";
 import type { RealtimePeerDiagnostics } from "./reports/connection-reports";
 import type { RealtimePromptJournal } from "./reports/prompt-journal";
 import type { RealtimeConnectionTimings, RealtimeTimingReporter } from "./reports/realtime-timings";

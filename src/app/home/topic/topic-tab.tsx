@@ -1,7 +1,7 @@
 import { useStore } from "../../../common/store";
 import { TaskGuide } from "../../../practice/task-guide";
 import { TaskMenu } from "../../../practice/task-menu";
-import { Conversation } from "../../../topics/conversation/conversation";
+import { TopicChat } from "../../../topics/conversation/topic-chat";
 import { SummaryPrompt } from "../../../topics/summary-prompt";
 import { TopicCard } from "../../../topics/topic-card";
 import { TopicCatalog } from "../../../topics/topic-catalog";
@@ -73,7 +73,7 @@ function TopicTalk({ home, language }: TopicTabProps) {
   const guided = !topic && messages.length > 0 && messages.every(({ role }) => role === "assistant");
   return (
     <>
-      <Conversation
+      <TopicChat
         key={draft.key}
         session={session}
         draft={draft}

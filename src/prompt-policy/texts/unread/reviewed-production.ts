@@ -1,8 +1,12 @@
 // Not read by the app: reviewed texts for simulated learners, judges, topics and the conversation policy.
-import { type ReviewedTextRows, type Text, template, value } from "../row";
+import { type ReviewedTextRows, template, value, type Wording } from "../row";
 
 /** Texts that were reviewed together. A changed text moves to a call with higher numbers. */
-const reviewedAt = (version: number, sourceSequence: number, texts: Readonly<Record<string, Text>>): ReviewedTextRows =>
+const reviewedAt = (
+  version: number,
+  sourceSequence: number,
+  texts: Readonly<Record<string, Wording>>,
+): ReviewedTextRows =>
   Object.fromEntries(Object.entries(texts).map(([unitId, text]) => [unitId, { text, version, sourceSequence }]));
 
 const topicContract = [

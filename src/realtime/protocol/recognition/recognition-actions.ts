@@ -8,8 +8,8 @@ import { handlePlace } from "../../../learning/handles";
 import { type FreeChatInterestUpdate, parseFreeChatInterestTag } from "../../../learning/interests";
 import {
   EMPTY_PROFILE,
-  type ProfileFact,
   type ProfileProposal,
+  type ProposedFact,
   parseProfileProposal,
   profileDimension,
 } from "../../../learning/learner-profile";
@@ -167,10 +167,10 @@ export function recognitionMemoryFields(
 }
 
 export function recognitionProposals({ profileFacts, signals }: Recognition): {
-  facts: ProfileFact[];
+  facts: ProposedFact[];
   interestUpdates: FreeChatInterestUpdate[];
 } {
-  const facts = profileFacts.flatMap(({ field, value, scope, evidence }): ProfileFact[] => {
+  const facts = profileFacts.flatMap(({ field, value, scope, evidence }): ProposedFact[] => {
     const sound = [value, evidence].every((words) => words && words.length <= 300 && words === words.trim());
     if (!sound || !profileDimension(field)) return [];
     return [{ dimension: field, value, scope: scope ?? "dated", quote: evidence }];

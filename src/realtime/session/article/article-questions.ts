@@ -1,5 +1,5 @@
 import type { InputType } from "../../protocol/turn-client-types";
-import type { ConversationKind } from "../conversation";
+import type { ConversationKind } from "../conversation-kind";
 import { MaterialSaves } from "../saving/material-saves";
 import type { VoiceConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
 import { sendTextOnly } from "./article-question";

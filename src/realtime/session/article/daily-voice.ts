@@ -6,7 +6,7 @@ import { mobileDailyResponse } from "../../protocol/daily-protocol";
 import type { RealtimeEvent, RealtimeTool } from "../../protocol/realtime-event";
 import type { RecognitionExecution } from "../../protocol/recognition/recognition-contract";
 import type { DailyConnection, DailyDispatchAnswer, ReadingTurn } from "../../protocol/turn-client-types";
-import type { Conversation } from "../conversation";
+import type { Conversation } from "../conversation-kind";
 import { trackFunnel } from "../reports/connection-reports";
 import { materialTurn } from "../saving/material-saves";
 import { retainedNativeInput } from "../turns/retained-input";

@@ -8,7 +8,7 @@ import type { RealtimeEvent } from "../../protocol/realtime-event";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { endVoice, hearsLearner, pauseVoice } from "../connection/end-voice";
 import { connectionStopNotice, FreeChatVoiceHandshake } from "../connection/voice-handshake";
-import type { Conversation } from "../conversation";
+import type { Conversation } from "../conversation-kind";
 import { ConnectionHealth } from "../reports/connection-reports";
 import { FreeChatSaveDrain } from "../saving/close-after-reply";
 import { type FreeChatSaveAcknowledgement, type FreeChatSavePayload, freeChatOutbox } from "../saving/free-chat-outbox";
@@ -20,9 +20,9 @@ import { TrackRecorder } from "../turns/track-recorder";
 import { openForInput } from "../turns/voice-turns";
 import type { VoiceConnection } from "../voice-session";
 import { FreeChatRollover } from "./day-rollover";
-import type { FreeChat } from "./free-chat";
+import { freeChatPort } from "./free-chat-port";
 import { freeChatTerms, renewTerms } from "./free-chat-terms";
-import { freeChatTools } from "./free-chat-tools";
+import type { LiveFreeChat } from "./live-free-chat";
 import { moveToNewDay } from "./new-day";
 
 /** Free chat on one connection: its greeting, its saves, its recordings, and the end of its day. */
@@ -33,7 +33,7 @@ export class FreeChatVoice implements Conversation {
   readonly connection: VoiceConnection;
   /** Filled by the backend's answer. */
   readonly terms = freeChatTerms({});
-  readonly #chat: FreeChat;
+  readonly #chat: LiveFreeChat;
   readonly #accountId: string;
   readonly #handshake: FreeChatVoiceHandshake;
   readonly #health: ConnectionHealth;
@@ -46,14 +46,14 @@ export class FreeChatVoice implements Conversation {
   /** The words of the turn in hand are on their way to the device. */
   #drafting = false;
 
-  constructor(connection: VoiceConnection, chat: FreeChat) {
+  constructor(connection: VoiceConnection, chat: LiveFreeChat) {
     const { sessionId, accountId = "" } = connection;
     const report = (path: string, fields: JsonRecord) =>
       connection.post(path, { sessionId, ...fields, expectedAccount: accountId });
     this.connection = connection;
     this.#chat = chat;
     this.#accountId = accountId;
-    this.dependencies = freeChatTools(this);
+    this.dependencies = freeChatPort(this);
     const handshake = new FreeChatVoiceHandshake(randomUuid(), (connectionId) =>
       report("chat2/realtime-cancel", { connectionId }),
     );

@@ -10,8 +10,8 @@ import { appState } from "../../../platform/app-state";
 import type { InputType } from "../../protocol/turn-client-types";
 import { freeChatTextLease, type TextLease } from "../turns/text-lease";
 import { openForInput, sendText } from "../turns/voice-turns";
-import type { FreeChatSession } from "./free-chat";
 import type { FreeChatVoice } from "./free-chat-voice";
+import type { LiveFreeChatContext } from "./live-free-chat";
 
 /** What the backend has for a quiet moment: a review to start, an invitation to say aloud, or nothing. */
 type ReadyReview = {
@@ -30,12 +30,12 @@ type ReadyReview = {
 const checks = new SingleFlight<void>();
 
 /** Asks whether a speaking review is ready. The coach takes it up only if nobody has said anything since. */
-export async function checkReadyReview(session: FreeChatSession): Promise<void> {
+export async function checkReadyReview(session: LiveFreeChatContext): Promise<void> {
   const voice = session.connection?.conversation;
   if (voice?.terms.reviewReadyEnabled) await checks.run(() => check(session, voice), voice);
 }
 
-async function check(session: FreeChatSession, voice: FreeChatVoice): Promise<void> {
+async function check(session: LiveFreeChatContext, voice: FreeChatVoice): Promise<void> {
   const { connection, terms } = voice;
   const { sessionId, accountId: expectedAccount } = connection;
   let ready: ReadyReview = {};
@@ -70,14 +70,14 @@ function takeUp(voice: FreeChatVoice, ready: ReadyReview): boolean {
 }
 
 /** The right to type one text on this very connection. */
-export function prepareTextAction(session: FreeChatSession): { connectionId: string; send: TextLease } | undefined {
+export function prepareTextAction(session: LiveFreeChatContext): { connectionId: string; send: TextLease } | undefined {
   const connectionId = session.connection?.conversation.terms.connectionId;
   const send = textLease(session, (text, inputType) => sendText(session, text, inputType));
   return connectionId && send ? { connectionId, send } : undefined;
 }
 
 function textLease(
-  session: FreeChatSession,
+  session: LiveFreeChatContext,
   send: (text: string, inputType: InputType) => boolean,
 ): TextLease | undefined {
   const { connection } = session;

@@ -17,7 +17,7 @@ import type {
 import { articlePath } from "../article/article-path";
 import { isCompiled } from "../article/compiled-policy";
 import { endVoice, pauseVoice } from "../connection/end-voice";
-import type { Conversation } from "../conversation";
+import type { Conversation } from "../conversation-kind";
 import { trackFunnel } from "../reports/connection-reports";
 import { materialTurn } from "../saving/material-saves";
 import type { ReadingSavePayload } from "../saving/reading-outbox";

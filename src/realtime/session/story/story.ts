@@ -2,7 +2,7 @@ import { randomUuid } from "../../../platform/ids";
 import type { ReadingTurn, StoryAction } from "../../protocol/turn-client-types";
 import { connectVoice } from "../connection/connect-voice";
 import { endVoice } from "../connection/end-voice";
-import type { ConversationKind } from "../conversation";
+import type { ConversationKind } from "../conversation-kind";
 import { MaterialSaves } from "../saving/material-saves";
 import type { VoiceConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
 import { StoryVoice, unaskedWords } from "./story-voice";

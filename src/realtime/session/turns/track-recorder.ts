@@ -1,4 +1,4 @@
-import { createTrackRecorder } from "../../../platform/track-recorder";
+import { createTrackRecorder } from "../../../platform/track-recording";
 
 type Recording = ReturnType<typeof createTrackRecorder>;
 

@@ -14,11 +14,11 @@ import { coachWaiting } from "./coach-waiting";
 import { ContextInView } from "./context-in-view";
 import { currentContext, latestWords, pinnable } from "./current-context";
 import type { MessageDraft } from "./message-draft";
-import { MessageRow } from "./message-row";
 import { PinnedContext } from "./pinned-context";
+import { PlayableMessage } from "./playable-message";
 import { SyncToast } from "./sync-toast";
 
-type ConversationProps = {
+type TopicChatProps = {
   session: ConversationSession;
   draft: MessageDraft;
   interfaceLanguage: InterfaceLanguage;
@@ -33,7 +33,7 @@ type ConversationProps = {
 };
 
 /** A conversation with the coach, whichever engine carries it. */
-export function Conversation(props: ConversationProps) {
+export function TopicChat(props: TopicChatProps) {
   const { session, draft, interfaceLanguage, captions, ending, foot, onReplay, onTasks } = props;
   const { messages, picture, task, status, playingId, voiceInputEnabled, error, sync, retrySave } = session;
   const context = currentContext(messages, picture);
@@ -62,7 +62,7 @@ export function Conversation(props: ConversationProps) {
           label="Conversation"
           rows={messages}
           drawRow={(message) => (
-            <MessageRow
+            <PlayableMessage
               item={message}
               showText={captions || !voiceInputEnabled || latest.split(",").includes(message.id)}
               audioEnabled={voiceInputEnabled}

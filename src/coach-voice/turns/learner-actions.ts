@@ -56,7 +56,7 @@ export function suppressReplyPlayback({ connection }: VoiceContext): boolean {
 }
 
 /** False when the words can't be taken now. */
-export function sendText({ connection }: VoiceContext, text: string): boolean {
+export function sayInWriting({ connection }: VoiceContext, text: string): boolean {
   const content = text.trim();
   if (!content || !connection?.takesTurn) return false;
   if (connection.topicTurn?.pending) {

@@ -13,7 +13,7 @@ import type { FreeChatVoice } from "./free-chat-voice";
 import { prepareReview } from "./prepare-review";
 
 /** What the turn client may reach in free chat only: its terms, and the backend's work while a turn goes on. */
-export function freeChatTools(voice: FreeChatVoice): Partial<ReadingRealtimeDependencies> {
+export function freeChatPort(voice: FreeChatVoice): Partial<ReadingRealtimeDependencies> {
   const { connection, terms } = voice;
   const { session, sessionId, accountId: expectedAccount } = connection;
 

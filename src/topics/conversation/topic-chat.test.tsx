@@ -9,8 +9,8 @@ import { drawing, show, testPieces } from "../../ui/test-stage";
 import type { ConversationEngine, ConversationState } from "../conversation-session";
 import { SummaryPrompt } from "../summary-prompt";
 import { AddTextSheet } from "./add-text-sheet";
-import { Conversation } from "./conversation";
 import { MessageDraft } from "./message-draft";
+import { TopicChat } from "./topic-chat";
 
 const asked: unknown[] = [];
 vi.mock("../../api/client", () => ({
@@ -49,13 +49,13 @@ const menu = {
   sections: [{ name: "Soups", items: [{ name: "Tomato soup", price: 6, note: "with bread" }] }],
 };
 
-type Props = Parameters<typeof Conversation>[0];
+type Props = Parameters<typeof TopicChat>[0];
 
 type TalkProps = { session: ConversationEngine["session"]; draft: MessageDraft } & Partial<Omit<Props, "session">>;
 
 function Talk({ session, ...props }: TalkProps) {
   return (
-    <Conversation
+    <TopicChat
       session={useStore(session)}
       interfaceLanguage="en"
       captions={false}

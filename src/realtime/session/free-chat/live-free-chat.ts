@@ -1,7 +1,7 @@
 import type { FreeChatSessionState } from "../../../learning/free-chat-state";
 import { closedVoicesEnded } from "../connection/leave-voice";
 import type { FreeChatVoiceHandshake } from "../connection/voice-handshake";
-import type { ConversationKind } from "../conversation";
+import type { ConversationKind } from "../conversation-kind";
 import { freeChatOutbox } from "../saving/free-chat-outbox";
 import type { VoiceConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
 import { FreeChatVoice } from "./free-chat-voice";
@@ -14,22 +14,22 @@ export type FreeChatRealtimeOptions = VoiceOptions & {
   onSaved(state: FreeChatSessionState): void;
 };
 
-export type FreeChatSession = VoiceSessionContext<FreeChatRealtimeOptions, FreeChatVoice>;
+export type LiveFreeChatContext = VoiceSessionContext<FreeChatRealtimeOptions, FreeChatVoice>;
 
 /** Whose conversation something belongs to. */
 type FreeChatOwner = { accountId: string | undefined; sessionId: string };
 
 /** Free chat: it goes on while the app is away, and every turn is saved before the next one begins. */
-export class FreeChat implements ConversationKind<FreeChatVoice> {
+export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
   readonly background = true;
   readonly operations;
   /** The greetings that were heard to their end. */
   readonly greetingsHeard = new Set<string>();
   /** An attempt to connect that the backend may still believe in. */
   unconfirmedStop: FreeChatVoiceHandshake | undefined;
-  readonly #session: FreeChatSession;
+  readonly #session: LiveFreeChatContext;
 
-  constructor(session: FreeChatSession) {
+  constructor(session: LiveFreeChatContext) {
     this.#session = session;
     this.operations = {
       checkReadyReview: () => checkReadyReview(session),

@@ -6,7 +6,7 @@ import type { Preferences } from "../../settings/preferences";
 import type { VoiceContext } from "../connection/voice-context";
 import { systemNote } from "../model/system-note";
 import { storeConversation, syncSaves } from "../saving/voice-saves";
-import { beginRequest, sendText } from "./learner-turns";
+import { beginRequest, sayInWriting } from "./learner-actions";
 
 const LONGEST_NOTE = 2000;
 
@@ -27,7 +27,7 @@ export async function sendMaterial(
     return false;
   }
   context.publish({ error: "" });
-  if (!attachment) return sendText(context, typed);
+  if (!attachment) return sayInWriting(context, typed);
 
   const current = beginRequest(connection);
   const requestId = conversation.requestId(JSON.stringify([text, attachment]));

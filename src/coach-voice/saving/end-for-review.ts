@@ -7,7 +7,7 @@ import { ownWordsWait, storeConversation, syncSaves } from "./voice-saves";
  * Ends the conversation for its review, or leaves it open for later; gives its id. Fails while the learner's last words
  * aren't known, and when they don't reach the backend: the learner can then go on.
  */
-export async function prepareReview(
+export async function endForReview(
   context: VoiceContext,
   ended: boolean,
   waitForIdle: boolean,

@@ -5,7 +5,7 @@ const height = 40;
 const shares = [0.28, 0.48, 0.72, 0.92, 0.62, 0.42, 0.78, 1, 0.68, 0.38, 0.58, 0.88, 0.7, 0.46, 0.8, 0.54, 0.3];
 
 /** The live input level as bars; they fade while the hold is about to be cancelled. */
-export function VoiceMeter({ level, cancelling }: { level: Animated.Value; cancelling: boolean }) {
+export function LevelBars({ level, cancelling }: { level: Animated.Value; cancelling: boolean }) {
   return (
     <View style={styles.meter}>
       {shares.map((share, index) => (

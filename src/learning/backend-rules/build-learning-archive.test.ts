@@ -1,6 +1,6 @@
 import { describe, expect, test } from "vitest";
 import { nonsenseMaker } from "../nonsense.fixture";
-import { buildFreeChatLearningArchive } from "./learning-archive";
+import { buildFreeChatLearningArchive } from "./build-learning-archive";
 import { freeChatLearningContext } from "./learning-context";
 import { nextFreeChatReviewAt } from "./review-dates";
 

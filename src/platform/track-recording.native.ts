@@ -1,6 +1,6 @@
 import { DeviceEventEmitter, type EmitterSubscription } from "react-native";
 import { bytesOfBase64 } from "../common/base64";
-import type { TrackRecording } from "./track-recorder-type";
+import type { TrackRecording } from "./track-recording-type";
 import { voiceAudio } from "./voice-audio.native";
 
 /** The coach's track knows its connection by number; the microphone's has none. */

@@ -1,4 +1,4 @@
-import type { TrackRecording } from "./track-recorder-type";
+import type { TrackRecording } from "./track-recording-type";
 
 const sampleRate = 48_000;
 

@@ -5,7 +5,7 @@ import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 
-type TopicCardProps = {
+type OpenTopicCardProps = {
   title: string;
   language: InterfaceLanguage;
   disabled: boolean;
@@ -14,7 +14,7 @@ type TopicCardProps = {
 };
 
 /** A topic conversation that the learner left open: the chat waits for it. */
-export function TopicCard({ title, language, disabled, onResume, onReturn }: TopicCardProps) {
+export function OpenTopicCard({ title, language, disabled, onResume, onReturn }: OpenTopicCardProps) {
   return (
     <View style={styles.card}>
       <Text style={typography.heading}>{title}</Text>

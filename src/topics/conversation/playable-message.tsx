@@ -1,7 +1,7 @@
 import { usePlayback } from "../../audio/use-playback";
 import { Bubble, type BubbleProps } from "../../chat/messages/bubble";
 
-type MessageRowProps = Omit<BubbleProps, "playback"> & {
+type PlayableMessageProps = Omit<BubbleProps, "playback"> & {
   /** The session itself says it now. */
   speaking?: boolean;
 };
@@ -10,7 +10,7 @@ type MessageRowProps = Omit<BubbleProps, "playback"> & {
  * A message that shows what becomes of its sound. It hands on each value by its name: then only a message that has changed
  * is drawn anew, however often the conversation does.
  */
-export function MessageRow(props: MessageRowProps) {
+export function PlayableMessage(props: PlayableMessageProps) {
   const { item, showText, audioEnabled, interfaceLanguage, speaking = false, onReplay } = props;
   const playback = usePlayback(item.id);
   return (

@@ -34,7 +34,7 @@ export type FreeChatConversation = {
 };
 
 /** Opens a conversation with its voice, and lets it do by itself what the learner expects, until it is closed. */
-export function openConversation(
+export function openFreeChat(
   state: FreeChatSessionState,
   props: () => FreeChatProps,
   gate: FreeChatViewGate,
