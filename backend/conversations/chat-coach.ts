@@ -5,10 +5,10 @@ import { type CoachMemory, freshMemory, nextLine, put } from "../free-chat/coach
 import { spoken } from "../free-chat/coach/phrase";
 import { farewell } from "../free-chat/coach/small-talk";
 import { paceOf, planSpeech } from "../topics/plan-coach";
-import type { Coach } from "./coach";
+import type { LeadingCoach } from "./leading-coach";
 
 /** A talk without a topic: the coach of the free chat, without its cards and reviews. */
-export const chatCoach: Coach<CoachMemory> = {
+export const chatCoach: LeadingCoach<CoachMemory> = {
   open() {
     const { text, memory: place } = greeting(freshMemory, "returning");
     return { text, place };

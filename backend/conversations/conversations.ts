@@ -3,10 +3,10 @@ import { ApiError } from "../../src/api/api-error";
 import type { ChatMessage, PracticeTask } from "../../src/chat/chat-message";
 import type { ChatPicture } from "../../src/ui/pictures/chat-picture";
 import type { BackendContext } from "../context";
-import type { Reply } from "./coach";
+import type { Reply } from "./leading-coach";
 
 /** A conversation with a coach who leads it, in writing or aloud; both are kept alike. */
-export type Conversation = {
+export type KeptConversation = {
   id: string;
   learner: string;
   /** The topic's id; without one it is a practice or just a talk. */
@@ -47,9 +47,9 @@ export function createConversationTable({ database }: BackendContext): void {
   `);
 }
 
-type NewConversation = Omit<Conversation, "id" | "begunAt" | "activeMilliseconds" | "messages">;
+type NewConversation = Omit<KeptConversation, "id" | "begunAt" | "activeMilliseconds" | "messages">;
 
-export function addConversation({ sql, clock }: BackendContext, begun: NewConversation): Conversation {
+export function addConversation({ sql, clock }: BackendContext, begun: NewConversation): KeptConversation {
   const conversation = { id: randomUUID(), ...begun, begunAt: clock.now(), activeMilliseconds: 0, messages: [] };
   sql.run`
     insert into conversations (id, learner, conversation)
@@ -60,21 +60,21 @@ export function addConversation({ sql, clock }: BackendContext, begun: NewConver
 /** Gives the conversation with what has changed, which is kept. */
 export function changed(
   { sql }: BackendContext,
-  conversation: Conversation,
-  change: Partial<Conversation>,
-): Conversation {
+  conversation: KeptConversation,
+  change: Partial<KeptConversation>,
+): KeptConversation {
   const next = { ...conversation, ...change };
   sql.run`update conversations set conversation = ${JSON.stringify(next)} where id = ${conversation.id}`;
   return next;
 }
 
 /** A learner's own conversation; another's is unknown to them. */
-export function findConversation({ sql }: BackendContext, learner: string, id: unknown): Conversation | undefined {
+export function findConversation({ sql }: BackendContext, learner: string, id: unknown): KeptConversation | undefined {
   const row = sql.get`select conversation from conversations where learner = ${learner} and id = ${String(id)}`;
   return row && JSON.parse(String(row.conversation));
 }
 
-export function conversationOf(context: BackendContext, learner: string, id: unknown): Conversation {
+export function conversationOf(context: BackendContext, learner: string, id: unknown): KeptConversation {
   const found = findConversation(context, learner, id);
   if (!found) throw new ApiError("This conversation no longer exists.", 404);
   return found;
@@ -86,7 +86,7 @@ export function openConversation(
   learner: string,
   field: "topic" | "device",
   value: string,
-): Conversation | undefined {
+): KeptConversation | undefined {
   const row = sql.get`
     select conversation from conversations
     where learner = ${learner} and conversation ->> ${field} = ${value}

@@ -1,7 +1,7 @@
 import { wordForm } from "../../src/learning/text-forms";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { articles } from "../library/library";
-import type { Coach, Reply } from "./coach";
+import type { LeadingCoach, Reply } from "./leading-coach";
 
 type Place = { sentence: number; done: number };
 
@@ -10,7 +10,7 @@ const sentencesInAll = 8;
 const task = { id: DICTATION, kind: "dictation", title: "Dictation" };
 
 /** Says sentences of the library, one after another, for the learner to write down. */
-export function dictationCoach(level: string): Coach<Place> {
+export function dictationCoach(level: string): LeadingCoach<Place> {
   const sentences = articles
     .filter((article) => article.level === level || article.level === "A1")
     .flatMap((article) => article.sentences.map(({ english }) => english))

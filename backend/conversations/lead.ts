@@ -6,24 +6,24 @@ import { preferencesOf } from "../learner/preferences";
 import { topicById } from "../topics/find-topic";
 import { planCoach } from "../topics/plan-coach";
 import { chatCoach } from "./chat-coach";
-import type { Card, Coach, Reply } from "./coach";
-import { addConversation, type Conversation, changed } from "./conversations";
+import { addConversation, changed, type KeptConversation } from "./conversations";
 import { dictationCoach } from "./dictation-coach";
+import type { Card, LeadingCoach, Reply } from "./leading-coach";
 
-type About = Pick<Conversation, "learner" | "topic" | "practice">;
+type About = Pick<KeptConversation, "learner" | "topic" | "practice">;
 
 /** Whoever leads a conversation, whatever carries it. */
-export function coachOf(context: BackendContext, { learner, topic, practice }: About): Coach<unknown> {
-  if (topic) return planCoach(topicById(topic)) as Coach<unknown>;
+export function coachOf(context: BackendContext, { learner, topic, practice }: About): LeadingCoach<unknown> {
+  if (topic) return planCoach(topicById(topic)) as LeadingCoach<unknown>;
   const coach = practice ? dictationCoach(preferencesOf(context, learner).freeChatLevel) : chatCoach;
-  return coach as Coach<unknown>;
+  return coach as LeadingCoach<unknown>;
 }
 
 /** A new conversation, and what the coach opens it with. */
 export function begun(
   context: BackendContext,
-  about: About & Pick<Conversation, "device">,
-): { conversation: Conversation; opening: Reply<unknown> } {
+  about: About & Pick<KeptConversation, "device">,
+): { conversation: KeptConversation; opening: Reply<unknown> } {
   const opening = coachOf(context, about).open();
   const { child } = latestSession(context, about.learner)?.notes ?? {};
   const fromCard = child?.kind === "topic" && child.resourceId === about.topic;
@@ -34,16 +34,16 @@ export function begun(
 /** Takes over what a reply changes. */
 export function followed(
   context: BackendContext,
-  conversation: Conversation,
+  conversation: KeptConversation,
   { place, card, pace }: Reply<unknown>,
-  change: Partial<Conversation> = {},
-): Conversation {
+  change: Partial<KeptConversation> = {},
+): KeptConversation {
   if (pace) changeSpokenSettings(context, conversation.learner, { speed: pace });
   return changed(context, conversation, { place, ...inView(card), ...change });
 }
 
 /** The task and the picture after a card. */
-function inView(card: Card | undefined): Partial<Conversation> {
+function inView(card: Card | undefined): Partial<KeptConversation> {
   if (card?.activity !== undefined) return { task: card.activity ?? undefined, picture: card.picture };
   return card?.picture ? { picture: card.picture } : {};
 }

@@ -1,16 +1,16 @@
 import type { BackendContext } from "../context";
 import { gladly } from "../free-chat/coach/coach";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
-import type { Reply } from "./coach";
-import type { Conversation } from "./conversations";
+import type { KeptConversation } from "./conversations";
 import { coachOf } from "./lead";
+import type { Reply } from "./leading-coach";
 
 export const LEAVE_PRACTICE = "conversation:continue";
 
 /** Begins the practice that the learner has asked for, or leaves the one under way; nothing for one that isn't there. */
 export function requestedPractice(
   context: BackendContext,
-  conversation: Conversation,
+  conversation: KeptConversation,
   wanted: string,
 ): Reply<unknown> | undefined {
   const coach = coachOf(context, conversation);

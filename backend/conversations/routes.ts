@@ -7,11 +7,11 @@ import { requestBody } from "../request-body";
 import { allTopics } from "../topics/all-topics";
 import { createAnswerTable } from "./answered-once";
 import {
-  type Conversation,
   changed,
   conversationOf,
   createConversationTable,
   findConversation,
+  type KeptConversation,
   openConversation,
 } from "./conversations";
 
@@ -62,7 +62,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   return routes;
 }
 
-function answerOf({ id, topic: topicId, messages, task, picture }: Conversation) {
+function answerOf({ id, topic: topicId, messages, task, picture }: KeptConversation) {
   const title = allTopics.find((topic) => topic.id === topicId)?.title ?? "";
   return { id, topicId, title, messages, task, picture };
 }

@@ -3,7 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import { listOf, text } from "../../src/common/read-json";
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext, LearnerEnv } from "../context";
-import { changePreferences, preferencesOf } from "../learner/preferences";
+import { preferencesOf, savePreferences } from "../learner/preferences";
 import { ownBody, ownSession } from "./own-request";
 import type { Session } from "./sessions";
 import { captionLines } from "./translations";
@@ -31,7 +31,7 @@ export function captionRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { captions } =
       enabled === undefined
         ? preferencesOf(context, learner)
-        : changePreferences(context, learner, { captions: enabled });
+        : savePreferences(context, learner, { captions: enabled });
     return c.json({ enabled: captions, nativeLanguage: nativeLanguage(learner) });
   });
 

@@ -15,7 +15,7 @@ import { chooseSubject } from "./coach/threads/what-next";
 import { currentSession } from "./current-session";
 import { freshPoints } from "./reviews/choose-points";
 import { decided } from "./reviews/session-review";
-import { noted, type OfferedCard, type OfferGroup, type Session, type SessionNotes } from "./sessions";
+import { type KeptOffers, noted, type OfferedCard, type Session, type SessionNotes } from "./sessions";
 import { keepTurn } from "./turns";
 
 /** Shows cards in the learner's chat until they choose one or go on chatting. */
@@ -23,7 +23,7 @@ export function offerCards(context: BackendContext, learner: string, cards: Offe
   return noted(context, currentSession(context, learner), { offers: offerOf(cards) });
 }
 
-export function offerOf(cards: OfferedCard[]): OfferGroup {
+export function offerOf(cards: OfferedCard[]): KeptOffers {
   return { id: randomUUID(), cards };
 }
 

@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { expect } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { Backend } from "../backend";
-import type { FreeChatSessionState } from "./session-answer";
+import type { SessionAnswer } from "./session-answer";
 
 let learners = 0;
 
@@ -35,7 +35,7 @@ export async function chattingLearner(backend: Backend) {
 
   await ask("auth/register/code", { email });
   token = (await ask("auth/register", { email, password, code: backend.codes.get(email) })).accessToken;
-  let state: FreeChatSessionState;
+  let state: SessionAnswer;
 
   const learner = {
     email,

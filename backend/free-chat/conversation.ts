@@ -15,12 +15,17 @@ import { closed, sentences } from "./coach/sentences";
 import type { Wish } from "./coach/small-talk";
 import { freshPoints } from "./reviews/choose-points";
 import { decided, reviewContext } from "./reviews/session-review";
-import { declineReview, type Preparing, practised, type Reply, startReview } from "./reviews/typed-review";
+import { declineReview, type Preparing, practised, startReview, type TypedReply } from "./reviews/typed-review";
 import type { Session, SessionNotes } from "./sessions";
 import { changeSpokenSettings } from "./spoken-settings";
 
 /** Answers typed words. Nothing is kept yet, except for settings that the learner asked for. */
-export function replyTo(context: BackendContext, session: Session, request: string, words: string): Reply | Preparing {
+export function replyTo(
+  context: BackendContext,
+  session: Session,
+  request: string,
+  words: string,
+): TypedReply | Preparing {
   const status = session.notes.review?.status ?? "chat";
   if (status === "practice") return practised(context, session, request, words);
   if (status === "offered" && agrees(words)) return startReview(context, session, request, words);
@@ -73,7 +78,12 @@ export function refuses(words: string): boolean {
 type Exchange = { request: string; learner: string; coach: string };
 
 /** At a natural pause the coach invites to practise, in place of its next question. */
-function invited(context: BackendContext, session: Session, exchange: Exchange, notes: Partial<SessionNotes>): Reply {
+function invited(
+  context: BackendContext,
+  session: Session,
+  exchange: Exchange,
+  notes: Partial<SessionNotes>,
+): TypedReply {
   const ordinary = { coach: exchange.coach, notes };
   if (reviewContext(context, session).invitation === "not_due") return ordinary;
   const [point] = freshPoints(context, session);

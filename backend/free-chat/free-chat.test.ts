@@ -6,18 +6,18 @@ import { waitForFreeChatReview } from "../../src/learning/review/preparation-wai
 import { createBackend } from "../backend";
 import { offerCards } from "./cards";
 import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixture";
-import type { FreeChatSessionState } from "./session-answer";
+import type { SessionAnswer } from "./session-answer";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
 afterAll(() => backend.close());
 
-const texts = ({ messages }: FreeChatSessionState) => messages.map(({ content }) => content);
+const texts = ({ messages }: SessionAnswer) => messages.map(({ content }) => content);
 const day = 24 * 3_600_000;
 
 /** Sends words as the app does: once more after a review that has to be prepared first. */
 function submit(learner: ChattingLearner, user: string, requestId: string = randomUUID()) {
   const { sessionId } = learner.state;
-  return submitFreeChatText<FreeChatSessionState, { requestId: string; user: string }>(
+  return submitFreeChatText<SessionAnswer, { requestId: string; user: string }>(
     async (kind, payload) => {
       if (kind === "turn") await learner.say(payload.user, payload.requestId);
       return learner.ask("chat2/snapshot", { sessionId, ...payload });

@@ -5,7 +5,7 @@ import { greeting, resumption } from "./coach/greetings";
 import { lastTurn, visitOf } from "./current-session";
 import { sentenceInHand } from "./reviews/review-speech";
 import { noted, type Session } from "./sessions";
-import { completedTurns, keepTurn } from "./turns";
+import { countExchanges, keepTurn } from "./turns";
 
 /** After such a break the coach picks the conversation up again. */
 const longBreak = 30 * 60_000;
@@ -29,7 +29,7 @@ export function opened(context: BackendContext, session: Session): Session {
   const { text, memory } = begun ? resumption(coach) : greeting(coach, visitOf(context, session));
   keepTurn(context, { session: session.id, request: randomUUID(), coach: text });
   // Whoever comes back may be invited to practise soon.
-  const returnOpportunity = begun ? { baseline: completedTurns(context, session) } : undefined;
+  const returnOpportunity = begun ? { baseline: countExchanges(context, session) } : undefined;
   return noted(context, session, { openingPending: false, coach: memory, review: { ...review, returnOpportunity } });
 }
 

@@ -11,7 +11,7 @@ import { preparedReview } from "./reviews/prepared-review";
 import { firstSentence, preparationFor } from "./reviews/typed-review";
 import { sessionAnswer } from "./session-answer";
 import { allSessions, latestSession, noted, type Session, sessionOf } from "./sessions";
-import { completedTurns, keepTurn, turnOf } from "./turns";
+import { countExchanges, keepTurn, turnOf } from "./turns";
 
 /** Speaking reviews: preparing, starting and finding them again. */
 export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
@@ -43,7 +43,7 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.post("chat2/loop-entry", async (c) => {
     const { session } = await ownSession(context, c);
-    const firstVisit = allSessions(context, session.learner).length === 1 && completedTurns(context, session) === 0;
+    const firstVisit = allSessions(context, session.learner).length === 1 && countExchanges(context, session) === 0;
     const ready = freshPoints(context, session).length > 0;
     return c.json({
       enabled: true,

@@ -4,7 +4,7 @@ import { freshPoints } from "./reviews/choose-points";
 import { prepared, stepsDone } from "./reviews/preparation";
 import { reviewToken } from "./reviews/session-review";
 import type { Session } from "./sessions";
-import { completedTurns, type FreeChatMessage, messagesOf, turnOf, turnsBefore } from "./turns";
+import { countExchanges, messagesOf, type StoredMessage, turnOf, turnsBefore } from "./turns";
 
 const pageOfTurns = 30;
 
@@ -38,9 +38,9 @@ export function sessionAnswer(context: BackendContext, session: Session) {
   };
 }
 
-export type FreeChatSessionState = ReturnType<typeof sessionAnswer> & {
+export type SessionAnswer = ReturnType<typeof sessionAnswer> & {
   /** The messages of the request that was asked about. */
-  requestMessages?: FreeChatMessage[];
+  requestMessages?: StoredMessage[];
   /** The request's words were taken by today's session, because the one that it named is over. */
   textRequestRollover?: { fromSessionId: string; toSessionId: string; requestId: string };
 };
@@ -50,7 +50,7 @@ export function messagePage(
   context: BackendContext,
   { id }: Session,
   cursor = Number.MAX_SAFE_INTEGER,
-): { messages: FreeChatMessage[]; historyCursor?: string } {
+): { messages: StoredMessage[]; historyCursor?: string } {
   const turns = turnsBefore(context, id, cursor, pageOfTurns);
   const first = turns[0]?.position;
   const older = first !== undefined && turnsBefore(context, id, first, 1).length > 0;
@@ -64,7 +64,7 @@ function speakingReviewOf(session: Session) {
   return { status, index, total: points.length, token: reviewToken(session) };
 }
 
-function replyRequestOf(messages: readonly FreeChatMessage[]) {
+function replyRequestOf(messages: readonly StoredMessage[]) {
   const id = messages.findLast(({ unansweredRequestId }) => unansweredRequestId)?.unansweredRequestId;
   return id && repliesInTheMaking.has(id) ? { id, status: "pending" } : undefined;
 }
@@ -74,7 +74,7 @@ const outcomeLasts = 3;
 /** The summary of the last review, until the chat has gone on for a while. */
 function outcomeOf(context: BackendContext, session: Session) {
   const { review, closedAt } = session.notes;
-  const turns = completedTurns(context, session);
+  const turns = countExchanges(context, session);
   const recent = review?.status === "chat" && turns < review.baseline + outcomeLasts;
   const progress = (recent || closedAt !== undefined) && review?.progress;
   const summary: FreeChatReviewOutcome | undefined = progress ? freeChatReviewOutcome(progress) : undefined;

@@ -25,7 +25,7 @@ export type SessionNotes = {
   /** The stored record of the running review. */
   reviewId?: string;
   preparation?: Preparation;
-  offers?: OfferGroup;
+  offers?: KeptOffers;
   child?: OfferedCard;
   selectionId?: string;
   resumeVoice?: boolean;
@@ -47,7 +47,7 @@ export type OfferedCard = {
   alternative: boolean;
 };
 
-export type OfferGroup = { id: string; cards: OfferedCard[] };
+export type KeptOffers = { id: string; cards: OfferedCard[] };
 
 export function createSessionTable({ database }: BackendContext): void {
   database.exec(`

@@ -1,7 +1,7 @@
 import type { SpokenPreferenceCommand } from "../../src/realtime/protocol/spoken-preferences";
 import { type Preferences, playbackSpeed } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
-import { changePreferences, preferencesOf } from "../learner/preferences";
+import { preferencesOf, savePreferences } from "../learner/preferences";
 
 const steps: Readonly<Record<string, number>> = { slower: -0.2, faster: 0.2 };
 
@@ -12,7 +12,7 @@ export function changeSpokenSettings(
   changes: SpokenPreferenceCommand["changes"],
 ): Preferences {
   const step = steps[String(changes.speed)];
-  if (step === undefined) return changePreferences(context, learner, changes);
+  if (step === undefined) return savePreferences(context, learner, changes);
   const { playbackSpeed: present = 1 } = preferencesOf(context, learner);
-  return changePreferences(context, learner, { ...changes, speed: playbackSpeed(present + step) });
+  return savePreferences(context, learner, { ...changes, speed: playbackSpeed(present + step) });
 }

@@ -2,10 +2,10 @@ import { NATIVE_LANGUAGES } from "../../src/learning/native-languages";
 import { chinesePhrases } from "./chinese-phrases";
 import { sentences } from "./coach/sentences";
 
-export type CaptionLine = { source: string; translation: string };
+export type TranslatedSentence = { source: string; translation: string };
 
 /** The coach's sentences one by one. */
-export function captionLines(text: string, nativeLanguage: string): CaptionLine[] {
+export function captionLines(text: string, nativeLanguage: string): TranslatedSentence[] {
   return sentences(text).map((source) => ({ source, translation: translated(source, nativeLanguage) }));
 }
 

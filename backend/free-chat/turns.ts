@@ -22,7 +22,7 @@ export type Turn = {
   voiceIndex?: number;
 };
 
-export type FreeChatMessage = {
+export type StoredMessage = {
   id: string;
   role: "user" | "assistant";
   content: string;
@@ -102,7 +102,7 @@ export function turnCount({ sql }: BackendContext, { id }: Session): number {
 }
 
 /** Exchanges with both halves, whatever they were about. */
-export function completedTurns({ sql }: BackendContext, { id }: Session): number {
+export function countExchanges({ sql }: BackendContext, { id }: Session): number {
   const row = sql.get`
     select count(*) as turns from free_chat_turns
     where session = ${id} and learner is not null and coach is not null and unassessed = 0`;
@@ -135,10 +135,10 @@ export function reviewSources(context: BackendContext, { id, learner }: Session,
   return said.slice(-count).map(({ source }) => source);
 }
 
-export function messagesOf(turns: readonly Turn[]): FreeChatMessage[] {
+export function messagesOf(turns: readonly Turn[]): StoredMessage[] {
   return turns.flatMap(({ request, learner, coach, position, at, unassessed }) => {
     const createdAt = new Date(at).toISOString();
-    const messages: FreeChatMessage[] = [];
+    const messages: StoredMessage[] = [];
     if (learner !== undefined) {
       const open = coach === undefined && !unassessed;
       const marks = { ...(unassessed && { unassessed }), ...(open && { unansweredRequestId: request }) };
@@ -149,7 +149,7 @@ export function messagesOf(turns: readonly Turn[]): FreeChatMessage[] {
       messages.push({ id, role: "assistant", content: coach, position: position + 0.5, createdAt });
     }
     return messages;
-  }) as FreeChatMessage[];
+  }) as StoredMessage[];
 }
 
 function readTurn(row: Record<string, unknown> | undefined): Turn | undefined {

@@ -2,7 +2,7 @@ import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
 import { replyTo } from "./conversation";
 import { sessionAfter } from "./current-session";
-import { type FreeChatSessionState, repliesInTheMaking, sessionAnswer } from "./session-answer";
+import { repliesInTheMaking, type SessionAnswer, sessionAnswer } from "./session-answer";
 import { noted, type Session, sessionOf } from "./sessions";
 import { keepTurn, messagesOf, turnOf } from "./turns";
 
@@ -42,7 +42,7 @@ async function thinking({ faults }: BackendContext, request: string): Promise<vo
 }
 
 /** The state of the session that holds the request, with its messages however old they are; else of the named one. */
-export function requestAnswer(context: BackendContext, named: Session, request: unknown): FreeChatSessionState {
+export function requestAnswer(context: BackendContext, named: Session, request: unknown): SessionAnswer {
   const turn = turnOf(context, named.learner, request);
   if (!turn) return sessionAnswer(context, named);
   const requestMessages = messagesOf([turn]);

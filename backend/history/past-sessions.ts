@@ -1,7 +1,7 @@
 import type { ChatMessage } from "../../src/chat/chat-message";
 import type { HistoryKind, HistorySession } from "../../src/history/history-records";
 import type { BackendContext } from "../context";
-import type { Conversation } from "../conversations/conversations";
+import type { KeptConversation } from "../conversations/conversations";
 import { allSessions, type Session } from "../free-chat/sessions";
 import { messagesOf, turnsBefore } from "../free-chat/turns";
 import { articleById } from "../library/library";
@@ -59,7 +59,7 @@ function chat(context: BackendContext, session: Session): PastSession {
 function topicTalks({ sql }: BackendContext, learner: string): PastSession[] {
   const rows = sql.all`select conversation from conversations where learner = ${learner} order by number desc`;
   return rows.flatMap((row): PastSession[] => {
-    const { id, topic: topicId, begunAt, endedAt, messages }: Conversation = JSON.parse(String(row.conversation));
+    const { id, topic: topicId, begunAt, endedAt, messages }: KeptConversation = JSON.parse(String(row.conversation));
     const topic = allTopics.find((other) => other.id === topicId);
     if (!topic) return [];
     return [

@@ -38,7 +38,7 @@ export function preferencesOf({ records }: BackendContext, learner: string): Pre
 }
 
 /** Changes the given fields, or none when one of them can't be read. */
-export function changePreferences(context: BackendContext, learner: string, change: JsonRecord): Preferences {
+export function savePreferences(context: BackendContext, learner: string, change: JsonRecord): Preferences {
   const next = stored({ ...preferencesOf(context, learner), ...change });
   if (!next) throw new ApiError("These settings can't be saved.", 400);
   context.records.set(learner, "preferences", next);

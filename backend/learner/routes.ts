@@ -5,7 +5,7 @@ import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext, LearnerEnv } from "../context";
 import { requestBody } from "../request-body";
 import { savePicture } from "./picture";
-import { changePreferences, preferencesOf, voiceOptions } from "./preferences";
+import { preferencesOf, savePreferences, voiceOptions } from "./preferences";
 import { userOf } from "./user";
 
 /** Who the learner is, and how they like to be taught. */
@@ -38,7 +38,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   });
 
   routes.post("preferences", async (c) =>
-    c.json({ preferences: changePreferences(context, c.get("learner"), await requestBody(c)) }),
+    c.json({ preferences: savePreferences(context, c.get("learner"), await requestBody(c)) }),
   );
 
   return routes;

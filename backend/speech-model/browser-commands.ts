@@ -1,7 +1,7 @@
+import { ModelConnection } from "./model-connection";
 import { scriptOf } from "./script";
 import { freeChatTools } from "./session-tools";
 import { speechFile } from "./speech";
-import { VoiceConnection } from "./voice-connection";
 
 type SpokenTurn = { learner: string; coach: string };
 
@@ -9,7 +9,7 @@ type SpokenTurn = { learner: string; coach: string };
 export function answerVoiceOffer(offer: string, turns: SpokenTurn[]): Promise<string> {
   const script = scriptOf(turns.map(({ learner, coach }) => ({ learner, coach: () => coach })));
   const session = { instructions: "Be kind.", tools: freeChatTools(), audio: { output: { speed: 1 } } };
-  return new VoiceConnection({ script, session }).answer(offer);
+  return new ModelConnection({ script, session }).answer(offer);
 }
 
 /** Lets a test in a browser play real speech: the text as a WAV file in base64. */

@@ -1,7 +1,7 @@
 import { type ChildProcess, fork } from "node:child_process";
 import { createRequire } from "node:module";
 import { pathToFileURL } from "node:url";
-import type { LineEvent, VoiceLine } from "./voice-line";
+import type { LineEvent, ModelLine } from "./model-line";
 
 export type LineOrder = {
   line: number;
@@ -23,7 +23,7 @@ let count = 0;
 export const lineHost = () => host;
 
 /** A voice line in the process of all voice lines. When that process breaks, its lines are closed and a new one starts. */
-export class RemoteLine implements Pick<VoiceLine, "answer" | "say" | "send" | "cut" | "close"> {
+export class RemoteLine implements Pick<ModelLine, "answer" | "say" | "send" | "cut" | "close"> {
   readonly #line = ++count;
 
   constructor(tell: (event: LineEvent) => void) {

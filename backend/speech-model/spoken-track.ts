@@ -1,5 +1,5 @@
+import { RTCAudioSource } from "./node-webrtc";
 import { SPEECH_RATE } from "./speech";
-import { RTCAudioSource } from "./webrtc";
 
 const FRAME_MS = 10;
 const FRAME = (SPEECH_RATE * FRAME_MS) / 1000;

@@ -14,7 +14,7 @@ export function createRecordingTable({ database }: BackendContext): void {
 }
 
 /** Keeps what a learner has said, so that they can hear it again on another device. */
-export function keepRecording({ sql }: BackendContext, learner: string, base64: string): string {
+export function storeRecording({ sql }: BackendContext, learner: string, base64: string): string {
   const audio = Buffer.from(base64, "base64");
   if (audio.length === 0) throw new ApiError("This recording is empty. Please record it again.", 422);
   const id = randomUUID();

@@ -9,7 +9,7 @@ import { DICTATION } from "../conversations/dictation-coach";
 import { begun, coachOf, written } from "../conversations/lead";
 import { sentences } from "../free-chat/coach/sentences";
 import { requestBody } from "../request-body";
-import { keepRecording } from "./recordings";
+import { storeRecording } from "./recordings";
 
 const sessionStart = recordOf("dropped", {
   requestId: uuid,
@@ -76,7 +76,7 @@ export function sessionRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { sessionId, requestId, durationMs } = recorded;
     const answer = answeredOnce(context, learner, `transcribe ${requestId}`, body, () => {
       const conversation = conversationOf(context, learner, sessionId);
-      const audio = { id: keepRecording(context, learner, recorded.audio), durationMs };
+      const audio = { id: storeRecording(context, learner, recorded.audio), durationMs };
       const content = coachOf(context, conversation).nextLine(conversation.place);
       const message = written(context, { id: `u_${requestId}`, role: "user", content, spoken: true, audio });
       changed(context, conversation, { messages: [...conversation.messages, message] });

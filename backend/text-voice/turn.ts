@@ -3,9 +3,9 @@ import { type ChatMessage, type MaterialAttachment, validAttachment } from "../.
 import { boolean, type JsonRecord, optional, recordOf, text, where } from "../../src/common/read-json";
 import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
-import type { Reply } from "../conversations/coach";
-import type { Conversation } from "../conversations/conversations";
+import type { KeptConversation } from "../conversations/conversations";
 import { coachOf, followed, written } from "../conversations/lead";
+import type { Reply } from "../conversations/leading-coach";
 import { requestedPractice } from "../conversations/requested-practice";
 import { preferencesOf } from "../learner/preferences";
 import { commentOn, correctionOf, keepMaterial } from "./shared-material";
@@ -34,7 +34,7 @@ type Turn = NonNullable<ReturnType<typeof readTurn>>;
 /** Answers a turn and keeps both sides of it. */
 export function answeredTurn(
   context: BackendContext,
-  conversation: Conversation,
+  conversation: KeptConversation,
   request: string,
   body: JsonRecord,
 ): TurnResult {
@@ -64,7 +64,7 @@ export function answeredTurn(
   };
 }
 
-function replyTo(context: BackendContext, conversation: Conversation, turn: Turn): Reply<unknown> {
+function replyTo(context: BackendContext, conversation: KeptConversation, turn: Turn): Reply<unknown> {
   const coach = coachOf(context, conversation);
   const { taskId, userItemId, attachment } = turn;
   if (turn.opening) return coach.open();
@@ -82,7 +82,7 @@ function replyTo(context: BackendContext, conversation: Conversation, turn: Turn
 /** The learner's half of a turn as it is kept: a take has been there since it was transcribed. */
 function ownMessage(
   context: BackendContext,
-  { id: sessionId, learner, messages }: Conversation,
+  { id: sessionId, learner, messages }: KeptConversation,
   request: string,
   { text: words, attachment: material, userItemId, spoken: aloud }: Turn,
 ): ChatMessage | undefined {

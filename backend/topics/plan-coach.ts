@@ -1,6 +1,6 @@
 import { wordForm, words } from "../../src/learning/text-forms";
 import { isExplicitConversationStop } from "../../src/realtime/session/turns/stop-phrases";
-import type { Coach, Reply } from "../conversations/coach";
+import type { LeadingCoach, Reply } from "../conversations/leading-coach";
 import { denied, encouragements, goodQuestions, littleSaid, onlyProgram } from "../free-chat/coach/coach";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { helpWithEnglish } from "../free-chat/coach/english-help";
@@ -22,7 +22,7 @@ export type PlanPlace = {
 type Said = Reply<PlanPlace>;
 
 /** Leads through the plan of a topic. */
-export function planCoach(topic: Topic): Coach<PlanPlace> {
+export function planCoach(topic: Topic): LeadingCoach<PlanPlace> {
   const { plan, remarks = {} } = topic;
 
   /** Puts the open step: as it stands, then in an easier form, and then the next one in its place. */

@@ -1,6 +1,6 @@
 import type { PracticeTask } from "../../src/chat/chat-message";
 import type { ChatPicture } from "../../src/ui/pictures/chat-picture";
-import type { Card } from "../conversations/coach";
+import type { Card } from "../conversations/leading-coach";
 import type { Phrase } from "../free-chat/coach/phrase";
 import type { OfferedCard } from "../free-chat/sessions";
 import { coverPath } from "../library/media-routes";

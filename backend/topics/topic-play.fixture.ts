@@ -1,5 +1,5 @@
 import type { BackendContext } from "../context";
-import type { Card } from "../conversations/coach";
+import type { Card } from "../conversations/leading-coach";
 import { offerCards } from "../free-chat/cards";
 import { topicById } from "./find-topic";
 import { planCoach } from "./plan-coach";

@@ -1,16 +1,16 @@
-import type { VoiceConnection } from "../speech-model/voice-connection";
+import type { ModelConnection } from "../speech-model/model-connection";
 
-type Fault = Parameters<VoiceConnection["misbehave"]>[0];
+type Fault = Parameters<ModelConnection["misbehave"]>[0];
 
 /** The speech model's ends of the voice connections that are open, by the id that the app gave each. */
 export class LiveConnections {
-  readonly #open = new Map<string, VoiceConnection>();
+  readonly #open = new Map<string, ModelConnection>();
 
   /** Answers an app's offer. */
-  async answer(id: string, offer: string, options: ConstructorParameters<typeof VoiceConnection>[0]): Promise<string> {
+  async answer(id: string, offer: string, options: ConstructorParameters<typeof ModelConnection>[0]): Promise<string> {
     // Loaded for the first call: most tests of the backend never talk.
-    const { VoiceConnection } = await import("../speech-model/voice-connection");
-    const connection = new VoiceConnection(options);
+    const { ModelConnection } = await import("../speech-model/model-connection");
+    const connection = new ModelConnection(options);
     this.#open.set(id, connection);
     void connection.ended.then(() => this.#open.get(id) === connection && this.#open.delete(id));
     return connection.answer(offer);

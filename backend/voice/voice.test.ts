@@ -3,7 +3,7 @@ import { afterAll, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
 import { createBackend } from "../backend";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
-import { RTCPeerConnection } from "../speech-model/webrtc";
+import { RTCPeerConnection } from "../speech-model/node-webrtc";
 import { talkingLearner } from "./talking-learner.fixture";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });

@@ -1,5 +1,5 @@
 import { promptText } from "./prompt-text";
-import type { recognitionDefinitions } from "./texts/recognition-contract";
+import type { recognitionDefinitions } from "./texts/recognition-contract-texts";
 
 /** The recognition catalogue, read back from the first line of the text that the model gets. */
 export const RECOGNITION_DEFINITIONS: typeof recognitionDefinitions = JSON.parse(

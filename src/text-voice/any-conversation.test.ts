@@ -1,6 +1,6 @@
 import { AsyncLocalStorage } from "node:async_hooks";
 import { afterEach, expect, test, vi } from "vitest";
-import type { Conversation } from "../../backend/conversations/conversations";
+import type { KeptConversation } from "../../backend/conversations/conversations";
 import { backend, keyValueStore, network } from "../../backend/test-device";
 import { held, remember, type Session } from "../api/session-store";
 import { signUp } from "../api/sign-up.fixture";
@@ -105,7 +105,7 @@ class App {
 
 const topics = ["lost-luggage", "two-offers"];
 
-function conversationsOf(learner: string): Conversation[] {
+function conversationsOf(learner: string): KeptConversation[] {
   const rows = backend.sql.all`select conversation from conversations where learner = ${learner}`;
   return rows.map(({ conversation }) => JSON.parse(String(conversation)));
 }

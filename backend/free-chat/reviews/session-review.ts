@@ -7,14 +7,14 @@ import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/le
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
 import type { BackendContext } from "../../context";
 import { noted, type Session, type SessionNotes } from "../sessions";
-import { completedTurns, reviewSources } from "../turns";
+import { countExchanges, reviewSources } from "../turns";
 import { beginRecord, recordTry } from "./review-records";
 
 /** The last words that a model may want to quote; a prepared review reads the whole history. */
 const recentSources = 20;
 
 /** What the session's review means for the next turn. */
-export function reviewContext(context: BackendContext, session: Session, turns = completedTurns(context, session)) {
+export function reviewContext(context: BackendContext, session: Session, turns = countExchanges(context, session)) {
   const { review } = session.notes;
   const sources = reviewSources(context, session, recentSources);
   const derived = freeChatReviewContext(review, turns, sources, freeChatReviewCadence(process.env));
@@ -33,7 +33,7 @@ export function decided(
 ): Partial<SessionNotes> {
   const before = session.notes.review ?? INITIAL_REVIEW_STATE;
   const cadence = freeChatReviewCadence(process.env);
-  const turns = completedTurns(context, session);
+  const turns = countExchanges(context, session);
   const after = applyFreeChatReview(before, event, turns, reviewSources(context, session), cadence);
   if (after === before) return {};
 

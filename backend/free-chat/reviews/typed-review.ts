@@ -11,7 +11,7 @@ import { reviewWords } from "./review-speech";
 import { decided, reviewContext } from "./session-review";
 
 /** What the coach answers, and what the session remembers of it. */
-export type Reply = { coach: string; notes: Partial<SessionNotes>; practice?: boolean };
+export type TypedReply = { coach: string; notes: Partial<SessionNotes>; practice?: boolean };
 
 /** The review has to be prepared before the coach can answer. */
 export type Preparing = { preparation: Preparation };
@@ -22,7 +22,7 @@ export function startReview(
   session: Session,
   request: string,
   words: string,
-): Reply | Preparing {
+): TypedReply | Preparing {
   const { preparation } = session.notes;
   if (preparation?.requestId !== request) return { preparation: preparationFor(context, session, request) };
   const ready = prepared(preparation, context.clock.now());
@@ -34,16 +34,16 @@ export function preparationFor(context: BackendContext, session: Session, reques
 }
 
 /** Begins to practise with the sentences that are worth it. */
-export function firstSentence(context: BackendContext, session: Session, request: string, words = ""): Reply {
+export function firstSentence(context: BackendContext, session: Session, request: string, words = ""): TypedReply {
   const event: FreeChatReviewEvent = { action: "accept", requested: true, points: choosePoints(context, session) };
   return { ...reviewReply(context, session, event, request, words), practice: true };
 }
 
-export function declineReview(context: BackendContext, session: Session, request: string, words: string): Reply {
+export function declineReview(context: BackendContext, session: Session, request: string, words: string): TypedReply {
   return reviewReply(context, session, { action: "decline", requested: true, points: [] }, request, words);
 }
 
-export function practised(context: BackendContext, session: Session, request: string, words: string): Reply {
+export function practised(context: BackendContext, session: Session, request: string, words: string): TypedReply {
   const event = assessedTry(reviewContext(context, session), words);
   return { ...reviewReply(context, session, event, request, words), practice: true };
 }
@@ -55,7 +55,7 @@ function reviewReply(
   event: FreeChatReviewEvent | undefined,
   request: string,
   learner: string,
-): Reply {
+): TypedReply {
   const review = reviewContext(context, session);
   const sources = reviewSources(context, session);
   const plan = freeChatReviewSpokenTurn({ ...review, sources, practiceSources: [] }, event);

@@ -3,7 +3,7 @@ import { afterAll, expect, test } from "vitest";
 import { createBackend } from "../../backend";
 import { chattingLearner } from "../../free-chat/chatting-learner.fixture";
 import { articleById } from "../../library/library";
-import { RTCPeerConnection } from "../../speech-model/webrtc";
+import { RTCPeerConnection } from "../../speech-model/node-webrtc";
 import { storyScript } from "./article-script";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });

@@ -1,8 +1,8 @@
 import type { ChatMessage } from "../../../src/chat/chat-message";
 import type { BackendContext } from "../../context";
-import type { Card } from "../../conversations/coach";
 import { changed, conversationOf, type ReplyAloud } from "../../conversations/conversations";
 import { coachOf, followed } from "../../conversations/lead";
+import type { Card } from "../../conversations/leading-coach";
 import { LEAVE_PRACTICE } from "../../conversations/requested-practice";
 
 /** What the coach says to words in a live conversation: the same again until it was spoken. */

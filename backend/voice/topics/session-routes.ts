@@ -4,7 +4,7 @@ import { ApiError } from "../../../src/api/api-error";
 import { boolean, optional, recordOf, text, uuid } from "../../../src/common/read-json";
 import type { LanguageProfile } from "../../../src/settings/language-profile";
 import type { BackendContext, LearnerEnv } from "../../context";
-import { type Conversation, changed, conversationOf } from "../../conversations/conversations";
+import { changed, conversationOf, type KeptConversation } from "../../conversations/conversations";
 import { begun, written } from "../../conversations/lead";
 import { requestBody } from "../../request-body";
 import { negotiated, sdpOffer } from "../negotiated";
@@ -98,7 +98,7 @@ export function sessionRoutes(context: BackendContext): Hono<LearnerEnv> {
 }
 
 /** A new conversation that the coach is about to open. */
-function openedAloud(context: BackendContext, learner: string, device: string, topic?: string): Conversation {
+function openedAloud(context: BackendContext, learner: string, device: string, topic?: string): KeptConversation {
   const { conversation, opening } = begun(context, { learner, device, topic });
   const { text: content, card } = opening;
   const byApp = context.topicEngine.openingBy === "app";

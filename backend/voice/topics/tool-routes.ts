@@ -4,9 +4,9 @@ import { type JsonRecord, record, text } from "../../../src/common/read-json";
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { answeredOnce } from "../../conversations/answered-once";
-import type { Card } from "../../conversations/coach";
-import { type Conversation, conversationOf } from "../../conversations/conversations";
+import { conversationOf, type KeptConversation } from "../../conversations/conversations";
 import { followed } from "../../conversations/lead";
+import type { Card } from "../../conversations/leading-coach";
 import { requestedPractice } from "../../conversations/requested-practice";
 import { requestBody } from "../../request-body";
 import { topicById } from "../../topics/find-topic";
@@ -16,7 +16,7 @@ import { cardId, cardMessage, replyAloud } from "./reply-aloud";
 import { sayThis, topicInstructions } from "./topic-instructions";
 import { END_TOOL, GATE_TOOL, PRACTICE_TOOL } from "./topic-tools";
 
-type Call = { conversation: Conversation; callId: string; args: JsonRecord };
+type Call = { conversation: KeptConversation; callId: string; args: JsonRecord };
 
 /** What the speech model does in a topic conversation, and what the learner picks there. */
 export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {

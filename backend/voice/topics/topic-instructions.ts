@@ -1,11 +1,11 @@
 import type { BackendContext } from "../../context";
-import type { Conversation } from "../../conversations/conversations";
+import type { KeptConversation } from "../../conversations/conversations";
 import { conversationInstructions } from "../../free-chat/instructions";
 import { allTopics } from "../../topics/all-topics";
 import type { PlanPlace } from "../../topics/plan-coach";
 
 /** What the speech model has to know of a conversation and of where it stands. */
-export function topicInstructions(context: BackendContext, conversation: Conversation): string {
+export function topicInstructions(context: BackendContext, conversation: KeptConversation): string {
   const { learner, aloud } = conversation;
   const coach = conversationInstructions(context, learner);
   const plan = planOf(conversation);
@@ -14,7 +14,7 @@ export function topicInstructions(context: BackendContext, conversation: Convers
 }
 
 /** The plan with its open step; nothing for a talk without a topic. */
-export function planOf({ topic: topicId, place }: Conversation): string {
+export function planOf({ topic: topicId, place }: KeptConversation): string {
   const topic = allTopics.find(({ id }) => id === topicId);
   if (!topic) return "";
   const { step } = place as PlanPlace;

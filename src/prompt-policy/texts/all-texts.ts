@@ -1,18 +1,18 @@
-import { articleCategories } from "./article-categories";
-import { cardSearch } from "./card-search";
-import { coachCues } from "./coach-cues";
-import { recognitionContract } from "./recognition-contract";
+import { articleCategories } from "./article-categories-texts";
+import { cardSearch } from "./card-search-texts";
+import { coachCues } from "./coach-cues-texts";
+import { recognitionContract } from "./recognition-contract-texts";
 import type { ReviewedTextRows, TextRows } from "./row";
-import { reviewedSilentPhase, silentPhase } from "./silent-phase";
-import { speakingReview } from "./speaking-review";
-import { spokenPhase } from "./spoken-phase";
-import { storyAndArticle } from "./story-and-article";
-import { reviewedTopicConversation, topicConversation } from "./topic-conversation";
-import { transcription } from "./transcription";
-import { unreadCoaching } from "./unread/coaching";
-import { contentProduction } from "./unread/content-production";
-import { levels } from "./unread/levels";
-import { reviewedProduction } from "./unread/reviewed-production";
+import { reviewedSilentPhase, silentPhase } from "./silent-phase-texts";
+import { speakingReview } from "./speaking-review-texts";
+import { spokenPhase } from "./spoken-phase-texts";
+import { storyAndArticle } from "./story-and-article-texts";
+import { reviewedTopicConversation, topicConversation } from "./topic-conversation-texts";
+import { transcription } from "./transcription-texts";
+import { unreadCoaching } from "./unread/coaching-texts";
+import { contentProduction } from "./unread/content-production-texts";
+import { levels } from "./unread/levels-texts";
+import { reviewedProduction } from "./unread/reviewed-production-texts";
 
 /** The texts that the app reads. */
 export const readTexts: readonly TextRows[] = [

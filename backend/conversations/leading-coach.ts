@@ -1,7 +1,7 @@
 import type { ChatMessage } from "../../src/chat/chat-message";
 
 /** Leads one kind of conversation. It knows nothing but its place there, so that whatever carries its words may repeat them. */
-export type Coach<Place> = {
+export type LeadingCoach<Place> = {
   /** The coach speaks first. */
   open(): Reply<Place>;
   answer(place: Place, words: string): Reply<Place>;

@@ -1,10 +1,10 @@
+import { RTCPeerConnection } from "./node-webrtc";
 import { SpokenTrack } from "./spoken-track";
-import { RTCPeerConnection } from "./webrtc";
 
 export type LineEvent = { type: "open" | "closed" } | { type: "message"; text: string };
 
 /** The speech model's end of one WebRTC connection: a data channel, and a track that is silent until it says something. */
-export class VoiceLine {
+export class ModelLine {
   readonly #peer = new RTCPeerConnection();
   readonly #coach = new SpokenTrack();
   readonly #tell: (event: LineEvent) => void;

@@ -3,11 +3,11 @@ import { abortable, pause } from "../../src/common/pause";
 import { parseJson, record } from "../../src/common/read-json";
 import { SerialChain } from "../../src/common/serial-chain";
 import type { RealtimeEvent, RealtimeSession } from "../../src/realtime/protocol/realtime-event";
+import type { LineEvent } from "./model-line";
 import { RemoteLine } from "./remote-line";
 import type { Script } from "./script";
 import { type ModelFault, ScriptedModel } from "./scripted-model";
 import { speechSamples } from "./speech";
-import type { LineEvent } from "./voice-line";
 
 /** The text of a reply runs ahead of its sound. */
 const WORD_MS = 60;
@@ -22,7 +22,7 @@ type VoiceOptions = {
 };
 
 /** The speech model's end of a live voice connection: `answer` an app's offer, and it plays its script until `ended`. */
-export class VoiceConnection {
+export class ModelConnection {
   /** Resolves when the connection is over, whoever ended it. */
   readonly ended: Promise<void>;
   readonly #line = new RemoteLine((event) => this.#hear(event));

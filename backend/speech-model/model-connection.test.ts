@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
 import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
+import { ModelConnection } from "./model-connection";
+import { ModelLine } from "./model-line";
+import { RTCPeerConnection } from "./node-webrtc";
 import { lineHost } from "./remote-line";
 import { scriptOf } from "./script";
-import { VoiceConnection } from "./voice-connection";
-import { VoiceLine } from "./voice-line";
-import { RTCPeerConnection } from "./webrtc";
 
 vi.setConfig({ testTimeout: 20_000 });
 
@@ -19,7 +19,7 @@ async function call(coach = "Hello there, my friend.") {
   channel.onmessage = ({ data }) => heard.push(JSON.parse(data));
   await peer.setLocalDescription(await peer.createOffer());
   await vi.waitFor(() => expect(peer.iceGatheringState).toBe("complete"));
-  const model = new VoiceConnection({ script: scriptOf([], () => coach), session });
+  const model = new ModelConnection({ script: scriptOf([], () => coach), session });
   const sdp = await model.answer(peer.localDescription?.sdp ?? "");
   await peer.setRemoteDescription({ type: "answer", sdp });
   await vi.waitFor(() => expect(heard).toMatchObject([{ type: "session.created", session }]));
@@ -105,7 +105,7 @@ test("when the process of the voice lines breaks, its calls end and the next one
 test("an offer that is none is refused, and nothing stays behind", async () => {
   const timers = () => process.getActiveResourcesInfo().filter((name) => name === "Timeout").length;
   const before = timers();
-  const model = new VoiceConnection({ script: scriptOf([]), session });
+  const model = new ModelConnection({ script: scriptOf([]), session });
   await expect(model.answer("hello")).rejects.toThrow();
   await model.ended;
   expect(timers()).toBe(before);
@@ -114,7 +114,7 @@ test("an offer that is none is refused, and nothing stays behind", async () => {
 test("a line that is closed leaves no clock running", async () => {
   const begun = vi.spyOn(globalThis, "setInterval");
   const ended = vi.spyOn(globalThis, "clearInterval");
-  const line = new VoiceLine(() => {});
+  const line = new ModelLine(() => {});
   const clock = begun.mock.results[0]?.value;
   expect(clock).toBeDefined();
   await expect(line.answer("hello")).rejects.toThrow();
