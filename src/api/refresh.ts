@@ -1,15 +1,20 @@
 import { SingleFlight } from "../common/single-flight";
 import { ApiError } from "./api-error";
-import { held, readSession, remember } from "./session-store";
+import { followStore, held, readSession, remember } from "./session-store";
 import { raw } from "./transport";
 import { unreadableAnswer } from "./unreadable-answer";
 
 let onExpired = () => {};
+let onReplaced = () => {};
 const refreshes = new SingleFlight<void>();
 
-/** Sets what happens when the backend has ended the session. */
-export function setExpiredHandler(handler: () => void): void {
-  onExpired = handler;
+/**
+ * Sets what happens when the backend has ended the session, and when another page of the same browser has put somebody
+ * else, or nobody, in its place.
+ */
+export function setExpiredHandler(expired: () => void, replaced = expired): void {
+  onExpired = expired;
+  onReplaced = replaced;
 }
 
 /** Replaces a refused access token; every request that was refused with the same token shares one refresh. */
@@ -21,14 +26,29 @@ async function refresh(): Promise<void> {
   const { session } = held;
   if (!session) throw new ApiError("Please sign in again", 401);
   const answer = await raw("auth/refresh", { refreshToken: session.refreshToken }).catch(async (error) => {
-    if (error instanceof ApiError && error.status === 401 && held.session === session) await expire();
+    if (!(error instanceof ApiError && error.status === 401) || held.session !== session) throw error;
+    if (await renewedElsewhere()) return undefined;
+    await expire();
     throw error;
   });
-  if (held.session !== session) throw new ApiError("Account changed. Please retry from the current account.", 409);
+  if (!answer || (await renewedElsewhere())) return;
+  if (held.session !== session) throw accountChanged();
   const renewed = readSession(answer);
   if (!renewed) throw unreadableAnswer();
   await remember(renewed, true);
 }
+
+/** Fails when the sign-in of this page is over because of another one. */
+async function renewedElsewhere(): Promise<boolean> {
+  const change = await followStore();
+  if (change === "replaced") {
+    onReplaced();
+    throw accountChanged();
+  }
+  return change === "renewed";
+}
+
+const accountChanged = () => new ApiError("Account changed. Please retry from the current account.", 409);
 
 /** A session that can't be removed from the store is refused again at the next start. */
 async function expire(): Promise<void> {

@@ -15,6 +15,12 @@ export const held: { session?: Session; testRun?: CycleTestRun; generation: numb
 /** Every write of the two keys, in the order asked for. */
 const writes = new SerialChain();
 
+/** What this page of the app wrote or read last. Another page of the same browser may have changed it since. */
+let known: string | null = null;
+
+/** A store that can't be read isn't taken for a changed one. */
+const stored = () => secureStore.get(sessionKey).catch(() => known);
+
 const filled = text({ min: 1 });
 
 /** The value with all its fields, if it can serve as a session. */
@@ -24,18 +30,43 @@ export const readSession: Reader<Session> = recordOf("kept", {
   user: readUser,
 });
 
-/** Replaces the session at once in memory, then in the store. Only a token refresh keeps the test run. */
+/**
+ * Replaces the session at once in memory, then in the store. Only a token refresh keeps the test run. Signing in takes
+ * the place of whoever is stored; to renew or to end a sign-in changes no other one.
+ */
 export function remember(session: Session | undefined, keepTestRun = false): Promise<void> {
   if (!keepTestRun) {
     held.generation++;
     held.testRun = undefined;
   }
   held.session = session;
+  const signsIn = session !== undefined && !keepTestRun;
   return writes.run(async () => {
+    if (!signsIn && (await stored()) !== known) return;
     if (!keepTestRun) await secureStore.remove(testRunKey);
-    if (session) await secureStore.set(sessionKey, JSON.stringify(withoutInlinePicture(session)));
-    else await secureStore.remove(sessionKey);
+    const text = session ? JSON.stringify(withoutInlinePicture(session)) : null;
+    if (text === null) await secureStore.remove(sessionKey);
+    else await secureStore.set(sessionKey, text);
+    known = text;
   });
+}
+
+/**
+ * Looks whether another page has changed the stored sign-in. "renewed" when it still is this learner's, and serves here
+ * from now on; "replaced" when nobody is signed in here any more, and the app has to start anew.
+ */
+export async function followStore(): Promise<"same" | "renewed" | "replaced"> {
+  const text = await writes.run(stored);
+  if (text === known) return "same";
+  const session = readSession(parseJson(text));
+  const renewed = session !== undefined && session.user.email === held.session?.user.email;
+  if (renewed) {
+    held.session = session;
+    known = text;
+  } else {
+    Object.assign(held, { session: undefined, testRun: undefined, generation: held.generation + 1 });
+  }
+  return renewed ? "renewed" : "replaced";
 }
 
 /** Writes a test run, or its absence, and holds it once written; `check` runs before and after the write. */
@@ -52,7 +83,8 @@ export function rememberTestRun(run: CycleTestRun | undefined, check: () => void
 
 /** What the last run of the app left; undefined when nobody was signed in. */
 export async function storedSession(): Promise<string | undefined> {
-  return (await secureStore.get(sessionKey)) ?? undefined;
+  known = await secureStore.get(sessionKey);
+  return known ?? undefined;
 }
 
 export async function storedTestRun(): Promise<unknown> {

@@ -10,6 +10,7 @@ import { login, logout } from "./sign-in";
 import { signUp } from "./sign-up.fixture";
 import { switchTestRun } from "./switch-test-run";
 import { type CycleTestRun, parseCycleTestRun } from "./test-run";
+import { raw } from "./transport";
 
 const sessionKey = "quorvel.mobile.session.v1";
 const testRunKey = "quorvel.mobile.cycle-test.v1";
@@ -74,6 +75,45 @@ test("a refused refresh forgets the session and says so once", async () => {
   expect(expired).toHaveBeenCalledOnce();
   expect([...secureStore.entries.keys()]).toEqual([]);
   await expect(api("me")).rejects.toMatchObject({ status: 401, message: "Please sign in first" });
+});
+
+test("two pages of one browser: neither undoes the sign-in of the other", async () => {
+  const replaced = vi.fn();
+  setExpiredHandler(expired, replaced);
+  const { email: bob } = await signUp();
+  const bobs = secureStore.entries.get(sessionKey)!;
+  const { email: ann } = await signUp();
+  const here = held.session!;
+  const signInElsewhere = (text: string) => secureStore.entries.set(sessionKey, text);
+
+  // Ann signs out on the other page and comes back there: this page goes on with her new sign-in.
+  const again = await backend.fetch(
+    new Request("https://backend.test/api/mobile/v1/auth/login", {
+      method: "POST",
+      body: JSON.stringify({ email: ann, password: "correct horse" }),
+    }),
+  );
+  signInElsewhere(await again.text());
+  await raw("auth/logout", { refreshToken: here.refreshToken });
+  expect(await api("me")).toMatchObject({ user: { email: ann } });
+  expect(replaced).not.toHaveBeenCalled();
+
+  // Bob signs in there, whether Ann's session can still be renewed or not.
+  for (const ended of [false, true]) {
+    await login(ann, "correct horse");
+    signInElsewhere(bobs);
+    if (ended) await raw("auth/logout", { refreshToken: held.session!.refreshToken });
+    else backend.clock.advance(hour);
+    await expect(api("me")).rejects.toMatchObject({ status: 409 });
+    expect([held.session, secureStore.entries.get(sessionKey)]).toEqual([undefined, bobs]);
+    expect(replaced).toHaveBeenCalledTimes(ended ? 2 : 1);
+  }
+  expect(await restore()).toMatchObject({ email: bob });
+
+  await login(ann, "correct horse");
+  signInElsewhere(bobs);
+  await logout();
+  expect([secureStore.entries.get(sessionKey), expired.mock.calls]).toEqual([bobs, []]);
 });
 
 test("an answer that arrives after signing out is dropped", async () => {

@@ -38,7 +38,7 @@ export class AppSession {
 
   /** Gives back what ends it. */
   start(): () => void {
-    setExpiredHandler(this.signedOut);
+    setExpiredHandler(this.signedOut, this.boot);
     this.boot();
     // Ready before anyone waits for it; on a phone it runs in one go, so the start is drawn first.
     const afterDrawing = setTimeout(() => this.#loadCoach().catch(() => {}));
