@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState } from "react";
-import { KeyboardAvoidingView, ScrollView, StyleSheet } from "react-native";
+import { ScrollView, StyleSheet } from "react-native";
 import type { User } from "../../api/user";
 import { CoachVoice } from "../../coach-voice/coach-voice";
 import { useStore } from "../../common/store";
@@ -13,6 +13,7 @@ import { FailureLine } from "../../ui/failure-line";
 import { LoadingPage } from "../../ui/page-state";
 import { useCoverReady } from "../../ui/startup-cover";
 import { mobileUi } from "../../ui/theme";
+import { AboveKeyboard } from "../above-keyboard";
 import { CoachHome } from "./coach-home";
 import { ChatHeader } from "./header/chat-header";
 import { type CoachTab, coachTabs } from "./header/coach-tab";
@@ -58,7 +59,7 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
   if (!loaded) return <LoadingPage text="Loading language settings…" />;
   if (!profile) return <FirstLanguageSetup home={home} />;
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.home}>
+    <AboveKeyboard>
       {!(immersive && place.tab === coachTabs.daily) && (
         <ChatHeader
           {...headerValues(place, topic, place.newChat, language)}
@@ -81,7 +82,7 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
         history={history}
         onImmersiveChange={setImmersive}
       />
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 
@@ -98,7 +99,6 @@ function FirstLanguageSetup({ home }: { home: CoachHome }) {
 }
 
 const styles = StyleSheet.create({
-  home: { flex: 1 },
   error: { paddingHorizontal: mobileUi.pagePadding, paddingVertical: 8 },
   setup: { flexGrow: 1, justifyContent: "center", padding: mobileUi.pagePadding },
 });

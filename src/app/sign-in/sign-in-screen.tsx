@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from "react";
 import {
   Keyboard,
-  KeyboardAvoidingView,
   Pressable,
   ScrollView,
   type ScrollViewInstance,
@@ -20,6 +19,7 @@ import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
+import { AboveKeyboard } from "../above-keyboard";
 import { Brand } from "./brand";
 import { Field, PasswordField } from "./fields";
 import { canSendCode, canSubmit, passwordsDiffer, SignInForm, type SignInMode } from "./sign-in-form";
@@ -63,7 +63,7 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
     };
   }, [form]);
   return (
-    <KeyboardAvoidingView behavior="padding" style={styles.screen}>
+    <AboveKeyboard>
       <ScrollView
         ref={page}
         keyboardShouldPersistTaps="handled"
@@ -162,7 +162,7 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
           </View>
         </View>
       </ScrollView>
-    </KeyboardAvoidingView>
+    </AboveKeyboard>
   );
 }
 
@@ -190,7 +190,6 @@ function GoogleSignIn({ disabled, onPress }: { disabled: boolean; onPress: () =>
 }
 
 const styles = StyleSheet.create({
-  screen: { flex: 1 },
   question: { textAlign: "center" },
   page: {
     width: "100%",
