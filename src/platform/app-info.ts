@@ -1,7 +1,7 @@
 import { applicationId, nativeApplicationVersion, nativeBuildVersion } from "expo-application";
-import Constants from "expo-constants";
 import { Platform } from "react-native";
 import { allowedBackendOrigin } from "./backend-origin";
+import { installedConfig } from "./installed-config";
 
 /** The build settings under `extra` in the app's configuration. */
 type BuildSettings = {
@@ -13,8 +13,8 @@ type BuildSettings = {
   transcribeModel: string;
 };
 
-const { version, scheme, extra } = Constants.expoConfig ?? {};
-const settings = (extra ?? {}) as BuildSettings;
+const { version, scheme, extra = {} } = installedConfig;
+const settings = extra as BuildSettings;
 
 /** The facts of this build. */
 export const appInfo = {
