@@ -3,6 +3,7 @@ import { ListenerSet } from "../common/listener-set";
 import type { AudioPlayer, AudioPlayerOptions, AudioPlayerStatus, AudioSource } from "./audio-player-type";
 import { files } from "./files";
 import { httpFetch } from "./http";
+import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
 
 export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptions = {}): AudioPlayer {
   const { updateInterval = 500, volume = 1 } = options;
@@ -27,6 +28,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   const rest = () => {
     wanted = sounding = false;
     clearInterval(clock);
+    letScreenSleep(media);
   };
   const fail = (error: unknown) => {
     rest();
@@ -70,6 +72,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
       clearInterval(clock);
       clock = setInterval(report, updateInterval);
       wanted = true;
+      keepScreenOn(media);
       if (media.src) void start();
       report();
     },

@@ -1,5 +1,6 @@
 import { getRecordingPermissionsAsync, RecordingPresets, requestRecordingPermissionsAsync } from "expo-audio";
 import { AudioRecorder, clipFormat, keptClip } from "./clip-format";
+import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
 
 type MicrophonePermission = { granted: boolean; canAskAgain: boolean };
 
@@ -28,8 +29,12 @@ export function createClipRecorder(): ClipRecorder {
   const recorder = new AudioRecorder({ ...preset, ...clipFormat, ...voice });
   return {
     prepare: () => recorder.prepareToRecordAsync(),
-    record: () => recorder.record(),
+    record() {
+      recorder.record();
+      keepScreenOn(recorder);
+    },
     async stop() {
+      letScreenSleep(recorder);
       await recorder.stop();
       return recorder.uri ? keptClip(recorder.uri) : undefined;
     },
@@ -37,6 +42,9 @@ export function createClipRecorder(): ClipRecorder {
       const { isRecording, metering } = recorder.getStatus();
       return { recording: isRecording, level: metering };
     },
-    release: () => recorder.release(),
+    release() {
+      letScreenSleep(recorder);
+      recorder.release();
+    },
   };
 }

@@ -1,5 +1,6 @@
 import { setAudioModeAsync, setIsAudioActiveAsync } from "expo-audio";
 import type { AudioMode } from "./audio-session-type";
+import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
 import { voiceAudio } from "./voice-audio.native";
 
 /** How the player's sound behaves beside other apps and the microphone. */
@@ -29,8 +30,10 @@ const likeMusic = { audioMode: "normal", audioAttributesUsageType: "media", audi
 export async function startVoiceAudio(): Promise<void> {
   voiceAudio().configureAudio({ android: { audioTypeOptions: likeMusic } });
   voiceAudio().startAudioSession();
+  keepScreenOn("voice");
 }
 
 export async function stopVoiceAudio(): Promise<void> {
+  letScreenSleep("voice");
   voiceAudio().stopAudioSession();
 }

@@ -1,4 +1,5 @@
 import type { AudioMode } from "./audio-session-type";
+import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
 
 // A browser decides by itself how sounds share the loudspeaker.
 
@@ -8,6 +9,10 @@ export async function activateAudio(): Promise<void> {}
 
 export async function deactivateAudio(): Promise<void> {}
 
-export async function startVoiceAudio(): Promise<void> {}
+export async function startVoiceAudio(): Promise<void> {
+  keepScreenOn("voice");
+}
 
-export async function stopVoiceAudio(): Promise<void> {}
+export async function stopVoiceAudio(): Promise<void> {
+  letScreenSleep("voice");
+}

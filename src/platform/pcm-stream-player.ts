@@ -4,6 +4,7 @@ import { failureText } from "../common/failure-text";
 import { ListenerSet } from "../common/listener-set";
 import { pause } from "../common/pause";
 import { httpFetch } from "./http";
+import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
 import { PcmSamples } from "./pcm-samples";
 import { openSoundOutput } from "./web-audio";
 
@@ -31,6 +32,8 @@ export const pcmStreamPlayer = {
     pcmStreamPlayer.stop();
     const run = new AbortController();
     running = run;
+    keepScreenOn(run);
+    run.signal.addEventListener("abort", () => letScreenSleep(run));
     const report = (event: PcmEvent) => {
       if (!run.signal.aborted) events.emit(event);
     };

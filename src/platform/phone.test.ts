@@ -15,13 +15,38 @@ const phone = vi.hoisted(() => ({
     setStatusUpdateSubscription() {},
     installUpdate() {},
   },
-  player: { currentStatus: { playbackState: "ready" }, play() {}, async seekTo(_seconds: number) {} },
+  player: {
+    currentStatus: { playbackState: "ready" },
+    tell: (_status: { didJustFinish: boolean }) => {},
+    addListener(_name: string, listener: (status: { didJustFinish: boolean }) => void) {
+      phone.player.tell = listener;
+    },
+    play() {},
+    pause() {},
+    async seekTo(_seconds: number) {},
+  },
+  screenStaysOn: false,
+  app: {
+    currentState: "active",
+    tell: (_state: string) => {},
+    addEventListener(_name: string, listener: (state: string) => void) {
+      phone.app.tell = listener;
+    },
+  },
   sinks: [] as unknown[],
 }));
 const deviceEvents = new Map<string, ListenerSet<[unknown]>>();
 
 vi.mock("expo-application", () => ({ applicationId: "com.quorvel.chat" }));
 vi.mock("expo-audio", () => ({ createAudioPlayer: () => phone.player }));
+vi.mock("expo-keep-awake", () => ({
+  async activateKeepAwakeAsync() {
+    phone.screenStaysOn = true;
+  },
+  async deactivateKeepAwake() {
+    phone.screenStaysOn = false;
+  },
+}));
 vi.mock("expo-intent-launcher", () => ({
   ActivityAction: { MANAGE_UNKNOWN_APP_SOURCES: "sources" },
   startActivityAsync: async (...intent: unknown[]) => phone.intents.push(intent),
@@ -54,6 +79,7 @@ vi.mock("./files", () => ({
   },
 }));
 vi.mock("react-native", () => ({
+  AppState: phone.app,
   TurboModuleRegistry: { get: () => phone.store },
   DeviceEventEmitter: {
     addListener(name: string, listener: (event: unknown) => void) {
@@ -64,6 +90,9 @@ vi.mock("react-native", () => ({
   },
   NativeModules: {
     LivekitReactNativeModule: {
+      configureAudio() {},
+      startAudioSession() {},
+      stopAudioSession() {},
       createAudioSinkListener: (...track: unknown[]) => `sink ${phone.sinks.push(track)}`,
       deleteAudioSinkListener: (...sink: unknown[]) => phone.sinks.push(sink),
     },
@@ -150,6 +179,36 @@ test("a sound that has ended plays from its beginning again", async () => {
   phone.player.currentStatus.playbackState = "ended";
   player.play();
   expect(seek).toHaveBeenCalledWith(0);
+});
+
+test("the screen stays on while anything sounds or a live voice is open, and the learner is there", async () => {
+  const { createAudioPlayer } = await vi.importActual<typeof import("./audio-player")>("./audio-player.native");
+  const { startVoiceAudio, stopVoiceAudio } =
+    await vi.importActual<typeof import("./audio-session")>("./audio-session.native");
+  const moveApp = (state: string) => {
+    phone.app.currentState = state;
+    phone.app.tell(state);
+  };
+  const staysOn = async () => {
+    await new Promise(setImmediate);
+    return phone.screenStaysOn;
+  };
+  const player = createAudioPlayer("file:///news.m4a");
+  const steps: [() => unknown, boolean][] = [
+    [player.play, true],
+    [startVoiceAudio, true],
+    [player.pause, true],
+    [() => moveApp("background"), false],
+    [() => moveApp("active"), true],
+    [stopVoiceAudio, false],
+    [player.play, true],
+    [() => phone.player.tell({ didJustFinish: false }), true],
+    [() => phone.player.tell({ didJustFinish: true }), false],
+  ];
+  for (const [step, expected] of steps) {
+    await step();
+    expect(await staysOn()).toBe(expected);
+  }
 });
 
 test.each([

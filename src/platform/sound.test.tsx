@@ -84,9 +84,13 @@ test("a sound behind a sign-in is fetched with its headers; another one can take
 
 test("the app's own sounds play, and can be cut off", async () => {
   const plays = vi.spyOn(HTMLMediaElement.prototype, "play");
+  const locks = vi.spyOn(navigator.wakeLock, "request");
   const cut = playSound(ding);
   await vi.waitFor(() => expect((plays.mock.instances[0] as HTMLAudioElement).currentTime).toBeGreaterThan(0));
+  const [screenLock] = await Promise.all(locks.mock.results.map(({ value }) => value));
+  expect(screenLock.released).toBe(false);
   cut();
+  await vi.waitFor(() => expect(screenLock.released).toBe(true));
   expect((plays.mock.instances[0] as HTMLAudioElement).paused).toBe(true);
 });
 
