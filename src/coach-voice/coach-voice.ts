@@ -2,7 +2,7 @@ import { appState, onAppState } from "../platform/app-state";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
 import { afterMicrophoneQuestion } from "../realtime/session/turns/microphone";
 import type { ConversationEngine } from "../topics/conversation-session";
-import { startVoice } from "./connection/connect-voice";
+import { startVoice } from "./connection/start-voice";
 import { stopVoice } from "./connection/stop-voice";
 import { VoiceContext, type VoiceOperations } from "./connection/voice-context";
 import { endForReview } from "./saving/end-for-review";

@@ -44,7 +44,7 @@ export function loseVoice(
   next: "retry" | "pause" = "retry",
 ): void {
   const { connection, conversation } = context;
-  connection?.timings.mark("failed");
+  connection?.line.timings.mark("failed");
   context.tell("voice/error", { sessionId: conversation?.id, category });
   stopVoice(context, { message, next });
 }
@@ -58,16 +58,13 @@ function retry(context: VoiceContext): void {
 }
 
 function close(connection: VoiceConnection): Promise<void> {
-  const { conversation, talk, timings, timingReporter, transportLoss, journal } = connection;
+  const { conversation, talk, line, takes } = connection;
   const { transcript, reading } = conversation;
-  conversation.lostTake ||= talk.recording || connection.holdsTake;
+  conversation.lostTake ||= talk.recording || takes.unheard;
   conversation.unanswered ??= unanswered(connection);
-  connection.meter.report().catch(() => {});
+  line.meter.report().catch(() => {});
   talk.release(true);
-  timings.mark("cancelled");
-  timingReporter.close();
-  transportLoss.stop();
-  connection.closed = true;
+  const silence = line.close();
   connection.livePreferences.close();
   for (const timer of Object.values(connection.timers)) timer.cancel();
   reading.interrupt();
@@ -75,18 +72,15 @@ function close(connection: VoiceConnection): Promise<void> {
   transcript.interrupt();
   transcript.playingId = undefined;
   forgetUnheardTakes(connection);
-  void journal.close();
-  connection.channel.close();
-  connection.peer.close();
-  return connection.phone.close();
+  return silence;
 }
 
 /** The learner's words that the coach was about to answer. */
 function unanswered(connection: VoiceConnection): ChatMessage | undefined {
-  const { conversation, timers, topicTurn, latencyInput, lastReply, intentVersion } = connection;
+  const { conversation, timers, topicTurn, takes, latencyInput, lastReply, intentVersion } = connection;
   const asked = lastReply?.intentVersion === intentVersion && !lastReply.came;
   const awaited = timers.reply.armed || topicTurn?.pending || asked;
-  if (!awaited || connection.holdsTake || !latencyInput || latencyInput.kind === "practice") return undefined;
+  if (!awaited || takes.unheard || !latencyInput || latencyInput.kind === "practice") return undefined;
   return conversation.transcript.messages.findLast(({ role }) => role === "user");
 }
 

@@ -2,28 +2,24 @@ import { ApiError } from "../../api/api-error";
 import { currentAccountId } from "../../api/learner";
 import { replayState } from "../../audio/replay-store";
 import { TimerSlot } from "../../common/timer-slot";
-import { whileOwned } from "../../common/while-owned";
-import { randomUuid } from "../../platform/ids";
-import { createPeerConnection, muteVoice } from "../../platform/webrtc";
+import { muteVoice } from "../../platform/webrtc";
 import { LivePreferences } from "../../realtime/protocol/live-preferences";
 import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
-import { PhoneAudio } from "../../realtime/session/connection/phone-audio";
-import { RealtimeTransportLoss } from "../../realtime/session/connection/transport-loss";
+import { VoiceLine } from "../../realtime/session/connection/voice-line";
 import { patientRequest } from "../../realtime/session/reports/patient-request";
-import { RealtimePromptJournal } from "../../realtime/session/reports/prompt-journal";
-import { RealtimeConnectionTimings, RealtimeTimingReporter } from "../../realtime/session/reports/realtime-timings";
-import { VoiceMeter } from "../../realtime/session/reports/voice-meter";
 import { PushToTalk } from "../../realtime/session/turns/push-to-talk";
 import { TrackRecorder } from "../../realtime/session/turns/track-recorder";
 import type { ConversationState } from "../../topics/conversation-session";
-import { connectionWaitingStage } from "../../ui/waiting-stages";
 import type { CoachConversation } from "../coach-conversation";
+import { receive } from "../model/model-events";
 import { timeReply } from "../model/reply-timings";
 import { type LatencyInput, ResponseLatency } from "../model/response-latency";
 import { voiceToolsHost } from "../tools/tool-calls";
 import type { CompiledTopicTurn } from "../tools/topic-turn";
 import { VoiceTools } from "../tools/voice-tools";
+import { TakesInHand } from "../turns/takes-in-hand";
 import { LONGEST_TAKE_MS, voiceTakePort } from "../turns/voice-take";
+import { opened } from "./speak-first";
 import { forgetUnheardTakes, loseVoice, stopVoice } from "./stop-voice";
 import type { VoiceContext } from "./voice-context";
 
@@ -35,22 +31,13 @@ export class VoiceConnection {
   readonly conversation: CoachConversation;
   /** Nobody asked for it: it gives way to whatever the learner chooses. */
   readonly automatic: boolean;
-  closed = false;
   /** Rises with everything that the learner does: what began before is out of date. */
   intentVersion = 0;
-
-  readonly peer = createPeerConnection();
-  readonly sender = this.peer.addTransceiver("audio", { direction: "sendrecv" }).sender;
-  readonly channel = this.peer.createDataChannel("oai-events");
-  readonly phone = new PhoneAudio(this.sender);
-  /** The coach's voice. */
-  coach: MediaStream | undefined;
 
   /** What the backend says of the session. */
   languages: { target: string; native: string } | undefined;
   sessionInstructions = "";
   topicPolicyScene: string | undefined;
-  usageCallId: string | undefined;
   /** The model must report the learner's words before it may speak. */
   nextTurnGate = false;
   nextTurnParameters: object | undefined;
@@ -58,16 +45,7 @@ export class VoiceConnection {
   course: unknown;
   courseInstructions: string | undefined;
 
-  /** A take was submitted that the model hasn't named yet. */
-  awaitingCommit = false;
-  /** Its sound. */
-  takeSound: Promise<Uint8Array | undefined> | undefined;
-  /** The takes whose words nobody has told yet, with their length. */
-  readonly takes = new Map<string, number | undefined>();
-  /** The take that still has to be answered. */
-  unanswered: string | undefined;
-  /** The take whose words the model's silent call tells. */
-  modelTranscriptItemId: string | undefined;
+  readonly takes = new TakesInHand();
   /** What the learner said or wrote last. */
   heard = "";
   latencyInput: LatencyInput | undefined;
@@ -97,64 +75,49 @@ export class VoiceConnection {
     /** Armed when the learner has left while the coach still answers. */
     farewell: new TimerSlot(),
   };
-  readonly journal = new RealtimePromptJournal({
-    connectionId: randomUuid(),
-    open: () => this.open,
-    send: (event) => this.channel.send(JSON.stringify(event)),
-    save: async (record) => {
-      const { id: sessionId } = this.conversation;
-      if (!sessionId) throw new Error("Conversation ID unavailable");
-      return this.context.ask("voice/prompt-audit", { ...record, sessionId });
-    },
-    failed: (message, cause) => {
-      if (this.closed) return;
-      if (cause instanceof ApiError) stopVoice(this.context, { message, next: "pause" });
-      else this.loseNetwork();
-    },
-  });
   readonly livePreferences = new LivePreferences((event) => {
     if (!this.open) throw new Error("Disconnected");
-    this.journal.send(event);
+    this.line.send(event);
   });
   readonly tools = new VoiceTools(voiceToolsHost(this));
   readonly talk = new PushToTalk(voiceTakePort(this));
   readonly latency = new ResponseLatency((observation) => timeReply(this, observation));
-  readonly meter = new VoiceMeter({
-    maxSeconds: () => LONGEST_TAKE_MS / 1000,
-    callId: () => this.usageCallId,
-    owned: () => currentAccountId() === this.context.accountId,
-    post: (report) => this.context.ask("voice/meter", report),
-  });
-  readonly transportLoss = new RealtimeTransportLoss(
-    () => !this.closed,
-    () => this.loseNetwork(),
-  );
-  readonly timingReporter: RealtimeTimingReporter;
-  readonly timings: RealtimeConnectionTimings;
+  readonly line: VoiceLine;
 
   constructor(context: VoiceContext, conversation: CoachConversation, automatic: boolean) {
-    const mode = conversation.topicId ? "topic" : "coach";
     this.context = context;
     this.conversation = conversation;
     this.automatic = automatic;
-    this.timingReporter = new RealtimeTimingReporter(randomUuid(), mode, (batch) =>
-      context.ask("voice/timings", batch),
-    );
-    this.timings = new RealtimeConnectionTimings(mode, (mark) => {
-      this.timingReporter.connection(mark);
-      const waitingStage = connectionWaitingStage(mark.stage);
-      if (waitingStage) this.show({ waitingStage });
+    this.line = new VoiceLine({
+      mode: conversation.topicId ? "topic" : "coach",
+      idle: context.idle,
+      maxTakeSeconds: LONGEST_TAKE_MS / 1000,
+      owned: () => currentAccountId() === context.accountId,
+      post: (path, body) => context.ask(path, body),
+      journalOwner() {
+        const { id: sessionId } = conversation;
+        if (!sessionId) throw new Error("Conversation ID unavailable");
+        return { sessionId };
+      },
+      waits: (waitingStage) => this.show({ waitingStage }),
+      opened: () => opened(this),
+      received: (event) => receive(this, event),
+      journalFailed: (message, cause) => {
+        if (this.closed) return;
+        if (cause instanceof ApiError) stopVoice(context, { message, next: "pause" });
+        else this.loseNetwork();
+      },
+      lost: () => this.loseNetwork(),
     });
+  }
+
+  get closed(): boolean {
+    return this.line.closed;
   }
 
   /** The model can be reached. */
   get open(): boolean {
-    return !this.closed && this.channel.readyState === "open";
-  }
-
-  /** Nobody has told yet what the learner said. */
-  get holdsTake(): boolean {
-    return this.awaitingCommit || this.takes.size > 0;
+    return this.line.open;
   }
 
   /** It will be told soon, or given up. */
@@ -170,7 +133,7 @@ export class VoiceConnection {
 
   /** The learner can say or ask something by other means than their voice. */
   get takesTurn(): boolean {
-    return this.open && !this.talking && !this.awaitingCommit;
+    return this.open && !this.talking && !this.takes.unnamed;
   }
 
   /** Whoever connected still learns. */
@@ -184,7 +147,7 @@ export class VoiceConnection {
 
   /** The learner has said something that the coach hasn't answered to the end. */
   get answering(): boolean {
-    return this.holdsTake || this.timers.reply.armed || this.status !== "listening";
+    return this.takes.unheard || this.timers.reply.armed || this.status !== "listening";
   }
 
   /** Nobody would notice another connection taking this one's place. */
@@ -209,33 +172,29 @@ export class VoiceConnection {
 
   /** Hands an event to the journal, which sends it. */
   send(event: RealtimeEvent): void {
-    if (this.open) this.journal.send(event);
+    if (this.open) this.line.send(event);
   }
 
   /** A request that a turn can't go on without: a moment without network delays it, a longer one ends the connection. */
   async ask<Answer>(path: string, body: object): Promise<Answer> {
     try {
-      return await patientRequest(() => this.whileOpen(() => this.context.ask<Answer>(path, body)));
+      return await patientRequest(() => this.line.whileOpen(() => this.context.ask<Answer>(path, body)));
     } catch (error) {
       if (!this.closed && !(error instanceof ApiError)) this.loseNetwork();
       throw error;
     }
   }
 
-  /** A step that is given up when the connection ends. */
-  whileOpen<Result>(step: () => Promise<Result>): Promise<Result> {
-    return whileOwned(() => !this.closed, "Voice connection is no longer active", step);
-  }
-
   setMuted(muted: boolean): void {
-    if (this.coach && muted !== this.#muted) muteVoice(this.coach, muted);
+    const { coach } = this.line;
+    if (coach && muted !== this.#muted) muteVoice(coach, muted);
     this.#muted = muted;
   }
 
   /** A take has its words, or will never have any. */
   wordsSettled(itemId: string): void {
-    this.takes.delete(itemId);
-    if (!this.holdsTake) this.timers.transcript.cancel();
+    this.takes.settle(itemId);
+    if (!this.takes.unheard) this.timers.transcript.cancel();
   }
 
   awaitWords(): void {
@@ -247,8 +206,7 @@ export class VoiceConnection {
   /** Nothing more is expected of what was said so far: it is the learner's turn again. */
   giveUpTakes(error: string): void {
     this.timers.transcript.cancel();
-    this.awaitingCommit = false;
-    this.takes.clear();
+    this.takes.giveUp();
     forgetUnheardTakes(this);
     this.setStatus("listening", { ...this.conversation.shown(), error });
   }

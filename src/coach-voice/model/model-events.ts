@@ -1,6 +1,6 @@
 import { removeLocalAudio } from "../../audio/local-voice-files";
 import type { ChatMessage } from "../../chat/chat-message";
-import { parseJson, record, text } from "../../common/read-json";
+import { text } from "../../common/read-json";
 import { benignAudioRace, failedReplyRetryMs, realtimeErrorNotice } from "../../realtime/protocol/realtime-errors";
 import type {
   RealtimeError,
@@ -8,8 +8,6 @@ import type {
   RealtimeResponse,
   RealtimeSession,
 } from "../../realtime/protocol/realtime-event";
-import { realtimeActivityEvent } from "../../realtime/session/connection/idle-timer";
-import { realtimeUsageReport } from "../../realtime/session/reports/connection-reports";
 import { forgetTake, stopVoice } from "../connection/stop-voice";
 import type { VoiceConnection } from "../connection/voice-connection";
 import { keepRecording, recordReply } from "../saving/recordings";
@@ -32,12 +30,8 @@ const concealedTasks = new Set<string | undefined>(["repeat", "numbers"]);
 const filled = text({ min: 1 });
 
 /** Takes whatever the model and its service tell. */
-export function receive(connection: VoiceConnection, data: unknown): void {
-  const event = record(parseJson(data)) as RealtimeEvent | undefined;
-  if (connection.closed || !event?.type) return;
+export function receive(connection: VoiceConnection, event: RealtimeEvent): void {
   const { type, response, session } = event;
-  connection.journal.receive(event);
-  if (realtimeActivityEvent(type)) connection.context.idle.touch();
   connection.livePreferences.handle(event);
   if (type === "session.created" || type === "session.updated") takeSession(connection, session);
   measure(connection, event);
@@ -82,14 +76,13 @@ function takeSession(connection: VoiceConnection, { tools, instructions }: Realt
 }
 
 /** Notes how long the coach took to begin, and what the model used. */
-function measure({ context, latency, usageCallId }: VoiceConnection, event: RealtimeEvent): void {
+function measure({ latency, line }: VoiceConnection, event: RealtimeEvent): void {
   const { type, response } = event;
   if (type === "response.created" && response?.id) latency.created(response.id);
   if (startsSpokenOutput(type)) latency.audioStarted(Date.now(), event.response_id, type);
   const firstAudioLatencyMs = type === "response.done" && response?.id ? latency.done(response.id) : undefined;
   const heard = firstAudioLatencyMs !== undefined && { firstAudioLatencyMs, firstAudioLatencyBasis: "output_signal" };
-  const usage = realtimeUsageReport(usageCallId, event);
-  if (usage) context.tell("usage/realtime", { ...usage, ...heard });
+  line.reportUsage(event, heard || {});
 }
 
 /** A reply has come, or won't. After a mere call, the coach still has to speak. */
@@ -117,7 +110,6 @@ function retryReply(connection: VoiceConnection, details: unknown): void {
 
 function takeError(connection: VoiceConnection, error: RealtimeError = {}): void {
   if (error.code === "input_audio_buffer_commit_empty") {
-    connection.unanswered = undefined;
     connection.heard = "";
     connection.send({ type: "response.cancel" });
     connection.send({ type: "output_audio_buffer.clear" });
@@ -135,7 +127,7 @@ function takeError(connection: VoiceConnection, error: RealtimeError = {}): void
 function missWords(connection: VoiceConnection, itemId = ""): void {
   const { conversation } = connection;
   connection.wordsSettled(itemId);
-  if (connection.unanswered === itemId) connection.unanswered = undefined;
+  connection.takes.drop(itemId);
   forgetTake(connection, itemId);
   connection.reportError("transcription_failed");
   const error = "I didn't catch any words. Hold the button and say it again.";
@@ -144,15 +136,12 @@ function missWords(connection: VoiceConnection, itemId = ""): void {
 
 /** The model has taken what the learner said, and named it. */
 function takeCommitted(connection: VoiceConnection, itemId: string | undefined): void {
-  const { takeSound, talk } = connection;
-  connection.takeSound = undefined;
+  const { takes, talk } = connection;
+  const { sound } = takes;
+  takes.sound = undefined;
   if (!itemId) return;
-  if (takeSound) void keepRecording(connection, itemId, takeSound);
-  if (!connection.awaitingCommit) return;
-  connection.awaitingCommit = false;
-  connection.takes.set(itemId, talk.lastTakeMs);
-  connection.unanswered = itemId;
-  if (connection.nextTurnGate) answerTake(connection);
+  if (sound) void keepRecording(connection, itemId, sound);
+  if (takes.name(itemId, talk.lastTakeMs) && connection.nextTurnGate) answerTake(connection, itemId);
 }
 
 /** Words have arrived. Those that can't be right count as none; the model still answers what it heard. */
@@ -160,7 +149,7 @@ function understood(connection: VoiceConnection, event: RealtimeEvent): Realtime
   const { context, languages } = connection;
   const { item_id: itemId = "", transcript: words = "" } = event;
   const foreign = languages && unexpectedScript(words, [languages.target, languages.native]);
-  const believed = !foreign && !implausibleForDuration(words, connection.takes.get(itemId));
+  const believed = !foreign && !implausibleForDuration(words, connection.takes.lengthOf(itemId));
   connection.wordsSettled(itemId);
   if (believed && words.trim() && words !== NOT_CAUGHT) {
     connection.heard = words;
@@ -168,14 +157,12 @@ function understood(connection: VoiceConnection, event: RealtimeEvent): Realtime
   } else {
     removeLocalAudio(context.accountId, itemId).catch(() => {});
   }
-  if (connection.unanswered === itemId && !connection.nextTurnGate) answerTake(connection);
+  if (!connection.nextTurnGate) answerTake(connection, itemId);
   return believed ? event : { ...event, transcript: NOT_CAUGHT };
 }
 
-function answerTake(connection: VoiceConnection): void {
-  connection.modelTranscriptItemId = connection.unanswered;
-  connection.unanswered = undefined;
-  replySoon(connection);
+function answerTake(connection: VoiceConnection, itemId: string): void {
+  if (connection.takes.answer(itemId)) replySoon(connection);
 }
 
 /** Some tasks are about listening: what the coach says then stays hidden at first. */
@@ -185,11 +172,11 @@ function conceal(message: ChatMessage | undefined): void {
 
 /** Follows a reply to its end; true when nothing is to follow on this connection. */
 function heardReply(connection: VoiceConnection, type: string): boolean {
-  const { context, conversation, meter, timers } = connection;
+  const { context, conversation, line, timers } = connection;
   if (type === "output_audio_buffer.started" && conversation.lastWords === "asked for")
     conversation.lastWords = "heard now";
   if (type !== "output_audio_buffer.stopped") return false;
-  meter.report().catch(() => {});
+  line.meter.report().catch(() => {});
   if (timers.farewell.armed) stopVoice(context);
   else if (conversation.lastWords === "heard now") endByBackend(connection);
   return connection.closed;

@@ -17,5 +17,5 @@ export function timeReply(connection: VoiceConnection, observation: LatencyObser
   const waitingStage = turnWaitingStage(stage);
   if (waitingStage) connection.show({ waitingStage });
   if (connection.timedReply?.responseId !== responseId) connection.timedReply = { responseId, turnId: randomUuid() };
-  connection.timingReporter.turn({ turnId: connection.timedReply.turnId, stage, elapsedMs, occurrence: 1 });
+  connection.line.timingReporter.turn({ turnId: connection.timedReply.turnId, stage, elapsedMs, occurrence: 1 });
 }

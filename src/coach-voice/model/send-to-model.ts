@@ -33,7 +33,7 @@ export function replySoon(connection: VoiceConnection): void {
 
 /** The last turn's request never left: tries that again. */
 export function retryTurn(connection: VoiceConnection): void {
-  if (connection.holdsTake) connection.awaitWords();
+  if (connection.takes.unheard) connection.awaitWords();
   void attempt(connection, async () => connection.topicTurn?.submit());
 }
 
@@ -67,7 +67,7 @@ async function requestTurnReply(connection: VoiceConnection): Promise<void> {
 
 /** A turn whose instructions and tools the backend compiles anew. */
 function topicTurn(connection: VoiceConnection, scene: string): CompiledTopicTurn {
-  const { conversation, intentVersion, latencyInput, modelTranscriptItemId } = connection;
+  const { conversation, intentVersion, latencyInput, takes } = connection;
   const turn = new CompiledTopicTurn({
     scene,
     wireId: randomUuid(),
@@ -82,7 +82,7 @@ function topicTurn(connection: VoiceConnection, scene: string): CompiledTopicTur
       sendToModel(connection, { ...event, response: { ...event.response, instructions } });
     },
   });
-  const input = { kind: latencyInput?.kind, modelTranscriptItemId };
+  const input = { kind: latencyInput?.kind, modelTranscriptItemId: takes.answered };
   bindTopicLearnerInput(conversation.transcript.messages, turn.wireId, input);
   return turn;
 }

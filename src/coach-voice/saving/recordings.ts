@@ -4,7 +4,8 @@ import { shouldStartSpokenRecording } from "../model/response-latency";
 
 /** Records what the coach says, from its first sound until it falls silent. */
 export function recordReply(connection: VoiceConnection, eventType: string, messageId: string | undefined): void {
-  const { coach, replyRecorder } = connection;
+  const { replyRecorder } = connection;
+  const { coach } = connection.line;
   if (coach && shouldStartSpokenRecording(eventType, replyRecorder.active)) {
     try {
       replyRecorder.start(coach);

@@ -62,13 +62,14 @@ async function runTool(
 
 /** The model heard the learner before any transcription did. */
 function takeReportedWords(connection: VoiceConnection, reported: unknown): void {
-  const { context, conversation, modelTranscriptItemId: itemId, topicTurn } = connection;
+  const { context, conversation, takes, topicTurn } = connection;
+  const itemId = takes.answered;
   const words = spokenWords(reported)?.slice(0, 500);
   if (!words || !itemId || !conversation.transcript.finalizeModelTranscript(itemId, words)) return;
   const message = conversation.transcript.find(itemId);
   if (message && topicTurn) message.wireTurnId = topicTurn.wireId;
   connection.wordsSettled(itemId);
-  connection.modelTranscriptItemId = undefined;
+  takes.forgetAnswered();
   connection.heard = words;
   void storeConversation(context, conversation);
   connection.showConversation();
@@ -84,7 +85,5 @@ export function endByBackend({ context, conversation }: VoiceConnection): void {
 /** The coach can't answer. */
 function settleGoalToolFailure(connection: VoiceConnection): void {
   connection.timers.reply.cancel();
-  connection.unanswered = undefined;
-  connection.modelTranscriptItemId = undefined;
   connection.giveUpTakes("Couldn't prepare this reply. Please try again.");
 }

@@ -12,7 +12,7 @@ export async function requestPractice({ connection }: VoiceContext, selection: s
   if (!connection?.takesTurn || connection.request === connection.intentVersion) return;
   const current = beginRequest(connection);
   connection.conversation.lastWords = undefined;
-  connection.unanswered = undefined;
+  connection.takes.drop();
   // What the coach says next introduces the practice; it answers nothing.
   connection.topicTurn = undefined;
   connection.latencyInput = { submittedAt: Date.now(), kind: "practice" };

@@ -10,9 +10,9 @@ import { followCourse } from "./course-progress";
 
 /** The learner acts: whatever the coach says or prepares is out of date. */
 function overtakeCoach(connection: VoiceConnection): void {
-  const { conversation, meter, tools } = connection;
+  const { conversation, line, tools } = connection;
   stopReplay();
-  meter.report().catch(() => {});
+  line.meter.report().catch(() => {});
   tools.interrupt();
   connection.intentVersion++;
   conversation.reading.interrupt();
@@ -28,7 +28,7 @@ function silenceCoach(connection: VoiceConnection): void {
 }
 
 export function pressToTalk({ connection }: VoiceContext): void {
-  if (!connection?.open || connection.awaitingCommit) return;
+  if (!connection?.open || connection.takes.unnamed) return;
   if (connection.topicTurn?.pending) {
     retryTurn(connection);
     return;
@@ -50,7 +50,7 @@ export function interruptReply({ connection }: VoiceContext): void {
 
 /** Lets the coach go on unheard, until the end of the reply. */
 export function suppressReplyPlayback({ connection }: VoiceContext): boolean {
-  if (!connection?.coach || connection.status === "listening") return false;
+  if (!connection?.line.coach || connection.status === "listening") return false;
   connection.setMuted(true);
   return true;
 }
@@ -76,9 +76,9 @@ export function sayInWriting({ connection }: VoiceContext, text: string): boolea
 
 /** Lets the coach answer words that the model can't have heard. */
 export function answerText(connection: VoiceConnection, { id, content }: ChatMessage): void {
-  connection.meter.begin();
+  connection.line.meter.begin();
   connection.latencyInput = { submittedAt: Date.now(), kind: "text" };
-  connection.modelTranscriptItemId = undefined;
+  connection.takes.forgetAnswered();
   connection.heard = content;
   connection.send({
     type: "conversation.item.create",

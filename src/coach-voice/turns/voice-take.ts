@@ -18,15 +18,15 @@ export function voiceTakePort(connection: VoiceConnection): PushToTalkPort {
       connection.timers.level.cancel();
       connection.show({ recording, audioLevel: 0 });
       if (!recording) return;
-      connection.meter.begin();
-      connection.unanswered = undefined;
+      connection.line.meter.begin();
+      connection.takes.drop();
       void followLevel(connection);
     },
     submitted() {
-      const { meter, talk } = connection;
-      meter.submitTake(talk.lastTakeMs);
+      const { line, takes, talk } = connection;
+      line.meter.submitTake(talk.lastTakeMs);
       connection.latencyInput = { submittedAt: Date.now(), kind: "voice" };
-      connection.awaitingCommit = true;
+      takes.submit();
       connection.awaitWords();
       connection.setStatus("listening");
     },
@@ -35,9 +35,9 @@ export function voiceTakePort(connection: VoiceConnection): PushToTalkPort {
 }
 
 function sendTakeEvent(connection: VoiceConnection, type: PushToTalkEvent): void {
-  const { conversation, languages, nextTurnGate, meter } = connection;
+  const { conversation, languages, nextTurnGate, line } = connection;
   // Sent before a take begins, and when it is thrown away.
-  if (type === "input_audio_buffer.clear") meter.discard();
+  if (type === "input_audio_buffer.clear") line.meter.discard();
   if (type === "input_audio_buffer.commit" && !nextTurnGate) {
     const lastWords = conversation.transcript.messages.findLast(({ role }) => role === "assistant")?.content;
     const spoken = languages && {
@@ -51,7 +51,7 @@ function sendTakeEvent(connection: VoiceConnection, type: PushToTalkEvent): void
 
 /** Puts the microphone on the line and records it; nothing once nobody wants it any more. */
 async function openTake(connection: VoiceConnection, stillWanted: () => boolean): Promise<StopTake | undefined> {
-  const { phone } = connection;
+  const { phone } = connection.line;
   const close = await phone.openTake(stillWanted);
   if (!close) return undefined;
   const recorder = new TrackRecorder();
@@ -62,7 +62,7 @@ async function openTake(connection: VoiceConnection, stillWanted: () => boolean)
   }
   return (discard) => {
     const sound = recorder.stop();
-    connection.takeSound = discard ? undefined : sound;
+    connection.takes.sound = discard ? undefined : sound;
     sound.catch(() => {});
     close(discard);
   };
@@ -70,7 +70,7 @@ async function openTake(connection: VoiceConnection, stillWanted: () => boolean)
 
 /** Shows how loud the microphone is while it is open. */
 async function followLevel(connection: VoiceConnection): Promise<void> {
-  const audioLevel = await levelOf(connection.sender).catch(() => 0);
+  const audioLevel = await levelOf(connection.line.sender).catch(() => 0);
   if (!connection.context.session.get().recording) return;
   connection.show({ audioLevel });
   connection.timers.level.arm(LEVEL_MS, () => void followLevel(connection));

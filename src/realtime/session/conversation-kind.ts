@@ -2,7 +2,7 @@ import type { JsonRecord } from "../../common/read-json";
 import type { RealtimeEvent } from "../protocol/realtime-event";
 import type { ReadingRealtimeDependencies, ReadingTurn } from "../protocol/turn-client-types";
 import type { RealtimeMode } from "./reports/realtime-timings";
-import type { VoiceConnection, VoiceOptions, VoiceSessionContext } from "./voice-session";
+import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "./voice-session";
 
 /**
  * A kind of live conversation, as one screen has it: free chat, a story, questions about an article. A new kind is a class
@@ -14,7 +14,7 @@ export type ConversationKind<Talk extends Conversation = Conversation, Operation
   /** It goes on while the app is away. */
   readonly background?: boolean;
   /** Its part of a new connection. */
-  converse(connection: VoiceConnection): Talk;
+  converse(connection: SessionConnection): Talk;
   /** Resolves when a new connection may be made. */
   prepare?(): Promise<void>;
 

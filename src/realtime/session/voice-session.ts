@@ -3,20 +3,13 @@ import { currentAccountId } from "../../api/learner";
 import type { JsonRecord } from "../../common/read-json";
 import { Store } from "../../common/store";
 import { TimerSlot } from "../../common/timer-slot";
-import { whileOwned } from "../../common/while-owned";
 import { randomUuid } from "../../platform/ids";
-import { createPeerConnection } from "../../platform/webrtc";
 import type { RealtimeEvent } from "../protocol/realtime-event";
 import type { ReadingRealtimeClient } from "../protocol/turn-client";
 import { Gate } from "./connection/gate";
 import type { RealtimeIdleTimer } from "./connection/idle-timer";
-import { PhoneAudio } from "./connection/phone-audio";
-import type { RealtimeTransportLoss } from "./connection/transport-loss";
+import type { VoiceLine } from "./connection/voice-line";
 import type { Conversation, ConversationKind, OpenKind } from "./conversation-kind";
-import type { RealtimePeerDiagnostics } from "./reports/connection-reports";
-import type { RealtimePromptJournal } from "./reports/prompt-journal";
-import type { RealtimeConnectionTimings, RealtimeTimingReporter } from "./reports/realtime-timings";
-import type { VoiceMeter } from "./reports/voice-meter";
 import type { PushToTalk } from "./turns/push-to-talk";
 import { shownTurns } from "./turns/shown-turns";
 import type { ReadingRealtimeStatus, VoiceState, VoiceTurn } from "./voice-state";
@@ -46,7 +39,7 @@ export class VoiceSessionContext<
   #options: Options;
   /** False once the screen is gone: nothing connects any more. */
   onScreen = true;
-  connection: VoiceConnection<Talk> | undefined;
+  connection: SessionConnection<Talk> | undefined;
   /** Rises with every connect and every end: tells what began before from what began after. */
   generation = 0;
   /** Counts the changes of the status. */
@@ -131,7 +124,7 @@ export class VoiceSessionContext<
 }
 
 /** One connection to the speech model, from the wish to talk until its end. It is never used again. */
-export abstract class VoiceConnection<Talk extends Conversation = Conversation> {
+export abstract class SessionConnection<Talk extends Conversation = Conversation> {
   readonly session: VoiceSessionContext;
   /** The coach begins, if the backend has a greeting. */
   readonly speakGreeting: boolean;
@@ -140,33 +133,19 @@ export abstract class VoiceConnection<Talk extends Conversation = Conversation> 
   /** Who talks. Requests and voice time are this account's. */
   readonly accountId: string | undefined;
   readonly maxVoiceSeconds: number;
-  closed = false;
   readonly audioReady = new Gate();
   /** Opens with the data channel, and also when the connection ends before. */
   readonly connected = new Gate();
   /** First waits for the connection to open, then for each reply. */
   readonly watchdog = new TimerSlot();
-  /** The speech model's name for the connection, under which its use is counted. */
-  callId: string | undefined;
   /** What the model is told at every step, unless the step has words of its own. */
   instructions = "";
-
-  readonly peer = createPeerConnection();
-  readonly phone = new PhoneAudio(this.peer.addTransceiver("audio", { direction: "sendrecv" }).sender);
-  readonly channel = this.peer.createDataChannel("oai-events");
-  /** The coach's voice. */
-  coach: MediaStream | undefined;
 
   abstract readonly conversation: Talk;
   abstract readonly client: ReadingRealtimeClient;
   abstract readonly talk: PushToTalk;
-  abstract readonly journal: RealtimePromptJournal;
-  abstract readonly meter: VoiceMeter;
   abstract readonly idle: RealtimeIdleTimer;
-  abstract readonly transportLoss: RealtimeTransportLoss;
-  abstract readonly diagnostics: RealtimePeerDiagnostics;
-  abstract readonly timingReporter: RealtimeTimingReporter;
-  abstract readonly timings: RealtimeConnectionTimings;
+  abstract readonly line: VoiceLine;
 
   constructor(session: VoiceSessionContext, { speakGreeting }: { speakGreeting: boolean }) {
     const { itemId = "", maxVoiceSeconds = 60 } = session.options;
@@ -178,6 +157,10 @@ export abstract class VoiceConnection<Talk extends Conversation = Conversation> 
     this.maxVoiceSeconds = maxVoiceSeconds;
   }
 
+  get closed(): boolean {
+    return this.line.closed;
+  }
+
   /** A request of the account that talks. */
   post<Answer = JsonRecord>(path: string, body: unknown, method?: string): Promise<Answer> {
     const { accountId } = this;
@@ -186,13 +169,9 @@ export abstract class VoiceConnection<Talk extends Conversation = Conversation> 
 
   /** Sends an event to the speech model, in the form that this conversation gives it. */
   readonly send = (event: RealtimeEvent): void => {
-    this.journal.send(this.conversation.outgoing?.(event) ?? event);
+    this.line.send(this.conversation.outgoing?.(event) ?? event);
   };
 
   /** Whoever connected still learns. */
   readonly owned = (): boolean => !this.accountId || this.accountId === currentAccountId();
-
-  /** A step that is given up when the connection ends. */
-  readonly whileOpen = <Result>(step: () => Promise<Result>): Promise<Result> =>
-    whileOwned(() => !this.closed, "Voice connection is no longer active", step);
 }

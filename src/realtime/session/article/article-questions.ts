@@ -1,7 +1,7 @@
 import type { InputType } from "../../protocol/turn-client-types";
 import type { ConversationKind } from "../conversation-kind";
 import { MaterialSaves } from "../saving/material-saves";
-import type { VoiceConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
+import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
 import { sendTextOnly } from "./article-question";
 import { DailyVoice } from "./daily-voice";
 
@@ -15,7 +15,7 @@ export class ArticleQuestions extends MaterialSaves<QuestionSession> implements 
     retryDailyInput: async (): Promise<void> => this.session.connection?.conversation.retry(),
   };
 
-  converse(connection: VoiceConnection): DailyVoice {
+  converse(connection: SessionConnection): DailyVoice {
     return new DailyVoice(connection, this);
   }
 }

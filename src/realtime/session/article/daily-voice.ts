@@ -11,7 +11,7 @@ import { trackFunnel } from "../reports/connection-reports";
 import { materialTurn } from "../saving/material-saves";
 import { retainedNativeInput } from "../turns/retained-input";
 import { announcePreferences } from "../turns/spoken-settings";
-import type { VoiceConnection } from "../voice-session";
+import type { SessionConnection } from "../voice-session";
 import { articlePath } from "./article-path";
 import type { ArticleQuestions } from "./article-questions";
 import { isCompiled } from "./compiled-policy";
@@ -27,7 +27,7 @@ export class DailyVoice implements Conversation {
   readonly mode = "daily";
   holdsTake = false;
   readonly dependencies: { daily: DailyConnection };
-  readonly #connection: VoiceConnection;
+  readonly #connection: SessionConnection;
   readonly #questions: ArticleQuestions;
   /** The backend prepares every instruction. */
   #compiled = false;
@@ -37,7 +37,7 @@ export class DailyVoice implements Conversation {
   #requests = 0;
   #waiting: ReturnType<typeof retainedNativeInput> | undefined;
 
-  constructor(connection: VoiceConnection, questions: ArticleQuestions) {
+  constructor(connection: SessionConnection, questions: ArticleQuestions) {
     this.#connection = connection;
     this.#questions = questions;
     this.dependencies = {
@@ -101,16 +101,16 @@ export class DailyVoice implements Conversation {
 
   /** Sends the question that waits for its context, if there is one. */
   async retry(): Promise<void> {
-    const { session, meter } = this.#connection;
+    const { session, line } = this.#connection;
     if (!this.#waiting) return;
-    meter.resume();
+    line.meter.resume();
     session.setStatus("thinking", { error: "" });
     try {
       await this.#waiting.submit();
     } catch (error) {
       if (this.#connection.closed) return;
       // The learner isn't charged for the time until they try again.
-      meter.pause();
+      line.meter.pause();
       const reason = failureText(error, "Daily context unavailable. Retry sending the saved input.");
       session.setStatus("ready", { error: reason });
     }

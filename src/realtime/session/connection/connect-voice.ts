@@ -3,11 +3,10 @@ import { failureText } from "../../../common/failure-text";
 import { text } from "../../../common/read-json";
 import { readingVoiceLimit, UnknownVoiceLimit } from "../reports/voice-meter";
 import { realtimeHistory } from "../turns/realtime-history";
-import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
+import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 import { prepareConnectionLanes } from "./connection-preparation";
 import { endVoice, failVoice } from "./end-voice";
 import { LiveConnection } from "./live-connection";
-import { followChannel } from "./voice-channel";
 
 const words = text();
 const LONGEST_CONNECT_MS = 35_000;
@@ -23,7 +22,6 @@ export async function connectVoice(session: VoiceSessionContext, { speakGreeting
   try {
     const connection = new LiveConnection(session, { speakGreeting });
     session.connection = connection;
-    followChannel(connection);
     connection.watchdog.arm(LONGEST_CONNECT_MS, () =>
       failVoice(connection, "Connection timed out. Please reconnect.", { lost: true }),
     );
@@ -42,37 +40,31 @@ export async function connectVoice(session: VoiceSessionContext, { speakGreeting
   }
 }
 
-async function establish(connection: VoiceConnection): Promise<void> {
-  const { session, sessionId, conversation, peer, timings, whileOpen } = connection;
+async function establish(connection: SessionConnection): Promise<void> {
+  const { session, sessionId, conversation, line } = connection;
   const conversationHistory = realtimeHistory(session.state.get().turns);
   checkVoiceLimit(connection);
   if (!connection.owned()) {
     void endVoice(session);
     return;
   }
-  await whileOpen(async () => session.kind.prepare?.());
-  await whileOpen(() => session.silence);
-  await whileOpen(() => prepare(connection));
+  await line.whileOpen(async () => session.kind.prepare?.());
+  await line.whileOpen(() => session.silence);
+  await line.whileOpen(() => prepare(connection));
   connection.audioReady.open();
 
-  const offer = await whileOpen(() => peer.createOffer());
-  await whileOpen(() => peer.setLocalDescription(offer));
-  timings.mark("local_offer_ready");
-  const { path, body } = conversation.request();
-  const answer = await whileOpen(() =>
-    connection.post(path, { sessionId, sdp: offer.sdp, ...body, conversationHistory }),
-  );
-  timings.mark("server_answer_received");
-  connection.callId = words(answer.callId);
-  connection.instructions = words(answer.sessionInstructions) ?? "";
-  await whileOpen(async () => conversation.answered(answer));
-  const { sdp } = answer;
-  if (typeof sdp !== "string") throw new Error("Could not connect");
-  await whileOpen(() => peer.setRemoteDescription({ type: "answer", sdp }));
-  timings.mark("remote_description_applied");
+  await line.connect(async (sdp) => {
+    const { path, body } = conversation.request();
+    const answer = await line.whileOpen(() => connection.post(path, { sessionId, sdp, ...body, conversationHistory }));
+    line.callId = words(answer.callId);
+    connection.instructions = words(answer.sessionInstructions) ?? "";
+    await conversation.answered(answer);
+    if (typeof answer.sdp !== "string") throw new Error("Could not connect");
+    return answer.sdp;
+  });
 }
 
-function checkVoiceLimit({ maxVoiceSeconds }: VoiceConnection): void {
+function checkVoiceLimit({ maxVoiceSeconds }: SessionConnection): void {
   try {
     readingVoiceLimit(maxVoiceSeconds);
   } catch {
@@ -81,15 +73,15 @@ function checkVoiceLimit({ maxVoiceSeconds }: VoiceConnection): void {
 }
 
 /** Saves what is left, and gets the phone ready to listen and to speak. */
-async function prepare(connection: VoiceConnection): Promise<void> {
-  const { session, phone, timings, whileOpen } = connection;
+async function prepare(connection: SessionConnection): Promise<void> {
+  const { session, line } = connection;
   const settings = async () => {
-    await whileOpen(() => session.kind.flushSaves());
-    timings.mark("saves_and_settings_ready");
+    await line.whileOpen(() => session.kind.flushSaves());
+    line.timings.mark("saves_and_settings_ready");
   };
-  const audio = async () => {
-    await phone.open();
-    timings.mark("audio_session_ready");
-  };
-  await prepareConnectionLanes(settings, audio, () => !connection.closed);
+  await prepareConnectionLanes(
+    settings,
+    () => line.openSound(),
+    () => !line.closed,
+  );
 }

@@ -1,7 +1,7 @@
 import { stopReplay } from "../../../audio/replay-store";
 import { readingMeterError } from "../reports/voice-meter";
 import { sayAgain } from "../turns/lost-take";
-import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
+import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 
 /**
  * Ends the connection, if there is one, and all that belongs to it, at once. Resolves when the phone's sound is free
@@ -25,7 +25,7 @@ export function endVoice(session: VoiceSessionContext, { lost = false } = {}): P
 }
 
 /** Ends the connection in good order and tells the learner why. */
-export function pauseVoice(connection: VoiceConnection, notice: string): void {
+export function pauseVoice(connection: SessionConnection, notice: string): void {
   if (connection.closed) return;
   const text = withLostTake(connection, notice);
   void endVoice(connection.session);
@@ -33,7 +33,7 @@ export function pauseVoice(connection: VoiceConnection, notice: string): void {
 }
 
 /** Ends a connection that can't go on. `lost` when it never opened, or broke. */
-export function failVoice(connection: VoiceConnection, reason: string, { lost = false } = {}): void {
+export function failVoice(connection: SessionConnection, reason: string, { lost = false } = {}): void {
   if (connection.closed) return;
   const text = withLostTake(connection, reason);
   void endVoice(connection.session, { lost });
@@ -41,21 +41,18 @@ export function failVoice(connection: VoiceConnection, reason: string, { lost = 
 }
 
 /** Somebody speaks, or nobody knows yet what was said: it is lost with the connection. */
-export function hearsLearner({ talk, client, conversation }: VoiceConnection): boolean {
+export function hearsLearner({ talk, client, conversation }: SessionConnection): boolean {
   return talk.recording || client.hearing || conversation.holdsTake === true;
 }
 
-function withLostTake(connection: VoiceConnection, reason: string): string {
+function withLostTake(connection: SessionConnection, reason: string): string {
   return hearsLearner(connection) ? `${reason} ${sayAgain()}` : reason;
 }
 
-function close(connection: VoiceConnection, lost: boolean): Promise<void> {
+function close(connection: SessionConnection, lost: boolean): Promise<void> {
   // What another screen plays is none of its business.
   if (connection.session.onScreen) stopReplay();
-  connection.closed = true;
-  connection.transportLoss.stop();
-  connection.timings.mark(lost ? "failed" : "cancelled");
-  connection.timingReporter.close();
+  const silence = connection.line.close({ lost });
   connection.audioReady.open();
   connection.connected.open();
   connection.idle.stop();
@@ -65,16 +62,13 @@ function close(connection: VoiceConnection, lost: boolean): Promise<void> {
   connection.client.close();
   connection.conversation.close?.(lost);
   reportLastVoiceTime(connection);
-  void connection.journal.close();
-  connection.channel.close();
-  connection.peer.close();
-  return connection.phone.close();
+  return silence;
 }
 
 /** Tells of a failure only while nothing new has begun. */
-function reportLastVoiceTime({ session, meter, owned }: VoiceConnection): void {
+function reportLastVoiceTime({ session, line, owned }: SessionConnection): void {
   const { generation } = session;
-  meter.report().catch((error) => {
+  line.meter.report().catch((error) => {
     if (owned() && session.generation === generation) session.fail(readingMeterError(error));
   });
 }

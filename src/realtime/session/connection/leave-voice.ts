@@ -2,7 +2,7 @@ import { stopReplay } from "../../../audio/replay-store";
 import { SerialChain } from "../../../common/serial-chain";
 import { TimerSlot } from "../../../common/timer-slot";
 import { muteVoice } from "../../../platform/webrtc";
-import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
+import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 import { endVoice, failVoice, hearsLearner } from "./end-voice";
 
 /** The words of an answer come much sooner than its sound. */
@@ -38,22 +38,22 @@ export function closeVoice(session: VoiceSessionContext): void {
 export const closedVoicesEnded = (): Promise<void> => closing.settled();
 
 /** Another screen may need the phone's sound before the line is given up. */
-function giveUpSound({ talk, phone }: VoiceConnection): void {
+function giveUpSound({ talk, line }: SessionConnection): void {
   stopReplay();
   talk.submitNow();
-  void phone.close();
+  void line.phone.close();
 }
 
 /** Somebody has spoken, and it isn't understood yet, or not `answered`. A review may be prepared for minutes. */
-function owesWords(connection: VoiceConnection, answered: boolean): boolean {
+function owesWords(connection: SessionConnection, answered: boolean): boolean {
   const { preparingReview } = connection.session.state.get();
   return hearsLearner(connection) || (answered && connection.client.answering && !preparingReview);
 }
 
-async function lastWords(connection: VoiceConnection, answered: boolean): Promise<void> {
+async function lastWords(connection: SessionConnection, answered: boolean): Promise<void> {
   const limit = new TimerSlot();
   if (answered) {
-    if (connection.coach) muteVoice(connection.coach, true);
+    if (connection.line.coach) muteVoice(connection.line.coach, true);
     limit.arm(LONGEST_ANSWER_MS, () => failVoice(connection, "No response. Please reconnect."));
   }
   while (owesWords(connection, answered)) await change(connection.session);

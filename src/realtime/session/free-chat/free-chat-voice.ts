@@ -18,7 +18,7 @@ import { FreeChatAudioCapture } from "../turns/reply-capture";
 import { FreeChatGreeting } from "../turns/spoken-greeting";
 import { TrackRecorder } from "../turns/track-recorder";
 import { openForInput } from "../turns/voice-turns";
-import type { VoiceConnection } from "../voice-session";
+import type { SessionConnection } from "../voice-session";
 import { FreeChatRollover } from "./day-rollover";
 import { freeChatPort } from "./free-chat-port";
 import { freeChatTerms, renewTerms } from "./free-chat-terms";
@@ -30,7 +30,7 @@ export class FreeChatVoice implements Conversation {
   readonly mode = "free_chat";
   readonly savesFirst = true;
   readonly dependencies;
-  readonly connection: VoiceConnection;
+  readonly connection: SessionConnection;
   /** Filled by the backend's answer. */
   readonly terms = freeChatTerms({});
   readonly #chat: LiveFreeChat;
@@ -46,7 +46,7 @@ export class FreeChatVoice implements Conversation {
   /** The words of the turn in hand are on their way to the device. */
   #drafting = false;
 
-  constructor(connection: VoiceConnection, chat: LiveFreeChat) {
+  constructor(connection: SessionConnection, chat: LiveFreeChat) {
     const { sessionId, accountId = "" } = connection;
     const report = (path: string, fields: JsonRecord) =>
       connection.post(path, { sessionId, ...fields, expectedAccount: accountId });
@@ -126,7 +126,7 @@ export class FreeChatVoice implements Conversation {
   opened(): void {
     const { terms } = this;
     const { greetingsHeard } = this.#chat;
-    const { sessionId, speakGreeting, timings } = this.connection;
+    const { sessionId, speakGreeting, line } = this.connection;
     this.#handshake.connected();
     this.#health.connected();
     void this.#tellOfLostTake();
@@ -135,7 +135,7 @@ export class FreeChatVoice implements Conversation {
     if (!speakGreeting || !connectionId || greetingsHeard.has(key)) return;
     const greet = () =>
       this.speak(connectionId, terms.greetingText, {
-        outputStarted: () => timings.mark("greeting_output_signal"),
+        outputStarted: () => line.timings.mark("greeting_output_signal"),
         completed: () => greetingsHeard.add(key),
       });
     if (soundRefused.get()) this.#onceAudible(greet);
@@ -308,12 +308,13 @@ function savedTurn({ connection: { sessionId }, terms }: FreeChatVoice, turn: Re
 }
 
 /** Records the coach's voice. */
-function replyRecorder(connection: VoiceConnection) {
+function replyRecorder(connection: SessionConnection) {
   const recorder = new TrackRecorder();
   return {
     start() {
-      if (!connection.coach) throw new Error("Remote audio unavailable");
-      recorder.start(connection.coach);
+      const { coach } = connection.line;
+      if (!coach) throw new Error("Remote audio unavailable");
+      recorder.start(coach);
     },
     stop: () => recorder.stop(),
   };

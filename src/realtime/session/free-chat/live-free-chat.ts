@@ -3,7 +3,7 @@ import { closedVoicesEnded } from "../connection/leave-voice";
 import type { FreeChatVoiceHandshake } from "../connection/voice-handshake";
 import type { ConversationKind } from "../conversation-kind";
 import { freeChatOutbox } from "../saving/free-chat-outbox";
-import type { VoiceConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
+import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
 import { FreeChatVoice } from "./free-chat-voice";
 import { checkReadyReview, prepareTextAction } from "./ready-review";
 
@@ -37,7 +37,7 @@ export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
     };
   }
 
-  converse(connection: VoiceConnection): FreeChatVoice {
+  converse(connection: SessionConnection): FreeChatVoice {
     return new FreeChatVoice(connection, this);
   }
 

@@ -7,7 +7,7 @@ import type { FreeChatVoice } from "./free-chat-voice";
 export async function moveToNewDay(voice: FreeChatVoice): Promise<void> {
   const { connection, terms } = voice;
   const { session, sessionId, accountId: expectedAccount } = connection;
-  await connection.meter.settled();
+  await connection.line.meter.settled();
   if (!voice.current()) return;
 
   const ended = endVoice(session);

@@ -11,7 +11,7 @@ export async function prepareReview(
   voiceTurnIndex: number,
   focus?: string | null,
 ): Promise<PreparedFreeChatReview> {
-  const { session, sessionId, meter } = connection;
+  const { session, sessionId, line } = connection;
   const preparation = {
     sessionId,
     connectionId: terms.connectionId,
@@ -25,7 +25,7 @@ export async function prepareReview(
   const current = () => !connection.closed && connection.client.turns.at(-1)?.id === requestId;
 
   connection.watchdog.cancel();
-  meter.pause();
+  line.meter.pause();
   session.setPreparingReview(true);
   try {
     const prepared = await waitForFreeChatReview(
@@ -41,7 +41,7 @@ export async function prepareReview(
     Object.assign(terms, { reviewTaskPolicy, reviewTeachingInstructions, reviewAssessmentInstructions });
     return prepared;
   } finally {
-    meter.resume();
+    line.meter.resume();
     if (!connection.closed) {
       session.setPreparingReview(false);
       if (session.state.get().status === "thinking") watchReply(connection);

@@ -1,7 +1,7 @@
 import { api } from "../../../api/client";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { articlePath } from "../article/article-path";
-import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
+import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 import { type ReadingSavePayload, readingOutbox } from "./reading-outbox";
 import { ReadingSaveQueue } from "./reading-save-queue";
 
@@ -60,7 +60,7 @@ export class MaterialSaves<Session extends VoiceSessionContext = VoiceSessionCon
 }
 
 /** A turn about an article, as it is saved. */
-export function materialTurn({ itemId, sessionId }: VoiceConnection, turn: ReadingTurn): ReadingSavePayload {
+export function materialTurn({ itemId, sessionId }: SessionConnection, turn: ReadingTurn): ReadingSavePayload {
   const { id: requestId, user, assistant, extensions, silentContinue } = turn;
   return { itemId, sessionId, requestId, user, assistant, extensions: [...extensions], silentContinue };
 }

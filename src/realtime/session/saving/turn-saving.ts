@@ -2,7 +2,7 @@ import { LatestOnly } from "../../../common/latest-only";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { endVoice } from "../connection/end-voice";
 import { patientRequest } from "../reports/patient-request";
-import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
+import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 import { FreeChatSaveError } from "./outbox-errors";
 
 const ANSWER_WAITS =
@@ -11,7 +11,7 @@ const WORDS_WAIT =
   "Your words are waiting to be saved without an assessment. Keep this page open and retry saving; no new AI reply will be generated.";
 
 /** Brings a finished turn to the backend. The connection may be over by then; what fails waits on the device. */
-export async function saveTurn(connection: VoiceConnection, turn: ReadingTurn): Promise<void> {
+export async function saveTurn(connection: SessionConnection, turn: ReadingTurn): Promise<void> {
   const { session, conversation } = connection;
   if (!connection.closed) session.state.patch({ saving: true });
   try {

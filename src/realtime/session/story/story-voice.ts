@@ -22,7 +22,7 @@ import { trackFunnel } from "../reports/connection-reports";
 import { materialTurn } from "../saving/material-saves";
 import type { ReadingSavePayload } from "../saving/reading-outbox";
 import { announcePreferences, changePreferences } from "../turns/spoken-settings";
-import type { VoiceConnection } from "../voice-session";
+import type { SessionConnection } from "../voice-session";
 import type { Story } from "./story";
 import { prepareCheckpoint } from "./story-checkpoint";
 
@@ -33,7 +33,7 @@ const LONGEST_INTRODUCTION_MS = 45_000;
 export class StoryVoice implements Conversation {
   readonly mode = "story";
   readonly dependencies: Partial<ReadingRealtimeDependencies>;
-  readonly connection: VoiceConnection;
+  readonly connection: SessionConnection;
   /** The backend prepares every instruction. */
   compiled = false;
   introductionText = "";
@@ -48,7 +48,7 @@ export class StoryVoice implements Conversation {
   #introduction: { resolve(): void; reject(reason: Error): void } | undefined;
   #phase: "introduction" | "checkpoint" | "reply" = "reply";
 
-  constructor(connection: VoiceConnection, story: Story) {
+  constructor(connection: SessionConnection, story: Story) {
     this.connection = connection;
     this.#story = story;
     this.#places = storyTurnOwnership(() => {
@@ -138,10 +138,10 @@ export class StoryVoice implements Conversation {
   }
 
   async #introduce(): Promise<void> {
-    const { client, meter, session } = this.connection;
+    const { client, line, session } = this.connection;
     const deadline = new TimerSlot();
     this.#phase = "introduction";
-    meter.begin();
+    line.meter.begin();
     try {
       await new Promise<void>((resolve, reject) => {
         this.#introduction = { resolve, reject };
@@ -158,7 +158,7 @@ export class StoryVoice implements Conversation {
 
   /** The coach says something about the segment that was just heard, as soon as the channel is open. */
   speakFirst(): void {
-    this.#checkpointAwaitsChannel = this.connection.channel.readyState !== "open";
+    this.#checkpointAwaitsChannel = !this.connection.line.open;
     if (!this.#checkpointAwaitsChannel && !this.#checkpoint?.current()) void this.#hold({ spoken: true });
   }
 
@@ -171,7 +171,7 @@ export class StoryVoice implements Conversation {
   /** Ends without a trace as soon as a newer checkpoint, the story or the learner has gone on. */
   async #hold({ spoken }: { spoken: boolean }): Promise<void> {
     const { connection } = this;
-    const { client, meter, session } = connection;
+    const { client, line, session } = connection;
     const id = randomUuid();
     this.#places.bind(id);
     const turns = client.turns.length;
@@ -185,7 +185,7 @@ export class StoryVoice implements Conversation {
     try {
       if (!(await prepareCheckpoint(this, checkpoint.current))) return;
       this.#phase = "checkpoint";
-      meter.begin();
+      line.meter.begin();
       if (spoken) client.startCheckpoint();
     } catch (error) {
       if (checkpoint.current()) pauseVoice(connection, failureText(error, "Could not prepare story checkpoint."));

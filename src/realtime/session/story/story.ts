@@ -4,7 +4,7 @@ import { connectVoice } from "../connection/connect-voice";
 import { endVoice } from "../connection/end-voice";
 import type { ConversationKind } from "../conversation-kind";
 import { MaterialSaves } from "../saving/material-saves";
-import type { VoiceConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
+import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
 import { StoryVoice, unaskedWords } from "./story-voice";
 
 export type StoryRealtimeOptions = VoiceOptions & {
@@ -84,7 +84,7 @@ export class Story extends MaterialSaves<StorySession> implements ConversationKi
     },
   };
 
-  converse(connection: VoiceConnection): StoryVoice {
+  converse(connection: SessionConnection): StoryVoice {
     return new StoryVoice(connection, this);
   }
 
@@ -103,7 +103,7 @@ export class Story extends MaterialSaves<StorySession> implements ConversationKi
     session.followActivity();
   }
 
-  async #audioReady(): Promise<VoiceConnection<StoryVoice>> {
+  async #audioReady(): Promise<SessionConnection<StoryVoice>> {
     const { session } = this;
     void connectVoice(session);
     const { connection } = session;
@@ -112,7 +112,7 @@ export class Story extends MaterialSaves<StorySession> implements ConversationKi
     return connection;
   }
 
-  async #connected(): Promise<VoiceConnection<StoryVoice>> {
+  async #connected(): Promise<SessionConnection<StoryVoice>> {
     const connection = await this.#audioReady();
     await connection.connected.opened;
     return connection;

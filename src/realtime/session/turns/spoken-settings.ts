@@ -2,11 +2,11 @@ import { emitDeviceEvent } from "../../../platform/device-events";
 import { COACH_PREFERENCES_EVENT, SPOKEN_DISPLAY_EVENT, spokenDisplayReceipt } from "../../../settings/spoken-display";
 import type { SpokenPreferenceCommand } from "../../protocol/spoken-preferences";
 import type { SpokenPreferenceReceipt } from "../../protocol/turn-client-types";
-import type { VoiceConnection } from "../voice-session";
+import type { SessionConnection } from "../voice-session";
 
 /** Changes settings as the learner asked aloud, and tells the open screens. */
 export async function changePreferences(
-  connection: VoiceConnection,
+  connection: SessionConnection,
   requestId: string,
   command: SpokenPreferenceCommand,
   learnerText: string,
@@ -22,7 +22,7 @@ export async function changePreferences(
 
 /** Tells the coach home of preferences that the backend saved. */
 export function announcePreferences(
-  { accountId, closed }: VoiceConnection,
+  { accountId, closed }: SessionConnection,
   { persisted, preferences }: Pick<SpokenPreferenceReceipt, "persisted" | "preferences">,
 ): void {
   if (persisted && preferences && accountId && !closed)

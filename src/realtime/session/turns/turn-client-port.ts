@@ -2,15 +2,14 @@ import { randomUuid } from "../../../platform/ids";
 import { turnWaitingStage } from "../../../ui/waiting-stages";
 import type { ReadingRealtimeDependencies } from "../../protocol/turn-client-types";
 import { failVoice } from "../connection/end-voice";
-import { realtimeUsageReport } from "../reports/connection-reports";
 import { saveTurn } from "../saving/turn-saving";
-import type { VoiceConnection } from "../voice-session";
+import type { SessionConnection } from "../voice-session";
 import { nothingHeard } from "./lost-take";
 import { changePreferences } from "./spoken-settings";
 import { followReply } from "./voice-turns";
 
 /** What the turn client of a connection may reach. */
-export function turnClientPort(connection: VoiceConnection): ReadingRealtimeDependencies {
+export function turnClientPort(connection: SessionConnection): ReadingRealtimeDependencies {
   const { session, conversation } = connection;
   return {
     id: randomUuid,
@@ -34,12 +33,9 @@ export function turnClientPort(connection: VoiceConnection): ReadingRealtimeDepe
     nobodySpoke() {
       if (!connection.closed) session.showError(nothingHeard());
     },
-    usage(event) {
-      const usage = realtimeUsageReport(connection.callId, event);
-      if (usage) connection.post("usage/realtime", usage).catch(() => {});
-    },
+    usage: (event) => connection.line.reportUsage(event),
     timing(sample) {
-      connection.timingReporter.turn(sample);
+      connection.line.timingReporter.turn(sample);
       const waitingStage = turnWaitingStage(sample.stage);
       if (waitingStage && !connection.closed) session.state.patch({ waitingStage });
     },

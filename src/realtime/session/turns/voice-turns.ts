@@ -3,7 +3,7 @@ import { randomUuid } from "../../../platform/ids";
 import type { InputType } from "../../protocol/turn-client-types";
 import { failVoice } from "../connection/end-voice";
 import { readingMeterError, VOICE_TRANSPORT_MAX_SECONDS } from "../reports/voice-meter";
-import type { VoiceConnection, VoiceSessionContext } from "../voice-session";
+import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 import type { PushToTalkPort } from "./push-to-talk";
 
 const LONGEST_WAIT_FOR_REPLY_MS = 60_000;
@@ -35,23 +35,23 @@ export function sendText(session: VoiceSessionContext, text: string, inputType: 
   connection.conversation.submit("text", () => {
     connection.idle.touch();
     session.showError("");
-    connection.meter.begin();
+    connection.line.meter.begin();
     connection.client.sendText(text, inputType, id);
   });
   return true;
 }
 
 /** The connection, if a turn may begin on it. */
-export function openForInput(session: VoiceSessionContext): VoiceConnection | undefined {
+export function openForInput(session: VoiceSessionContext): SessionConnection | undefined {
   const { connection } = session;
   const { status, preparing, pendingDailyInput, saving } = session.state.get();
   const unsaved = saving && connection?.conversation.savesFirst;
   const quiet = status === "ready" && !preparing && !pendingDailyInput && !unsaved;
-  return quiet && connection?.channel.readyState === "open" && connection.client.inputReady ? connection : undefined;
+  return quiet && connection?.line.open && connection.client.inputReady ? connection : undefined;
 }
 
 /** The turn client tells how far the reply is. */
-export function followReply(connection: VoiceConnection, status: "thinking" | "speaking" | "ready"): void {
+export function followReply(connection: SessionConnection, status: "thinking" | "speaking" | "ready"): void {
   if (connection.closed) return;
   connection.session.setStatus(status);
   if (status === "thinking") watchReply(connection);
@@ -60,20 +60,20 @@ export function followReply(connection: VoiceConnection, status: "thinking" | "s
 }
 
 /** From the learner's last word on, the coach has a minute to begin the answer. */
-export function watchReply(connection: VoiceConnection): void {
+export function watchReply(connection: SessionConnection): void {
   connection.watchdog.armOnce(LONGEST_WAIT_FOR_REPLY_MS, () => failVoice(connection, "No response. Please reconnect."));
 }
 
-async function reportVoiceTime(connection: VoiceConnection): Promise<void> {
+async function reportVoiceTime(connection: SessionConnection): Promise<void> {
   try {
-    await connection.meter.report();
+    await connection.line.meter.report();
   } catch (error) {
     if (connection.owned()) failVoice(connection, readingMeterError(error));
   }
 }
 
 /** How holds reach the connection. */
-export function pushToTalkPort(connection: VoiceConnection): PushToTalkPort {
+export function pushToTalkPort(connection: SessionConnection): PushToTalkPort {
   const { session } = connection;
   return {
     maxDurationMs: () => connection.maxVoiceSeconds * 1000,
@@ -84,17 +84,17 @@ export function pushToTalkPort(connection: VoiceConnection): PushToTalkPort {
     send(type) {
       // The turn client submits the take itself, and a hold begins only in silence.
       if (type !== "input_audio_buffer.clear") return;
-      connection.meter.discard();
+      connection.line.meter.discard();
       connection.send({ type });
     },
-    acquire: (stillWanted) => connection.phone.openTake(stillWanted),
+    acquire: (stillWanted) => connection.line.phone.openTake(stillWanted),
     preparing(on) {
       if (!connection.closed) session.setPreparing(on);
     },
     recording(on) {
       if (connection.closed) return;
       if (on) {
-        connection.meter.begin();
+        connection.line.meter.begin();
         session.setStatus("talking");
       } else if (session.state.get().status === "talking") {
         session.setStatus("ready");
@@ -102,7 +102,7 @@ export function pushToTalkPort(connection: VoiceConnection): PushToTalkPort {
     },
     submitted() {
       connection.conversation.submit("voice", () => {
-        connection.meter.submitTake(connection.talk.lastTakeMs);
+        connection.line.meter.submitTake(connection.talk.lastTakeMs);
         // At once: the learner must not begin another take before the model has acknowledged this one.
         followReply(connection, "thinking");
         connection.client.commitAudio();
