@@ -60,13 +60,14 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
   };
   const ask = async (words: string, inputType: "user_question" | "extension") => {
     setAnswering(true);
-    await voice.sendTextOnly(words, inputType);
+    const answered = await voice.sendTextOnly(words, inputType);
     setAnswering(false);
+    return answered;
   };
-  const send = () => {
+  const send = async () => {
     setDraft("");
     if (isExplicitConversationStop(draft)) close();
-    else void ask(draft, "user_question");
+    else if (!(await ask(draft, "user_question"))) setDraft((begun) => begun || draft);
   };
   const suggest = (words: string) => {
     if (!typing && status === "ready") voice.sendText(words, "extension");

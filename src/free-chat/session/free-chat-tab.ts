@@ -7,7 +7,7 @@ import { freeChatOutbox } from "../../realtime/session/saving/free-chat-outbox";
 import type { FreeChatProps } from "../free-chat-props";
 import { type FreeChatConversation, openFreeChat } from "./open-free-chat";
 import { waitForFreeChatOpening } from "./opening-wait";
-import { inputAfterRollover, inputLeftIn, leaveInput } from "./typed-input";
+import { halfWritten, inputAfterRollover, inputLeftBy, leaveInput, type TypedInput } from "./typed-input";
 import { FreeChatViewGate } from "./view-gate";
 
 /** Neither a conversation nor an error: it is being loaded. */
@@ -94,10 +94,15 @@ export class FreeChatTab {
       conversation.follow(state);
       return;
     }
-    // A text that was typed after midnight leads to the new day; its learner goes on typing there.
-    const rollover = state.textRequestRollover && conversation;
-    const input = rollover ? inputAfterRollover(conversation.view.get()) : inputLeftIn(state.sessionId);
-    this.#replace(openFreeChat(state, () => this.#props, this.#gate, input));
+    this.#replace(openFreeChat(state, () => this.#props, this.#gate, this.#inputFor(state)));
+  }
+
+  /** Midnight takes nothing out of the learner's field, and whoever wrote goes on writing. */
+  #inputFor({ sessionId, textRequestRollover }: FreeChatSessionState): TypedInput | undefined {
+    const { conversation } = this.state.get();
+    if (!conversation) return inputLeftBy(this.#props.accountId, sessionId);
+    const chat = conversation.view.get();
+    return textRequestRollover ? inputAfterRollover(chat) : halfWritten(chat);
   }
 
   #replace(next: FreeChatConversation | undefined): void {

@@ -8,7 +8,7 @@ import type { Claim } from "./view-gate";
 export async function startNewChat(chat: ChatContext, claim: Claim): Promise<void> {
   chat.takeCharge();
   await chat.leaveVoice();
-  await openNewChat(claim);
+  await openNewChat(chat, claim);
 }
 
 /** Gives back the story that ran in the chat, and begins a new one. */
@@ -20,7 +20,7 @@ export async function newChatAfterStory(chat: ChatContext, claim: Claim, childSe
     release: () => claim.request("action", { sessionId, action: "return", selectionId, childSessionId, review: false }),
     create() {
       chat.takeCharge();
-      return openNewChat(claim);
+      return openNewChat(chat, claim);
     },
   });
 }
@@ -33,10 +33,12 @@ export async function endVisit(chat: ChatContext, claim: Claim): Promise<void> {
   claim.take(await claim.request("session", {}), { forced: true });
 }
 
-async function openNewChat(claim: Claim): Promise<void> {
+async function openNewChat(chat: ChatContext, claim: Claim): Promise<void> {
   if (!claim.current()) return;
   const entryId = randomUuid();
   const { sessionId } = await claim.request("session", { fresh: true, entryId });
   const state = await waitForFreeChatOpening(() => claim.request("opening", { sessionId, entryId }));
+  // Unlike another day's, it begins with an empty field.
+  chat.know({ draft: "" });
   claim.take(state, { forced: true });
 }

@@ -234,7 +234,7 @@ test("a text that the backend never takes goes back to the learner, who can also
   chat.leave();
 });
 
-test("a message that is half written is still there after a look at something else", async () => {
+test("a message that is half written is still there after a look at something else, and on the next day", async () => {
   const before = await playedChat();
   await before.settled();
   before.actions.switchInput();
@@ -243,9 +243,15 @@ test("a message that is half written is still there after a look at something el
   const chat = await playedChat({ accountId: before.accountId });
   await pass(5);
   expect(chat.view()).toMatchObject({ draft: "Yesterday I went to", keyboardActive: true, voice: { status: "idle" } });
-  chat.give({ newRequest: 1 });
-  await until(() => expect(chat.view()).toMatchObject({ draft: "", keyboardActive: false }));
+  const { sessionId } = chat.conversation();
   chat.leave();
+  backend.clock.advance(86_400_000);
+  const tomorrow = await playedChat({ accountId: before.accountId });
+  expect(tomorrow.conversation().sessionId).not.toBe(sessionId);
+  expect(tomorrow.view()).toMatchObject({ draft: "Yesterday I went to", keyboardActive: true });
+  tomorrow.give({ newRequest: 1 });
+  await until(() => expect(tomorrow.view()).toMatchObject({ draft: "", keyboardActive: false }));
+  tomorrow.leave();
 });
 
 test("two texts that wait don't get in each other's way", async () => {

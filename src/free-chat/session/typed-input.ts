@@ -4,18 +4,25 @@ import type { ChatState } from "./chat-view";
 export type TypedInput = Pick<ChatState, "draft" | "keyboardMode"> &
   Partial<Pick<ChatState, "draftRequestId" | "screenError" | "failedRequestId" | "preparationPaused">>;
 
-/** What stands in the fields of conversations while their learners look at something else in the app. */
-const left = new Map<string, TypedInput>();
+/** What stands in the field of each learner's chat while they look at something else in the app. */
+const left = new Map<string, { sessionId: string; input: TypedInput }>();
 
-export function leaveInput({ state, draft, draftRequestId, keyboardMode }: ChatState): void {
-  left.set(state.sessionId, { draft, draftRequestId, keyboardMode });
+export function leaveInput({ accountId, state, draft, draftRequestId, keyboardMode }: ChatState): void {
+  left.set(accountId, { sessionId: state.sessionId, input: { draft, draftRequestId, keyboardMode } });
 }
 
-export function inputLeftIn(sessionId: string): TypedInput | undefined {
-  return left.get(sessionId);
+export function inputLeftBy(accountId: string, sessionId: string): TypedInput | undefined {
+  const last = left.get(accountId);
+  return last && last.sessionId !== sessionId ? halfWritten(last.input) : last?.input;
 }
 
-/** What goes along when a typed text leads to another conversation: the text itself is there already. */
+/** What goes along into the chat of another day. */
+export function halfWritten({ draft, draftRequestId, keyboardMode }: TypedInput): TypedInput | undefined {
+  // What was sent already waits in the list.
+  return draft.trim() && !draftRequestId ? { draft, keyboardMode } : undefined;
+}
+
+/** The same when a typed text leads to another conversation, with what is said of that text. */
 export function inputAfterRollover(chat: ChatState): TypedInput {
   const { draft, draftRequestId, keyboardMode, screenError, failedRequestId, preparationPaused } = chat;
   return { draft: draftRequestId ? "" : draft, keyboardMode, screenError, failedRequestId, preparationPaused };

@@ -13,15 +13,18 @@ const NO_ANSWER = "Could not answer";
 const words = text();
 const cardIds = listOf(text());
 
-/** Asks about the article in writing, without a voice connection; the answer shows while it arrives. */
+/**
+ * Asks about the article in writing, without a voice connection; the answer shows while it arrives. False for a question
+ * without one, which doesn't stay among the turns.
+ */
 export async function sendTextOnly(
   session: VoiceSessionContext,
   question: string,
   inputType: InputType = "user_question",
-): Promise<void> {
+): Promise<boolean> {
   const { status, turns } = session.state.get();
   const content = question.trim();
-  if (status === "thinking" || status === "speaking" || status === "talking" || !content) return;
+  if (status === "thinking" || status === "speaking" || status === "talking" || !content) return false;
   const { sessionId, options } = session;
   const { itemId = "" } = options;
   trackFunnel("daily_question", { mode: "text", itemId });
@@ -42,10 +45,13 @@ export async function sendTextOnly(
       currentInput: { type: inputType, content },
     };
     await apiNdjson(articlePath(itemId, "ask-stream"), body, (event) => show(answerSoFar(turn, event)));
+    if (!turn.assistant) throw new Error(NO_ANSWER);
   } catch (error) {
     session.showError(failureText(error, NO_ANSWER));
+    if (!turn.assistant) session.state.patch({ turns: session.state.get().turns.filter(({ id }) => id !== turn.id) });
   }
   if (status !== "connecting" && session.statusRevision === statusRevision) session.setStatus("ready");
+  return turn.assistant !== "";
 }
 
 function answerSoFar(turn: VoiceTurn, event: JsonRecord): Partial<VoiceTurn> {

@@ -166,5 +166,13 @@ test("a question in writing shows its answer as it comes, and leaves a voice con
   expect(voice.state().turns).toMatchObject([{}, { user: "And now?", done: true }]);
   await voice.sendTextOnly("And then?");
   expect(voice.state().status).toBe("connecting");
+
+  // One that gets no answer isn't left standing: the learner has it back.
+  const { turns } = voice.state();
+  for (const events of [[], [{ type: "error", error: "Too many questions." }]]) {
+    network.answer = () => lines(...events);
+    expect(await voice.sendTextOnly("Why?")).toBe(false);
+    expect(voice.state()).toMatchObject({ turns, error: expect.stringMatching(/Could not answer|Too many/) });
+  }
   await voice.disconnect();
 });
