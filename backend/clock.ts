@@ -1,3 +1,5 @@
+const DAY_MS = 24 * 3_600_000;
+
 /** The backend's time, which a test can move on. */
 export class Clock {
   #ahead = 0;
@@ -8,5 +10,10 @@ export class Clock {
 
   advance(milliseconds: number): void {
     this.#ahead += milliseconds;
+  }
+
+  /** Moves on to noon, so that the hours which a test lets pass stay in one day whenever it runs. */
+  advanceToNoon(): void {
+    this.advance((1.5 * DAY_MS - (this.now() % DAY_MS)) % DAY_MS);
   }
 }

@@ -9,6 +9,7 @@ import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixtur
 import type { SessionAnswer } from "./session-answer";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
+backend.clock.advanceToNoon();
 afterAll(() => backend.close());
 
 const texts = ({ messages }: SessionAnswer) => messages.map(({ content }) => content);

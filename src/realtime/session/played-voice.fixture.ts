@@ -12,10 +12,8 @@ import { Story, type StoryRealtimeOptions } from "./story/story";
 import type { VoiceOptions } from "./voice-session";
 import type { ReadingRealtimeStatus } from "./voice-state";
 
-const DAY_MS = 86_400_000;
-
-// No test is surprised by midnight: the backend's day is at noon.
-backend.clock.advance((1.5 * DAY_MS - (Date.now() % DAY_MS)) % DAY_MS);
+// No test is surprised by midnight.
+backend.clock.advanceToNoon();
 
 // What a connection tells of itself.
 vi.spyOn(console, "debug").mockImplementation(() => {});
