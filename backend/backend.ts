@@ -41,6 +41,7 @@ export type BackendOptions = {
   /** Carries topic conversations; by default a live voice. */
   pipeline?: TopicEngine["pipeline"];
   sampleWeeks?: boolean;
+  keepReport?: BackendContext["keepReport"];
   log?(line: string): void;
 };
 
@@ -71,6 +72,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
     sampleWeeks: options.sampleWeeks ?? false,
     topicEngine: { pipeline: options.pipeline ?? "realtime", liveTurns: "compiled", openingBy: "model" },
     storeUpdate: { mode: "none" },
+    keepReport: options.keepReport ?? (() => {}),
     log,
   };
 

@@ -1,4 +1,5 @@
 import type { DatabaseSync, SQLTagStore } from "node:sqlite";
+import type { JsonRecord } from "../src/common/read-json";
 import type { OneTimeCodes } from "./accounts/codes";
 import type { Clock } from "./clock";
 import type { Faults } from "./faults";
@@ -25,6 +26,8 @@ export type BackendContext = {
   storeUpdate: { mode: "none" | "optional" | "required" };
   /** Administrators find three weeks of their own behind them when they register. */
   sampleWeeks: boolean;
+  /** Is given what the app reports of a voice connection, by the name of the report. */
+  keepReport(name: string, report: JsonRecord): void;
   /** Prints a line in the backend's terminal. */
   log(line: string): void;
 };

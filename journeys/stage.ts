@@ -22,7 +22,7 @@ export type Stage = AsyncDisposable & {
 export async function openStage(app = buildApp("web")): Promise<Stage> {
   const backend = createBackend({ app, administrators: ["admin@example.com"] });
   const origin = await backend.listen();
-  const browser = await chromium.launch(talkingChromium());
+  const browser = await chromium.launch({ ...talkingChromium(), headless: !process.env.HEADED });
   const complaints: string[] = [];
   let learners = 0;
 

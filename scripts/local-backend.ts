@@ -1,12 +1,14 @@
-import { existsSync, renameSync } from "node:fs";
+import { appendFileSync, existsSync, renameSync } from "node:fs";
 import { DatabaseSync } from "node:sqlite";
 import { type Backend, createBackend } from "../backend/backend";
+import type { JsonRecord } from "../src/common/read-json";
 
 const file = ".data/quorvel.sqlite";
 
 /** The backend of `npm start` and `npm run dev`: both keep the same learners. */
 export function localBackend(app?: string): Backend {
   if (existsSync(file)) setAsideOldData();
+  const reports = process.env.QUORVEL_REPORTS;
   const pipeline = process.env.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
   return createBackend({
     database: file,
@@ -14,8 +16,17 @@ export function localBackend(app?: string): Backend {
     administrators: ["admin@example.com"],
     sampleWeeks: true,
     pipeline,
+    keepReport: (name, report) => {
+      if (reports) for (const line of reportLines(name, report)) appendFileSync(reports, `${JSON.stringify(line)}\n`);
+    },
     log: console.log,
   });
+}
+
+/** A line for each event that went to the speech model or came from it, and one for any other report. */
+function reportLines(name: string, { events, direction, connectionId, ...report }: JsonRecord): JsonRecord[] {
+  if (!Array.isArray(events)) return [{ report: name, ...report }];
+  return events.map((event) => ({ direction, ...event, connectionId }));
 }
 
 export const port = Number(process.env.PORT ?? 4173);

@@ -11,13 +11,13 @@ import {
   recordOf,
   text,
 } from "../../src/common/read-json";
-import type { LearnerEnv } from "../context";
+import type { BackendContext, LearnerEnv } from "../context";
 import { requestBody } from "../request-body";
 
 const id = text({ min: 1, max: 200 });
 const seconds = finite({ min: 0, max: 600 });
 
-/** What the app reports of a voice connection. It is checked, so that a wrong report shows up, and not kept. */
+/** What the app reports of a voice connection. It is checked, so that a wrong report shows up. */
 const reports: Readonly<Record<string, Reader<JsonRecord>>> = {
   "voice/prompt-audit": recordOf("kept", {
     captureVersion: oneOf([2]),
@@ -42,11 +42,13 @@ const reports: Readonly<Record<string, Reader<JsonRecord>>> = {
   "analytics/funnel": recordOf("kept", { id, event: id }),
 };
 
-export function reportRoutes(): Hono<LearnerEnv> {
+export function reportRoutes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
   for (const [path, read] of Object.entries(reports)) {
     routes.post(path, async (c) => {
-      if (!read(await requestBody(c))) throw new ApiError("This report can't be read.", 400);
+      const report = read(await requestBody(c));
+      if (!report) throw new ApiError("This report can't be read.", 400);
+      context.keepReport(path, report);
       return c.json({});
     });
   }

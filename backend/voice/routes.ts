@@ -15,7 +15,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     .route("/", connectRoutes(context))
     .route("/", turnRoutes(context))
     .route("/", preferenceRoutes(context))
-    .route("/", reportRoutes())
+    .route("/", reportRoutes(context))
     .route("/", speechRoutes(context))
     .route("/", articleRoutes(context))
     .route("/", topicSessionRoutes(context))
