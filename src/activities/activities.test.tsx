@@ -85,7 +85,7 @@ test.for([
 });
 
 test("three sentences are saved together, and only when each has words", async () => {
-  await show(<StandardTextActivity {...visit} kind="dictation" />);
+  const screen = await show(<StandardTextActivity {...visit} kind="dictation" />);
   await page.getByRole("button", { name: "Start this group" }).click();
   const save = page.getByRole("button", { name: "Save this group" });
   for (const number of [1, 2, 3]) {
@@ -99,7 +99,13 @@ test("three sentences are saved together, and only when each has words", async (
     answers: ["sentence 1", "sentence 2", "sentence 3"],
     attemptIndex: 1,
   });
-  await expect.element(page.getByRole("textbox", { name: "Your sentence 1" })).toHaveValue("sentence 1");
+  const first = page.getByRole("textbox", { name: "Your sentence 1" });
+  await expect.element(first).toHaveValue("sentence 1");
+
+  // After a look at something else they are still there.
+  await screen.rerender(<StandardTextActivity key="again" {...visit} kind="dictation" />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  await expect.element(first).toHaveValue("sentence 1");
 });
 
 test("news goes on where it was left, and falls silent when a report of what was heard fails", async () => {

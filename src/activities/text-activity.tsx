@@ -10,6 +10,7 @@ import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ActivityPage } from "./activity-page";
 import { type ActivityProps, ActivityVisit } from "./activity-visit";
+import { DictationAnswers } from "./dictation-answers";
 import { PromptSpeech } from "./prompt-speech";
 import { SentenceRecorder } from "./sentence-recorder";
 import { StandardTextClient, type StandardTextSnapshot, type TextKind } from "./text-client";
@@ -32,6 +33,7 @@ function openTextActivity(props: TextProps) {
     speech,
     client,
     recorder,
+    answers: new DictationAnswers(visit.account ?? ""),
     async leave() {
       speech.silence();
       await recorder.cancel();
@@ -98,7 +100,7 @@ export function StandardTextActivity(props: TextProps) {
         <Shadowing {...{ snapshot, language, playing, take, speech, recorder }} disabled={disabled || audioUnknown} />
       )}
       {snapshot?.status === "active" && snapshot.prompts && (
-        <Dictation key={snapshot.roundId} {...{ snapshot, language, playing, speech, client, disabled }} />
+        <Dictation {...{ snapshot, language, playing, speech, client, disabled }} written={activity.answers} />
       )}
       {snapshot?.originals && (
         <View style={styles.originals}>
@@ -183,19 +185,21 @@ type DictationProps = {
   playing: boolean;
   speech: PromptSpeech;
   client: StandardTextClient;
+  written: DictationAnswers;
   disabled: boolean;
 };
 
-function Dictation({ snapshot, language, playing, speech, client, disabled }: DictationProps) {
-  const [answers, setAnswers] = useState<readonly string[]>(["", "", ""]);
-  const { attempts, correctWords, totalWords } = snapshot;
-  const written = answers.filter((answer) => answer.trim()).length;
+function Dictation({ snapshot, language, playing, speech, client, written, disabled }: DictationProps) {
+  const answers = useStore(written.state);
+  const { roundId, attempts, correctWords, totalWords } = snapshot;
+  useEffect(() => void written.open(roundId), [written, roundId]);
+  const count = answers.filter((answer) => answer.trim()).length;
   const open = attempts < 4;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   return (
     <>
       <Text aria-live="polite" style={typography.muted}>
-        {t(`${written} of 3 sentences have your writing`, `已为 ${written}/3 句留下文字`)}
+        {t(`${count} of 3 sentences have your writing`, `已为 ${count}/3 句留下文字`)}
       </Text>
       <Text style={typography.body}>
         {t("Listen to each sentence, then submit all three answers together.", "逐句收听，填写后三句一起提交。")}
@@ -219,7 +223,7 @@ function Dictation({ snapshot, language, playing, speech, client, disabled }: Di
               autoCapitalize="none"
               editable={!disabled && open}
               value={answers[position]}
-              onChangeText={(text) => setAnswers(answers.map((answer, place) => (place === position ? text : answer)))}
+              onChangeText={(text) => written.write(position, text)}
               style={styles.field}
             />
           </View>
@@ -228,7 +232,7 @@ function Dictation({ snapshot, language, playing, speech, client, disabled }: Di
       {open && (
         <Button
           title={t("Save this group", "保存这组文字")}
-          disabled={disabled || written < 3}
+          disabled={disabled || count < 3}
           onPress={() => {
             speech.silence();
             void client.submit(answers);

@@ -96,21 +96,51 @@ test("every answer is kept and reported before the next sentence, and comes back
   expect(Object.values(dictation.state.get().gaps)).toContain(`${blanks[0]!.word.toUpperCase()}.`);
 });
 
-test("words that are said twice come back on two chips, and the last sentence completes the article", async () => {
+test("words that are said twice come back on two chips", async () => {
   const dictation = await open();
   dictation.choose("order");
   dictation.pick(shuffledSentenceWords(dictation.sentences[0]!.words)[0]!);
   await dictation.saveAndContinue();
   const twice = shuffledSentenceWords(dictation.sentences[1]!.words).filter(({ word }) => word === "tea");
   for (const word of twice) dictation.pick(word);
+  dictation.choose("order");
+  await settle();
   await dictation.saveAndContinue();
-  expect(dictation.state.get().completed).toBe(true);
+  await settle();
+  expect(dictation.state.get()).toMatchObject({ index: 1, picked: twice });
+});
+
+test("whoever has done the last sentence begins the next round with nothing written", async () => {
+  const first = await open();
+  first.choose("sentence");
+  for (const words of ["I like strong green tea.", "We drink tea after tea."]) {
+    first.write(words);
+    await first.saveAndContinue();
+  }
+  expect(first.state.get().completed).toBe(true);
   expect(device.records.map(({ action }) => action)).toEqual(["progress", "complete"]);
-  dictation.startOver();
+  first.startOver();
   await settle();
-  await dictation.saveAndContinue();
+  expect(first.state.get()).toMatchObject({ completed: false, index: 0, text: "" });
+
+  const text = async () => {
+    const dictation = await open();
+    dictation.choose("sentence");
+    await settle();
+    const here = dictation.state.get().text;
+    await dictation.saveAndContinue();
+    await settle();
+    return { here, next: dictation.state.get().text, dictation };
+  };
+  expect(await text()).toMatchObject({ here: "", next: "" });
+  first.write("I");
   await settle();
-  expect(dictation.state.get()).toMatchObject({ completed: false, index: 1, picked: twice });
+  const { here, next, dictation } = await text();
+  expect([here, next, dictation.state.get().index]).toEqual(["I", "", 1]);
+  // What was taken back to its last letter stays away.
+  first.write("");
+  await settle();
+  expect(await text()).toMatchObject({ here: "" });
 });
 
 test("an edit during a save keeps the learner on the sentence, and what they typed outlives the page", async () => {

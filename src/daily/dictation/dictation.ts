@@ -21,7 +21,11 @@ import {
   type DictationDraftScope,
   type DictationMode,
   type DictationSubmission,
+  dailyDictationDraftKey,
+  finishDictation,
+  isFinishedDictation,
   loadDailyDictationSubmission,
+  resumeDictation,
   saveDailyDictationSubmission,
 } from "./dictation-drafts";
 
@@ -121,9 +125,11 @@ export class Dictation {
     const scope = this.#scope(accountId);
     const last = index + 1 >= this.sentences.length;
     const upload = (_scope: DictationDraftScope, submission: DictationSubmission) => report(scope, submission, last);
-    const kept = await this.#drafts.run(() =>
-      saveDailyDictationSubmission(scope, text, expected, keyValueStore, current, parts, upload),
-    );
+    const kept = await this.#drafts.run(async () => {
+      const done = await saveDailyDictationSubmission(scope, text, expected, keyValueStore, current, parts, upload);
+      if (done && last) await finishDictation(scope, keyValueStore).catch(() => {});
+      return done;
+    });
     this.state.patch({ saving: false });
     if (!current()) return;
     if (!kept) this.state.patch({ feedback: "notSaved" });
@@ -145,14 +151,19 @@ export class Dictation {
     this.#keepDraft();
   }
 
-  /** Also what isn't saved yet outlives the page. */
+  /** Also what isn't saved yet outlives the page, and what was taken back doesn't. */
   #keepDraft(): void {
     const { accountId, current } = captureLearningContext();
     const answer = this.#answer();
     if (!accountId || !answer) return;
     const { text, expected, parts } = answer;
     const scope = this.#scope(accountId);
-    void this.#drafts.run(() => saveDailyDictationSubmission(scope, text, expected, keyValueStore, current, parts));
+    const keep = async () => {
+      if (text.trim()) await saveDailyDictationSubmission(scope, text, expected, keyValueStore, current, parts);
+      else await keyValueStore.remove(dailyDictationDraftKey(scope));
+      await resumeDictation(scope, keyValueStore);
+    };
+    this.#drafts.run(keep).catch(() => {});
   }
 
   #turnTo(mode: DictationMode, index: number): void {
@@ -168,7 +179,11 @@ export class Dictation {
     const { accountId } = learner;
     if (!accountId || !this.sentences[this.state.get().index]) return;
     const scope = this.#scope(accountId);
-    const draft = await this.#drafts.run(() => loadDailyDictationSubmission(scope, keyValueStore, current));
+    const draft = await this.#drafts.run(async () =>
+      (await isFinishedDictation(scope, keyValueStore))
+        ? undefined
+        : loadDailyDictationSubmission(scope, keyValueStore, current),
+    );
     if (!current() || !draft || draft.expected !== this.#answer()?.expected) return;
     this.state.patch(this.#restored(draft));
   }
