@@ -14,7 +14,7 @@ export const repliesInTheMaking = new Set<string>();
 /** The whole state of a session, as every free-chat request answers it. */
 export function sessionAnswer(context: BackendContext, session: Session) {
   const { id: sessionId, notes } = session;
-  const { openingPending, selectionId, child, closedAt, resumeVoice, cardVoiceReturn, offers } = notes;
+  const { openingPending, selectionId, child, closedAt, resumeVoice, cardVoiceReturn, offers, cardOpening } = notes;
   const { messages, historyCursor } = messagePage(context, session);
   return {
     sessionId,
@@ -33,6 +33,7 @@ export function sessionAnswer(context: BackendContext, session: Session) {
     reviewPreparation: preparationOf(context, session),
     offers: offers?.cards ?? [],
     offerGroupId: offers?.id,
+    cardOpening,
     stage: notes.review?.status ?? "chat",
     resumeVoice,
   };

@@ -26,6 +26,8 @@ export type SessionNotes = {
   reviewId?: string;
   preparation?: Preparation;
   offers?: KeptOffers;
+  /** The learner asked aloud for one of the offers. */
+  cardOpening?: { requestId: string; cardId: string };
   child?: OfferedCard;
   selectionId?: string;
   resumeVoice?: boolean;

@@ -1,4 +1,4 @@
-import { parseJson, record, text } from "../../src/common/read-json";
+import { listOf, parseJson, record, text } from "../../src/common/read-json";
 import type { FreeChatPracticeMode } from "../../src/learning/cards/practice-modes";
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
@@ -11,6 +11,7 @@ import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/revie
 import { reviewContext } from "../free-chat/reviews/session-review";
 import { type Session, sessionOf } from "../free-chat/sessions";
 import type { Script } from "../speech-model/script";
+import { askedCard } from "./asked-card";
 import { recognised, speechRate } from "./recognised";
 
 /** The free chat of a learner as the speech model plays it: the coach is the same as in writing. */
@@ -21,9 +22,9 @@ export function freeChatScript(context: BackendContext, learner: string, session
       const words = typed ?? scriptedWords(session);
       return {
         learner: words,
-        call({ metadata }) {
-          // Which cards to show is left to the app.
-          if (metadata?.free_chat_decision === "selection") return undefined;
+        call({ metadata, tools }) {
+          if (metadata?.free_chat_decision === "selection")
+            return { values: { extensions: handles(tools).slice(0, 3) } };
           return metadata?.review_phase === "assessment"
             ? { values: assessedTry(reviewContext(context, session), words) }
             : { values: { recognition: recognised(wishOf(context, session, words)) } };
@@ -56,6 +57,8 @@ function wishOf(context: BackendContext, session: Session, words: string): Recog
   if (/\b(end|stop|finish) (this|the|our) (chat|talk|conversation)\b/i.test(words)) {
     return { id: "stop_activity", parameters: {}, evidence };
   }
+  const card = askedCard(session, words);
+  if (card) return { id: "open_content", parameters: { title: card.title }, evidence };
   const { wish } = ordinaryAnswer(context, session, words);
   if (wish === "review") return { id: "request_review", parameters: { source: null }, evidence };
   const search = wish && searches[wish];
@@ -64,6 +67,12 @@ function wishOf(context: BackendContext, session: Session, words: string): Recog
     return { id: "request_content", parameters, evidence };
   }
   return speechRate(wish, evidence);
+}
+
+/** The cards that the model can pick. */
+function handles(tools: RealtimeResponse["tools"]): string[] {
+  const extensions = record(record(tools?.[0]?.parameters?.properties)?.extensions);
+  return listOf(text())(record(extensions?.items)?.enum) ?? [];
 }
 
 function talk(context: BackendContext, session: Session, words: string): string {

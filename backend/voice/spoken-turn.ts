@@ -17,6 +17,7 @@ const spokenTurn = recordOf("dropped", {
   assistant: text(),
   unassessed: optional(oneOf(["assessment_unavailable"])),
   extensions: optional(listOf(text())),
+  cardOpening: optional(recordOf("dropped", { cardId: text() })),
   connectionId: optional(text()),
   voiceTurnIndex: optional(integer({ min: 0 })),
 });
@@ -64,11 +65,13 @@ function consequences(context: BackendContext, session: Session, turn: SpokenTur
   const { requestId: request, user: learner, assistant: coach, review } = turn;
   const aboutReview = session.notes.review?.status === "practice" || (review && review.action !== "none");
   if (!aboutReview) {
-    const { extensions: chosen = [] } = turn;
+    const { extensions: chosen = [], cardOpening } = turn;
+    const offered = session.notes.offers?.cards.find(({ id }) => id === cardOpening?.cardId);
+    if (offered) return { offers: offerOf([offered]), cardOpening: { requestId: request, cardId: offered.id } };
     const subjects = cardsToTalk(context, session).filter(({ id }) => chosen.includes(id));
     const cards = [...subjects, ...offeredPieces(chosen), ...offeredActivities(chosen)];
     const offers = cards.length > 0 ? offerOf(cards) : undefined;
-    return { coach: ordinaryAnswer(context, session, learner).memory, offers };
+    return { coach: ordinaryAnswer(context, session, learner).memory, offers, cardOpening: undefined };
   }
   const notes = decided(context, session, review, { request, learner, coach });
   return review?.action === "accept" ? { ...notes, preparation: undefined } : notes;

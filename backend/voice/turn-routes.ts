@@ -9,6 +9,7 @@ import { chooseSubject } from "../free-chat/coach/threads/what-next";
 import { conversationInstructions } from "../free-chat/instructions";
 import { ownSession } from "../free-chat/own-request";
 import { cardsFound } from "../library/library-cards";
+import { hereItIs, titledCard } from "./asked-card";
 import { invitedBetweenTurns } from "./invitation";
 import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn";
 
@@ -31,6 +32,11 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
   // Whoever doesn't ask for something to read or to hear gets the coach's own subjects.
   routes.post("chat2/card-search", async (c) => {
     const { body, session } = await ownSession(context, c);
+    const asked = titledCard(session, body.query);
+    if (asked) {
+      const sessionInstructions = conversationInstructions(context, session.learner);
+      return c.json({ sessionInstructions, cards: [asked], spokenCardInvitation: spoken([hereItIs]) });
+    }
     const found = body.mode === "mixed" ? activityCards : cardsFound(context, session.learner, body);
     const invitation = body.mode === "mixed" ? shortThings : found.length > 0 ? someStories : chooseSubject.ask;
     const subjects = cardsToTalk(context, session).map((card) => ({

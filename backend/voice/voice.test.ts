@@ -170,6 +170,8 @@ test("subjects that are asked for aloud are shown as cards", async () => {
     "A trip",
     "Your suitcase didn't arrive",
   ]);
+  const opening = await type("The second one, please.");
+  expect((await learner.visit()).cardOpening).toEqual({ requestId: opening.id, cardId: "subject:trip" });
   expect((await take()).assistant).toBe("Gladly. What would you like to do this weekend?");
   expect((await learner.visit()).offers).toEqual([]);
 });

@@ -12,11 +12,15 @@ globalThis.openChat = async (email, password) => {
   enter(email, (await api("chat2/session", { timeZone: "UTC" })) as FreeChatSessionState);
 };
 
-function enter(accountId: string, { sessionId }: FreeChatSessionState): void {
+function enter(accountId: string, entered: FreeChatSessionState): void {
+  const { sessionId } = entered;
+  let shown = entered;
   const live = openVoice(LiveFreeChat, {
     accountId,
     sessionId,
+    onScreen: () => shown,
     onSaved(state) {
+      shown = state;
       if (state.sessionId === sessionId) return;
       live.close();
       enter(accountId, state);

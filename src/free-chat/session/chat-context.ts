@@ -42,7 +42,15 @@ export class ChatContext {
     });
     // Whoever was typing goes on with it.
     if (input?.keyboardMode) this.autoVoice.manual();
-    this.voice = openVoice(LiveFreeChat, { accountId, sessionId, onSaved: (saved) => void this.claim().take(saved) });
+    this.voice = openVoice(LiveFreeChat, {
+      accountId,
+      sessionId,
+      onScreen: () => {
+        const { displayMessages, visibleOffers } = this.view.get();
+        return { messages: displayMessages, offers: visibleOffers };
+      },
+      onSaved: (saved) => void this.claim().take(saved),
+    });
     this.#known = new Store({ ...knownAtFirst(state, { accountId, voiceEnabled, settingsFailed }), ...input });
     const look = chatViewer();
     const view = () => look(this.#known.get(), this.voice.state());

@@ -75,6 +75,12 @@ export const spokenPhase = {
     before: " ",
     text: "An accepted `learningReview` doesn't depend on the cards: follow its `spoken` plan and the shared speaking-review rules in this turn, even when no card is selected. Without one, carry on the ordinary chat.",
   },
+  "FC-0163": {
+    name: "learnerSaid",
+    use: "Follows the data of a reply that doesn't see the conversation",
+    before: "\n",
+    text: "`coachSaid` and `learnerSaid` quote the last words of you both. Answer a question or a wish of the learner's first, in a few words; what was decided about their try stands.",
+  },
   "FC-0161": {
     name: "expressionHelpData",
     use: "Ends every ordinary spoken request; the expression help follows as JSON",

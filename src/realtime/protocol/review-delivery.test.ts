@@ -14,6 +14,15 @@ test("the newest finished exchanges are quoted, oldest first", () => {
   expect(quoted([turn("x", 6000)])).toEqual([]);
 });
 
+test("what the coach has said unasked since the last exchange is quoted, too", () => {
+  const said = (user: string, assistant: string) => ({ id: user, user, assistant, done: true });
+  const talk = [said("", "Hello!"), said("Hi.", "How are you?"), said("", "Shall we practise?"), said("Yes.", "")];
+  expect(freeChatDecisionDialogue(talk, "Yes.")).toEqual([
+    { user: "Hi.", assistant: "How are you?" },
+    { assistant: "Shall we practise?" },
+  ]);
+});
+
 test.each([
   ["a choice", { phase: "coach", practiceMode: "choice" }, ["offerChoice"], true],
   ["the first point", { phase: "coach", first: true }, ["teachPoint", "pointNotTriedYet"], true],

@@ -5,20 +5,30 @@ import type { ReadingTurn } from "./turn-client-types";
 const DIALOGUE_TURNS = 4;
 const DIALOGUE_LENGTH = 6000;
 
-type Exchange = Pick<ReadingTurn, "user" | "assistant">;
+/** What was said in a turn, or by the coach alone: then `user` is empty. */
+export type Exchange = Pick<ReadingTurn, "id" | "user" | "assistant" | "done" | "failed">;
 
-/** The newest finished exchanges, oldest first: context for a request that shows the model only the current input. */
-export function freeChatDecisionDialogue(turns: readonly ReadingTurn[], currentTurnId: string): Exchange[] {
-  const dialogue: Exchange[] = [];
+/**
+ * The newest finished exchanges, oldest first, and what the coach has said unasked since: context for a request that
+ * shows the model only the current input.
+ */
+export function freeChatDecisionDialogue(
+  turns: readonly Exchange[],
+  currentTurnId: string,
+): { user?: string; assistant: string }[] {
+  const dialogue: { user?: string; assistant: string }[] = [];
+  let exchanges = 0;
   let room = DIALOGUE_LENGTH;
-  for (let place = turns.length - 1; place >= 0 && dialogue.length < DIALOGUE_TURNS; place--) {
+  for (let place = turns.length - 1; place >= 0 && exchanges < DIALOGUE_TURNS; place--) {
     const turn = turns[place];
-    if (!turn?.done || turn.failed || turn.id === currentTurnId || !turn.user.trim() || !turn.assistant.trim())
-      continue;
+    if (!turn?.done || turn.failed || turn.id === currentTurnId || !turn.assistant.trim()) continue;
     const { user, assistant } = turn;
+    const unasked = !user.trim();
+    if (unasked && exchanges > 0) continue;
     room -= user.length + assistant.length;
     if (room < 0) break;
-    dialogue.unshift({ user, assistant });
+    dialogue.unshift(unasked ? { assistant } : { user, assistant });
+    if (!unasked) exchanges++;
   }
   return dialogue;
 }

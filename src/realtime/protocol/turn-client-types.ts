@@ -181,6 +181,8 @@ export type ReadingRealtimeDependencies = {
   reviewAssessmentInstructions?(): string | undefined;
   cardSearchEnabled?(): boolean;
   cardSearchVersion?(): number;
+  /** What the learner can choose from, as they see it. */
+  cardsOnScreen?(): readonly { title: string }[];
   expressionHelpState?(): ExpressionHelpState | undefined;
   learningReview?(): FreeChatReviewContext | null | undefined;
   reviewTaskPolicy?(): ReviewTaskPolicy | undefined;

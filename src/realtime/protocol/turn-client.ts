@@ -79,6 +79,11 @@ export class ReadingRealtimeClient {
     if (!continueSilently(connection, work)) startResponse(connection, work);
   }
 
+  /** Lets the model know what was said beside the turns: by the coach unasked, or before the connection. */
+  recall(assistant: string, user = ""): void {
+    this.#connection.said.push({ id: "", user, assistant, done: true });
+  }
+
   /** Speaks the opening of a story. */
   startIntroduction(introductionText: string): void {
     this.#speakOpening(introductionText);
@@ -159,6 +164,7 @@ export class ReadingRealtimeClient {
     const timings = session.timing && new RealtimeTurnTimings(turn.id, (sample) => session.timing?.(sample));
     const work = new TurnWork(turn, index, timings);
     turns.push(turn);
+    connection.said.push(turn);
     connection.active = work;
     connection.publish();
     return work;

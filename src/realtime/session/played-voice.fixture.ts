@@ -36,7 +36,8 @@ export async function freeChatVoice() {
   const states = [entered];
   const onSaved = (state: FreeChatSessionState) => void states.push(state);
   const { sessionId } = entered;
-  const voice = playedVoice(LiveFreeChat, { accountId, sessionId, onSaved });
+  const onScreen = () => states.at(-1) ?? entered;
+  const voice = playedVoice(LiveFreeChat, { accountId, sessionId, onScreen, onSaved });
   return { ...voice, accountId, sessionId, states };
 }
 

@@ -26,9 +26,16 @@ function reviewResult({ turn }: TurnWork, review: FreeChatReviewContext, spoken:
   };
 }
 
-function selectedCards({ turn, cards = [] }: TurnWork): JsonRecord {
+/** Why a search leaves the learner without a card, as the coach reads it; nothing when one is shown or nobody searched. */
+export function searchNotice({ turn, searched, choices }: TurnWork): unknown {
+  if (!searched || turn.extensions.length > 0) return undefined;
+  return choices?.error ?? promptText(turn.requestedContent ? "noCardFits" : "noCardChosen");
+}
+
+function selectedCards(work: TurnWork): JsonRecord {
+  const { turn, cards = [] } = work;
   const selected = freeChatPromptCards(cards, true).filter((_card, place) =>
     turn.extensions.includes(cards[place]?.id ?? ""),
   );
-  return { selected, ...(selected.length === 0 && { notice: promptText("noCardChosen") }) };
+  return { selected, ...(selected.length === 0 && { notice: searchNotice(work) ?? promptText("noCardChosen") }) };
 }

@@ -2,6 +2,7 @@ import { forced } from "../offered-tools";
 import type { RealtimeResponse, RealtimeTool } from "../realtime-event";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
+import { withoutOldTeaching } from "./latest-words";
 import {
   reviewNativeAssessmentTool,
   reviewNativeRecognitionTool,
@@ -25,8 +26,10 @@ export function practiceStageRequest(
   const tool =
     phase === "assessment" ? reviewNativeAssessmentTool() : recognitionTool(connection, work, point.sourceId);
   if (!tool) return "Compiled Review stage tool is unavailable.";
+  const coachSaid = connection.coachSaid(work);
   const data = {
-    exercise: review,
+    exercise: withoutOldTeaching(review, coachSaid),
+    coachSaid,
     currentLearnerText: work.turn.user || null,
     structureValidation: feedback ?? null,
   };

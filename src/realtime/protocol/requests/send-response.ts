@@ -51,8 +51,12 @@ function addRecentDialogue(connection: Connection, work: TurnWork, response: Rea
   if (!work.input) return;
   response.input ??= work.input;
   if (response.input.length === 0 || response.instructions === undefined) return;
-  const dialogue = freeChatDecisionDialogue(connection.turns, work.turn.id);
+  const dialogue = freeChatDecisionDialogue(connection.said, work.turn.id);
   if (dialogue.length > 0) response.instructions += promptText("recentDialogue") + JSON.stringify(dialogue);
+  const titles = work.cards ? [] : (connection.session.cardsOnScreen?.() ?? []).map(({ title }) => title);
+  if (titles.length === 0) return;
+  response.instructions +=
+    promptText("cardsOnScreen") + JSON.stringify(titles) + promptText(work.silent && "openCardOnScreen");
 }
 
 function addExpressionHelp(connection: Connection, { turn }: TurnWork, response: RealtimeResponse): void {

@@ -26,12 +26,19 @@ function phaseGuidance(connection: Connection, work: TurnWork, plan: SilentPlan)
   const { history, status } = work.review ?? {};
   if (plan.queryRepair)
     return promptText("searchAgain", connection.noveltyEnabled && "searchAgainForUnseen", "searchAgainByInput");
-  if (history)
-    return promptText("historyReady", separateReview ? "choosePoints" : "choosePointsInReport", "chooseAtOnce");
+  if (history) {
+    const choose = separateReview ? "choosePoints" : "choosePointsInReport";
+    return promptText("historyReady", choose, "chooseAtOnce") + choices(work, plan);
+  }
   if (plan.cardReviewStart)
     return promptText(reviewFocusEnabled(work) ? "cardReviewStarted" : "cardReviewStartedWithPoints");
-  if (plan.selection) return promptText("chooseCards");
+  if (plan.selection) return promptText("chooseCards") + choices(work, plan);
   if (separateReview && status === "offered") return promptText("reviewInvitationOpen");
   if (separateReview && status === "practice") return promptText("practiceRunning");
   return promptText(separateReview ? "toolForEachDecision" : connection.canSearchCards && "searchOrReport");
+}
+
+/** What there is to choose from. A request of its own input doesn't see what the earlier call was answered with. */
+function choices(work: TurnWork, { separateReview }: SilentPlan): string {
+  return separateReview && work.choices ? promptText("choices") + JSON.stringify(work.choices) : "";
 }

@@ -60,7 +60,8 @@ function silentRequest(connection: Connection, work: TurnWork, request: SilentRe
     ...(tools && { tools }),
     tool_choice: silentToolChoice(connection, plan),
   };
-  if (assessment && policy) return assessmentRequest(work, call, policy.assessment.instructions, request.feedback);
+  if (assessment && policy)
+    return assessmentRequest(connection, work, call, policy.assessment.instructions, request.feedback);
 
   const guided = base + silentGuidance(connection, work, plan);
   const delivery = !recognitionOnly && connection.persistentDelivery ? `\n${connection.persistentDelivery}` : "";

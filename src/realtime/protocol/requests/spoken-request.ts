@@ -7,7 +7,8 @@ import { reviewDeliveryState } from "../review-delivery";
 import { firstText } from "../review-stage";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
-import { cardSelectionResult } from "./card-selection-result";
+import { cardSelectionResult, searchNotice } from "./card-selection-result";
+import { latestWords, withoutOldTeaching } from "./latest-words";
 import { sendResponse } from "./send-response";
 
 /** The silent phase is over: the list shows what was accepted, and the model speaks. */
@@ -69,10 +70,11 @@ function freeChatReply(connection: Connection, work: TurnWork, base: string): Re
     return cardInvitation(connection, work, work.spokenCardInvitation, prepared);
   }
   if (spoken?.phase === "coach" || spoken?.phase === "resume_chat") {
-    if (work.reviewTaskPolicy) return compiledTeaching(work, spoken, work.reviewTaskPolicy.teaching.instructions);
+    if (work.reviewTaskPolicy)
+      return compiledTeaching(connection, work, spoken, work.reviewTaskPolicy.teaching.instructions);
     if (minimalPolicy) return "Compiled Review teaching preparation is unavailable. Please reconnect.";
     const teaching = firstText(connection.reviewTeachingInstructions, session.reviewTeachingInstructions?.());
-    if (teaching) return reviewTeaching(work, spoken, teaching, conversation);
+    if (teaching) return reviewTeaching(connection, work, spoken, teaching, conversation);
   } else if (minimalPolicy) {
     if (!prepared) return "Reviewed conversation reply preparation is unavailable. Please reconnect.";
     return { instructions: prepared + block("APPLICATION DELIVERY DATA", deliveryData(work, spoken)) };
@@ -106,20 +108,29 @@ function cardInvitation(
     requested: turn.requestedContent === true,
     cardOpening: turn.cardOpening ?? null,
     operationResult: work.executionReceipt ?? null,
+    ...latestWords(connection, work),
   };
-  return { input: [], instructions: prepared + block("APPLICATION CARD DELIVERY DATA", delivery) };
+  const data = block("APPLICATION CARD DELIVERY DATA", delivery) + promptText("learnerSaid");
+  return { input: [], instructions: prepared + data };
 }
 
-function compiledTeaching(work: TurnWork, spoken: FreeChatReviewSpokenTurn, teaching: string): RealtimeResponse {
-  const data = { event: work.turn.review ?? null, spoken };
+function compiledTeaching(
+  connection: Connection,
+  work: TurnWork,
+  spoken: FreeChatReviewSpokenTurn,
+  teaching: string,
+): RealtimeResponse {
+  const words = latestWords(connection, work);
+  const data = { event: work.turn.review ?? null, spoken: withoutOldTeaching(spoken, words.coachSaid), ...words };
   return {
     ...reviewInput(work, spoken),
-    instructions: teaching + block("APPLICATION REVIEW TURN DATA", data),
+    instructions: teaching + block("APPLICATION REVIEW TURN DATA", data) + promptText("learnerSaid"),
     metadata: { review_turn: work.turn.id, review_phase: "teaching" },
   };
 }
 
 function reviewTeaching(
+  connection: Connection,
   work: TurnWork,
   spoken: FreeChatReviewSpokenTurn,
   teaching: string,
@@ -128,13 +139,15 @@ function reviewTeaching(
   const withoutTargets = spoken.phase === "resume_chat" && spoken.ending === "no_targets";
   const lead = (withoutTargets && conversation) || teaching;
   const control = `\n\nAPP DELIVERY STATE: ${reviewDeliveryState(spoken).control}`;
+  const words = latestWords(connection, work);
+  const data = JSON.stringify({ ...withoutOldTeaching(spoken, words.coachSaid), ...words });
   return {
     ...reviewInput(work, spoken),
-    instructions: lead + control + promptText("reviewTurn") + JSON.stringify(spoken),
+    instructions: lead + control + promptText("reviewTurn") + data + promptText("learnerSaid"),
   };
 }
 
-/** A reply that rests on the delivery data alone doesn't see what the learner said. */
+/** A reply that rests on the delivery data alone knows the learner's words only from there. */
 function reviewInput(work: TurnWork, spoken: FreeChatReviewSpokenTurn): RealtimeResponse {
   const input = reviewDeliveryState(spoken).isolateInput ? [] : work.input;
   return input ? { input } : {};
@@ -148,6 +161,7 @@ function deliveryData(work: TurnWork, spoken: FreeChatReviewSpokenTurn | undefin
     profileQuestion: question(work),
     onboarding: turn.onboarding ?? null,
     operationResult: searching ? null : (receipt ?? null),
+    cardSearch: searchNotice(work),
   };
 }
 

@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { promptText } from "../../../prompt-policy/prompt-text";
 import { freeChat, NO_RECOGNITION, settled } from "../played-connection.fixture";
 import type { FreeChatCardSearchResult, ReadingRealtimeDependencies } from "../turn-client-types";
 
@@ -35,7 +36,7 @@ const pick = (card: string) => {
   return { extensions: [card], requested: true, expressionHelp: null, preferenceUpdate: null, unseenOnly: false };
 };
 
-function wishing(session: Partial<ReadingRealtimeDependencies> = {}, intent = wish) {
+function wishing(session: Partial<ReadingRealtimeDependencies> = {}, intent: object = wish) {
   const chat = freeChat({
     dispatchRecognition: async (id) => ({
       ok: true,
@@ -76,9 +77,11 @@ test("a wish for content is searched once, and the model picks from what was fou
   expect(chat.outputs()).toMatchObject([{ ok: true, cards: [{ id: "C1" }] }]);
   const [tool] = chat.request().tools ?? [];
   expect(chat.request().metadata?.free_chat_decision).toBe("selection");
+  expect(chat.request().instructions).toContain(JSON.stringify(chat.outputs()[0]));
   expect(Object.keys(tool?.parameters?.properties ?? {})).not.toContain("recognition");
   chat.call("set_reading_extensions", pick("C1"));
   expect(chat.request().instructions).toContain("APPLICATION CARD DELIVERY DATA");
+  expect(chat.request().instructions).toContain(`"learnerSaid":"${WORDS}"`);
   chat.speak("We can try a role play.");
   expect(chat.saved).toMatchObject([{ extensions: ["topic:42"], requestedContent: true }]);
 });
@@ -93,6 +96,27 @@ test.each([
   expect(chat.request()).toMatchObject({ output_modalities: ["audio"] });
   expect(chat.request().instructions).toMatch(/^Name the cards\./);
   expect(chat.client.turns).toMatchObject([{ extensions: [] }]);
+});
+
+test("the coach who picks none of the cards says that none fits", async () => {
+  const chat = wishing();
+  await settled();
+  chat.call("set_reading_extensions", { ...pick("C1"), extensions: [] });
+  expect(chat.request().instructions).toContain(JSON.stringify(promptText("noCardFits")));
+  chat.speak("I found nothing about trains.");
+  expect(chat.saved).toMatchObject([{ extensions: [], requestedContent: true }]);
+});
+
+test("a card on the screen is opened by its title, whatever the model picks beside it", async () => {
+  const other = { ...card, id: "topic:7", title: "The last train" };
+  const opens = { id: "open_content", parameters: { title: "the last train" }, evidence: "The second one." };
+  const cards = [card, other];
+  const chat = wishing({ cardsOnScreen: () => cards, searchCards: async () => ({ ...found, cards }) }, opens);
+  expect(chat.requests()[0]?.instructions).toContain(JSON.stringify([card.title, other.title]));
+  await settled();
+  chat.call("set_reading_extensions", pick("C1"));
+  chat.speak("Here it is.");
+  expect(chat.saved).toMatchObject([{ extensions: [other.id], cardOpening: { cardId: other.id, title: other.title } }]);
 });
 
 test("who wants something new gets no card that they know", async () => {

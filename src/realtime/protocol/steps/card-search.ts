@@ -44,7 +44,8 @@ export function searchForCards(answer: SilentAnswer): boolean {
     work.cards = found?.cards ?? [];
     work.spokenCardInvitation = found?.spokenCardInvitation;
     work.cardInvitationContext = found?.cardInvitationContext;
-    answerCall(connection, call, searchOutput(found));
+    work.choices = searchOutput(found);
+    answerCall(connection, call, work.choices);
     const chatting = (work.review?.status ?? "chat") === "chat";
     if (recognised && work.operationReply && work.cards.length === 0 && chatting) {
       Object.assign(work.turn, { extensions: [], profile: { ...EMPTY_PROFILE }, expressionHelp: undefined });

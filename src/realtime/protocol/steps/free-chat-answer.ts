@@ -1,5 +1,6 @@
 import type { JsonRecord } from "../../../common/read-json";
 import { freeChatRecommendedIds, resolveFreeChatCardIds } from "../../../learning/cards/card-recommendation";
+import type { FreeChatCard } from "../../../learning/cards/practice-modes";
 import { parseExpressionHelp } from "../../../learning/expression-help";
 import { distinctFreeChatInterestUpdates } from "../../../learning/interests";
 import { parseOnboardingEvent } from "../../../learning/onboarding-event";
@@ -12,7 +13,7 @@ import { allowedFreeChatReviewEvent } from "../../../learning/review/review-stat
 import { answerCall, extensionIds, type SilentAnswer } from "../calls/silent-answer";
 import { refuseCalls } from "../calls/tool-call-repair";
 import { READING_TOOL } from "../offered-tools";
-import { resolveCardOpening } from "../recognition/recognition-actions";
+import { type CardOpening, nativeRecognitionOpening, resolveCardOpening } from "../recognition/recognition-actions";
 import { cardSelectionResult } from "../requests/card-selection-result";
 import { speakAnswer } from "../requests/spoken-request";
 import { awaitReviewSave } from "../review-stage";
@@ -47,16 +48,18 @@ function readTurnFields(connection: Connection, work: TurnWork, args: JsonRecord
   const unseenOnly = searched ? turn.unseenOnly === true : noveltyEnabled && args.unseenOnly === true;
   const goesToCards = decision?.action === "finish" && searched && requestedContent;
   const offers = !decision || decision.action === "none" || goesToCards;
-  const picks: unknown[] = offers ? args.extensions : [];
+  const named = offers && searched && requestedContent ? namedOpening(work, cards) : undefined;
+  const picks: unknown[] = named ? [named.cardId] : offers ? args.extensions : [];
+  // Whoever picks none has seen that none fits.
   const ids =
-    searched && offers
+    searched && picks.length > 0 && !named
       ? freeChatRecommendedIds(picks, cards, { requested: requestedContent, unseenOnly })
       : canSearchCards
         ? resolveFreeChatCardIds(picks, cards)
         : picks;
   if (canSearchCards && picks.length > 0 && ids.length === 0) return undefined;
 
-  const opening = requestedContent ? resolveCardOpening(args.cardOpening, cards) : undefined;
+  const opening = requestedContent ? (named ?? resolveCardOpening(args.cardOpening, cards)) : undefined;
   return {
     onboarding: parseOnboardingEvent(args.onboarding) ?? turn.onboarding,
     ...(("expressionHelp" in args || !connection.minimalPolicy) && {
@@ -69,6 +72,12 @@ function readTurnFields(connection: Connection, work: TurnWork, args: JsonRecord
     extensions: extensionIds(ids, { max: 240, count: 3 }),
     ...(opening && ids.includes(opening.cardId) && { cardOpening: opening }),
   };
+}
+
+/** The card that the learner asked to open by its title, whatever the model picked. */
+function namedOpening({ recognition }: TurnWork, cards: readonly FreeChatCard[]): CardOpening | undefined {
+  const asked = recognition && nativeRecognitionOpening(recognition, cards);
+  return asked?.status === "ready" ? asked.opening : undefined;
 }
 
 /**

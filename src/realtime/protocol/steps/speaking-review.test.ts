@@ -109,6 +109,7 @@ test("without that choice the model picks from the prepared history", async () =
     { ok: true, reviewPreparation: true, learningReview: { sources: [{ id: "R1" }] } },
   ]);
   expect(played.request()).toMatchObject({ tools: [{ name: "set_free_chat_review" }], max_output_tokens: 4096 });
+  expect(played.request().instructions).toContain('"sources":[{"id":"R1"');
   const picked = { ...POINT, sourceId: "R1", kind: "correction", learning: null };
   played.call("set_free_chat_review", { ...accept, points: [picked], preferenceUpdate: null });
   expect(played.client.turns).toMatchObject([{ review: { points: [{ sourceId: "u_1" }] } }]);
@@ -134,9 +135,13 @@ test.each([
 });
 
 test("a try is recognised, confirmed by the backend, assessed and answered", async () => {
-  const played = reviewing({ learningReview: () => practice });
+  const practiceTeaching = { index: 0, mode: "repeat" as const, text: "Say it after me." };
+  const played = reviewing({ learningReview: () => ({ ...practice, practiceTeaching }) });
+  played.client.recall("Yesterday is over, so we say went.");
+  const quoted = () => played.request().instructions?.match(/"(practiceTeaching|coachSaid|learnerSaid)":"?[^",]*/g);
   played.take();
   expect(played.request()).toMatchObject({ metadata: { review_phase: "recognition" } });
+  expect(quoted()).toEqual(['"coachSaid":"Yesterday is over']);
   played.call("set_reading_extensions", recognise());
   await settled();
   expect(played.request()).toMatchObject({
@@ -146,6 +151,7 @@ test("a try is recognised, confirmed by the backend, assessed and answered", asy
   played.call("set_free_chat_review", assess("independent_success", "next"));
   await settled();
   expect(played.request()).toMatchObject({ output_modalities: ["audio"], metadata: { review_phase: "teaching" } });
+  expect(quoted()).toEqual(['"coachSaid":"Yesterday is over', `"learnerSaid":"${POINT.improved}`]);
   expect(played.client.turns).toMatchObject([{ user: POINT.improved, review: { action: "next" } }]);
 });
 

@@ -78,7 +78,8 @@ export function prepareWholeHistoryReview(
       answerStart({ ok: true, ...cardSelectionResult(connection, work) });
       speakAnswer(connection, work);
     } else {
-      answerStart({ ok: true, reviewPreparation: true, ...selectionNotice(connection, work, prepared) });
+      work.choices = selectionNotice(connection, work, prepared);
+      answerStart({ ok: true, reviewPreparation: true, ...work.choices });
       requestSilentAnswer(connection, work, { selection: true });
     }
   };

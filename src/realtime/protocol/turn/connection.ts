@@ -2,6 +2,7 @@ import type { ExpressionHelpState } from "../../../learning/expression-help";
 import { LivePreferences } from "../live-preferences";
 import { declaresRecognition } from "../offered-tools";
 import type { RealtimeEvent, RealtimeTool } from "../realtime-event";
+import type { Exchange } from "../review-delivery";
 import { LEARNER_TURN_TEXT_MAX_LENGTH } from "../schema-projection";
 import type { ReadingRealtimeDependencies, ReadingTurn } from "../turn-client-types";
 import { ReviewSaves } from "./review-saves";
@@ -11,6 +12,8 @@ import type { TurnWork } from "./turn-work";
 export class Connection {
   readonly session: ReadingRealtimeDependencies;
   readonly turns: ReadingTurn[] = [];
+  /** All that was said, in its order: the turns, what the coach said unasked, and the end of the talk before them. */
+  readonly said: Exchange[] = [];
   /** What the session was given of each turn. */
   readonly #copies = new Map<ReadingTurn, ReadingTurn>();
   /** The last turn that began; only this one is acted on. */
@@ -91,6 +94,11 @@ export class Connection {
 
   get canSearchCards(): boolean {
     return this.freeChat && this.session.searchCards !== undefined && (this.session.cardSearchEnabled?.() ?? true);
+  }
+
+  /** The coach's last words before a turn, as they were spoken. */
+  coachSaid({ turn }: TurnWork): string | null {
+    return this.said.findLast(({ id, assistant }) => id !== turn.id && assistant.trim())?.assistant ?? null;
   }
 
   /** The session's tools ask for a recognition of what the learner wants. */

@@ -87,6 +87,8 @@ export class TurnWork {
   queryRepaired = false;
   /** The cards found; absent before a search. */
   cards: FreeChatCard[] | undefined;
+  /** What a search found, or a prepared history holds, as the call for it was answered. */
+  choices: JsonRecord | undefined;
   /** The session instructions that a search or a prepared review brought for the rest of the turn. */
   instructions: string | undefined;
   spokenCardInvitation: string | undefined;

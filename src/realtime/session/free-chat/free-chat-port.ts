@@ -30,6 +30,7 @@ export function freeChatPort(voice: FreeChatVoice): Partial<ReadingRealtimeDepen
     freeChat: true,
     cardSearchEnabled: () => terms.connectionId !== undefined,
     cardSearchVersion: () => terms.cardSearchVersion,
+    cardsOnScreen: () => voice.offers,
     freeChatSpokenDelivery: () => terms.spokenInstructions,
     freeChatConversationInstructions: () => terms.conversationInstructions,
     reviewTeachingInstructions: () => terms.reviewTeachingInstructions,

@@ -1,6 +1,6 @@
 import { saveLocalAudio } from "../../../audio/local-voice-files";
 import type { JsonRecord } from "../../../common/read-json";
-import type { FreeChatSessionState } from "../../../learning/free-chat-state";
+import type { FreeChatMessage, FreeChatSessionState } from "../../../learning/free-chat-state";
 import { freeChatAudioId } from "../../../learning/messages/turn-ids";
 import { randomUuid } from "../../../platform/ids";
 import { soundRefused } from "../../../platform/refused-sound";
@@ -76,6 +76,11 @@ export class FreeChatVoice implements Conversation {
   /** The connection is open and its conversation on screen. */
   readonly current = (): boolean => !this.connection.closed && this.#chat.shows(this.connection);
 
+  /** The cards that the learner can choose from. */
+  get offers() {
+    return this.#chat.onScreen().offers;
+  }
+
   /** Gives the screen a newer state of this conversation. */
   handOver(state: FreeChatSessionState): void {
     this.#chat.handOver(this.connection, state);
@@ -126,10 +131,12 @@ export class FreeChatVoice implements Conversation {
   opened(): void {
     const { terms } = this;
     const { greetingsHeard } = this.#chat;
-    const { sessionId, speakGreeting, line } = this.connection;
+    const { learner, coach } = lastExchange(this.#chat.onScreen().messages);
+    const { client, sessionId, speakGreeting, line } = this.connection;
     this.#handshake.connected();
     this.#health.connected();
     void this.#tellOfLostTake();
+    client.recall(coach, learner);
     const { connectionId } = terms;
     const key = `${sessionId}:${terms.greetingId}`;
     if (!speakGreeting || !connectionId || greetingsHeard.has(key)) return;
@@ -283,6 +290,13 @@ export class FreeChatVoice implements Conversation {
       session.showError(connectionStopNotice(error, now));
     });
   }
+}
+
+/** What the learner said last, and all that the coach has said since. */
+function lastExchange(messages: readonly FreeChatMessage[]): { learner: string; coach: string } {
+  const asked = messages.findLastIndex(({ role }) => role === "user");
+  const since = messages.slice(asked + 1).map(({ content }) => content);
+  return { learner: messages[asked]?.content ?? "", coach: since.join(" ") };
 }
 
 function savedTurn({ connection: { sessionId }, terms }: FreeChatVoice, turn: ReadingTurn): FreeChatSavePayload {

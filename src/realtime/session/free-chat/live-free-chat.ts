@@ -1,4 +1,4 @@
-import type { FreeChatSessionState } from "../../../learning/free-chat-state";
+import type { FreeChatMessage, FreeChatOffer, FreeChatSessionState } from "../../../learning/free-chat-state";
 import { closedVoicesEnded } from "../connection/leave-voice";
 import type { FreeChatVoiceHandshake } from "../connection/voice-handshake";
 import type { ConversationKind } from "../conversation-kind";
@@ -10,6 +10,8 @@ import { checkReadyReview, prepareTextAction } from "./ready-review";
 export type FreeChatRealtimeOptions = VoiceOptions & {
   accountId: string;
   sessionId: string;
+  /** What the learner has before them: what was said, and the cards to choose from. */
+  onScreen(): { messages: readonly FreeChatMessage[]; offers: readonly FreeChatOffer[] };
   /** Takes the whole conversation as the backend has it. */
   onSaved(state: FreeChatSessionState): void;
 };
@@ -45,6 +47,10 @@ export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
     const earlier = this.unconfirmedStop;
     await earlier?.stop();
     if (this.unconfirmedStop === earlier) this.unconfirmedStop = undefined;
+  }
+
+  onScreen() {
+    return this.#session.options.onScreen();
   }
 
   /** The screen still shows this conversation. */

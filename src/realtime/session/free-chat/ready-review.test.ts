@@ -30,6 +30,11 @@ test("a review that is ready begins in a quiet moment, an invitation is said alo
   await invited.reach("ready");
   expect(asked()).toBe(1);
   expect(invited.state().turns).toEqual([]);
+  await invited.hold(1);
+  await pass(1);
+  const heard = line.sent.find(({ response }) => response?.metadata?.free_chat_phase === "metadata");
+  expect(heard?.response?.instructions).toContain('{"assistant":"Shall we practise?"}]');
+  await invited.reach("ready");
   await invited.disconnect();
 
   const started = await quietChat({ start: true, card: true });

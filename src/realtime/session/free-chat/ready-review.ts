@@ -66,6 +66,7 @@ function takeUp(voice: FreeChatVoice, ready: ReadyReview): boolean {
   }
   if (!ready.id || !ready.text) return false;
   voice.speak(ready.id, ready.text);
+  voice.connection.client.recall(ready.text);
   return true;
 }
 

@@ -1,0 +1,18 @@
+import type { JsonRecord } from "../../../common/read-json";
+import type { Connection } from "../turn/connection";
+import type { TurnWork } from "../turn/turn-work";
+
+/** The newest words of both sides, for a reply that follows the app's data instead of the conversation. */
+export function latestWords(connection: Connection, work: TurnWork): JsonRecord {
+  const { turn, words } = work;
+  return {
+    coachSaid: connection.coachSaid(work),
+    // What the app asks for in the learner's name isn't said by them.
+    learnerSaid: turn.inputType === "extension" ? null : words,
+  };
+}
+
+/** A review remembers how its point was taught. Where the coach's last words are known, they count instead. */
+export function withoutOldTeaching<Review extends object>(review: Review, coachSaid: unknown): Review {
+  return coachSaid ? { ...review, practiceTeaching: undefined } : review;
+}
