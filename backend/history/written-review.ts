@@ -1,49 +1,59 @@
 import type { InDepthReview, QuickReview, ReviewSentence } from "../../src/history/review-results";
-import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { changedWords, isRight, mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { lessons } from "../free-chat/coach/lessons";
 import { sentences } from "../free-chat/coach/sentences";
 
-/** What the learner said, in order, with what each sentence teaches. */
+/** What the learner said, in order: a sentence is clear, has something to teach, or is more than can be judged. */
 function spokenSentences(said: readonly string[]) {
   return said
     .flatMap(sentences)
     .map((sentence) => sentence.trim())
     .filter(Boolean)
-    .map((sentence) => ({ said: sentence, mistake: mistakesIn(sentence)[0] }));
+    .map((sentence, place) => ({
+      index: place + 1,
+      said: sentence,
+      ok: isRight(sentence),
+      mistake: mistakesIn(sentence)[0],
+    }));
 }
 
 export function quickReview(said: readonly string[]): QuickReview {
-  const mistakes = spokenSentences(said).flatMap(({ mistake }) => mistake ?? []);
+  const all = spokenSentences(said);
+  const mistakes = all.flatMap(({ mistake }) => mistake ?? []);
   return {
     highlights: mistakes.slice(0, 3).map(({ said: original, better }) => ({ said: original, better })),
-    spoken: mistakes.length > 0 ? "" : "Everything you said was clear. Next time, try to add a reason or an example.",
+    spoken: all.every(({ ok }) => ok)
+      ? "Everything you said was clear. Next time, try to add a reason or an example."
+      : "",
   };
 }
 
 export function inDepthReview(said: readonly string[]): InDepthReview {
   const all = spokenSentences(said);
+  const judged = all.filter(({ ok, mistake }) => ok || mistake);
   const taught = [...new Set(all.flatMap(({ mistake }) => mistake?.lesson ?? []))];
-  const clear = all.filter(({ mistake }) => !mistake).length;
+  const clear = all.filter(({ ok }) => ok).length;
   return {
-    summary:
-      taught.length > 0
-        ? `You said ${count(all.length, "sentence")}, and ${clear} of them needed no change. Look at ${list(taught.map((lesson) => lessons[lesson].label.toLowerCase()))}.`
-        : `You said ${count(all.length, "sentence")}, and all of them were clear.`,
+    summary: summaryOf({ all: all.length, clear, better: judged.length - clear }),
     strengths: clear > 0 ? [`${count(clear, "sentence")} without a slip`] : [],
     focus: taught.map((lesson) => ({ pattern: lessons[lesson].label, tip: lessons[lesson].rule[0] })),
-    sentences: all.map(({ said: original, mistake }, place): ReviewSentence => {
+    sentences: judged.map(({ index, said: original, ok, mistake }): ReviewSentence => {
       const better = mistake?.better ?? original;
-      const explain = mistake && lessons[mistake.lesson].rule[0];
-      return {
-        index: place + 1,
-        ok: !mistake,
-        said: original,
-        corrected: better,
-        natural: better,
-        notes: explain ? [{ explain, wrong: original, right: better }] : [],
-      };
+      const notes = mistake ? [{ explain: lessons[mistake.lesson].rule[0], ...changedWords(mistake) }] : [];
+      return { index, ok, said: original, corrected: better, natural: better, notes };
     }),
   };
+}
+
+function summaryOf({ all, clear, better }: Record<"all" | "clear" | "better", number>): string {
+  if (clear === all) return "Everything you said was clear.";
+  const rest = all - clear - better;
+  const parts = [
+    clear > 0 && `${clear} ${clear === 1 ? "was" : "were"} clear`,
+    better > 0 && `${better} can be better`,
+    rest > 0 && `${rest} ${rest === 1 ? "is" : "are"} more than I can judge`,
+  ];
+  return `You said ${count(all, "sentence")}: ${list(parts.filter((part) => part !== false))}.`;
 }
 
 const count = (number: number, noun: string) => `${number} ${noun}${number === 1 ? "" : "s"}`;

@@ -72,21 +72,21 @@ test("a recap is checked answer by answer", async () => {
   };
   const events = await check([
     { questionId: choice?.id, answer: right },
-    { questionId: writing?.id, answer: "She drink the rain." },
+    { questionId: writing?.id, answer: "She drink water." },
   ]);
   expect(events.map(({ type }) => type)).toEqual(["partial", "progress", "partial", "progress", "done"]);
   expect(events.at(-1)).toMatchObject({
-    summary: { total: 2, correct: 2 },
+    summary: { total: 2, correct: 1 },
     results: [
       { correct: true, correctOptionId: right },
       {
-        correct: true,
-        explanation: "Good. You could also say that it eats in the air.",
-        correctedAnswer: "She drinks the rain.",
+        correct: false,
+        explanation: "The text says that it eats in the air, and that it drinks in the air.",
+        correctedAnswer: "She drinks water.",
       },
     ],
   });
-  const wrong = await check([{ questionId: writing?.id, answer: "I don't know." }]);
+  const wrong = await check([{ questionId: choice?.id, answer: "z" }]);
   expect(wrong.at(-1)).toMatchObject({ summary: { total: 1, correct: 0 } });
 });
 

@@ -1,7 +1,6 @@
 import { listOf, recordOf, text } from "../../src/common/read-json";
 import type { DailyExercise, DailyExerciseResult, DailyPracticeEvent } from "../../src/daily/article-records";
-import { words } from "../../src/learning/text-forms";
-import { corrected, mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { betterVersion, changedWords, mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { lessons } from "../free-chat/coach/lessons";
 import type { LibraryArticle } from "./library";
 import type { Choice, RecapQuestion, Writing } from "./piece";
@@ -58,27 +57,21 @@ function checked(question: RecapQuestion, answer: string): Checked {
   return { correct: answer === correctOptionId, correctOptionId, explanation: question.because, notes: [] };
 }
 
+/** Nobody can judge here whether the answer is right, so it is told what the text says, and never counts as a match. */
 function checkedWriting({ mentions = {} }: Writing, answer: string): Checked {
-  const said = words(answer.toLowerCase());
   const points = Object.keys(mentions);
-  const missing = points.filter(
-    (point) => !mentions[point]?.split(" ").some((beginning) => said.some((word) => word.startsWith(beginning))),
-  );
-  const mistakes = mistakesIn(answer);
+  const correctedAnswer = betterVersion(answer);
   return {
-    correct: points.length === 0 || missing.length < points.length,
-    explanation: commentOn(points, missing),
-    ...(mistakes.length > 0 && { correctedAnswer: corrected(answer) }),
-    notes: mistakes.map(({ said: wrong, better: right, lesson }) => {
-      const { rule } = lessons[lesson];
-      return { kind: lesson, wrong, right, explain: rule[0] };
-    }),
+    correct: false,
+    explanation:
+      points.length > 0
+        ? `The text says that ${points.join(", and that ")}.`
+        : "There is no wrong answer to this one. Thank you for yours.",
+    ...(correctedAnswer && { correctedAnswer }),
+    notes: mistakesIn(answer).map((mistake) => ({
+      kind: mistake.lesson,
+      ...changedWords(mistake),
+      explain: lessons[mistake.lesson].rule[0],
+    })),
   };
-}
-
-function commentOn(points: readonly string[], missing: readonly string[]): string {
-  if (points.length === 0) return "There is no wrong answer to this one. Thank you for yours.";
-  if (missing.length === 0) return "You have said all that matters.";
-  const rest = missing.join(", and that ");
-  return missing.length < points.length ? `Good. You could also say that ${rest}.` : `The text says that ${rest}.`;
 }

@@ -1,6 +1,6 @@
 import type { ChatMessage, MaterialAttachment, MessageCorrection } from "../../src/chat/chat-message";
 import type { BackendContext } from "../context";
-import { corrected, mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { betterVersion, mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { lessons } from "../free-chat/coach/lessons";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { sentences } from "../free-chat/coach/sentences";
@@ -40,9 +40,9 @@ export function materialOf({ sql }: BackendContext, learner: string, id: unknown
 
 /** What can be said better in a text; nothing when there is nothing to say. */
 export function correctionOf(text: string): MessageCorrection | undefined {
-  const mistakes = mistakesIn(text);
-  if (mistakes.length === 0) return undefined;
-  return { correctedText: corrected(text), notes: mistakes.map(({ lesson }) => lessons[lesson].rule[0]) };
+  const correctedText = betterVersion(text);
+  if (correctedText === undefined) return undefined;
+  return { correctedText, notes: mistakesIn(text).map(({ lesson }) => lessons[lesson].rule[0]) };
 }
 
 /** What the coach says to shared material before it comes back to the subject. */
@@ -60,7 +60,7 @@ export const materialSpeech = {
     "谢谢你的照片；我看不见，不过你可以讲给我听。",
   ],
   corrected: ["I've put my suggestions under your text.", "我的修改建议写在你的文字下面了。"],
-  faultless: ["I've found no mistake in your text.", "你的文字里我没发现错误。"],
+  faultless: ["I have nothing to suggest for your text.", "你的文字我没有修改建议。"],
   ask: ["Thank you, I'll keep your text for later.", "谢谢，你的文字我先留着。"],
   discuss: ['This line will stay with me: "{sentence}"', "这一句我会记住：“{sentence}”"],
   practice: ['This is a good line to say aloud: "{sentence}"', "这句很适合大声说：“{sentence}”"],

@@ -3,6 +3,7 @@ import type { HistoryKind } from "../../src/history/history-records";
 import type { BackendContext } from "../context";
 import type { Mistake } from "../free-chat/coach/corrections/mistake";
 import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { sameAnswers } from "../free-chat/coach/corrections/same-answers";
 import { lessons } from "../free-chat/coach/lessons";
 import { pastSessions } from "../history/past-sessions";
 
@@ -54,7 +55,7 @@ function exercise({ said, better, lesson }: Mistake, place: number): CorrectionW
   const common = {
     id,
     sourceQuote: said,
-    acceptedAnswers: [better],
+    acceptedAnswers: sameAnswers(better),
     explanation: lessons[lesson].rule[0],
     evidenceIds: [],
   };

@@ -89,12 +89,14 @@ export function InDepthPage({ review, onJump }: InDepthPageProps) {
           <Text style={typography.muted}>No major language issues this time.</Text>
         )}
       </View>
-      <View style={styles.section}>
-        <Heading style={styles.heading}>YOUR SENTENCES · IN ORDER</Heading>
-        {sentences.map((sentence) => (
-          <Sentence key={sentence.index} sentence={sentence} />
-        ))}
-      </View>
+      {sentences.length > 0 && (
+        <View style={styles.section}>
+          <Heading style={styles.heading}>YOUR SENTENCES · IN ORDER</Heading>
+          {sentences.map((sentence) => (
+            <Sentence key={sentence.index} sentence={sentence} />
+          ))}
+        </View>
+      )}
     </>
   );
 }

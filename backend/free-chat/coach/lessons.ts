@@ -90,6 +90,27 @@ export const lessons = {
     own: "I work in a bank, and my wife works at home.",
     rule: ["One verb is enough here, so leave out am, is or are.", "这里一个动词就够了，不要再加 am、is 或 are。"],
   },
+  subject: {
+    label: "Who or what does it",
+    types: ["word_order"],
+    own: "I like this park because it is quiet.",
+    rule: ["Every English verb has one subject, no more and no less.", "英语里每个动词都有一个主语，不多也不少。"],
+  },
+  missing_verb: {
+    label: "Sentences with am, is and are",
+    types: ["tense"],
+    own: "My city is very old.",
+    rule: [
+      "An English sentence needs a verb, and here it is am, is or are.",
+      "英语句子要有动词，这里用 am、is 或 are。",
+    ],
+  },
+  no_article: {
+    label: "Words without a and the",
+    types: ["articles"],
+    own: "I go to work by train.",
+    rule: ["English puts no a and no the before this word here.", "这个词在这里前面不加 a，也不加 the。"],
+  },
   age: {
     label: "How old somebody is",
     types: ["word_choice"],
@@ -109,18 +130,21 @@ export const lessons = {
     rule: ["Things are good, and people do them well.", "事物用 good，怎么做用 well。"],
   },
   to_verb: {
-    label: "want to, need to",
+    label: "to before the next verb",
     types: ["word_order"],
     own: "I want to learn a new song.",
-    rule: ["Between want or need and the next verb stands to.", "want 或 need 和后面的动词之间要有 to。"],
+    rule: [
+      "The next verb needs to before it, as after want and need.",
+      "后一个动词前面要有 to，就像在 want 和 need 后面一样。",
+    ],
   },
   ing_verb: {
     label: "Verbs with -ing",
     types: ["word_choice"],
     own: "I enjoy cooking for my friends.",
     rule: [
-      "After enjoy, finish and go for fun, the next verb takes -ing.",
-      "enjoy、finish 等词后面的动词用 -ing 形式。",
+      "The next verb takes -ing, as after enjoy, like and finish.",
+      "后面的动词用 -ing 形式，就像在 enjoy、like 和 finish 后面一样。",
     ],
   },
   feeling: {

@@ -3,7 +3,9 @@ import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/le
 import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
 import { containsPhrase, wordForm, words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
-import { mistakesIn } from "../coach/corrections/mistakes";
+import { isRight, mistakesIn } from "../coach/corrections/mistakes";
+import { sentences } from "../coach/sentences";
+import { showsLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
 
@@ -21,13 +23,16 @@ export function assessedTry(review: FreeChatReviewContext, said: string): FreeCh
   return freeChatReviewEvent(decision);
 }
 
+const leftOut: FreeChatReviewAttempt = { kind: "skip", quote: null, requested: false };
+
 function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewAttempt {
   const { points, index, promptMode, practice } = review;
-  const model = wordForm(points[index]?.improved ?? "");
+  const { improved = "", learning } = points[index] ?? {};
+  const model = wordForm(improved);
   const requested = practice?.choiceRequired === true;
   const judged = (kind: FreeChatReviewAttempt["kind"]): FreeChatReviewAttempt => ({ kind, quote: said, requested });
 
-  if (/^skip\b/i.test(said.trim())) return { kind: "skip", quote: null, requested: false };
+  if (/^skip\b/i.test(said.trim())) return leftOut;
   if (requested && /^(once more|again|one more|try again|yes)\b/i.test(said.trim())) {
     return { kind: "continue_requested", quote: null, requested };
   }
@@ -35,7 +40,10 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
   const asks = /\?\s*$/.test(said) || /\b(don't understand|don't know|help)\b/i.test(said);
   if (asks) return { kind: "clarification", quote: null, requested: false };
   if (promptMode === "application" && words(said).length >= 3) {
-    return mistakesIn(said).length > 0 ? judged("needs_work") : { ...judged("independent_success"), application: null };
+    if (mistakesIn(said).length > 0) return judged("needs_work");
+    const usesIt = sentences(said).every((sentence) => isRight(sentence.trim())) && showsLesson(said, learning?.key);
+    // Neither praise nor blame for a sentence that can't be judged: the practice goes on.
+    return usesIt ? { ...judged("independent_success"), application: null } : leftOut;
   }
   return resembles(wordForm(said), model)
     ? judged("needs_work")

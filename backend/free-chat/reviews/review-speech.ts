@@ -24,7 +24,7 @@ export const reviewSpeech = {
     ["You have worked hard on this one.", "这一句你已经练得很认真了。"],
     ["Shall we try once more, skip it or stop?", "再试一次、跳过，还是停下？"],
   ],
-  skipped: [["We'll leave that one.", "这一句先放下。"]],
+  skipped: [["Let's go on.", "我们继续。"]],
   next: [["Here is the next one.", "来看下一句。"]],
   finished: [["That was the last one, well done!", "这是最后一句，练得不错！"]],
   stopped: [["Then we stop here.", "那就到这里。"]],

@@ -1,26 +1,27 @@
 import type { FreeChatReviewPoint } from "../../../../src/learning/review/review-point";
 import { type LessonId, learningTarget, lessons } from "../lessons";
 import { sentences } from "../sentences";
-import { threads } from "../threads/all-threads";
+import { capitalised } from "./capitals";
 import type { Mistake } from "./mistake";
-import { doubtful, rules } from "./rules";
-import { wellSpelt } from "./spelling";
+import { certainlyRight } from "./right/certainly-right";
+import { rules } from "./rules";
+import { models, scriptedMistakes, takenSentences } from "./written-sentences";
 
-/** Longer sentences may hold slips that no rule knows, and would be taught with them. */
-const longest = 14;
-
-const scripted = new Map(
-  threads.flatMap(({ questions }) => questions.flatMap(({ mistake }) => (mistake ? [[mistake.said, mistake]] : []))),
-);
-
+/** The sentences that can be said better. Nothing is taught in which anything is left to doubt. */
 export function mistakesIn(text: string): Mistake[] {
-  return sentences(text)
-    .map((sentence) => sentence.trim())
-    .flatMap((sentence) => scripted.get(sentence) ?? typedMistake(sentence) ?? []);
+  return sentences(text).flatMap((sentence) => mistakeIn(sentence.trim()) ?? []);
 }
 
-function typedMistake(said: string): Mistake | undefined {
-  if (said.split(/\s+/).length > longest || /["“”«»]/.test(said)) return undefined;
+function mistakeIn(said: string): Mistake | undefined {
+  const scripted = scriptedMistakes.get(said);
+  if (scripted) return scripted;
+  if (takenSentences.has(said)) return mended(said);
+  if (isRight(said)) return undefined;
+  const mistake = mended(said);
+  return mistake && isRight(mistake.better) ? mistake : undefined;
+}
+
+function mended(said: string): Mistake | undefined {
   let better = said.replaceAll("’", "'");
   let lesson: LessonId | undefined;
   // One correction may uncover another: "she don't likes".
@@ -30,13 +31,46 @@ function typedMistake(said: string): Mistake | undefined {
     better = corrected;
     lesson ??= rule.lesson;
   }
-  better = capitalised(better);
-  return lesson && !doubtful.test(better) && wellSpelt(better) ? { said, better, lesson } : undefined;
+  return lesson && { said, better: capitalised(better), lesson };
 }
 
-/** The text as it would be said without its mistakes. */
+/** Whether a sentence deserves praise. Capitals don't count, since nobody hears them. */
+export function isRight(sentence: string): boolean {
+  if (takenSentences.has(sentence)) return !mistakeIn(sentence);
+  return models.has(sentence) || certainlyRight(capitalised(sentence));
+}
+
+/** The text as it was meant; sentences that can't be judged stay as they are. */
 export function corrected(text: string): string {
   return mistakesIn(text).reduce((whole, { said, better }) => whole.replace(said, better), text);
+}
+
+/** What can be shown as a better version: the whole text, or its mended sentences where others are doubtful. */
+export function betterVersion(text: string): string | undefined {
+  const mistakes = mistakesIn(text);
+  if (mistakes.length === 0) return undefined;
+  const whole = corrected(text);
+  const certain = sentences(whole).every((sentence) => isRight(sentence.trim()));
+  return certain ? whole : mistakes.map(({ better }) => better).join(" ");
+}
+
+/** The words that changed, with a neighbour where words were only added or left out. */
+export function changedWords({ said, better }: Mistake): { wrong: string; right: string } {
+  const before = said.replaceAll("’", "'").split(/\s+/);
+  const after = better.split(/\s+/);
+  const same = (one = "", other = "") => one.toLowerCase() === other.toLowerCase();
+  const shorter = Math.min(before.length, after.length);
+  let start = 0;
+  while (start < shorter && same(before[start], after[start])) start++;
+  let end = 0;
+  while (end < shorter - start && same(before.at(-1 - end), after.at(-1 - end))) end++;
+  if (shorter === start + end) end > 0 ? end-- : start--;
+  const part = (words: readonly string[]) =>
+    words
+      .slice(Math.max(0, start), words.length - end)
+      .join(" ")
+      .replace(/[.,!?]$/, "");
+  return { wrong: part(before), right: part(after) };
 }
 
 export function reviewPoint(sourceId: string, { said, better, lesson }: Mistake): FreeChatReviewPoint {
@@ -50,13 +84,3 @@ export function reviewPoint(sourceId: string, { said, better, lesson }: Mistake)
     learning: learningTarget(lesson),
   };
 }
-
-function capitalised(sentence: string): string {
-  return sentence
-    .replace(/^\p{L}|\bi\b(?!\.)/gu, (letter) => letter.toUpperCase())
-    .replace(names, (name) => name.charAt(0).toUpperCase() + name.slice(1));
-}
-
-/** What English writes with a capital, and people who type don't. */
-const names =
-  /\b(?:(?:mon|tues|wednes|thurs|fri|satur|sun)day|january|february|april|june|july|august|(?:septem|octo|novem|decem)ber|english|chinese|japanese|french|german|spanish|italian|american|china|england|america|europe)s?\b/g;

@@ -1,6 +1,8 @@
 const irregular: Readonly<Record<string, string>> = {
   child: "children",
   man: "men",
+  knife: "knives",
+  wife: "wives",
   person: "people",
   woman: "women",
 };
@@ -56,7 +58,8 @@ export const countable: readonly string[] = [
 export function plural(noun: string): string {
   const known = irregular[noun];
   if (known) return known;
-  return /[^aeou]y$/.test(noun) ? `${noun.slice(0, -1)}ies` : `${noun}s`;
+  if (/(?:s|x|ch|sh|to)$/.test(noun) && !/photo$/.test(noun)) return noun === "series" ? noun : `${noun}es`;
+  return /[^aeiou]y$/.test(noun) ? `${noun.slice(0, -1)}ies` : `${noun}s`;
 }
 
 export function withArticle(noun: string): string {

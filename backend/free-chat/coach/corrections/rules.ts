@@ -1,4 +1,5 @@
 import type { LessonId } from "../lessons";
+import { countries, languages } from "./capitals";
 import { countable, plural, withArticle } from "./nouns";
 import { doingVerbs, gerund, invented, past, pastForms, plain, stateVerbs, thirdPerson } from "./verb-forms";
 
@@ -86,7 +87,49 @@ const pastSimple: Rule[] = [
   ),
 ];
 
+const many = "(?:people|my friends|my parents|my children|my brothers|my sisters|my colleagues)";
+const verbsAfterOne = [...doingVerbs, ...stateVerbs].map(thirdPerson);
+
 const subjects: Rule[] = [
+  rule(
+    "past_simple",
+    `^(${someone} (?:${pastForms.join("|")})\\b.*) and (${any(doingVerbs)})\\b`,
+    (_match, start = "", verb = "") => `${start} and ${past(verb.toLowerCase())}`,
+    /\bto (?!(?:the|my|a|an|work|school|bed)\b)|\b(?:every|always|usually|now)\b/i,
+  ),
+  rule("subject", `^(my ${relative}) (?:he|she)\\b(?! said)`, "$1"),
+  rule(
+    "agreement",
+    `\\b(${many}(?: in (?:my|the) [a-z]+)?) (?:is|was)\\b(?! a\\b)`,
+    (match, subject = "") => `${subject} ${/was$/i.test(match) ? "were" : "are"}`,
+  ),
+  rule(
+    "agreement",
+    `\\b(${many}) (${any(verbsAfterOne)})\\b`,
+    (_match, subject = "", verb = "") => `${subject} ${plain(verb.toLowerCase())}`,
+  ),
+  rule("agreement", "\\b(he|she|it) were\\b", "$1 was", /\b(?:if|wish|and|or|of|with)\b/i),
+  rule("subject", "\\b(because|but|sometimes) (is|was)\\b", "$1 it $2"),
+  rule(
+    "subject",
+    "^(is|was) (?=(?:very|so|really) (?:important|difficult|easy|good|nice|cold|hot|expensive|cheap|interesting|beautiful)\\b)",
+    (_match, be = "") => `It ${be.toLowerCase()} `,
+  ),
+  rule(
+    "agreement",
+    `\\b(i|you|we|they) (${any(verbsAfterOne)})\\b`,
+    (_match, who = "", verb = "") => `${who} ${plain(verb.toLowerCase())}`,
+  ),
+  rule(
+    "word_choice",
+    "^we are (two|three|four|five|six|seven|\\d+) (?:people|persons) in my family\\b",
+    "There are $1 people in my family",
+  ),
+  rule(
+    "word_choice",
+    "^(in my [a-z]+,? )?there (?:have|has) (many|a lot of|some|two|three) (?=people|[a-z]+s\\b)",
+    "$1there are $2 ",
+  ),
   rule(
     "third_person",
     `^((?:and |but |so )?${oneOther}(?: (?:always|often|usually|sometimes|never|really|also|still))?) (${any([...doingVerbs, ...stateVerbs])})\\b(?!')`,
@@ -101,10 +144,14 @@ const subjects: Rule[] = [
   ),
   rule(
     "third_person",
+    `^(${oneOther} (?:${verbsAfterOne.join("|")})\\b.*) and (${any([...doingVerbs, ...stateVerbs])})\\b`,
+    (_match, start = "", verb = "") => `${start} and ${thirdPerson(verb.toLowerCase())}`,
+  ),
+  rule(
+    "third_person",
     `(?<=(?:^|, |\\band |\\bbut |\\bbecause |\\bso )(?:he|she|it|my ${relative})) don't\\b`,
     " doesn't",
   ),
-  rule("agreement", "\\bpeople is\\b(?! a\\b)", "people are"),
   rule(
     "agreement",
     "^(but |and )?there is (many|two|three|four|five|some people|a lot of people)\\b",
@@ -132,6 +179,8 @@ const age: Rule[] = [
 ];
 
 const nothing: Record<string, string> = { nothing: "anything", nobody: "anybody", "no one": "anybody" };
+
+const objects: Readonly<Record<string, string>> = { he: "him", she: "her", they: "them", we: "us" };
 
 const helpers = "(?:can|can't|could|couldn't|will|won't|must|should|shouldn't)";
 const verbs: Rule[] = [
@@ -169,8 +218,49 @@ const verbs: Rule[] = [
   ),
   rule(
     "ing_verb",
+    `\\b((?:i|you|we|they)(?: really| very| also)? (?:like|love|enjoy)|(?:he|she) (?:likes|loves|enjoys)) (${any(doingVerbs)})\\b`,
+    (_match, first = "", verb = "") => `${first} ${gerund(verb.toLowerCase())}`,
+  ),
+  rule(
+    "to_verb",
+    `\\bfor (${any(["buy", "eat", "find", "get", "have", "learn", "make", "meet", "see", "speak", "visit"])})\\b`,
+    "to $1",
+  ),
+  rule("to_verb", "\\bhow (say|make|cook|use|play|speak|write)\\b", "how to $1", /\?|\bhow (?:can|do|to)\b/i),
+  rule("to_verb", `\\b((?:would|'d) like) (${any(doingVerbs)})\\b`, "$1 to $2"),
+  rule("well", `\\b(speaks?|spoke) (${any([...languages])}) good\\b`, "$1 $2 well"),
+  rule("word_choice", "\\bi born\\b", "I was born"),
+  rule(
+    "word_choice",
+    "\\b(do|does|did) (?=a (?:big )?mistake|many mistakes|a lot of mistakes)",
+    (_match, form = "") => ({ do: "make ", does: "makes ", did: "made " })[form.toLowerCase()] ?? form,
+  ),
+  rule(
+    "ing_verb",
+    `\\b(hobby is) (?:to )?(${any(doingVerbs)})\\b`,
+    (_match, start = "", verb = "") => `${start} ${gerund(verb.toLowerCase())}`,
+  ),
+  rule(
+    "ing_verb",
+    "\\b(looking forward to) (see|meet)\\b",
+    (_match, start = "", verb = "") => `${start} ${gerund(verb.toLowerCase())}`,
+  ),
+  rule(
+    "to_verb",
+    "\\b(wants? )that (you|he|she|they|we) (?=help|come|go|call|teach|speak|give|wait)",
+    (_match, want = "", who = "") => `${want}${objects[who.toLowerCase()] ?? who} to `,
+  ),
+  rule("missing_verb", "\\b(he|she|it|the weather) (?=(?:very|so) [a-z]+[.!]?$)", "$1 is "),
+  rule(
+    "ing_verb",
     "\\b(go|goes|went|going) to (shopping|swimming|running|fishing|camping|dancing|hiking|skiing)\\b",
     "$1 $2",
+  ),
+  rule(
+    "present_perfect",
+    "^(i|we|they) (live|work) (.+) since ((?:19|20)\\d\\d)(?=[.!]?$)",
+    (_match, who = "", verb = "", rest = "", year = "") =>
+      `${who} have ${past(verb.toLowerCase())} ${rest} since ${year}`,
   ),
   rule(
     "present_perfect",
@@ -180,7 +270,27 @@ const verbs: Rule[] = [
   ),
 ];
 
+/** What is so doesn't go on: "I am knowing". */
+const continuous = new Map(["know", "understand", "want", "need", "like", "have"].map((verb) => [gerund(verb), verb]));
+const lasting: Rule[] = [
+  rule(
+    "present_perfect",
+    "^(i|we|they|he|she)(?: am|'m| are|'re| is|'s) (living|working|studying|learning) (.+) since ((?:two|three|four|five|six|seven|eight|nine|ten|\\d+|many) (?:week|month|year)s)(?=[.!]?$)",
+    (_match, who = "", doing = "", rest = "", time = "") =>
+      `${who} ${/^s?he$/i.test(who) ? "has" : "have"} been ${doing} ${rest} for ${time}`,
+  ),
+  rule(
+    "one_verb",
+    `\\b(i|you|we|they|he|she|my ${relative})(?: am| is| are|'m|'s|'re) (knowing|understanding|wanting|needing|liking|having(?= (?:a (?:headache|fever|car|house|dog|cat|brother|sister)|two|three)\\b))\\b(?= )`,
+    (match, who = "", form = "") => {
+      const verb = continuous.get(form.toLowerCase()) ?? form;
+      return `${who} ${/^(?:i|you|we|they)\b/i.test(match) ? verb : thirdPerson(verb)}`;
+    },
+  ),
+];
+
 const nouns: Rule[] = [
+  rule("uncountable", "\\b(?:many|a lot of) works\\b", "a lot of work"),
   rule(
     "plural",
     `\\b(two|three|four|five|six|seven|eight|nine|ten|many|several|[2-9]|[1-9]\\d) (${any(countable)})\\b${phraseEnd}`,
@@ -220,7 +330,7 @@ const nouns: Rule[] = [
 const jobs =
   "(?:student|teacher|engineer|doctor|nurse|driver|manager|programmer|waiter|waitress|lawyer|designer|accountant|cook|artist)";
 const owned =
-  "(?:dog|cat|car|bike|brother|sister|son|daughter|meeting|headache|cold|fever|idea|problem|question|job|garden|boyfriend|girlfriend|exam)";
+  "(?:dog|cat|car|bike|brother|sister|son|daughter|meeting|headache|fever|idea|problem|question|job|garden|boyfriend|girlfriend|exam)";
 const places =
   "(?:park|cinema|gym|supermarket|beach|airport|bank|office|library|station|museum|doctor|dentist|hairdresser|mountains|theatre|zoo)";
 const articles: Rule[] = [
@@ -236,6 +346,20 @@ const articles: Rule[] = [
   ),
   rule("article", `\\b(go|goes|went|going) to (${places})\\b${phraseEnd}`, "$1 to the $2"),
   rule("article", "\\ba (?!(?:one|once|eu[a-z]*|ex)\\b)([aeio][a-z]+|hour|umbrella|uncle|ugly)\\b", "an $1"),
+  rule(
+    "article",
+    `\\b(to be|become|became|when i was|works? as|worked as) (${jobs}|child)\\b${phraseEnd}`,
+    (_match, start = "", job = "") => `${start} ${withArticle(job)}`,
+  ),
+  rule("no_article", `\\b(in|to|from) the (${any(countries)})\\b`, "$1 $2"),
+  rule("no_article", "\\ba (breakfast|lunch|dinner)(?=[.!]?$| (?:at|with|every|in)\\b)", "$1"),
+  rule(
+    "no_article",
+    "\\b(play|plays|played|like|likes|love|loves|watch|watches) the (football|tennis|basketball|volleyball|chess)\\b",
+    "$1 $2",
+  ),
+  rule("no_article", `\\b(go|goes|went|going) to the (work|bed|school)\\b${phraseEnd}`, "$1 to $2"),
+  rule("no_article", "\\bby (?:the|a) (bus|train|car|bike|plane|taxi|boat|metro)\\b", "by $1"),
   rule("article", "\\ban (university|uniform|useful|european)\\b", "a $1"),
 ];
 
@@ -250,7 +374,7 @@ const smallWords: Rule[] = [
   rule("preposition", "\\bmarried with (?!two|three|children|kids)", "married to "),
   rule(
     "preposition",
-    "\\bgood in (math|maths|english|cooking|sports|singing|dancing|drawing|languages)\\b",
+    "\\bgood in (football|tennis|basketball|chess|math|maths|english|cooking|sports|singing|dancing|drawing|languages)\\b",
     "good at $1",
   ),
   rule("preposition", "\\b(wait|waited|waiting) (me|him|her|them|you|my|the bus|the train)\\b", "$1 for $2"),
@@ -262,6 +386,11 @@ const smallWords: Rule[] = [
     "\\b(?:in|on|at) ((?:last|next) (?:week|month|year|summer|winter|monday|tuesday|wednesday|thursday|friday|saturday|sunday))\\b(?!'s)",
     "$1",
   ),
+  rule("preposition", `\\b(go|goes|went) in (${any(countries)})\\b`, "$1 to $2"),
+  rule("preposition", "\\bnear (?:from|to|of) (?=the|my|here)", "near "),
+  rule("preposition", "\\bin the (party|airport|station|bus stop)\\b", "at the $1"),
+  rule("preposition", "\\b(works?|worked) like (a|an) ", "$1 as $2 "),
+  rule("word_choice", "\\beveryday(?=[.,!?]|$)", "every day"),
   rule("time_preposition", "\\bin (?:the )?weekend\\b", "at the weekend"),
 ];
 
@@ -285,7 +414,23 @@ const comparatives: Readonly<Record<string, string>> = {
 };
 
 const usualWords: Rule[] = [
+  rule(
+    "word_order",
+    `\\b(a|an) (${any([...countable, "story", "job", "phone", "computer"])}) (very )?(interesting|beautiful|expensive|cheap|funny|nice|good|new|old|big|small)(?=[.!]?$)`,
+    (_match, _article = "", thing = "", very = "", how = "") => `${withArticle(`${very ?? ""}${how}`)} ${thing}`,
+  ),
+  rule(
+    "word_choice",
+    `\\b((?:help|like|love|see|know|call|visit|meet|miss|understand|saw|met|knew)(?:s|ed|d)?|with|for|to) (he|she|they|we)\\b${phraseEnd}`,
+    (_match, before = "", who = "") => `${before} ${objects[who.toLowerCase()]}`,
+  ),
+  rule(
+    "word_order",
+    "\\b(likes?|loves?|liked|loved) very much (?:the )?([a-z]+(?: [a-z]+)?)(?=[.!]?$)",
+    "$1 $2 very much",
+  ),
   rule("word_choice", "\\b(i|we|they)(?:'m| am|'re| are) (agree|disagree)\\b", "$1 $2"),
+  rule("word_choice", "\\b(i|we|they)(?:'m| am|'re| are) not agree\\b", "$1 don't agree"),
   rule("well", "\\b((?:cook|sing|dance|speak|play|swim|drive|work)s?(?: [a-z]+)?) very good\\b", "$1 very well"),
   rule("word_choice", "\\b(i|we|they) very (like|love|want|need|enjoy)\\b", "$1 really $2"),
   rule(
@@ -311,6 +456,7 @@ const usualWords: Rule[] = [
 export const rules: readonly Rule[] = [
   ...age,
   ...verbs,
+  ...lasting,
   ...pastSimple,
   ...subjects,
   ...nouns,
@@ -318,14 +464,3 @@ export const rules: readonly Rule[] = [
   ...smallWords,
   ...usualWords,
 ];
-
-/** Something that still looks wrong when all rules are through: such a sentence is no model for anybody. */
-export const doubtful = new RegExp(
-  [
-    `(?:^|, |\\b(?:and|but|because|so|when|that) )(?:he|she|it|my ${relative})(?: always| never| often| usually)? ${any([...doingVerbs, ...stateVerbs])}\\b(?!')`,
-    `\\b(?:i|you|we|they)(?: always| never| often| usually)? (?:${[...doingVerbs, ...stateVerbs].map(thirdPerson).join("|")})\\b`,
-    `^${pastTime},? ${someone} ${any(doingVerbs)}\\b`,
-    "\\b(?:dont|doesnt|didnt|cant|isnt|im|ive)\\b",
-  ].join("|"),
-  "i",
-);

@@ -1,40 +1,50 @@
+/** Verbs with a past of their own; where the third form differs from it, that one comes second. */
 const irregular: Readonly<Record<string, string>> = {
-  begin: "began",
-  break: "broke",
+  begin: "began begun",
+  break: "broke broken",
   bring: "brought",
   buy: "bought",
   catch: "caught",
-  come: "came",
-  do: "did",
-  drink: "drank",
-  drive: "drove",
-  eat: "ate",
+  come: "came come",
+  do: "did done",
+  draw: "drew drawn",
+  drink: "drank drunk",
+  drive: "drove driven",
+  eat: "ate eaten",
+  fall: "fell fallen",
+  feel: "felt",
   find: "found",
-  fly: "flew",
-  forget: "forgot",
+  fly: "flew flown",
+  forget: "forgot forgotten",
   get: "got",
-  give: "gave",
-  go: "went",
+  give: "gave given",
+  go: "went gone",
   have: "had",
+  know: "knew known",
   leave: "left",
   lose: "lost",
   make: "made",
   meet: "met",
-  run: "ran",
-  see: "saw",
+  pay: "paid",
+  run: "ran run",
+  say: "said",
+  see: "saw seen",
   sell: "sold",
   send: "sent",
-  sing: "sang",
+  sing: "sang sung",
   sleep: "slept",
-  speak: "spoke",
+  speak: "spoke spoken",
   spend: "spent",
-  swim: "swam",
-  take: "took",
+  swim: "swam swum",
+  take: "took taken",
   teach: "taught",
   tell: "told",
-  wear: "wore",
+  think: "thought",
+  understand: "understood",
+  wake: "woke woken",
+  wear: "wore worn",
   win: "won",
-  write: "wrote",
+  write: "wrote written",
 };
 
 const regular = [
@@ -44,10 +54,13 @@ const regular = [
   "clean",
   "cook",
   "dance",
+  "explain",
   "finish",
   "help",
+  "learn",
   "listen",
   "play",
+  "start",
   "stay",
   "study",
   "talk",
@@ -60,36 +73,61 @@ const regular = [
   "work",
 ];
 
-/** Verbs of doing: beside "yesterday", their present form can only be a slip. */
-export const doingVerbs: readonly string[] = [...Object.keys(irregular), ...regular];
+/** Their last letter comes twice before -ed and -ing. */
+const doubling = /^(?:begin|chat|forget|get|plan|prefer|run|stop|swim|travel|win)$/;
 
 /** Verbs of being so: said of one other person they take an -s, but beside "yesterday" they may well be right. */
-export const stateVerbs: readonly string[] = ["like", "live", "look", "love", "need", "want", "know", "think", "say"];
+export const stateVerbs: readonly string[] = [
+  "depend",
+  "enjoy",
+  "feel",
+  "know",
+  "like",
+  "live",
+  "look",
+  "love",
+  "need",
+  "prefer",
+  "say",
+  "think",
+  "understand",
+  "want",
+];
+
+/** Verbs of doing: beside "yesterday", their present form can only be a slip. */
+export const doingVerbs: readonly string[] = [...Object.keys(irregular), ...regular].filter(
+  (verb) => !stateVerbs.includes(verb),
+);
 
 export const pastForms: readonly string[] = doingVerbs.map(past);
 
 export function past(verb: string): string {
-  return irregular[verb] ?? regularPast(verb);
+  return irregular[verb]?.split(" ")[0] ?? regularPast(verb);
+}
+
+/** The form after have. */
+export function done(verb: string): string {
+  return irregular[verb]?.split(" ").at(-1) ?? regularPast(verb);
 }
 
 /** What learners make of irregular verbs: "eated". Where that is another word, it proves nothing. */
 export const invented = new Map(
   Object.entries(irregular)
     .filter(([verb]) => !["see", "win"].includes(verb))
-    .map(([verb, form]) => [regularPast(verb), form]),
+    .map(([verb]) => [regularPast(verb), past(verb)]),
 );
 
 function regularPast(verb: string): string {
-  if (verb === "travel") return "travelled";
+  if (doubling.test(verb)) return `${verb}${verb.at(-1)}ed`;
   if (verb.endsWith("e")) return `${verb}d`;
-  return /[^aeou]y$/.test(verb) ? `${verb.slice(0, -1)}ied` : `${verb}ed`;
+  return /[^aeiou]y$/.test(verb) ? `${verb.slice(0, -1)}ied` : `${verb}ed`;
 }
 
 /** The form after he, she and it. */
 export function thirdPerson(verb: string): string {
   if (verb === "have") return "has";
   if (/(s|sh|ch|x|o)$/.test(verb)) return `${verb}es`;
-  return /[^aeou]y$/.test(verb) ? `${verb.slice(0, -1)}ies` : `${verb}s`;
+  return /[^aeiou]y$/.test(verb) ? `${verb.slice(0, -1)}ies` : `${verb}s`;
 }
 
 const plainForms = new Map(
@@ -105,7 +143,6 @@ export function plain(form: string): string {
 }
 
 export function gerund(verb: string): string {
-  if (["get", "run", "swim", "win", "begin", "forget"].includes(verb)) return `${verb}${verb.at(-1)}ing`;
-  if (verb === "travel") return "travelling";
+  if (doubling.test(verb)) return `${verb}${verb.at(-1)}ing`;
   return verb.endsWith("e") && verb !== "see" ? `${verb.slice(0, -1)}ing` : `${verb}ing`;
 }

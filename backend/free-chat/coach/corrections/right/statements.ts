@@ -1,0 +1,180 @@
+import { done, gerund, past, thirdPerson } from "../verb-forms";
+import { descriptions } from "./descriptions";
+import type { Phrases } from "./phrase-grammar";
+import { placesAndTimes } from "./places-and-times";
+import { things } from "./things";
+import { activities, alone, besideVerbs, happenings, lasting, movements, states } from "./verbs";
+
+const forms = { plain: (verb: string) => verb, third: thirdPerson, past, done, ing: gerund };
+type Form = keyof typeof forms;
+
+const any = (ways: readonly string[]) => ways.join(" | ");
+
+/** Verbs in one form, each with all that may follow it. */
+function inForm(form: Form, verbs: Readonly<Record<string, string>>, more = ""): string {
+  const ways = Object.entries(verbs).flatMap(([verb, rests]) =>
+    rests.split("|").map((rest) => `${forms[form](verb)} ${rest} ${more}`),
+  );
+  return any(ways);
+}
+
+const verbPhrases = (Object.keys(forms) as Form[]).map(
+  (form): Phrases => ({
+    [`Act.${form}`]: any([
+      inForm(form, activities, "Where?"),
+      inForm(form, movements),
+      inForm(form, lasting),
+      ...alone.map((verb) => `${forms[form](verb)} Where?`),
+    ]),
+    [`Be.${form}`]: inForm(form, states),
+    [`Happen.${form}`]: inForm(form, happenings),
+    [`Last.${form}`]: inForm(form, lasting),
+  }),
+);
+
+/** Whom and what a sentence can speak of, with the verbs that fit. */
+const subjects = {
+  I: { who: "i", what: "<none>", is: "am", was: "was", has: "have", does: "do", form: "plain", being: "BeingOne" },
+  One: {
+    who: "he | she | Relative | My family | everybody | everyone",
+    what: "it | this | that | this one | Thing",
+    is: "is",
+    was: "was",
+    has: "has",
+    does: "does",
+    form: "third",
+    being: "BeingOne",
+  },
+  Many: {
+    who: "we | you | they | Relatives | Relative and i | people | people in My country | the people here | the people in My TownWord | the people in My country | children",
+    what: "they | these | Things",
+    is: "are",
+    was: "were",
+    has: "have",
+    does: "do",
+    form: "plain",
+    being: "BeingMany",
+  },
+} as const;
+
+/** What can be said of each, now and in the past. */
+const clauses = Object.entries(subjects).map(
+  ([name, { who, what, is, was, has, does, form, being }]): Phrases => ({
+    [`Who${name}`]: who,
+    [`What${name}`]: what,
+    [`Now${name}`]: any([
+      `Who${name} Often? Act.${form} Habit?`,
+      `Who${name} Often? Act.${form} and Act.${form} Habit?`,
+      `Who${name} Really? Be.${form}`,
+      `Who${name} ${does} not Act.plain Habit?`,
+      `Who${name} ${does} not Be.plain`,
+      `Who${name} ${does} not have much Much`,
+      `Who${name} ${has} Ahead OnThatDay`,
+      `Who${name} ${is} not? Often? ${being}`,
+      `Who${name} ${is} not? Act.ing Present?`,
+      `Who${name} ${is} not? going to Act.plain Later?`,
+      `Who${name} Modal not? Act.plain Later?`,
+      `Who${name} Modal not? come Later?`,
+      `Who${name} would like to Act.plain Later?`,
+      `Who${name} ${has} Since`,
+      `Who${name} ${is} looking forward to Awaited`,
+      `What${name} Often? Happen.${form}`,
+      `What${name} ${does} not Happen.plain`,
+      `What${name} will not? Happen.plain Later?`,
+      `What${name} ${is} not? Often? Seeming`,
+    ]),
+    [`Past${name}`]: any([
+      `Who${name} Act.past ThatTime?`,
+      `Who${name} Act.past and Act.past ThatTime?`,
+      `Who${name} Last.past for Span`,
+      `Who${name} Be.past ThatTime?`,
+      `Who${name} did not Act.plain ThatTime?`,
+      `Who${name} did not Be.plain`,
+      `Who${name} ${was} not? ${being} ThatTime?`,
+      `Who${name} ${was} Act.ing ThatTime?`,
+      `Who${name} ${was} born in Birth`,
+      `Who${name} used to Act.plain`,
+      `Who${name} could not Act.plain ThatTime?`,
+      `What${name} Happen.past`,
+      `What${name} did not Happen.plain`,
+      `What${name} ${was} not? Seeming ThatTime?`,
+    ]),
+    [`Asked${name}`]: any([
+      `${does} Who${name} Act.plain Habit?`,
+      `${does} Who${name} Be.plain`,
+      `did Who${name} Act.plain ThatTime?`,
+      `${is} Who${name} ${being}`,
+      `${is} What${name} Seeming`,
+    ]),
+  }),
+);
+
+const sentences: Phrases = {
+  Often: "always | often | usually | sometimes | never | also",
+  Really: "really | also | still",
+  Birth: "Country | <year> | Month | a Size TownWord | a TownWord near Country",
+  OnThatDay:
+    "today | tomorrow | tomorrow morning | next week | on Day | this week | in the morning | in the afternoon | at Clock",
+  Awaited: "it | seeing Whom | My holiday | the party | the weekend | meeting Whom",
+  Modal: "can | will | must | should | could",
+  Much: "time | money | work | homework | free time",
+  Ahead:
+    "a Sort? Duty | an exam | an appointment | an interview | an important Duty | Duties | a lot of work | a lot of homework | free time",
+  Since:
+    "Last.done for Span | Last.done since <year> | been Last.ing for Span | been Last.ing since <year> | known Whom for Span | been ill for Span | been to Country | never been to Country | already done My homework | already eaten | just eaten",
+  Thing:
+    "the Shown | My ObjectWord | My GarmentWord | My HomeWord | My job | My work | My TownWord | My country | this Shown | the weather | the food | the traffic | the bus | the train | LanguageName | Sport",
+  Shown:
+    "ShowWord | TextWord | SongWord | HomeWord | BuildingWord | EventWord | TownWord | ObjectWord | GarmentWord | MatterWord",
+  Things: "My ObjectWords | My GarmentWords | these ObjectWords | these GarmentWords | these TextWords | the shops",
+
+  It2: "it is Weather | it is very Weather | it is Weather in Country | it is Weather in My Region | it is very Weather in My Region | it is raining | it is snowing | it rains a lot | it rains a lot in Country | it often rains | it is a Naming2 | this is Naming | that is Naming | it is Naming | it is Clock",
+  It3: "it was Weather ThatTime? | it was very Weather ThatTime? | it was raining | it rained ThatTime? | it snowed ThatTime? | it was Naming | that was Naming",
+  Naming2: "long way | long story | pity",
+  Region: "city | country | town | village",
+  Calling:
+    "My name is <name> | My FamilyWord 's name is <name> | My favourite Topmost is Favourite | My hobby is Act.ing | My hobbies are Act.ing and Act.ing | My LanguageName is Poor",
+  Topmost: "food | sport | season | animal | drink | colour | subject",
+  Poor: "good | bad | not very good | not good | very bad | getting better",
+  There:
+    "there is a Quality? BuildingWord Around? | there is a Quality? ObjectWord Around? | there is one BuildingWord Around? | there is a lot of Amounts Around? | there is no Amounts Around? | there is a park Around? | there are Plenty PlentyOf Around?",
+  ThereWas: "there was a lot of Amounts Around? | there were Plenty PlentyOf Around? | there was a problem",
+  Amounts: "traffic | water | food | noise | work | snow",
+  Plenty: "many | a lot of | Number | some | no | a few | too many",
+  PlentyOf:
+    "people | BuildingWords | ObjectWords | PersonWords | AnimalWords | parks | cars | trees | mountains | tourists",
+  Around: "Where | in the morning | in my family | in my room | on the table",
+
+  Now: "NowI | NowOne | NowMany | It2 | Calling | There",
+  Past: "PastI | PastOne | PastMany | It3 | ThereWas",
+  Opinion: "NowOne | NowMany | It2",
+  Usually:
+    "Repeated | sometimes | usually | in the morning | in the evening | in the afternoon | at night | at the weekend | in Season | in My country | on Day",
+  Young: "when i was young | when i was a child | when i was Number",
+  Told: any([
+    "Now | Past | Usually ,? Now | Then ,? Past",
+    "Now ,? Link Now | Past ,? Link Past | Usually ,? Now ,? and Now | Then ,? Past ,? Link Past",
+    "Young ,? Past | Past Young | Now ,? but Past",
+    "yes , Now | no , Now | yes , Past | no , Past | because Now | because Past | i do not know | i agree | i hope so | i hope not | i am fine , thank you | thank you",
+  ]),
+  Link: "and | but | so | because",
+  Asked: any([
+    "AskedI | AskedOne | AskedMany | can you Act.plain | could you Act.plain | can i Act.plain",
+    "how do you say Unknown | what does Unclear mean | how do you spell Unknown | what do you What | where do you Place3 | how are you | what is your name",
+  ]),
+  What: "think | like | do | want | do Habit | mean | eat for Meal",
+  Place3: "live | work | come from | study",
+  Unclear: "<foreign> | this | that | this word",
+  Unknown: "<foreign> | this | that | this word | <foreign> in LanguageName | this in LanguageName",
+  Sentence: "Told <end>? | Asked <question>",
+};
+
+/** Simple English, with all that it is made of. */
+export const statements: Phrases = {
+  ...things,
+  ...placesAndTimes,
+  ...besideVerbs,
+  ...descriptions,
+  ...Object.assign({}, ...verbPhrases, ...clauses),
+  ...sentences,
+};

@@ -1,0 +1,27 @@
+const contractions: readonly [long: string, short: string][] = [
+  ["do not", "don't"],
+  ["does not", "doesn't"],
+  ["did not", "didn't"],
+  ["cannot", "can't"],
+  ["is not", "isn't"],
+  ["are not", "aren't"],
+  ["was not", "wasn't"],
+  ["I am", "I'm"],
+  ["he is", "he's"],
+  ["she is", "she's"],
+  ["it is", "it's"],
+  ["we are", "we're"],
+  ["they are", "they're"],
+  ["I have lived", "I've lived"],
+  ["I have worked", "I've worked"],
+];
+
+/** A sentence with the ways in which people write the same one: the first is the sentence itself. */
+export function sameAnswers(sentence: string): string[] {
+  const others = contractions.flatMap(([long, short]) => [
+    sentence.replace(new RegExp(`\\b${long}(?= )`, "i"), short),
+    sentence.replace(new RegExp(`\\b${short}(?= )`, "i"), long),
+  ]);
+  const withComma = sentence.replace(/^((?:yesterday|last \w+|\w+ \w+ ago|every \w+)(?: morning| evening)?) /i, "$1, ");
+  return [...new Set([sentence, withComma, ...others])].slice(0, 3);
+}
