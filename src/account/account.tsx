@@ -5,6 +5,7 @@ import { showAlert } from "../platform/alerts";
 import { SettingsDisclosure } from "../settings/settings-disclosure";
 import { settingsStyles } from "../settings/settings-styles";
 import { Button } from "../ui/button";
+import { column } from "../ui/column";
 import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -121,7 +122,7 @@ function Section({ heading, last = false, children }: SectionProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { padding: mobileUi.pagePadding, gap: 20 },
+  page: { ...column, padding: mobileUi.pagePadding, gap: 20 },
   section: { gap: 10 },
   divided: { paddingBottom: 20, borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: colors.line },
 });

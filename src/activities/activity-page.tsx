@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { Button } from "../ui/button";
+import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
@@ -63,13 +64,6 @@ export function ActivityPage(props: ActivityPageProps) {
 }
 
 const styles = StyleSheet.create({
-  page: {
-    flexGrow: 1,
-    width: "100%",
-    maxWidth: 560,
-    alignSelf: "center",
-    gap: 16,
-    padding: mobileUi.pagePadding,
-  },
+  page: { ...column, flexGrow: 1, gap: 16, padding: mobileUi.pagePadding },
   head: { gap: 4 },
 });

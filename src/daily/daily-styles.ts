@@ -1,11 +1,11 @@
 import { StyleSheet } from "react-native";
+import { column } from "../ui/column";
 import { colors, mobileUi } from "../ui/theme";
 
 /** What the pages of Daily share. */
 export const dailyStyles = StyleSheet.create({
   fullSheet: { flex: 1, backgroundColor: colors.canvas },
-  /** As wide as is comfortable to read. */
-  page: { width: "100%", maxWidth: 680, alignSelf: "center", gap: 16, padding: mobileUi.pagePadding },
+  page: { ...column, gap: 16, padding: mobileUi.pagePadding },
   muted: { color: colors.muted, fontSize: 14, lineHeight: 21 },
   meta: { color: colors.muted, fontSize: 12, lineHeight: 17, fontVariant: ["tabular-nums"] },
   description: { color: colors.muted, fontSize: 15, lineHeight: 22 },

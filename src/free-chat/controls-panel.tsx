@@ -1,8 +1,8 @@
 import { Keyboard, StyleSheet, View } from "react-native";
-import { column } from "../chat/column";
 import { Composer } from "../chat/composer";
 import { InputSwitch } from "../chat/input-switch";
 import { StartVoiceButton } from "../chat/start-voice-button";
+import { column } from "../ui/column";
 import { TalkButton } from "../ui/talk-button";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { useLasting, useSettled } from "../ui/use-settled";

@@ -5,6 +5,7 @@ import { useStore } from "../common/store";
 import { useBackButton } from "../platform/back-button";
 import { Button } from "../ui/button";
 import { ChatIcon } from "../ui/chat-icon";
+import { column } from "../ui/column";
 import { Heading } from "../ui/heading";
 import { KeptPage } from "../ui/kept-page";
 import { Spinner } from "../ui/spinner";
@@ -229,13 +230,7 @@ function Working({ language }: { language: InterfaceLanguage }) {
 }
 
 const styles = StyleSheet.create({
-  page: {
-    flexGrow: 1,
-    width: "100%",
-    maxWidth: 720,
-    alignSelf: "center",
-    padding: mobileUi.pagePadding,
-  },
+  page: { ...column, flexGrow: 1, padding: mobileUi.pagePadding },
   header: { gap: 12, paddingBottom: 8 },
   reset: {
     gap: 6,
@@ -254,9 +249,7 @@ const styles = StyleSheet.create({
   },
   conversation: { flex: 1 },
   toolbar: {
-    width: "100%",
-    maxWidth: 720,
-    alignSelf: "center",
+    ...column,
     flexDirection: "row",
     flexWrap: "wrap",
     justifyContent: "space-between",
@@ -266,10 +259,8 @@ const styles = StyleSheet.create({
   actions: { flexDirection: "row", flexWrap: "wrap", columnGap: 20 },
   title: { paddingBottom: 8 },
   error: {
-    width: "100%",
-    maxWidth: 720,
+    ...column,
     minHeight: 44,
-    alignSelf: "center",
     justifyContent: "center",
     paddingTop: 8,
     paddingHorizontal: mobileUi.pagePadding,

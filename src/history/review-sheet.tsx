@@ -2,6 +2,7 @@ import { useLayoutEffect, useRef, useState } from "react";
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
+import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
 import { Sheet } from "../ui/sheet";
 import { Spinner } from "../ui/spinner";
@@ -134,14 +135,7 @@ function Footer({ state, nextChapter, language, review, onClose }: FooterProps) 
 }
 
 const styles = StyleSheet.create({
-  page: {
-    flexGrow: 1,
-    width: "100%",
-    maxWidth: 720,
-    alignSelf: "center",
-    gap: 12,
-    padding: mobileUi.pagePadding,
-  },
+  page: { ...column, flexGrow: 1, gap: 12, padding: mobileUi.pagePadding },
   card: {
     gap: 10,
     padding: mobileUi.cardPadding,
@@ -150,9 +144,7 @@ const styles = StyleSheet.create({
   },
   working: { flexDirection: "row", alignItems: "center", gap: 10 },
   footer: {
-    width: "100%",
-    maxWidth: 720,
-    alignSelf: "center",
+    ...column,
     gap: 8,
     paddingHorizontal: mobileUi.pagePadding,
     paddingTop: 12,

@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useRef, useState } from "react";
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
+import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
@@ -145,7 +146,7 @@ const styles = StyleSheet.create({
     borderColor: colors.line,
     backgroundColor: colors.canvas,
   },
-  content: { padding: mobileUi.pagePadding, gap: mobileUi.sectionGap },
+  content: { ...column, padding: mobileUi.pagePadding, gap: mobileUi.sectionGap },
   top: { minHeight: 44, flexDirection: "row", alignItems: "center", gap: 12 },
   heading: { flex: 1 },
   starting: { flexDirection: "row", alignItems: "center" },

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
+import { column } from "../ui/column";
 import { FailurePage, LoadingPage } from "../ui/page-state";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -67,7 +68,7 @@ function Totals({ totals, language }: { totals: AchievementsSummary["totals"]; l
 }
 
 const styles = StyleSheet.create({
-  page: { width: "100%", maxWidth: 720, alignSelf: "center", padding: mobileUi.pagePadding, gap: mobileUi.sectionGap },
+  page: { ...column, padding: mobileUi.pagePadding, gap: mobileUi.sectionGap },
   tiles: { flexDirection: "row", gap: 8 },
   tile: {
     flex: 1,

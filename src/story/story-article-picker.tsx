@@ -1,12 +1,12 @@
 import { useEffect, useState } from "react";
 import { FlatList, Image, Pressable, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
-import { column } from "../chat/column";
 import { useStore } from "../common/store";
 import type { DailyArticleRef, DailyArticleSummary } from "../daily/article-records";
 import { DAILY_LEVELS, type DailyLevel } from "../daily/levels";
 import { Button } from "../ui/button";
 import { Choices } from "../ui/choices";
+import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { mediaUrl } from "../ui/media-url";

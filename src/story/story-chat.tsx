@@ -1,7 +1,7 @@
 import { useEffect, useLayoutEffect } from "react";
 import { StyleSheet, View } from "react-native";
-import { column } from "../chat/column";
 import { useBackButton } from "../platform/back-button";
+import { column } from "../ui/column";
 import { TextButton } from "../ui/text-button";
 import { mobileUi } from "../ui/theme";
 import { uiText } from "../ui/ui-text";

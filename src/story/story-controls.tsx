@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { column } from "../chat/column";
 import { Composer } from "../chat/composer";
 import { Button } from "../ui/button";
+import { column } from "../ui/column";
 import { TalkButton } from "../ui/talk-button";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";

@@ -1,8 +1,8 @@
 import { Image, type LayoutChangeEvent, ScrollView, StyleSheet, View } from "react-native";
 import { ChatBubble, ChatText } from "../chat/chat-bubble";
-import { column } from "../chat/column";
 import type { VoiceTurn } from "../realtime/session/voice-state";
 import { Button } from "../ui/button";
+import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { mediaUrl } from "../ui/media-url";

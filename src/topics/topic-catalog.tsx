@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { FlatList, Pressable, ScrollView, StyleSheet, View } from "react-native";
-import { column } from "../chat/column";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
+import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";

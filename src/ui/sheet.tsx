@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { KeyboardAvoidingView, Pressable, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { column } from "./column";
 import { Heading } from "./heading";
 import { Overlay } from "./overlay";
 import { Text } from "./text";
@@ -80,11 +81,9 @@ const styles = StyleSheet.create({
   page: { flex: 1, justifyContent: "flex-end" },
   scrim: { ...StyleSheet.absoluteFill, backgroundColor: colors.shadow, opacity: 0.6 },
   sheet: {
+    ...column,
     zIndex: 1,
-    width: "100%",
-    maxWidth: 720,
     maxHeight: "78%",
-    alignSelf: "center",
     paddingTop: 12,
     borderTopLeftRadius: 24,
     borderTopRightRadius: 24,

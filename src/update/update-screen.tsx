@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { column } from "../ui/column";
 import { Heading } from "../ui/heading";
 import { useCoverReady } from "../ui/startup-cover";
 import { Text } from "../ui/text";
@@ -39,7 +40,7 @@ export function UpdateScreen({ policy, onLater }: { policy: StorePolicy; onLater
 
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.canvas },
-  content: { flexGrow: 1, justifyContent: "center", paddingHorizontal: mobileUi.pagePadding * 1.5, gap: 16 },
+  content: { ...column, flexGrow: 1, justifyContent: "center", paddingHorizontal: mobileUi.pagePadding * 1.5, gap: 16 },
   centred: { textAlign: "center" },
   notes: { textAlign: "center", color: colors.muted },
   actions: { marginTop: 16, gap: 8 },

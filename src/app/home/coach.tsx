@@ -9,6 +9,7 @@ import type { LanguageProfile } from "../../settings/language-profile";
 import { LanguageSetup } from "../../settings/language-setup";
 import { useSpokenDisplayPreferences } from "../../settings/spoken-display";
 import { TextVoice } from "../../text-voice/text-voice";
+import { column } from "../../ui/column";
 import { FailureLine } from "../../ui/failure-line";
 import { LoadingPage } from "../../ui/page-state";
 import { useCoverReady } from "../../ui/startup-cover";
@@ -99,6 +100,6 @@ function FirstLanguageSetup({ home }: { home: CoachHome }) {
 }
 
 const styles = StyleSheet.create({
-  error: { paddingHorizontal: mobileUi.pagePadding, paddingVertical: 8 },
-  setup: { flexGrow: 1, justifyContent: "center", padding: mobileUi.pagePadding },
+  error: { ...column, paddingHorizontal: mobileUi.pagePadding, paddingVertical: 8 },
+  setup: { ...column, flexGrow: 1, justifyContent: "center", padding: mobileUi.pagePadding },
 });

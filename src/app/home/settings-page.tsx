@@ -5,6 +5,7 @@ import { CoachPreferences } from "../../settings/coach-preferences";
 import { InterfaceLanguageSetting } from "../../settings/interface-language-setting";
 import { LanguageSetup } from "../../settings/language-setup";
 import { SettingsDisclosure } from "../../settings/settings-disclosure";
+import { column } from "../../ui/column";
 import { mobileUi } from "../../ui/theme";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { AppUpdateSettings } from "../../update/update-settings";
@@ -55,4 +56,4 @@ export function SettingsPage({ language, languages, preferences }: SettingsPageP
   );
 }
 
-const styles = StyleSheet.create({ page: { padding: mobileUi.pagePadding, gap: mobileUi.sectionGap } });
+const styles = StyleSheet.create({ page: { ...column, padding: mobileUi.pagePadding, gap: mobileUi.sectionGap } });

@@ -13,6 +13,7 @@ import * as signIn from "../../api/sign-in";
 import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
 import { Button } from "../../ui/button";
+import { column } from "../../ui/column";
 import { FailureLine } from "../../ui/failure-line";
 import { Heading } from "../../ui/heading";
 import { Text } from "../../ui/text";
@@ -191,13 +192,7 @@ function GoogleSignIn({ disabled, onPress }: { disabled: boolean; onPress: () =>
 
 const styles = StyleSheet.create({
   question: { textAlign: "center" },
-  page: {
-    width: "100%",
-    maxWidth: 480,
-    alignSelf: "center",
-    gap: 14,
-    padding: 24,
-  },
+  page: { ...column, gap: 14, padding: 24 },
   headline: { fontSize: 28, lineHeight: 36, fontWeight: "700", letterSpacing: -0.5, marginTop: 12, marginBottom: 8 },
   google: {
     minHeight: 52,

@@ -1,7 +1,7 @@
 import { type ReactNode, useLayoutEffect, useRef } from "react";
 import { type HostInstance, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
-import { column } from "../column";
+import { column } from "../../ui/column";
 import type { ChatScroll } from "./chat-scroll";
 import { useScrollEvents } from "./scroll-events";
 

@@ -2,6 +2,7 @@ import { useEffect, useState } from "react";
 import { Image, Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
 import { ChatIcon } from "../../ui/chat-icon";
+import { column } from "../../ui/column";
 import { FailurePage, LoadingPage } from "../../ui/page-state";
 import { ZoomablePicture } from "../../ui/pictures/zoomable-picture";
 import { Sheet } from "../../ui/sheet";
@@ -89,5 +90,5 @@ const styles = StyleSheet.create({
   sign: { alignItems: "center", justifyContent: "center" },
   words: { flexShrink: 1 },
   whole: { flex: 1 },
-  page: { padding: mobileUi.pagePadding },
+  page: { ...column, padding: mobileUi.pagePadding },
 });

@@ -7,6 +7,7 @@ import { ArticleQuestions } from "../../realtime/session/article/article-questio
 import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
 import { useReadingRealtime } from "../../realtime/session/use-reading-realtime";
 import type { VoiceTurn } from "../../realtime/session/voice-state";
+import { column } from "../../ui/column";
 import { FailureLine } from "../../ui/failure-line";
 import { Sheet } from "../../ui/sheet";
 import { Spinner } from "../../ui/spinner";
@@ -181,16 +182,9 @@ function Exchange({ turn, language, canSend, onSuggestion }: ExchangeProps) {
 }
 
 const styles = StyleSheet.create({
-  page: { flexGrow: 1, width: "100%", maxWidth: 720, alignSelf: "center", gap: 12, padding: mobileUi.pagePadding },
+  page: { ...column, flexGrow: 1, gap: 12, padding: mobileUi.pagePadding },
   waiting: { flexDirection: "row", alignItems: "center", gap: 10 },
-  composer: {
-    width: "100%",
-    maxWidth: 720,
-    alignSelf: "center",
-    gap: 4,
-    paddingHorizontal: mobileUi.pagePadding,
-    paddingTop: 8,
-  },
+  composer: { ...column, gap: 4, paddingHorizontal: mobileUi.pagePadding, paddingTop: 8 },
   links: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", columnGap: 28 },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
   chip: {

@@ -4,6 +4,7 @@ import { useStore } from "../../common/store";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
 import { ChatIcon } from "../../ui/chat-icon";
+import { column } from "../../ui/column";
 import { FailureLine } from "../../ui/failure-line";
 import { Heading } from "../../ui/heading";
 import { KeptPage } from "../../ui/kept-page";
@@ -267,7 +268,7 @@ const styles = StyleSheet.create({
   page: { paddingTop: 12, paddingBottom: 40 },
   cover: { width: "100%", aspectRatio: 16 / 9, borderRadius: mobileUi.cardRadius },
   title: { fontSize: 28, lineHeight: 36, fontWeight: "700", letterSpacing: -0.4 },
-  error: { paddingHorizontal: mobileUi.pagePadding, paddingVertical: 6 },
+  error: { ...column, paddingHorizontal: mobileUi.pagePadding, paddingVertical: 6 },
   after: { marginTop: 20, gap: 12 },
   discussion: { gap: 4, padding: 20, borderRadius: 20, backgroundColor: colors.imageFallback },
   eyebrow: { color: colors.discussEyebrow, fontSize: 11, lineHeight: 16, fontWeight: "700", letterSpacing: 1 },

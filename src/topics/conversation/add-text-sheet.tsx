@@ -1,10 +1,10 @@
 import { useState } from "react";
 import { ScrollView, StyleSheet, TextInput, View } from "react-native";
 import type { MaterialAttachment } from "../../chat/chat-message";
-import { column } from "../../chat/column";
 import { textIntents } from "../../chat/sharing/text-intents";
 import { Button } from "../../ui/button";
 import { Choices } from "../../ui/choices";
+import { column } from "../../ui/column";
 import { Sheet } from "../../ui/sheet";
 import { Text } from "../../ui/text";
 import { colors, mobileUi } from "../../ui/theme";

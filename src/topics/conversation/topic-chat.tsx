@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import type { ChatMessage } from "../../chat/chat-message";
-import { column } from "../../chat/column";
 import { ChatList } from "../../chat/list/chat-list";
 import { JumpToLatest } from "../../chat/list/jump-to-latest";
 import { useStore } from "../../common/store";
+import { column } from "../../ui/column";
 import { FailureLine } from "../../ui/failure-line";
 import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { ConversationSession } from "../conversation-session";
