@@ -33,6 +33,8 @@ export type OutboxPort<Payload, Receipt> = {
   canSend(): boolean;
   /** Resolves once the receiver took the payload. The receiver may be given it again, always the same. */
   send(payload: Payload): Promise<Receipt>;
+  /** The receiver will never take this payload as it is. */
+  refuses(error: unknown): boolean;
   failure(reason: OutboxFailure): Error;
   /** Names this run of the app, where others may go on beside it, and tells which of them do. */
   run?: { id: string; goesOn(run: string): Promise<boolean> };
@@ -44,7 +46,8 @@ type Entry<Payload> = { payload: Payload; queuedAt: number };
 /**
  * Brings every payload to its receiver in the order in which it was staged, across failures and restarts: it is put on
  * the device before it is sent, one is sent at a time, and it leaves the device only once the receiver took it. What the
- * device refuses is sent from memory, in its place.
+ * device refuses is sent from memory, in its place. What the receiver refuses for good holds up nothing: it is set aside,
+ * and stays on the device until somebody sends it again or gives it up.
  * After a restart, flush first: what is staged then follows what was left behind, even if the clock was set back.
  */
 export class KeyedOutbox<Payload, Receipt = unknown> {
@@ -57,6 +60,8 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   readonly #unstored = new Map<string, Entry<Payload>>();
   /** Taken by the receiver, but the device didn't let go of them yet. */
   readonly #sent = new Set<string>();
+  /** Refused for good in this run, with the reason. */
+  readonly #refused = new Map<string, { entry: Entry<Payload>; reason: unknown }>();
   /** The time of the newest entry: each gets a later one, also when the clock is set back. */
   #newest = 0;
   #draftsStaged = false;
@@ -78,6 +83,12 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     });
   }
 
+  /** What the receiver refused for good, of all or of those whose key begins with `group`, oldest first. */
+  refused(group = ""): Payload[] {
+    const refused = [...this.#refused].filter(([key]) => key.startsWith(this.#port.prefix + group));
+    return refused.map(([, { entry }]) => entry.payload);
+  }
+
   /** How many payloads are pending, of all or of those whose key begins with `group`. */
   async count(group = ""): Promise<number> {
     return (await this.#pendingKeys(group)).length;
@@ -96,6 +107,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     this.#mustBeInUse();
     const staged = this.#entry(payload);
     const key = this.#key(staged.payload);
+    this.#refused.delete(key);
     const earlier = this.#unstored.get(key);
     if (earlier && !samePayload(earlier, staged)) throw this.#port.failure("conflict");
     if (!earlier) this.#unstored.set(key, staged);
@@ -103,18 +115,24 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     return this.#writes.run(() => this.#store(key));
   }
 
-  /** Sends what is pending, oldest first, until all is sent or something fails; the rest stays for the next flush. */
+  /**
+   * Sends what is pending, oldest first, until all is sent or refused, or something fails; the rest stays for the next
+   * flush.
+   */
   flush(group = ""): Promise<Receipt[]> {
     return this.#flushes.run(async () => {
       this.#mustBeInUse();
       const entries = await this.#writes.run(() => this.#pending(group));
       const receipts: Receipt[] = [];
-      for (const { payload } of entries) receipts.push(await this.#deliver(payload));
+      for (const entry of entries) {
+        const receipt = await this.#deliver(entry);
+        if (receipt) receipts.push(receipt.value);
+      }
       return receipts;
     });
   }
 
-  /** Stages the payload and sends what is pending. */
+  /** Stages the payload and sends what is pending. Fails if this payload is refused. */
   async save(payload: Payload, group?: string): Promise<void> {
     const onDevice = await this.stage(payload);
     try {
@@ -122,12 +140,23 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     } catch (error) {
       throw onDevice ? error : this.#port.failure("noStorage");
     }
+    const refusal = this.#refused.get(this.#key(this.#plain(payload)));
+    if (refusal) throw refusal.reason;
+  }
+
+  /** Gives a payload up, with what was drafted of it: the receiver has it from elsewhere, or nobody wants it any more. */
+  async discard(payload: Payload): Promise<void> {
+    const key = this.#key(this.#plain(payload));
+    this.#refused.delete(key);
+    await this.#writes.run(() => this.#remove(key));
+    this.#changes.emit();
   }
 
   /** Removes everything that is pending, for good: the outbox takes nothing any more. */
   async forget(): Promise<void> {
     this.#retired = true;
     this.#unstored.clear();
+    this.#refused.clear();
     const { prefix, store } = this.#port;
     await this.#writes.run(async () => {
       const keys = await store.keys();
@@ -136,17 +165,28 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     this.#changes.emit();
   }
 
-  async #deliver(payload: Payload): Promise<Receipt> {
-    const { send, canSend, failure, wait } = this.#port;
+  /** Gives the receipt, or nothing for what is refused. */
+  async #deliver(entry: Entry<Payload>): Promise<{ value: Receipt } | undefined> {
+    const { send, canSend, failure, refuses, wait } = this.#port;
+    const { payload } = entry;
+    const key = this.#key(payload);
     const beforeTry = () => {
       if (this.#retired || !canSend()) throw failure("notOwner");
     };
-    const receipt = await retry(() => send(payload), { beforeTry, retryable: mayPass, wait });
-    await this.#writes.run(() => this.#remove(this.#key(payload)));
+    let value: Receipt;
+    try {
+      value = await retry(() => send(payload), { beforeTry, retryable: mayPass, wait });
+    } catch (reason) {
+      if (this.#retired || !refuses(reason)) throw reason;
+      this.#refused.set(key, { entry, reason });
+      this.#changes.emit();
+      return undefined;
+    }
+    await this.#writes.run(() => this.#remove(key));
     this.#mustBeInUse();
-    this.#receipts.emit(receipt);
+    this.#receipts.emit(value);
     this.#changes.emit();
-    return receipt;
+    return { value };
   }
 
   async #store(key: string): Promise<boolean> {
@@ -227,7 +267,8 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     // First those that may move to the device meanwhile.
     const unstored = [...this.#unstored.keys()];
     const stored = (await this.#ask((store) => store.keys())).filter((key) => !this.#sent.has(key));
-    return [...new Set([...unstored, ...stored])].filter((key) => key.startsWith(this.#port.prefix + group));
+    const own = (key: string) => key.startsWith(this.#port.prefix + group) && !this.#refused.has(key);
+    return [...new Set([...unstored, ...stored])].filter(own);
   }
 
   /** Reads from the device, whose own words for a failure nobody understands. */

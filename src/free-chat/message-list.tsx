@@ -3,6 +3,7 @@ import { useCachedCaptions } from "../chat/captions/cached-captions";
 import type { Caption } from "../chat/captions/caption";
 import { ChatList } from "../chat/list/chat-list";
 import type { ChatScroll } from "../chat/list/chat-scroll";
+import { learnerId } from "../learning/messages/turn-ids";
 import type { InterfaceLanguage } from "../ui/ui-text";
 import { fetchCaptions } from "./caption-requests";
 import { CoachWords } from "./messages/coach-words";
@@ -26,7 +27,8 @@ type MessageListProps = {
 export function MessageList(props: MessageListProps) {
   const { chat, actions, language, scroll } = props;
   const { accountId, state, messages, displayMessages, uncaptionedVoiceIds, storedIds } = chat;
-  const { working, sendingText, backgroundReview, captionPreferences, lastAnswerId, finishedReplyIds } = chat;
+  const { working, sendingText, backgroundReview, captionPreferences, lastAnswerId, finishedReplyIds, refusedTurns } =
+    chat;
   const { sessionId } = state;
   const { enabled = false, nativeLanguage = "zh" } = captionPreferences ?? {};
   const restored = useCachedCaptions({ accountId, sessionId, nativeLanguage }, messages, enabled, fetchCaptions);
@@ -34,7 +36,7 @@ export function MessageList(props: MessageListProps) {
   const [seen] = useState(() => new Map<string, Caption>());
   // Only what the rows show: the rest of the chat changes with every letter that the learner types.
   const onItsWay = chat.replyPreview === "" ? sendingText : undefined; // A text that is being answered has arrived.
-  const noted = { state, working, sendingText: onItsWay, storedIds, backgroundReview };
+  const noted = { state, working, sendingText: onItsWay, storedIds, backgroundReview, refusedTurns };
   const captioned = { accountId, sessionId, captionPreferences, lastAnswerId, storedIds, finishedReplyIds };
   const blocked = chat.busy || chat.voiceBusy;
   return (
@@ -44,30 +46,39 @@ export function MessageList(props: MessageListProps) {
       rows={displayMessages}
       head={<EarlierMessages chat={chat} language={language} onLoad={actions.loadEarlier} />}
       foot={<ListEnd {...props} captionsMissing={restored.error} onRestoreCaptions={restored.retry} />}
-      drawRow={(message) => (
-        <MessageRow
-          message={message}
-          language={language}
-          caption={
-            message.role === "assistant" && (
-              <CoachWords
-                message={message}
-                chat={captioned}
-                zh={language === "zh"}
-                scroll={scroll}
-                cached={restored.captions[message.id] ?? seen.get(message.id)}
-                onCaption={(caption) => seen.set(message.id, caption)}
-              />
-            )
-          }
-          uncaptioned={uncaptionedVoiceIds.has(message.id)}
-          notes={messageNotes(message, noted)}
-          blocked={blocked}
-          onSendAgain={() => sendingText && actions.sendText(sendingText.text, sendingText.requestId)}
-          onDiscard={() => sendingText && actions.discardText(sendingText.requestId)}
-          onAskAgain={() => actions.sendText(message.content, message.unansweredRequestId ?? undefined)}
-        />
-      )}
+      drawRow={(message) => {
+        const refused = refusedTurns.find(({ id }) => learnerId(id) === message.id);
+        return (
+          <MessageRow
+            message={message}
+            language={language}
+            caption={
+              message.role === "assistant" && (
+                <CoachWords
+                  message={message}
+                  chat={captioned}
+                  zh={language === "zh"}
+                  scroll={scroll}
+                  cached={restored.captions[message.id] ?? seen.get(message.id)}
+                  onCaption={(caption) => seen.set(message.id, caption)}
+                />
+              )
+            }
+            uncaptioned={uncaptionedVoiceIds.has(message.id)}
+            notes={messageNotes(message, noted)}
+            blocked={blocked}
+            onSendAgain={() => {
+              if (refused) actions.saveTurnAgain(refused.id);
+              else if (sendingText) void actions.sendText(sendingText.text, sendingText.requestId);
+            }}
+            onDiscard={() => {
+              if (refused) actions.discardTurn(refused.id);
+              else if (sendingText) actions.discardText(sendingText.requestId);
+            }}
+            onAskAgain={() => actions.sendText(message.content, message.unansweredRequestId ?? undefined)}
+          />
+        );
+      }}
     />
   );
 }

@@ -70,6 +70,7 @@ export function sampleChat({ state, voice, ...chat }: Sample = {}): FreeChatView
       greetingText: "",
       preparing: false,
       saving: false,
+      refusedTurns: [],
       reviewPending: false,
       preparingReview: false,
       storyCompiled: false,

@@ -295,7 +295,7 @@ test("a sound that breaks off can be heard again", async () => {
 function refuse(path: string): void {
   network.answer = (request) =>
     new URL(request.url).pathname.endsWith(path)
-      ? Response.json({ error: "Refused" }, { status: 400 })
+      ? Response.json({ error: "Refused" }, { status: 409 })
       : backend.fetch(request);
 }
 

@@ -1,5 +1,6 @@
 import { Image, type LayoutChangeEvent, ScrollView, StyleSheet, View } from "react-native";
 import { ChatBubble, ChatText } from "../chat/chat-bubble";
+import { RefusedTurns } from "../chat/unsent-words";
 import type { VoiceTurn } from "../realtime/session/voice-state";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
@@ -37,6 +38,13 @@ export function StoryTranscript(view: StoryView) {
       {voice.turns.map((turn) => (
         <Turn key={turn.id} turn={turn} onCardLayout={onCardLayout} {...view} />
       ))}
+      <RefusedTurns
+        turns={voice.refusedTurns}
+        shown={voice.turns}
+        language={language}
+        onRetry={story.playback.voice.saveAgain}
+        onDiscard={story.playback.voice.discardTurn}
+      />
       <Present {...view} />
       <FailureLine text={error} />
       <FailureLine text={voice.error} />

@@ -3,6 +3,7 @@ import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from
 import { stopReplay } from "../../audio/replay-store";
 import { ChatBubble, ChatText } from "../../chat/chat-bubble";
 import { Composer } from "../../chat/composer";
+import { RefusedTurns } from "../../chat/unsent-words";
 import { ArticleQuestions } from "../../realtime/session/article/article-questions";
 import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
 import { useReadingRealtime } from "../../realtime/session/use-reading-realtime";
@@ -96,6 +97,13 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
           {turns.map((turn) => (
             <Exchange key={turn.id} turn={turn} language={language} canSend={canSend} onSuggestion={suggest} />
           ))}
+          <RefusedTurns
+            turns={voice.refusedTurns}
+            shown={turns}
+            language={language}
+            onRetry={voice.saveAgain}
+            onDiscard={voice.discardTurn}
+          />
           {(status === "connecting" || status === "thinking" || answering) && (
             <View aria-live="polite" style={styles.waiting}>
               <Spinner />

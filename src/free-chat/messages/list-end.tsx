@@ -2,6 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { CaptionLines } from "../../chat/captions/caption-lines";
 import { captionNeedsTranslation, progressiveCaptionDisplayRows } from "../../chat/captions/caption-parts";
 import { ChatBubble, ChatText } from "../../chat/chat-bubble";
+import { RefusedTurns } from "../../chat/unsent-words";
 import { learnerId } from "../../learning/messages/turn-ids";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
@@ -28,7 +29,8 @@ type ListEndProps = {
 
 /** What stands below the newest message. */
 export function ListEnd({ chat, actions, language, observations, captionsMissing, onRestoreCaptions }: ListEndProps) {
-  const { state, busy, voiceBusy, replyPreview, unconfirmedTexts, visibleOffers, captionSaveFailed } = chat;
+  const { state, busy, voiceBusy, replyPreview, unconfirmedTexts, refusedElsewhere, visibleOffers, captionSaveFailed } =
+    chat;
   const topic = state.child?.kind === "topic" ? state.child : undefined;
   const blocked = busy || voiceBusy;
   return (
@@ -53,6 +55,12 @@ export function ListEnd({ chat, actions, language, observations, captionsMissing
           />
         );
       })}
+      <RefusedTurns
+        turns={refusedElsewhere}
+        language={language}
+        onRetry={actions.saveTurnAgain}
+        onDiscard={actions.discardTurn}
+      />
       {topic ? (
         <OpenTopicCard
           title={topic.title}

@@ -12,7 +12,10 @@ export type MessageNotes = {
   reply?: "pending" | "continue-review" | "retry";
 };
 
-type NotedChat = Pick<FreeChatView, "state" | "working" | "sendingText" | "storedIds" | "backgroundReview">;
+type NotedChat = Pick<
+  FreeChatView,
+  "state" | "working" | "sendingText" | "storedIds" | "backgroundReview" | "refusedTurns"
+>;
 
 export function messageNotes(message: FreeChatMessage, chat: NotedChat): MessageNotes {
   return {
@@ -22,7 +25,8 @@ export function messageNotes(message: FreeChatMessage, chat: NotedChat): Message
   };
 }
 
-function deliveryOf({ id }: FreeChatMessage, { sendingText, storedIds, working }: NotedChat) {
+function deliveryOf({ id }: FreeChatMessage, { refusedTurns, sendingText, storedIds, working }: NotedChat) {
+  if (refusedTurns.some((turn) => id === learnerId(turn.id))) return "unconfirmed";
   if (!sendingText || id !== learnerId(sendingText.requestId) || storedIds.has(id)) return undefined;
   return working ? "sending" : "unconfirmed";
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { ChatBubble, ChatText } from "../../chat/chat-bubble";
+import { UnsentNote } from "../../chat/unsent-words";
 import type { FreeChatMessage } from "../../learning/free-chat-state";
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-records";
 import { Text } from "../../ui/text";
@@ -75,25 +76,7 @@ function Notes({ notes, language, blocked, onSendAgain, onDiscard, onAskAgain }:
     <>
       {delivery === "sending" && <Text style={styles.note}>{uiText(language, "Sending…", "发送中…")}</Text>}
       {delivery === "unconfirmed" && (
-        <>
-          <Text style={styles.note}>
-            {uiText(language, "Delivery not confirmed. Retry to check and send.", "尚未确认送达，可重试检查并发送。")}
-          </Text>
-          <View style={styles.choices}>
-            <TextButton
-              title={uiText(language, "Discard", "放弃")}
-              name={uiText(language, "Discard pending message", "放弃待发送消息")}
-              disabled={blocked}
-              onPress={onDiscard}
-            />
-            <TextButton
-              title={uiText(language, "Retry", "重试")}
-              name={uiText(language, "Retry pending message", "重试待发送消息")}
-              disabled={blocked}
-              onPress={onSendAgain}
-            />
-          </View>
-        </>
+        <UnsentNote language={language} disabled={blocked} onRetry={onSendAgain} onDiscard={onDiscard} />
       )}
       {saved && <Text style={styles.note}>{uiText(language, "Saved", "已保存")}</Text>}
       {reply === "pending" && (
@@ -119,7 +102,6 @@ const styles = StyleSheet.create({
   notes: { minHeight: 18, paddingHorizontal: 6 },
   coachNotes: { alignItems: "flex-start" },
   learnerNotes: { alignItems: "flex-end", marginLeft: 56 },
-  choices: { flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", gap: 16 },
   note: { color: colors.muted, fontSize: 12, lineHeight: 17 },
   divider: { flexDirection: "row", alignItems: "center", gap: 14, paddingTop: 8, paddingBottom: 26 },
   line: { flex: 1, height: 1, backgroundColor: colors.line },

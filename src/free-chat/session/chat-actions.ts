@@ -58,6 +58,9 @@ export type FreeChatActions = {
   startTalk(): void;
   stopTalk(cancelled: boolean): void;
   retrySaving(): Promise<void>;
+  /** For a spoken turn that the backend refused. */
+  saveTurnAgain(turnId: string): void;
+  discardTurn(turnId: string): void;
   replayLastAnswer(): Promise<void>;
   /** Goes on after voice had been lost. */
   continueTalking(): void;

@@ -91,6 +91,7 @@ export function chatViewer() {
   const finishedOf = remembered(finishedIds);
   const rowsOf = messageRows();
   const unconfirmedOf = remembered(withoutRow);
+  const refusedElsewhereOf = remembered(refusedWithoutRow);
   const offersOf = remembered(offersToShow);
   const loopChoicesOf = remembered(freeChatLoopChoices);
   const backgroundReviewOf = remembered(backgroundReviewView);
@@ -139,6 +140,9 @@ export function chatViewer() {
       lastAnswerId: displayMessages.findLast(({ role }) => role === "assistant")?.id,
       /** Staged texts that have no row in the list. */
       unconfirmedTexts: unconfirmedOf(chat.stagedTexts, displayMessages, sendingText),
+      refusedTurns: voice.refusedTurns,
+      /** Those of them that have no row in the list. */
+      refusedElsewhere: refusedElsewhereOf(voice.refusedTurns, displayMessages),
       /** A reply is stored whose recording could be heard again. */
       canReplay: messages.some(({ id, role }) => role === "assistant" && repliedRequest(id) !== undefined),
 
@@ -177,6 +181,10 @@ function finishedIds(turns: Turns): ReadonlySet<string> {
 function withoutRow(staged: readonly PendingText[], rows: Messages, typed: TypedText | undefined) {
   const hasRow = (requestId: string) => rows.some(({ id }) => id === learnerId(requestId));
   return staged.filter(({ requestId }) => requestId !== typed?.requestId && !hasRow(requestId));
+}
+
+function refusedWithoutRow(refused: VoiceState["refusedTurns"], rows: Messages) {
+  return refused.filter((turn) => !rows.some(({ id }) => id === learnerId(turn.id)));
 }
 
 function offersToShow(offers: FreeChatSessionState["offers"], availability: ActivityAvailability | undefined) {

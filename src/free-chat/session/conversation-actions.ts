@@ -124,6 +124,8 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
     },
     stopTalk: (cancelled) => voice.stopTalk(cancelled),
     retrySaving: () => voice.retrySaving(),
+    saveTurnAgain: (turnId) => void voice.saveAgain(turnId),
+    discardTurn: (turnId) => void voice.discardTurn(turnId),
     replayLastAnswer: () => lastReply.replay(),
     continueTalking() {
       closeSettings();

@@ -3,6 +3,7 @@ import type { RealtimeEvent } from "../protocol/realtime-event";
 import type { ReadingRealtimeDependencies, ReadingTurn } from "../protocol/turn-client-types";
 import type { RealtimeMode } from "./reports/realtime-timings";
 import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "./voice-session";
+import type { RefusedTurn } from "./voice-state";
 
 /**
  * A kind of live conversation, as one screen has it: free chat, a story, questions about an article. A new kind is a class
@@ -20,10 +21,19 @@ export type ConversationKind<Talk extends Conversation = Conversation, Operation
 
   /** How many turns still have to reach the backend. */
   countSaves(): Promise<number>;
-  /** Sends them; a failure reaches the caller. */
+  /** Sends them; a failure reaches the caller, but not a refusal. */
   flushSaves(): Promise<void>;
+  /** Those that the backend refuses for good, oldest first. */
+  refusedSaves(): readonly RefusedSave[];
   /** Follows the saves until the result is called; tells whenever there may be more or fewer. */
   followSaves(changed: () => void): () => void;
+};
+
+/** A turn that the backend refuses for good: whoever said it tries once more, or gives it up. */
+export type RefusedSave = RefusedTurn & {
+  /** Fails if it is refused again. */
+  saveAgain(): Promise<void>;
+  discard(): Promise<void>;
 };
 
 export type OpenKind<Options extends VoiceOptions, Talk extends Conversation, Operations> = new (

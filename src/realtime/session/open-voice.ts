@@ -5,7 +5,7 @@ import { connectVoice } from "./connection/connect-voice";
 import { endVoice } from "./connection/end-voice";
 import { closeVoice, leaveVoice } from "./connection/leave-voice";
 import type { Conversation, OpenKind } from "./conversation-kind";
-import { followSaves, retrySaving } from "./saving/turn-saving";
+import { discardTurn, followSaves, retrySaving, saveAgain } from "./saving/turn-saving";
 import { afterMicrophoneQuestion } from "./turns/microphone";
 import { sendText, startTalk, stopTalk } from "./turns/voice-turns";
 import { type VoiceOptions, VoiceSessionContext } from "./voice-session";
@@ -99,5 +99,8 @@ function voiceOperations(session: VoiceSessionContext) {
 
     flushSaves: () => session.kind.flushSaves(),
     retrySaving: () => retrySaving(session),
+    /** For a turn that the backend refuses for good. */
+    saveAgain: (turnId: string) => saveAgain(session, turnId),
+    discardTurn: (turnId: string) => discardTurn(session, turnId),
   };
 }

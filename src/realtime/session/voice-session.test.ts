@@ -324,7 +324,7 @@ test("a turn that can't be saved ends the conversation after its reply, and wait
   const chat = await freeChatVoice();
   void chat.connect();
   await chat.reach("ready");
-  refuse("chat2/realtime-log", "Not now.");
+  refuse("chat2/realtime-log", "Not now.", 409);
   await chat.hold(1);
   const waits =
     "The answer is waiting to be saved. Keep this page open and retry saving; no new AI reply will be generated.";
@@ -334,6 +334,17 @@ test("a turn that can't be saved ends the conversation after its reply, and wait
   await chat.retrySaving();
   await chat.reach("idle");
   expect(chat.states.at(-1)?.messages).toHaveLength(messages.length + 2);
+});
+
+test("a conversation that the coach ended takes the words that led to it along", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  chat.sendText("Please end this chat.");
+  await until(() => expect(chat.states.at(-1)?.closed).toBe(true));
+  await pass(5);
+  expect(await keyValueStore.keys()).not.toContainEqual(expect.stringContaining("free-chat-save"));
+  await chat.disconnect();
 });
 
 test("once the device can be read again, nothing is said to wait any more", async () => {

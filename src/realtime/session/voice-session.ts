@@ -59,6 +59,7 @@ export class VoiceSessionContext<
       greetingText: "",
       preparing: false,
       saving: false,
+      refusedTurns: [],
       reviewPending: false,
       preparingReview: false,
       storyCompiled: false,

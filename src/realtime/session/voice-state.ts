@@ -8,6 +8,9 @@ export type ReadingRealtimeStatus = "idle" | "connecting" | "ready" | "talking" 
 /** `narrationPart` marks a segment of the story that was read out, not said in conversation. */
 export type VoiceTurn = ReadingTurn & { narrationPart?: number };
 
+/** What the learner said in a turn that the backend refuses for good. */
+export type RefusedTurn = { id: string; user: string };
+
 /** What a screen draws of its voice session. */
 export type VoiceState = {
   status: ReadingRealtimeStatus;
@@ -27,6 +30,8 @@ export type VoiceState = {
   preparing: boolean;
   /** A turn still has to reach the backend. */
   saving: boolean;
+  /** The learner is to try again or give them up; they may be of an earlier conversation. */
+  refusedTurns: readonly RefusedTurn[];
   /** The conversation waits until a change of the speaking review is saved. */
   reviewPending: boolean;
   preparingReview: boolean;

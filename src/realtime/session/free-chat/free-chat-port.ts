@@ -93,6 +93,7 @@ export function freeChatPort(voice: FreeChatVoice): Partial<ReadingRealtimeDepen
 
     conversationEnded(state) {
       if (connection.closed) return;
+      voice.forgetDraft();
       const ended = state as FreeChatSessionState | undefined;
       if (ended?.sessionId === sessionId) voice.handOver(ended);
       void endVoice(session);

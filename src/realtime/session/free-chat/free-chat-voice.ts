@@ -271,6 +271,12 @@ export class FreeChatVoice implements Conversation {
     this.#drafting = false;
   }
 
+  /** The backend has the last turn already, and takes no other for this conversation. */
+  forgetDraft(): void {
+    const turn = this.connection.client.turns.at(-1);
+    if (turn) void freeChatOutbox(this.#accountId).discard(savedTurn(this, turn));
+  }
+
   close(lost: boolean): void {
     const { session } = this.connection;
     if (lost) this.#health.failed();

@@ -1,7 +1,7 @@
 import type { FreeChatMessage, FreeChatOffer, FreeChatSessionState } from "../../../learning/free-chat-state";
 import { closedVoicesEnded } from "../connection/leave-voice";
 import type { FreeChatVoiceHandshake } from "../connection/voice-handshake";
-import type { ConversationKind } from "../conversation-kind";
+import type { ConversationKind, RefusedSave } from "../conversation-kind";
 import { freeChatOutbox } from "../saving/free-chat-outbox";
 import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
 import { FreeChatVoice } from "./free-chat-voice";
@@ -71,6 +71,16 @@ export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
   async flushSaves(): Promise<void> {
     await closedVoicesEnded();
     await this.#outbox.flush();
+  }
+
+  refusedSaves(): RefusedSave[] {
+    const outbox = this.#outbox;
+    return outbox.refused().map((turn) => ({
+      id: turn.requestId,
+      user: turn.user,
+      saveAgain: () => outbox.save(turn),
+      discard: () => outbox.discard(turn),
+    }));
   }
 
   followSaves(changed: () => void): () => void {

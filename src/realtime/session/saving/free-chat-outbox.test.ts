@@ -51,15 +51,15 @@ function outbox(...answers: (ApiError | Error | string)[]) {
 
 const busy = new ApiError("Busy", 503);
 
-test("turns go out in order; a passing failure is tried again, a final one leaves the rest for later", async () => {
-  const { box, posted, waits } = outbox("chat", busy, new Error("Offline"), "chat", new ApiError("Refused", 400));
+test("turns go out in order; a passing failure is tried again, a lasting one leaves the rest for later", async () => {
+  const { box, posted, waits } = outbox("chat", busy, new Error("Offline"), "chat", new ApiError("Changed", 409));
   const acknowledged: string[] = [];
   box.subscribeAcknowledged(() => {
     throw new Error("A screen that failed");
   });
   box.subscribeAcknowledged(({ payload }) => acknowledged.push(payload.requestId));
   for (const id of ["c", "b", "a"]) void box.stage(turn(id));
-  await expect(box.flush()).rejects.toThrow("Refused");
+  await expect(box.flush()).rejects.toThrow("Changed");
   expect(posted).toEqual(["c", "b", "b", "b", "a"]);
   expect([waits, acknowledged, await box.count()]).toEqual([[250, 500], ["c", "b"], 1]);
   expect((await box.flush()).map(({ payload }) => payload.requestId)).toEqual(["a"]);
@@ -69,6 +69,27 @@ test("turns go out in order; a passing failure is tried again, a final one leave
   await down.box.stage(turn("d"));
   await expect(down.box.flush()).rejects.toBe(busy);
   expect(await down.box.count()).toBe(1);
+});
+
+test("a turn refused for good holds up no other, waits for its learner, and is tried again by the next run", async () => {
+  const refusal = new ApiError("This turn can't be saved.", 400);
+  const { box, posted } = outbox(refusal, "chat", "chat", refusal, "chat", "chat", refusal);
+  const refused = () => box.refused().map(({ requestId }) => requestId);
+  await box.stage(turn("a"));
+  await box.save(turn("b"));
+  await box.save(turn("c"));
+  expect([posted, refused(), await box.count()]).toEqual([["a", "b", "c"], ["a"], 0]);
+
+  await expect(box.save(turn("a"))).rejects.toBe(refusal);
+  expect(refused()).toEqual(["a"]);
+  const next = outbox(refusal, "chat").box;
+  await next.save(turn("d"));
+  expect(next.refused().map(({ requestId }) => requestId)).toEqual(["a"]);
+
+  await box.save(turn("a"));
+  await box.draft(turn("e"));
+  await box.discard(turn("e"));
+  expect([refused(), keyValueStore.entries.size]).toEqual([[], 0]);
 });
 
 test("the words of a turn that another tab is still in are saved by that tab, and by the next one only if it is closed", async () => {
@@ -101,8 +122,8 @@ test("the words of a turn that another tab is still in are saved by that tab, an
 
 test("what an earlier run left behind goes first, even if the clock was set back since", async () => {
   keyValueStore.entries.set(key("left"), JSON.stringify({ payload: turn("left"), queuedAt: Date.now() + 60_000 }));
-  const { box, posted } = outbox(new ApiError("Refused", 400));
-  await expect(box.flush()).rejects.toThrow("Refused");
+  const { box, posted } = outbox(new ApiError("Changed", 409));
+  await expect(box.flush()).rejects.toThrow("Changed");
   await box.stage(turn("a"));
   await box.flush();
   expect(posted).toEqual(["left", "left", "a"]);
@@ -121,7 +142,7 @@ test("a turn counts from the moment it is staged, and once", async () => {
 });
 
 test("a device that can't write keeps no turn from the backend, and says so only when the network fails too", async () => {
-  const { box, posted, store } = outbox("chat", "chat", new ApiError("Refused", 400));
+  const { box, posted, store } = outbox("chat", "chat", new ApiError("Changed", 409));
   await box.stage(turn("a"));
   const refuse = async () => {
     throw new Error("SQLITE_FULL");

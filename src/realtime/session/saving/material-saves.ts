@@ -1,6 +1,7 @@
 import { api } from "../../../api/client";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { articlePath } from "../article/article-path";
+import type { RefusedSave } from "../conversation-kind";
 import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 import { type ReadingSavePayload, readingOutbox } from "./reading-outbox";
 import { ReadingSaveQueue } from "./reading-save-queue";
@@ -36,6 +37,17 @@ export class MaterialSaves<Session extends VoiceSessionContext = VoiceSessionCon
     await this.#queue.flush();
     const { outbox, itemId } = this.#pending();
     await outbox?.flush(itemId);
+  }
+
+  refusedSaves(): RefusedSave[] {
+    const { outbox, itemId } = this.#pending();
+    const refused = outbox?.refused(itemId) ?? [];
+    return refused.map((turn) => ({
+      id: turn.requestId,
+      user: turn.user,
+      saveAgain: async () => outbox?.save(turn),
+      discard: async () => outbox?.discard(turn),
+    }));
   }
 
   /** Also sends what an earlier visit left behind. */

@@ -27,7 +27,7 @@ async function chattingLearner(account: string): Promise<Learner> {
   return { account, session: held.session as Session, chat: sessionId as string };
 }
 
-/** The way to the backend: four in ten requests are refused, lost on the way there or back, or arrive late. */
+/** The way to the backend: four in ten requests are turned away, lost on the way there or back, or arrive late. */
 function badConnection({ chance, below }: Dice, changeLearner: () => unknown) {
   const line = { bad: true };
   /** Requests that the app has given up and that still arrive. */
@@ -36,7 +36,7 @@ function badConnection({ chance, below }: Dice, changeLearner: () => unknown) {
     const fate = line.bad && chance(0.4) ? below(5) : undefined;
     if (fate === undefined) return backend.fetch(request);
     if (fate === 0) return Response.json({ error: "Busy" }, { status: 503 });
-    if (fate === 1) return Response.json({ error: "Refused" }, { status: 400 });
+    if (fate === 1) return Response.json({ error: "Changed" }, { status: 409 });
     if (fate === 2) late.push(request.clone());
     if (fate === 3) await backend.fetch(request);
     if (fate === 4) changeLearner();

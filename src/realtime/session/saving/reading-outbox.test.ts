@@ -25,8 +25,8 @@ const turn = (itemId: string, requestId: string): ReadingSavePayload => ({
 
 test("a turn waits for its article only, and goes to that article's log", async () => {
   const outbox = readingOutbox("a");
-  post.mockRejectedValueOnce(new ApiError("Refused", 400));
-  await expect(outbox.save(turn("news/1", "one"))).rejects.toThrow("Refused");
+  post.mockRejectedValueOnce(new ApiError("Changed", 409));
+  await expect(outbox.save(turn("news/1", "one"))).rejects.toThrow("Changed");
   await outbox.save(turn("news", "two"));
   expect([await outbox.count("news/1"), await outbox.count("news")]).toEqual([1, 0]);
   await outbox.save(turn("news/1", "three"));

@@ -1,4 +1,5 @@
 import { registerAccountCleanup } from "../../../api/account-cleanup";
+import { isRefusal } from "../../../api/api-error";
 import { apiForAccount } from "../../../api/client";
 import { currentAccountId } from "../../../api/learner";
 import { KeyedOutbox } from "../../../common/keyed-outbox";
@@ -35,6 +36,7 @@ export class ReadingOutbox {
       keyOf: ({ itemId, sessionId, requestId }) => `${article(itemId)}${sessionId}:${requestId}`,
       canSend: () => currentAccountId() === accountId,
       send: ({ itemId, ...body }) => apiForAccount(accountId, articlePath(itemId, "realtime-log"), body),
+      refuses: isRefusal,
       failure: saveFailure,
     });
   }
@@ -42,6 +44,14 @@ export class ReadingOutbox {
   /** Resolves once the backend has the turn; a turn that couldn't be sent stays pending. */
   save(payload: ReadingSavePayload): Promise<void> {
     return this.#turns.save(payload, article(payload.itemId));
+  }
+
+  refused(itemId: string): ReadingSavePayload[] {
+    return this.#turns.refused(article(itemId));
+  }
+
+  discard(payload: ReadingSavePayload): Promise<void> {
+    return this.#turns.discard(payload);
   }
 
   count(itemId: string): Promise<number> {

@@ -1,3 +1,5 @@
+import { isRefusal } from "../../../api/api-error";
+import { failureText } from "../../../common/failure-text";
 import { LatestOnly } from "../../../common/latest-only";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { endVoice } from "../connection/end-voice";
@@ -19,6 +21,8 @@ export async function saveTurn(connection: SessionConnection, turn: ReadingTurn)
   } catch (error) {
     if (connection.closed) return;
     conversation.saveFailed?.();
+    // The turn itself says so, with its ways on.
+    if (isRefusal(error)) return;
     session.showError(noticeOf(error, turn.unassessed ? WORDS_WAIT : ANSWER_WAITS));
   }
 }
@@ -34,6 +38,25 @@ export async function retrySaving(session: VoiceSessionContext): Promise<void> {
   }
 }
 
+/** Tries to save a turn once more that the backend refused. */
+export async function saveAgain(session: VoiceSessionContext, id: string): Promise<void> {
+  session.showError("");
+  try {
+    await refusedSave(session, id)?.saveAgain();
+  } catch (error) {
+    session.showError(failureText(error, ANSWER_WAITS));
+  }
+}
+
+/** Gives up a turn that the backend refused; it goes from the screen, too. */
+export async function discardTurn(session: VoiceSessionContext, id: string): Promise<void> {
+  await refusedSave(session, id)?.discard();
+  const { turns } = session.state.get();
+  session.state.patch({ turns: turns.filter((turn) => turn.id !== id) });
+}
+
+const refusedSave = ({ kind }: VoiceSessionContext, id: string) => kind.refusedSaves().find((turn) => turn.id === id);
+
 /** Shows whether anything still has to be saved, until the returned function is called. */
 export function followSaves(session: VoiceSessionContext): () => void {
   const counts = new LatestOnly();
@@ -41,7 +64,10 @@ export function followSaves(session: VoiceSessionContext): () => void {
     const { current } = counts.begin();
     try {
       const pending = await session.kind.countSaves();
-      if (current()) session.state.patch({ saving: pending > 0 });
+      // What the coach said unasked is nothing for the learner to see to.
+      const refused = session.kind.refusedSaves().filter(({ user }) => user !== "");
+      const refusedTurns = refused.map(({ id, user }) => ({ id, user }));
+      if (current()) session.state.patch({ saving: pending > 0, refusedTurns });
     } catch (error) {
       if (current()) session.state.patch({ saving: true, error: noticeOf(error, ANSWER_WAITS) });
     }

@@ -1,0 +1,55 @@
+import { expect, test, vi } from "vitest";
+import { backend, network } from "../../../backend/test-device";
+import { until } from "../../realtime/session/played-voice.fixture";
+import { playedChat } from "./played-chat.fixture";
+
+vi.mock("../../platform/app-state", () => import("../../platform/app-state.fixture"));
+
+test("a spoken turn that the backend refuses for good closes nothing, and can be sent again or given up", async () => {
+  const chat = await playedChat();
+  await chat.settled();
+  network.answer = async (request) =>
+    request.url.endsWith("/chat2/realtime-log")
+      ? Response.json({ error: "This turn can't be saved." }, { status: 400 })
+      : backend.fetch(request);
+  await chat.say();
+  await chat.settled("idle");
+  const refused = () => chat.view().refusedTurns.map(({ user }) => user);
+  const words = refused()[0]!;
+  expect([refused().length, chat.lines().includes(words)]).toEqual([1, true]);
+
+  await chat.type("I can still write.");
+  expect(chat.view()).toMatchObject({ screenError: "", draft: "" });
+  chat.leave();
+  const later = await playedChat({ accountId: chat.accountId });
+  await until(() => expect(later.view().refusedElsewhere).toMatchObject([{ user: words }]));
+  later.actions.connectVoice();
+  await later.settled();
+
+  const [{ id }] = later.view().refusedTurns as unknown as [{ id: string }];
+  later.actions.saveTurnAgain(id);
+  await until(() => expect(later.view().voice.error).toBe("This turn can't be saved."));
+  network.answer = undefined;
+  later.actions.saveTurnAgain(id);
+  await until(() => expect(later.view().refusedTurns).toEqual([]));
+  expect(later.lines()).toContain(words);
+  later.leave();
+});
+
+test("who gives up a refused turn doesn't see it again", async () => {
+  const chat = await playedChat();
+  await chat.settled();
+  network.answer = async (request) =>
+    request.url.endsWith("/chat2/realtime-log") ? Response.json({}, { status: 404 }) : backend.fetch(request);
+  await chat.say();
+  await chat.settled("idle");
+  const [{ id, user }] = chat.view().refusedTurns as unknown as [{ id: string; user: string }];
+  chat.actions.discardTurn(id);
+  await until(() => expect(chat.view().refusedTurns).toEqual([]));
+  expect(chat.lines()).not.toContain(user);
+  chat.leave();
+  const later = await playedChat({ accountId: chat.accountId });
+  await later.settled();
+  expect([later.view().refusedTurns, later.lines().includes(user)]).toEqual([[], false]);
+  later.leave();
+});
