@@ -62,6 +62,8 @@ function addRecentDialogue(connection: Connection, work: TurnWork, response: Rea
 function addExpressionHelp(connection: Connection, { turn }: TurnWork, response: RealtimeResponse): void {
   if (response.instructions === undefined) return;
   const prior = expressionHelpContext(connection.expressionHelp, turn.user);
+  const nothingTaught = Object.keys(prior.items).length === 0 && (turn.expressionHelp?.status ?? "none") === "none";
+  if (nothingTaught) return;
   response.instructions += promptText("expressionHelpData") + JSON.stringify({ prior, decision: turn.expressionHelp });
 }
 

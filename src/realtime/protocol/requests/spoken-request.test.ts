@@ -13,18 +13,20 @@ function answer(session: Partial<ReadingRealtimeDependencies>) {
 }
 
 test("a plain free chat speaks by the session's rules, its delivery and what was taught before", () => {
+  const item = { lastStatus: "taught", taught: 1, reused: 0, emptyCorrections: 0, example: "I am full." };
+  const expressionHelpState = { items: { full: item }, latestKey: "full" };
+  const taught = `${promptText("expressionHelpData")}${JSON.stringify({
+    prior: { items: { full: item }, literalReuse: false, key: "full", instruction: null },
+    decision: { key: "", status: "none", example: null, followUp: null },
+  })}`;
   const spoken = answer({
+    expressionHelpState: () => expressionHelpState,
     learningReview: () => undefined,
     searchCards: undefined,
     freeChatConversationInstructions: () => undefined,
     freeChatSpokenDelivery: () => "Speak softly.",
   });
-  expect(spoken).toBe(
-    `Be kind.${promptText("silentStepComplete")}\n\nSpeak softly.${promptText("expressionHelpData")}${JSON.stringify({
-      prior: { items: {}, literalReuse: false, key: null, instruction: null },
-      decision: { key: "", status: "none", example: null, followUp: null },
-    })}`,
-  );
+  expect(spoken).toBe(`Be kind.${promptText("silentStepComplete")}\n\nSpeak softly.${taught}`);
 });
 
 test("prepared conversation rules take the place of the session's", () => {
