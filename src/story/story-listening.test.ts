@@ -74,6 +74,7 @@ test("who comes back finds their place and what was said, and nobody else does",
   await first.reach("listening", 1);
   await pass(4);
   const { sessionId } = first.voice.state();
+  first.story.state.patch({ reply: "I would" });
   first.leave();
   await pass(60);
   const said = await kept(sessionId);
@@ -81,6 +82,8 @@ test("who comes back finds their place and what was said, and nobody else does",
   const again = await playedStory({ accountId: ann });
   await again.reach("listening", 1);
   expect(again.voice.state().sessionId).toBe(sessionId);
+  expect(again.state()).toMatchObject({ reply: "I would", typing: true });
+  again.story.state.patch({ reply: "", typing: false });
   expect(saidIn(again.voice.state().turns).slice(0, -1)).toEqual(said);
 
   // Somebody else signs in while a part is being told: it stays Ann's, and is saved when she is back.

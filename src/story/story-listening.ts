@@ -13,6 +13,9 @@ import { StoryPlayback } from "./story-playback";
 import { SEGMENT_PLAN, saveStoryProgress } from "./story-progress";
 import { type StoryWork, storyAtFirst } from "./story-state";
 
+/** What learners were writing in their stories when they looked at something else in the app. */
+const halfWritten = new Map<string, string>();
+
 /** The learner with their story: which one it is, where they left it, and how they leave it now. */
 export class StoryListening {
   readonly state = new Store(storyAtFirst);
@@ -48,6 +51,7 @@ export class StoryListening {
     ];
     void this.load();
     return () => {
+      halfWritten.set(this.playback.voice.state().sessionId, this.state.get().reply);
       for (const stop of stops) stop();
       this.#open = false;
       this.#loads.cancel();
@@ -191,6 +195,8 @@ export class StoryListening {
       await saveStoryProgress(this.#props, story.progress);
       if (!current()) return;
       this.playback.take(story);
+      const reply = halfWritten.get(story.sessionId);
+      if (reply) this.state.patch({ reply, typing: true });
       this.#choice = choice;
     } catch (error) {
       if (current()) this.state.patch({ phase: "paused" });
