@@ -31,6 +31,7 @@ export type KnowledgeView = {
 export class KnowledgeFlow {
   readonly view: Store<KnowledgeView>;
   readonly #loads = new LatestOnly();
+  #wished: string | undefined;
 
   constructor(first: Pick<KnowledgeView, "open" | "awaited">) {
     this.view = new Store<KnowledgeView>({ ...first, filter: everything, ownLessons: false, starting: false });
@@ -65,8 +66,10 @@ export class KnowledgeFlow {
     }
   }
 
-  /** Opens the view on this lesson; until the lesson is there, nothing else shows. */
+  /** Opens the view on this lesson, once; until the lesson is there, nothing else shows. */
   async openLesson(lessonId: string): Promise<void> {
+    if (lessonId === this.#wished && this.view.get().awaited === undefined) return;
+    this.#wished = lessonId;
     this.view.patch({ awaited: lessonId });
     await Promise.all([this.openView(), this.startLesson(lessonId)]);
   }

@@ -4,6 +4,7 @@ import { api } from "../api/client";
 import { show, testPieces } from "../ui/test-stage";
 import { KnowledgeLearning } from "./knowledge-learning";
 import type { KnowledgeNode } from "./lesson-records";
+import { LessonsOfChat, OpenLessons } from "./open-lessons";
 
 vi.mock("../api/client", () => ({ api: vi.fn() }));
 
@@ -106,6 +107,20 @@ test("a lesson from a card is played to its feedback, keeps its answers while hi
   await button("Choose the next lesson →").click();
   await expect.element(page.getByRole("heading", { name: "Language points" })).toBeVisible();
   await expect.element(page.getByText("1 practiced · 0 mastered")).toBeVisible();
+});
+
+test("an answer that is half written waits while the chat shows something else", async () => {
+  const lessons = new OpenLessons();
+  const chat = (message: string) => (
+    <LessonsOfChat value={lessons}>
+      <KnowledgeLearning key={message} embedded lessonId="exercise" />
+    </LessonsOfChat>
+  );
+  const screen = await show(chat("in sight"));
+  const field = page.getByRole("textbox", { name: "Answer for exercise 2" });
+  await field.fill("I met");
+  await screen.rerender(chat("back in sight"));
+  await expect.element(field).toHaveValue("I met");
 });
 
 test("the catalogue filters, keeps its filter for the way back, and shows the learner's own lessons", async () => {

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from "react";
+import { type ReactNode, use, useEffect, useRef, useState } from "react";
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
@@ -14,6 +14,7 @@ import { KnowledgeFlow, type KnowledgeView } from "./knowledge-flow";
 import { LessonCatalogue } from "./lesson-catalogue";
 import type { KnowledgeCourse } from "./lesson-records";
 import { lessonStyles } from "./lesson-styles";
+import { LessonsOfChat, OpenLessons } from "./open-lessons";
 
 type KnowledgeLearningProps = {
   interfaceLanguage?: InterfaceLanguage;
@@ -25,7 +26,10 @@ type KnowledgeLearningProps = {
 
 /** Short lessons on language points: the catalogue, and the lesson that is open in it. */
 export function KnowledgeLearning({ interfaceLanguage = "en", embedded = false, lessonId }: KnowledgeLearningProps) {
-  const [flow] = useState(() => new KnowledgeFlow({ open: !embedded || lessonId !== undefined, awaited: lessonId }));
+  const chat = use(LessonsOfChat);
+  const [flow] = useState(() =>
+    embedded ? (chat ?? new OpenLessons()).flowOf(lessonId) : new KnowledgeFlow({ open: true, awaited: lessonId }),
+  );
   const view = useStore(flow.view);
   useEffect(() => {
     if (lessonId !== undefined) flow.openLesson(lessonId);

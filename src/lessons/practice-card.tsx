@@ -16,7 +16,7 @@ type PracticeCardProps = { practice: ChatPractice; interfaceLanguage?: Interface
 export function PracticeCard({ practice, interfaceLanguage = "en" }: PracticeCardProps) {
   const { kind, lessonId, href, imageSrc, title, reason } = practice;
   if (kind === "knowledge")
-    return <KnowledgeLearning embedded lessonId={lessonId} interfaceLanguage={interfaceLanguage} />;
+    return <KnowledgeLearning key={lessonId} embedded lessonId={lessonId} interfaceLanguage={interfaceLanguage} />;
   const picture = mediaUrl(imageSrc);
   return (
     <View style={styles.card}>

@@ -2,6 +2,7 @@ import type { MaterialAttachment } from "../../chat/chat-message";
 import { failureText } from "../../common/failure-text";
 import { pause } from "../../common/pause";
 import { Store } from "../../common/store";
+import { OpenLessons } from "../../lessons/open-lessons";
 import { showAlert } from "../../platform/alerts";
 import { openAppSettings } from "../../platform/app-settings";
 import { askForCamera, choosePicture } from "../../platform/pictures";
@@ -35,6 +36,7 @@ let drafts = 0;
 export class MessageDraft {
   /** Tells conversations apart, also before they have an id. */
   readonly key = ++drafts;
+  readonly lessons = new OpenLessons();
   readonly state = new Store<DraftState>({ ...empty, typing: false, addingPhoto: false });
 
   readonly write = (text: string): void => this.state.patch({ text });

@@ -4,6 +4,7 @@ import type { ChatMessage } from "../../chat/chat-message";
 import { ChatList } from "../../chat/list/chat-list";
 import { JumpToLatest } from "../../chat/list/jump-to-latest";
 import { useStore } from "../../common/store";
+import { LessonsOfChat } from "../../lessons/open-lessons";
 import { column } from "../../ui/column";
 import { FailureLine } from "../../ui/failure-line";
 import type { InterfaceLanguage } from "../../ui/ui-text";
@@ -47,7 +48,7 @@ export function TopicChat(props: TopicChatProps) {
   // It can be read while the learner thinks of an answer, also without captions.
   const latest = latestWords(messages);
   return (
-    <>
+    <LessonsOfChat value={draft.lessons}>
       <View style={styles.messages}>
         {pinned && (
           <PinnedContext
@@ -96,7 +97,7 @@ export function TopicChat(props: TopicChatProps) {
           onTasks={onTasks}
         />
       </View>
-    </>
+    </LessonsOfChat>
   );
 }
 
