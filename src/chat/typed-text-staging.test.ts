@@ -41,13 +41,31 @@ test("a text is kept once under its request, until the backend has it", async ()
   expect(await pending.list("monday")).toEqual([]);
 });
 
+test("texts come back in the order in which they were typed, whatever their requests are called", async () => {
+  const pending = device();
+  for (const requestId of ["r3", "r1", "r2"]) await pending.stage({ ...typed, requestId });
+  expect((await device().list("monday")).map(({ requestId }) => requestId)).toEqual(["r3", "r1", "r2"]);
+});
+
+test("a device that can't write keeps nobody from typing", async () => {
+  const pending = device();
+  meanwhile = async () => {
+    throw new Error("SQLITE_FULL");
+  };
+  const { entry, existed } = await pending.stage(typed);
+  expect([existed, entries.size, await pending.list("monday")]).toEqual([false, 0, [entry]]);
+  expect(await pending.stage(typed)).toEqual({ entry, existed: true });
+  await pending.acknowledge(entry);
+  expect(await pending.list("monday")).toEqual([]);
+});
+
 test("what was forgotten never comes back, not even when it is written late", async () => {
   const old = device();
   await old.list("monday");
   meanwhile = () => device().forget();
   await expect(old.stage(typed)).rejects.toThrow("Pending messages were removed.");
   expect(await device().list("monday")).toEqual([]);
-  expect([...entries.keys()].filter((key) => key.startsWith(prefix))).toEqual([]);
+  expect([...entries.keys()].filter((key) => key.startsWith(prefix) || key.includes("ann"))).toEqual([]);
   await expect(old.stage(typed)).rejects.toThrow("The account changed or pending messages were removed.");
   await expect(device(() => false).list("monday")).rejects.toThrow("The account changed");
 });

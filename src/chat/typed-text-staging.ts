@@ -2,8 +2,9 @@ import { registerAccountCleanup } from "../api/account-cleanup";
 import { currentAccountId } from "../api/learner";
 import type { OutboxStore } from "../common/keyed-outbox";
 import { PerAccount } from "../common/per-account";
-import { boolean, oneOf, optional, parseJson, record, recordOf, text } from "../common/read-json";
+import { boolean, finite, oneOf, optional, parseJson, record, recordOf, text } from "../common/read-json";
 import { SerialChain } from "../common/serial-chain";
+import { sha256 } from "../platform/ids";
 import { keyValueStore } from "../platform/key-value-store";
 
 const filled = text({ min: 1 });
@@ -14,6 +15,7 @@ const readEntry = recordOf("kept", {
   requestId: filled,
   preserveDraft: optional(boolean),
   startReviewAction: optional(oneOf([true])),
+  typedAt: optional(finite()),
   accountId: filled,
 });
 
@@ -22,11 +24,14 @@ export type PendingText = NonNullable<ReturnType<typeof readEntry>>;
 
 type Stored = { entry: PendingText; generation: string };
 
+/** The device can't be read or written now; whoever typed goes on all the same. */
+class DeviceFailure extends Error {}
+
 const INVALID = "Invalid pending message identity";
 const TAKEN = "This request belongs to another message or removed generation";
 
 /**
- * The typed texts of one account. Once they are forgotten, none of them comes back, also not one that an older instance
+ * The typed texts of one account, in the order in which they were typed. What the device refuses is held in memory. Once they are forgotten, none of them comes back, also not one that an older instance
  * writes late: each belongs to a generation, which is compared around every access to the store.
  */
 export class TypedTextStaging {
@@ -35,8 +40,12 @@ export class TypedTextStaging {
   readonly #isCurrentAccount: () => boolean;
   readonly #chain = new SerialChain();
   readonly #prefix: string;
-  readonly #generationKey: string;
+  /** It outlives the account, and so doesn't name it. */
+  readonly #generationKey: Promise<string>;
+  /** What the device refused, by key. */
+  readonly #held = new Map<string, PendingText>();
   #generation: string | undefined;
+  #newest = 0;
   #retired = false;
 
   constructor(name: string, accountId: string, store: OutboxStore, isCurrentAccount: () => boolean) {
@@ -46,23 +55,30 @@ export class TypedTextStaging {
     this.#store = store;
     this.#isCurrentAccount = isCurrentAccount;
     this.#prefix = `${name}.v1:${account}:`;
-    this.#generationKey = `${name}-generation.v1:${account}`;
+    this.#generationKey = sha256(accountId, "hex").then((digest) => `${name}-generation.v1:${digest}`);
   }
 
-  /** Resolves once the text is on the device; `existed` when it was there before. */
+  /** Resolves once the text is kept; `existed` when it was before. */
   async stage(input: Omit<PendingText, "accountId">): Promise<{ entry: PendingText; existed: boolean }> {
     this.#mustBeInUse();
-    const entry = valid({ ...input, accountId: this.#accountId });
+    this.#newest = Math.max(Date.now(), this.#newest + 1);
+    const entry = valid({ typedAt: this.#newest, ...input, accountId: this.#accountId });
     const key = this.#keyOf(entry);
     return this.#chain.run(async () => {
-      const generation = await this.#checkedGeneration();
-      const stored = await this.#read(key);
-      if (!stored) {
+      const held = this.#held.get(key);
+      if (held) return { entry: sameText(held, entry), existed: true };
+      try {
+        const generation = await this.#checkedGeneration();
+        const stored = await this.#read(key);
+        if (stored && stored.generation !== generation) throw new Error(TAKEN);
+        if (stored) return { entry: sameText(stored.entry, entry), existed: true };
         await this.#write(key, JSON.stringify({ ...entry, generation }));
-        return { entry, existed: false };
+      } catch (error) {
+        if (!(error instanceof DeviceFailure)) throw error;
+        this.#mustBeInUse();
+        this.#held.set(key, entry);
       }
-      if (stored.generation !== generation || !isSameText(stored.entry, entry)) throw new Error(TAKEN);
-      return { entry: stored.entry, existed: true };
+      return { entry, existed: false };
     });
   }
 
@@ -79,12 +95,13 @@ export class TypedTextStaging {
   /** Removes what the backend has. */
   acknowledge(entry: PendingText): Promise<void> {
     return this.#chain.run(async () => {
+      const key = this.#keyOf(entry);
+      if (this.#held.delete(key)) return;
       const generation = await this.#checkedGeneration();
       if (entry.accountId !== this.#accountId) throw new Error("The account changed");
-      const key = this.#keyOf(entry);
       const stored = await this.#read(key);
       if (stored && (stored.generation !== generation || stored.entry.text !== entry.text)) throw new Error(TAKEN);
-      await this.#store.remove(key);
+      await this.#ask((store) => store.remove(key));
       await this.#checkedGeneration();
     });
   }
@@ -102,8 +119,9 @@ export class TypedTextStaging {
   /** Removes everything, for good. */
   async forget(): Promise<void> {
     this.#retired = true;
+    this.#held.clear();
     await this.#chain.run(async () => {
-      await this.#store.set(this.#generationKey, `${Date.now()}:${Math.random()}`);
+      await this.#store.set(await this.#generationKey, `${Date.now()}:${Math.random()}`);
       await this.#store.removeMany(await this.#keys());
     });
   }
@@ -111,19 +129,19 @@ export class TypedTextStaging {
   #entries(): Promise<PendingText[]> {
     return this.#chain.run(async () => {
       const generation = await this.#checkedGeneration();
-      const found: PendingText[] = [];
+      const found = [...this.#held.values()];
       for (const key of await this.#keys()) {
         await this.#checkedGeneration();
         const stored = await this.#read(key);
         if (stored?.generation === generation && this.#keyOf(stored.entry) === key) found.push(stored.entry);
       }
-      return found;
+      return found.sort((a, b) => typedAt(a) - typedAt(b));
     });
   }
 
   /** Takes itself back if everything was forgotten meanwhile. */
   async #write(key: string, value: string): Promise<void> {
-    await this.#store.set(key, value);
+    await this.#ask((store) => store.set(key, value));
     try {
       await this.#checkedGeneration();
     } catch (error) {
@@ -133,7 +151,7 @@ export class TypedTextStaging {
   }
 
   async #read(key: string): Promise<Stored | undefined> {
-    const value = await this.#store.get(key);
+    const value = await this.#ask((store) => store.get(key));
     await this.#checkedGeneration();
     if (value === null) return undefined;
     const { generation = "", ...entry } = record(parseJson(value)) ?? {};
@@ -144,7 +162,7 @@ export class TypedTextStaging {
 
   async #checkedGeneration(): Promise<string> {
     this.#mustBeInUse();
-    const generation = (await this.#store.get(this.#generationKey)) ?? "";
+    const generation = (await this.#ask(async (store) => store.get(await this.#generationKey))) ?? "";
     this.#mustBeInUse();
     this.#generation ??= generation;
     if (generation !== this.#generation) {
@@ -152,6 +170,14 @@ export class TypedTextStaging {
       throw new Error("Pending messages were removed.");
     }
     return generation;
+  }
+
+  async #ask<T>(question: (store: OutboxStore) => Promise<T>): Promise<T> {
+    try {
+      return await question(this.#store);
+    } catch {
+      throw new DeviceFailure("Device storage is unavailable. Keep this page open and retry.");
+    }
   }
 
   #mustBeInUse(): void {
@@ -164,7 +190,7 @@ export class TypedTextStaging {
   }
 
   async #keys(): Promise<string[]> {
-    return (await this.#store.keys()).filter((key) => key.startsWith(this.#prefix));
+    return (await this.#ask((store) => store.keys())).filter((key) => key.startsWith(this.#prefix));
   }
 }
 
@@ -174,9 +200,15 @@ function valid(value: unknown): PendingText {
   return entry;
 }
 
-function isSameText(a: PendingText, b: PendingText): boolean {
-  return (["text", "sessionId", "requestId", "startReviewAction"] as const).every((field) => a[field] === b[field]);
+/** The text that is known already; another one can't have its request. */
+function sameText(known: PendingText, entry: PendingText): PendingText {
+  const fields = ["text", "sessionId", "requestId", "startReviewAction"] as const;
+  if (fields.some((field) => known[field] !== entry[field])) throw new Error(TAKEN);
+  return known;
 }
+
+/** When a text was written; those of older versions of the app don't tell. */
+export const typedAt = (entry: PendingText): number => entry.typedAt ?? 0;
 
 /**
  * Where one kind of conversation keeps its typed texts, for each account. Its name begins the keys on the device. An

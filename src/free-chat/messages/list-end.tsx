@@ -29,8 +29,17 @@ type ListEndProps = {
 
 /** What stands below the newest message. */
 export function ListEnd({ chat, actions, language, observations, captionsMissing, onRestoreCaptions }: ListEndProps) {
-  const { state, busy, voiceBusy, replyPreview, unconfirmedTexts, refusedElsewhere, visibleOffers, captionSaveFailed } =
-    chat;
+  const {
+    state,
+    busy,
+    voiceBusy,
+    sendingText,
+    replyPreview,
+    unconfirmedTexts,
+    refusedElsewhere,
+    visibleOffers,
+    captionSaveFailed,
+  } = chat;
   const topic = state.child?.kind === "topic" ? state.child : undefined;
   const blocked = busy || voiceBusy;
   return (
@@ -46,7 +55,7 @@ export function ListEnd({ chat, actions, language, observations, captionsMissing
           <MessageRow
             key={requestId}
             message={{ id: learnerId(requestId), role: "user", content: text }}
-            notes={{ delivery: "unconfirmed" }}
+            notes={{ delivery: chat.working && sendingText?.requestId === requestId ? "sending" : "unconfirmed" }}
             language={language}
             blocked={blocked}
             onSendAgain={retry}

@@ -97,14 +97,17 @@ export function chatViewer() {
   const backgroundReviewOf = remembered(backgroundReviewView);
 
   return (chat: ChatState, voice: VoiceState) => {
-    const { state, messages, sendingText } = chat;
+    const { state, messages } = chat;
+    // Among others that wait, a text has its row only once the coach answers it: until then they stand as they were typed.
+    const waitsAlone = chat.stagedTexts.every(({ requestId }) => requestId === chat.sendingText?.requestId);
+    const typedRow = waitsAlone || chat.replyPreview !== "" ? chat.sendingText : undefined;
     const { child, closed, speakingReview, cardReview, cardVoiceReturn } = state;
     const { status, saving, reviewPending } = voice;
     const busy = chat.working || state.replyRequest?.status === "pending";
     const inChat = !child && !closed && !speakingReview;
     const storedIds = idsOf(messages);
     const liveTurns = liveTurnsOf(voice.turns, storedIds);
-    const displayMessages = rowsOf(messages, voice.greetingText, liveTurns, sendingText);
+    const displayMessages = rowsOf(messages, voice.greetingText, liveTurns, typedRow);
     const backgroundReview = backgroundReviewOf(state);
     return {
       ...chat,
@@ -139,7 +142,7 @@ export function chatViewer() {
       finishedReplyIds: finishedOf(liveTurns),
       lastAnswerId: displayMessages.findLast(({ role }) => role === "assistant")?.id,
       /** Staged texts that have no row in the list. */
-      unconfirmedTexts: unconfirmedOf(chat.stagedTexts, displayMessages, sendingText),
+      unconfirmedTexts: unconfirmedOf(chat.stagedTexts, displayMessages),
       refusedTurns: voice.refusedTurns,
       /** Those of them that have no row in the list. */
       refusedElsewhere: refusedElsewhereOf(voice.refusedTurns, displayMessages),
@@ -178,9 +181,8 @@ function finishedIds(turns: Turns): ReadonlySet<string> {
   return new Set(turns.filter(({ done }) => done).map(({ id }) => replyId(id)));
 }
 
-function withoutRow(staged: readonly PendingText[], rows: Messages, typed: TypedText | undefined) {
-  const hasRow = (requestId: string) => rows.some(({ id }) => id === learnerId(requestId));
-  return staged.filter(({ requestId }) => requestId !== typed?.requestId && !hasRow(requestId));
+function withoutRow(staged: readonly PendingText[], rows: Messages) {
+  return staged.filter(({ requestId }) => !rows.some(({ id }) => id === learnerId(requestId)));
 }
 
 function refusedWithoutRow(refused: VoiceState["refusedTurns"], rows: Messages) {

@@ -373,3 +373,16 @@ test("an answer that comes late changes nothing", async () => {
   await pass(1);
   expect(chat.conversation()).toBeUndefined();
 });
+
+test("texts typed without a network wait in the order in which they were typed, now and after a reload", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  const texts = ["One.", "Two.", "Three.", "Four."];
+  cutOff("chat2/turn", "chat2/snapshot");
+  for (const text of texts) await chat.type(text);
+  const waiting = () => chat.view().unconfirmedTexts.map(({ text }) => text);
+  expect(waiting()).toEqual(texts);
+  chat.leave();
+  const later = await playedChat({ accountId: chat.accountId, voiceEnabled: false });
+  await until(() => expect(later.view().unconfirmedTexts.map(({ text }) => text)).toEqual(texts));
+  later.leave();
+});

@@ -1,6 +1,6 @@
 import { ApiError } from "../../api/api-error";
 import { apiForAccount, apiNdjsonForAccount } from "../../api/client";
-import type { PendingText, TypedTextStaging } from "../../chat/typed-text-staging";
+import { type PendingText, type TypedTextStaging, typedAt } from "../../chat/typed-text-staging";
 import { failureText } from "../../common/failure-text";
 import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { submitFreeChatText } from "../../learning/messages/submit-typed-turn";
@@ -219,7 +219,7 @@ export class TypedTurns {
   #show(...entries: PendingText[]): void {
     const ids = entries.map(({ requestId }) => requestId);
     const others = this.#chat.view.get().stagedTexts.filter(({ requestId }) => !ids.includes(requestId));
-    this.#chat.know({ stagedTexts: [...others, ...entries] });
+    this.#chat.know({ stagedTexts: [...others, ...entries].sort((a, b) => typedAt(a) - typedAt(b)) });
   }
 
   #drop({ requestId }: PendingText): void {
