@@ -42,7 +42,9 @@ export function keepSpokenTurn(context: BackendContext, session: Session, turn: 
     connectionId: connection,
     voiceTurnIndex: voiceIndex,
   } = turn;
-  if (turnOf(context, session.learner, request)) return session;
+  // Words that were kept while their connection broke get their answer on the next one.
+  const known = turnOf(context, session.learner, request);
+  if (known && (known.coach !== undefined || !assistant.trim())) return session;
 
   const practising = session.notes.review?.status === "practice";
   const notes = unassessed ? {} : consequences(context, session, turn);

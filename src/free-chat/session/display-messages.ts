@@ -1,6 +1,6 @@
 import type { FreeChatMessage } from "../../learning/free-chat-state";
 import { mergeFreeChatMessages } from "../../learning/messages/merge-messages";
-import { learnerId, replyId } from "../../learning/messages/turn-ids";
+import { CONNECTION_GREETING, learnerId, replyId } from "../../learning/messages/turn-ids";
 
 /** What the list shows of a voice turn. */
 export type LiveTurn = { id: string; user: string; assistant: string };
@@ -14,7 +14,7 @@ export function withConnectionGreeting(
   const known = messages.some((message) => message.role === "assistant" && message.content.trim() === content);
   if (!content || known) return messages;
   const position = largest(finitePositions(messages)) + 0.25;
-  return [...messages, { id: "connection_greeting", role: "assistant", content, position }];
+  return [...messages, { id: CONNECTION_GREETING, role: "assistant", content, position }];
 }
 
 /**

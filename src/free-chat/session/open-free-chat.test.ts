@@ -386,3 +386,26 @@ test("texts typed without a network wait in the order in which they were typed, 
   await until(() => expect(later.view().unconfirmedTexts.map(({ text }) => text)).toEqual(texts));
   later.leave();
 });
+
+test("words that were understood when the connection broke are answered on the next one, and stand there once", async () => {
+  const chat = await playedChat();
+  await chat.settled();
+  chat.actions.startTalk();
+  await pass(2);
+  chat.actions.stopTalk(false);
+  await until(() => expect(chat.view().voice.turns[0]?.user).toBeTruthy());
+  line.peer?.channel.close();
+  await until(() => expect(chat.view().voice).toMatchObject({ status: "error", saving: false }));
+  expect(chat.lines()).toHaveLength(1);
+  chat.actions.connectVoice();
+  await until(() => expect(chat.view().voice.status).toBe("speaking"));
+  await chat.settled();
+  const words = chat.lines();
+  expect(words).toEqual([expect.any(String), "…"]);
+  chat.leave();
+
+  const later = await playedChat({ accountId: chat.accountId, voiceEnabled: false });
+  expect(later.lines()).toEqual(words);
+  expect(later.view().displayMessages.some(({ unassessed }) => unassessed)).toBe(false);
+  later.leave();
+});

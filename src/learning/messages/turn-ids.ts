@@ -1,3 +1,6 @@
+/** The id of the words with which the coach opens a connection, while only the screen has them. */
+export const CONNECTION_GREETING = "connection_greeting";
+
 /** The id of the learner's message of a typed or spoken turn. */
 export function learnerId(requestId: string): string {
   return `u_${requestId}`;
@@ -6,6 +9,11 @@ export function learnerId(requestId: string): string {
 /** The id of the coach's reply to it. */
 export function replyId(requestId: string): string {
   return `a_${requestId}`;
+}
+
+/** The request of the turn that a message of the learner belongs to. */
+export function askedRequest(id: string): string | undefined {
+  return id.startsWith("u_") ? id.slice("u_".length) : undefined;
 }
 
 /** The request of the turn that a reply of the coach belongs to; nothing for an opening or an invitation. */

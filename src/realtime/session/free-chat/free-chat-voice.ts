@@ -1,7 +1,7 @@
 import { saveLocalAudio } from "../../../audio/local-voice-files";
 import type { JsonRecord } from "../../../common/read-json";
 import type { FreeChatMessage, FreeChatSessionState } from "../../../learning/free-chat-state";
-import { freeChatAudioId } from "../../../learning/messages/turn-ids";
+import { askedRequest, CONNECTION_GREETING, freeChatAudioId } from "../../../learning/messages/turn-ids";
 import { randomUuid } from "../../../platform/ids";
 import { soundRefused } from "../../../platform/refused-sound";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
@@ -17,7 +17,7 @@ import { sayAgain } from "../turns/lost-take";
 import { FreeChatAudioCapture } from "../turns/reply-capture";
 import { FreeChatGreeting } from "../turns/spoken-greeting";
 import { TrackRecorder } from "../turns/track-recorder";
-import { openForInput } from "../turns/voice-turns";
+import { openForInput, sendText } from "../turns/voice-turns";
 import type { SessionConnection } from "../voice-session";
 import { FreeChatRollover } from "./day-rollover";
 import { freeChatPort } from "./free-chat-port";
@@ -131,22 +131,35 @@ export class FreeChatVoice implements Conversation {
   opened(): void {
     const { terms } = this;
     const { greetingsHeard } = this.#chat;
-    const { learner, coach } = lastExchange(this.#chat.onScreen().messages);
-    const { client, sessionId, speakGreeting, line } = this.connection;
+    const { messages } = this.#chat.onScreen();
+    const { learner, coach } = lastExchange(messages);
+    const { session, client, sessionId, speakGreeting, line } = this.connection;
     this.#handshake.connected();
     this.#health.connected();
     void this.#tellOfLostTake();
+    const unanswered = unansweredWords(messages);
+    if (unanswered) {
+      // The coach has more to say than a greeting.
+      session.state.patch({ greetingText: "" });
+      this.#begin(() => sendText(session, unanswered.content, "user_question", unanswered.request));
+      return;
+    }
     client.recall(coach, learner);
     const { connectionId } = terms;
     const key = `${sessionId}:${terms.greetingId}`;
     if (!speakGreeting || !connectionId || greetingsHeard.has(key)) return;
-    const greet = () =>
+    this.#begin(() =>
       this.speak(connectionId, terms.greetingText, {
         outputStarted: () => line.timings.mark("greeting_output_signal"),
         completed: () => greetingsHeard.add(key),
-      });
-    if (soundRefused.get()) this.#onceAudible(greet);
-    else greet();
+      }),
+    );
+  }
+
+  /** Lets the coach have the first word, as soon as the browser lets anybody hear it. */
+  #begin(speak: () => void): void {
+    if (soundRefused.get()) this.#onceAudible(speak);
+    else speak();
   }
 
   async #tellOfLostTake(): Promise<void> {
@@ -303,6 +316,13 @@ function lastExchange(messages: readonly FreeChatMessage[]): { learner: string; 
   const asked = messages.findLastIndex(({ role }) => role === "user");
   const since = messages.slice(asked + 1).map(({ content }) => content);
   return { learner: messages[asked]?.content ?? "", coach: since.join(" ") };
+}
+
+/** What the learner said last, if the connection broke before the coach could answer it. */
+function unansweredWords(messages: readonly FreeChatMessage[]): { request: string; content: string } | undefined {
+  const last = messages.findLast(({ id }) => id !== CONNECTION_GREETING);
+  const request = last?.unassessed ? askedRequest(last.id) : undefined;
+  return last && request ? { request, content: last.content } : undefined;
 }
 
 function savedTurn({ connection: { sessionId }, terms }: FreeChatVoice, turn: ReadingTurn): FreeChatSavePayload {
