@@ -356,6 +356,18 @@ test("once the device can be read again, nothing is said to wait any more", asyn
   await chat.reach("idle");
 });
 
+test("whoever leaves while the model stays silent isn't kept for longer than an answer takes", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  line.model?.misbehave("no_answer");
+  await chat.hold(1);
+  const left = vi.fn();
+  void chat.disconnect().then(left);
+  await pass(16);
+  expect(left).toHaveBeenCalledOnce();
+});
+
 test("what the learner said is kept when the conversation ends before the answer does", async () => {
   const chat = await freeChatVoice();
   void chat.connect();

@@ -5,7 +5,7 @@ import { muteVoice } from "../../../platform/webrtc";
 import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 import { endVoice, failVoice, hearsLearner } from "./end-voice";
 
-/** The words of an answer come much sooner than its sound. */
+/** Nobody is kept longer: the words of an answer come much sooner than its sound. */
 const LONGEST_ANSWER_MS = 15_000;
 
 const closing = new SerialChain();
@@ -52,10 +52,8 @@ function owesWords(connection: SessionConnection, answered: boolean): boolean {
 
 async function lastWords(connection: SessionConnection, answered: boolean): Promise<void> {
   const limit = new TimerSlot();
-  if (answered) {
-    if (connection.line.coach) muteVoice(connection.line.coach, true);
-    limit.arm(LONGEST_ANSWER_MS, () => failVoice(connection, "No response. Please reconnect."));
-  }
+  limit.arm(LONGEST_ANSWER_MS, () => failVoice(connection, "No response. Please reconnect."));
+  if (answered && connection.line.coach) muteVoice(connection.line.coach, true);
   while (owesWords(connection, answered)) await change(connection.session);
   limit.cancel();
 }
