@@ -1,7 +1,8 @@
-import { Keyboard, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
 import { Composer } from "../chat/composer";
 import { InputSwitch } from "../chat/input-switch";
 import { StartVoiceButton } from "../chat/start-voice-button";
+import { putKeyboardAway } from "../platform/keyboard";
 import { column } from "../ui/column";
 import { TalkButton } from "../ui/talk-button";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
@@ -56,7 +57,7 @@ function Typing({ chat, actions, language }: ControlsPanelProps) {
         name: uiText(language, "Send message", "发送消息"),
         disabled: !ready || shown.trim() === "",
         async onPress() {
-          if (await actions.sendDraft()) Keyboard.dismiss();
+          if (await actions.sendDraft()) putKeyboardAway();
         },
       }}
     />

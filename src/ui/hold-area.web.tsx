@@ -1,5 +1,5 @@
-import { type KeyboardEvent, type MouseEvent, type PointerEvent, useId } from "react";
-import { Animated, type ViewStyle } from "react-native";
+import { type KeyboardEvent, type MouseEvent, type PointerEvent, useId, useLayoutEffect, useRef } from "react";
+import { Animated, type HostInstance, type ViewStyle } from "react-native";
 import type { HoldAreaProps } from "./hold-area-props";
 import { type HoldPoint, handsFree, type TalkHold } from "./talk-hold";
 import { Text } from "./text";
@@ -11,8 +11,10 @@ const tapMs = 300;
 /** A button that is held with a mouse, a finger or a key. Escape abandons the hold, as a slide to the left does. */
 export function HoldArea({ hold, disabled, hint, style, children, ...props }: HoldAreaProps) {
   const hintId = useId();
+  const button = useKeptFocus(disabled);
   return (
     <Animated.View
+      ref={button}
       {...props}
       {...(holdEvents(hold, disabled) as object)}
       role="button"
@@ -26,6 +28,18 @@ export function HoldArea({ hold, disabled, hint, style, children, ...props }: Ho
       </Text>
     </Animated.View>
   );
+}
+
+/** A browser takes the focus from a button that is disabled; whoever talks with a key finds it there again. */
+function useKeptFocus(disabled: boolean) {
+  const button = useRef<HostInstance>(null);
+  const hadFocus = useRef(false);
+  useLayoutEffect(() => {
+    const element = button.current as unknown as HTMLElement;
+    if (disabled) hadFocus.current = document.activeElement === element;
+    else if (hadFocus.current && document.activeElement === document.body) element.focus({ preventScroll: true });
+  }, [disabled]);
+  return button;
 }
 
 function holdEvents(hold: TalkHold, disabled: boolean) {

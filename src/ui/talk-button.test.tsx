@@ -110,3 +110,12 @@ test("while it connects it names the step and can't be held", async () => {
   await expect.element(button()).toHaveAccessibleName("Listening, release to send");
   await expect.element(button()).toHaveAccessibleDescription(/^Hold to open the microphone/);
 });
+
+test("who talks with a key finds the focus on the button again, once it can be held", async () => {
+  const screen = await show(<TalkButton {...talk} />);
+  button().element().focus();
+  await screen.rerender(<TalkButton {...talk} connecting />);
+  await pause(50);
+  await screen.rerender(<TalkButton {...talk} />);
+  expect(document.activeElement).toBe(button().element());
+});

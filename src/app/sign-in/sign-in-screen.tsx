@@ -52,6 +52,7 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
   const state = useStore(form.state);
   const [passwordShown, setPasswordShown] = useState(false);
   const page = useRef<ScrollViewInstance>(null);
+  const code = useRef<TextInputInstance>(null);
   const password = useRef<TextInputInstance>(null);
   const { height } = useWindowDimensions();
   const { mode, busy, error, notice } = state;
@@ -94,6 +95,7 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
         {!signingIn && (
           <View style={styles.code}>
             <Field
+              ref={code}
               label="Email verification code"
               placeholder="6-digit code"
               value={state.code}
@@ -107,7 +109,10 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
             <TextButton
               title={state.cooldown > 0 ? `${state.cooldown}s` : "Send code"}
               disabled={!canSendCode(state)}
-              onPress={form.sendCode}
+              onPress={async () => {
+                await form.sendCode();
+                if (form.state.get().cooldown > 0) code.current?.focus();
+              }}
               style={styles.sendCode}
             />
           </View>

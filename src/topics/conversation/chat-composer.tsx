@@ -5,6 +5,7 @@ import { InputSwitch } from "../../chat/input-switch";
 import { StartVoiceButton } from "../../chat/start-voice-button";
 import { pause } from "../../common/pause";
 import { useStore } from "../../common/store";
+import { putKeyboardAway } from "../../platform/keyboard";
 import { ChatIcon } from "../../ui/chat-icon";
 import { Spinner } from "../../ui/spinner";
 import { TalkButton } from "../../ui/talk-button";
@@ -59,7 +60,7 @@ export function ChatComposer(props: ChatComposerProps) {
   };
   const send = async () => {
     onSaid();
-    if (await draft.send(session.sendMaterial)) Keyboard.dismiss();
+    if (await draft.send(session.sendMaterial)) putKeyboardAway();
   };
   const reconnect = () => void session.start();
   const action: ComposerAction = ready

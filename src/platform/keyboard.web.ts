@@ -1,0 +1,6 @@
+import { Keyboard } from "react-native";
+
+/** Puts the keyboard on the screen away. Whoever has a mouse has a real one, and writes on. */
+export function putKeyboardAway(): void {
+  if (!matchMedia("(pointer: fine)").matches) Keyboard.dismiss();
+}
