@@ -78,6 +78,7 @@ export function sampleChat({ state, voice, ...chat }: Sample = {}): FreeChatView
       pendingDailyInput: false,
       ...voice,
     },
+    false,
   );
 }
 

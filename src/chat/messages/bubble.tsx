@@ -56,7 +56,7 @@ export function Bubble(props: BubbleProps) {
           <PracticeCard practice={practice} interfaceLanguage={interfaceLanguage} />
         </View>
       )}
-      {item.interrupted && audioEnabled && (
+      {item.interrupted && messageCaptionPresentation(item, audioEnabled, false).voiceMessage && (
         <Text style={styles.note}>Interrupted · Tap the voice message to hear the full reply</Text>
       )}
     </View>

@@ -21,7 +21,7 @@ export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
   const syncing = useLasting(voice.reviewPending, savingMs);
   const saving = useLasting(voice.saving, savingMs);
   const notes = [
-    voice.greetingWaits && uiText(language, "Tap anywhere to hear your coach.", "轻点任意位置，就能听到教练说话。"),
+    chat.tapToHear && uiText(language, "Tap anywhere to hear your coach.", "轻点任意位置，就能听到教练说话。"),
     preparationPaused &&
       !state.closed &&
       uiText(

@@ -75,6 +75,7 @@ export function ListEnd({ chat, actions, language, observations, captionsMissing
           title={topic.title}
           language={language}
           disabled={busy}
+          failure={chat.screenError}
           onResume={actions.resumeTopic}
           onReturn={() => actions.act("return")}
         />

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { Button } from "../../ui/button";
+import { FailureLine } from "../../ui/failure-line";
 import { Text } from "../../ui/text";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
@@ -9,12 +10,14 @@ type OpenTopicCardProps = {
   title: string;
   language: InterfaceLanguage;
   disabled: boolean;
+  /** Why neither way led on. */
+  failure: string;
   onResume: () => void;
   onReturn: () => void;
 };
 
 /** A topic conversation that the learner left open: the chat waits for it. */
-export function OpenTopicCard({ title, language, disabled, onResume, onReturn }: OpenTopicCardProps) {
+export function OpenTopicCard({ title, language, disabled, failure, onResume, onReturn }: OpenTopicCardProps) {
   return (
     <View style={styles.card}>
       <Text style={typography.heading}>{title}</Text>
@@ -25,6 +28,7 @@ export function OpenTopicCard({ title, language, disabled, onResume, onReturn }:
         disabled={disabled}
         onPress={onReturn}
       />
+      <FailureLine text={failure} />
     </View>
   );
 }

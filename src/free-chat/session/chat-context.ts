@@ -3,6 +3,7 @@ import { Store } from "../../common/store";
 import type { FreeChatMessage, FreeChatSessionState } from "../../learning/free-chat-state";
 import { mergeFreeChatMessages } from "../../learning/messages/merge-messages";
 import { appState } from "../../platform/app-state";
+import { soundRefused } from "../../platform/refused-sound";
 import { type FreeChatRealtimeOptions, LiveFreeChat } from "../../realtime/session/free-chat/live-free-chat";
 import { type LiveVoice, openVoice } from "../../realtime/session/open-voice";
 import { uiText } from "../../ui/ui-text";
@@ -53,9 +54,11 @@ export class ChatContext {
     });
     this.#known = new Store({ ...knownAtFirst(state, { accountId, voiceEnabled, settingsFailed }), ...input });
     const look = chatViewer();
-    const view = () => look(this.#known.get(), this.voice.state());
+    const view = () => look(this.#known.get(), this.voice.state(), soundRefused.get());
     this.view = new Store(view());
-    const stopWatching = [this.#known, this.voice].map(({ subscribe }) => subscribe(() => this.view.patch(view())));
+    const stopWatching = [this.#known, this.voice, soundRefused].map(({ subscribe }) =>
+      subscribe(() => this.view.patch(view())),
+    );
     this.#stopWatching = () => {
       for (const stop of stopWatching) stop();
     };

@@ -96,12 +96,13 @@ export function chatViewer() {
   const loopChoicesOf = remembered(freeChatLoopChoices);
   const backgroundReviewOf = remembered(backgroundReviewView);
 
-  return (chat: ChatState, voice: VoiceState) => {
+  return (chat: ChatState, voice: VoiceState, soundRefused: boolean) => {
     const { state, messages } = chat;
     // Among others that wait, a text has its row only once the coach answers it: until then they stand as they were typed.
     const waitsAlone = chat.stagedTexts.every(({ requestId }) => requestId === chat.sendingText?.requestId);
     const typedRow = waitsAlone || chat.replyPreview !== "" ? chat.sendingText : undefined;
     const { child, closed, speakingReview, cardReview, cardVoiceReturn } = state;
+    const reviewWaits = chat.dueReviewRequested || (cardReview?.status === "offered" && cardReview.autoStart);
     const { status, saving, reviewPending } = voice;
     const busy = chat.working || state.replyRequest?.status === "pending";
     const inChat = !child && !closed && !speakingReview;
@@ -118,8 +119,10 @@ export function chatViewer() {
       /** Somebody talks or listens, or what was said is being saved. */
       voiceBusy:
         chat.replaying || reviewPending || saving || (status !== "ready" && status !== "idle" && status !== "error"),
-      /** The learner is here, and nothing is under way: a moment for what the chat does by itself. */
-      quiet: chat.foreground && !busy && !chat.replaying && !saving && !reviewPending,
+      /** The learner is here and hears, and nothing is under way: a moment for what the chat does by itself. */
+      quiet: chat.foreground && !busy && !chat.replaying && !saving && !reviewPending && !soundRefused,
+      /** The browser refuses sound until something is pressed, and then the coach has something to say. */
+      tapToHear: soundRefused && status === "ready" && (voice.greetingWaits || reviewWaits) === true,
       /** The learner types, by choice or because there is no voice. */
       keyboardActive: chat.keyboardMode || !chat.voiceEnabled,
       /** An open conversation without a card or a review. */
