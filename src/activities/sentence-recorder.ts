@@ -10,6 +10,7 @@ import {
 } from "../platform/audio-recorder";
 import { setAudioMode } from "../platform/audio-session";
 import { files } from "../platform/files";
+import { refusedMicrophone } from "../platform/microphone-access";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { Recording } from "./text-client";
 
@@ -120,7 +121,9 @@ export class SentenceRecorder {
       });
     }
     if (!permission.granted)
-      throw new Error(uiText(this.#port.language, "Microphone access is required.", "请允许麦克风权限。"));
+      throw new Error(
+        uiText(this.#port.language, `${refusedMicrophone.recording}.`, `${refusedMicrophone.recordingZh}。`),
+      );
   }
 
   #fail(error: string): void {

@@ -1,15 +1,22 @@
 import { getRecordingPermissionsAsync, RecordingPresets, requestRecordingPermissionsAsync } from "expo-audio";
-import { AudioRecorder, clipFormat, keptClip } from "./clip-format";
+import { AudioRecorder, clipFormat, keptClip, mustHaveMicrophone } from "./clip-format";
 import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
 
 type MicrophonePermission = { granted: boolean; canAskAgain: boolean };
 
 export function microphonePermission(): Promise<MicrophonePermission> {
-  return getRecordingPermissionsAsync();
+  return explained(getRecordingPermissionsAsync());
 }
 
 export function askForMicrophone(): Promise<MicrophonePermission> {
-  return requestRecordingPermissionsAsync();
+  return explained(requestRecordingPermissionsAsync());
+}
+
+/** Where there is no microphone, that is the reason, and not a refusal. */
+async function explained(question: Promise<MicrophonePermission>): Promise<MicrophonePermission> {
+  const permission = await question;
+  if (!permission.granted) await mustHaveMicrophone();
+  return permission;
 }
 
 export type ClipRecorder = {

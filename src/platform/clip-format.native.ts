@@ -7,3 +7,6 @@ export const clipFormat = RecordingPresets.HIGH_QUALITY!.android;
 
 /** A recording lies in the folder of the cache from the beginning. */
 export const keptClip = async (address: string) => address;
+
+/** Every phone has one. */
+export async function mustHaveMicrophone(): Promise<void> {}

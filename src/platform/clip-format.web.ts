@@ -1,8 +1,20 @@
 import { AudioModule } from "expo-audio";
 import { cacheFolder, files } from "./files";
 import { randomUuid } from "./ids";
+import { MissingMicrophone, microphoneFailure } from "./microphone-access";
 
 export class AudioRecorder extends AudioModule.AudioRecorderWeb {
+  override async prepareToRecordAsync(): Promise<void> {
+    await super.prepareToRecordAsync().catch((error: unknown) => {
+      throw microphoneFailure(error);
+    });
+  }
+
+  /** Once the microphone is gone it has ended by itself: nothing would come any more, and nothing is recorded. */
+  override async stop(): Promise<void> {
+    if (this["mediaRecorder"]?.state !== "inactive") await super.stop();
+  }
+
   /** A microphone that was readied and never used would stay open. */
   override release(): void {
     for (const track of this["stream"]?.getTracks() ?? []) track.stop();
@@ -19,4 +31,9 @@ export async function keptClip(address: string): Promise<string> {
   await files.writeBytes(kept, new Uint8Array(await recording.arrayBuffer()));
   URL.revokeObjectURL(address);
   return kept;
+}
+
+export async function mustHaveMicrophone(): Promise<void> {
+  const devices = await navigator.mediaDevices.enumerateDevices();
+  if (!devices.some(({ kind }) => kind === "audioinput")) throw new MissingMicrophone();
 }

@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { createPeerConnection, muteVoice } from "./webrtc";
 
-test("a remote voice can be muted, though it comes in no stream", async () => {
+test("a remote voice can be muted, though it comes in no stream, and ends with its connection", async () => {
   const play = vi.spyOn(HTMLMediaElement.prototype, "play").mockResolvedValue();
   const peer = createPeerConnection() as unknown as RTCPeerConnection;
   const coach = new RTCPeerConnection();
@@ -17,4 +17,5 @@ test("a remote voice can be muted, though it comes in no stream", async () => {
     expect(loudspeaker?.muted).toBe(muted);
   }
   for (const end of [peer, coach]) end.close();
+  expect(loudspeaker?.srcObject).toBeNull();
 });

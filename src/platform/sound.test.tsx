@@ -199,3 +199,14 @@ test("a clip of the learner's voice becomes a small file", async () => {
   expect(exists && size > 500 && size < 100_000).toBe(true);
   expect((await files.readBase64(address!)).length).toBeGreaterThan(600);
 });
+
+test("a microphone that goes away while it records leaves nothing, and nobody waits for it", async () => {
+  const openMicrophones = vi.spyOn(navigator.mediaDevices, "getUserMedia");
+  const recorder = createClipRecorder();
+  await recorder.prepare();
+  recorder.record();
+  for (const { value } of openMicrophones.mock.results) for (const track of (await value).getTracks()) track.stop();
+  await vi.waitFor(() => expect(recorder.state().recording).toBe(false));
+  expect(await recorder.stop()).toBeUndefined();
+  recorder.release();
+});

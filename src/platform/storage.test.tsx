@@ -38,6 +38,7 @@ async function storedTexts(): Promise<string> {
 }
 
 test("keys are listed in one order and removed together", async () => {
+  await keyValueStore.removeMany(await keyValueStore.keys());
   for (const key of ["b", "a", "c"]) await keyValueStore.set(key, key);
   expect(await keyValueStore.keys()).toEqual(["a", "b", "c"]);
   await keyValueStore.removeMany(["a", "c"]);

@@ -1,3 +1,4 @@
+import { microphoneFailure } from "./microphone-access";
 import { soundRefused } from "./refused-sound";
 import type { PeerConnection } from "./webrtc-type";
 
@@ -7,30 +8,45 @@ const microphoneTracks = new Set<MediaStreamTrack>();
 /** By track: not every service puts its voice into a stream, and then each listener makes its own. */
 const loudspeakers = new WeakMap<MediaStreamTrack, HTMLAudioElement>();
 
-/** A connection whose remote sound plays by itself, as on a phone; once the browser lets it. */
+/** A connection whose remote sound plays by itself until it is closed, as on a phone; once the browser lets it. */
 export function createPeerConnection(): PeerConnection {
   const peer = new RTCPeerConnection();
   const loudspeaker = new Audio();
+  const closed = new AbortController();
+  const hangUp = peer.close.bind(peer);
+  peer.close = () => {
+    hangUp();
+    closed.abort();
+    loudspeaker.srcObject = null;
+  };
   peer.addEventListener("track", ({ streams, track }) => {
     const [voice = new MediaStream([track])] = streams;
     loudspeakers.set(track, loudspeaker);
     loudspeaker.srcObject = voice;
-    playAloud(loudspeaker);
+    playAloud(loudspeaker, closed.signal);
   });
   return peer;
 }
 
-function playAloud(loudspeaker: HTMLAudioElement): void {
+function playAloud(loudspeaker: HTMLAudioElement, closed: AbortSignal): void {
   loudspeaker.play().then(
     () => soundRefused.set(false),
     (error: DOMException) => {
-      if (error.name !== "NotAllowedError") return;
+      if (error.name !== "NotAllowedError" || closed.aborted) return;
       soundRefused.set(true);
       const presses = new AbortController();
       const retry = () => {
         presses.abort();
-        playAloud(loudspeaker);
+        playAloud(loudspeaker, closed);
       };
+      closed.addEventListener(
+        "abort",
+        () => {
+          presses.abort();
+          soundRefused.set(false);
+        },
+        { signal: presses.signal },
+      );
       for (const press of ["pointerdown", "pointerup", "keydown"]) {
         document.addEventListener(press, retry, { capture: true, signal: presses.signal });
       }
@@ -47,7 +63,9 @@ export function muteVoice(voice: MediaStream, muted: boolean): void {
 }
 
 export async function openMicrophone(): Promise<MediaStream> {
-  const stream = await navigator.mediaDevices.getUserMedia({ audio: true, video: false });
+  const stream = await navigator.mediaDevices.getUserMedia({ audio: true, video: false }).catch((error) => {
+    throw microphoneFailure(error);
+  });
   for (const track of microphoneTracks) if (track.readyState === "ended") microphoneTracks.delete(track);
   for (const track of stream.getTracks()) microphoneTracks.add(track);
   return stream;

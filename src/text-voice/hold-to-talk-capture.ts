@@ -11,6 +11,7 @@ import {
 } from "../platform/audio-recorder";
 import { setAudioMode } from "../platform/audio-session";
 import { files } from "../platform/files";
+import { refusedMicrophone } from "../platform/microphone-access";
 import type { ConversationState } from "../topics/conversation-session";
 import { tooShort } from "./usable-recording";
 
@@ -149,7 +150,7 @@ export class HoldToTalkCapture {
 async function allowMicrophone(): Promise<void> {
   let permission = await microphonePermission();
   if (!permission.granted && permission.canAskAgain) permission = await askForMicrophone();
-  if (!permission.granted) throw new Error("Microphone access is required to talk.");
+  if (!permission.granted) throw new Error(`${refusedMicrophone.recording} to talk.`);
 }
 
 /** From 0 to 1, for what the microphone hears in dBFS. */

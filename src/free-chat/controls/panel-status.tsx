@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { FailureLine } from "../../ui/failure-line";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { typography } from "../../ui/typography";
@@ -40,7 +41,7 @@ export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
   ].filter((note) => typeof note === "string");
   return (
     <>
-      <FailureLine chat={chat} language={language} />
+      <ChatFailure chat={chat} language={language} />
       {chat.settingsFailed && (
         <View style={styles.row}>
           <Text role="alert" style={[typography.error, styles.reason]}>
@@ -83,8 +84,7 @@ export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
   );
 }
 
-function FailureLine({ chat: { screenError, voice }, language }: Pick<PanelStatusProps, "chat" | "language">) {
-  const failure = screenError || voice.error;
+function ChatFailure({ chat: { screenError, voice }, language }: Pick<PanelStatusProps, "chat" | "language">) {
   if (!screenError && voice.errorCode === "unknown_voice_limit") {
     return (
       <Text aria-live="polite" style={typography.muted}>
@@ -92,11 +92,7 @@ function FailureLine({ chat: { screenError, voice }, language }: Pick<PanelStatu
       </Text>
     );
   }
-  return failure ? (
-    <Text role="alert" style={typography.error}>
-      {failure}
-    </Text>
-  ) : null;
+  return <FailureLine text={screenError || voice.error} language={language} />;
 }
 
 const styles = StyleSheet.create({

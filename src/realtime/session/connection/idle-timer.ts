@@ -4,8 +4,7 @@ import { onAppState } from "../../../platform/app-state";
 const IDLE_MS = 1_800_000;
 
 /** One text in both languages. */
-export const REALTIME_IDLE_NOTICE =
-  "语音已因空闲暂停，请点击下方重连按钮 / Voice paused after inactivity. Tap the reconnect button below.";
+export const REALTIME_IDLE_NOTICE = "语音已因空闲暂停。/ Voice paused after inactivity.";
 
 /** Expires once after half an hour without a touch; never while its owner is busy. */
 export class RealtimeIdleTimer {

@@ -1,4 +1,5 @@
 import { SingleFlight } from "../../../common/single-flight";
+import { MissingMicrophone, refusedMicrophone } from "../../../platform/microphone-access";
 import { openMicrophone, setMicrophoneRecording } from "../../../platform/webrtc";
 
 const probe = new SingleFlight<void>();
@@ -6,8 +7,9 @@ const probe = new SingleFlight<void>();
 /** Opens the microphone once and lets it go, so that a refused access shows before a connection is made. */
 export function prepareRealtimeMicrophone(): Promise<void> {
   return probe.run(async () => {
-    const stream = await openMicrophone().catch(() => {
-      throw new Error("Voice chat needs microphone access. Allow it and try again.");
+    const stream = await openMicrophone().catch((error) => {
+      if (error instanceof MissingMicrophone) throw error;
+      throw new Error(`${refusedMicrophone.voice} Allow it and try again.`);
     });
     for (const track of stream.getTracks()) track.stop();
   });
@@ -36,7 +38,7 @@ export function microphoneFailureNotice(error: unknown): string {
   const message = error instanceof Error ? error.message : "Couldn't open the microphone";
   if (!message.startsWith("Failed to set engine availability")) return message;
   if (message.includes("permission not granted")) {
-    return "Voice chat needs microphone access. Allow it and reconnect voice.";
+    return `${refusedMicrophone.voice} Allow it and reconnect voice.`;
   }
   if (message.endsWith(": -4010")) {
     return "No microphone input is available. Check your microphone and reconnect voice.";
