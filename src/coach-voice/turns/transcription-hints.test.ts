@@ -27,6 +27,9 @@ test.for<[text: string, codes: string[], unexpected: boolean]>([
   ["Привет", ["en", "zh"], true],
   ["お茶", ["en", "zh"], true],
   ["お茶", ["en", "ja"], false],
+  ["コーヒー", ["en", "ja"], false],
+  ["コーヒー", ["en", "zh"], true],
+  ["مرحبـا", ["en", "ar"], false],
   ["茶", ["en", "en"], true],
   ["café", ["en", "en"], false],
 ])("%j for speakers of %j: unexpected %j", ([text, codes, unexpected]) => {
@@ -38,6 +41,9 @@ test.for<[words: number, word: string, ms: number | undefined, implausible: bool
   [9, "word ", 1000, true],
   [16, "茶", 1000, false],
   [17, "茶", 1000, true],
+  [8, "ー、", 1000, false],
+  [8, "किताबें ", 1000, false],
+  [9, "किताबें ", 1000, true],
   [99, "word ", 0, false],
   [99, "word ", undefined, false],
 ])("%d times %j in %j ms: implausible %j", ([words, word, ms, implausible]) => {
