@@ -132,8 +132,9 @@ export class StoryPlayback {
 
   /** Does what came out of the talk about a part. */
   readonly handleAction = (action: StoryAction): void => {
-    const { index } = this.#state.get();
-    if (!this.#ports.free() || action === "wait") return;
+    const { index, phase } = this.#state.get();
+    // An answer may still come after the learner has paused the story or left it.
+    if (!this.#ports.free() || phase !== "checkpoint" || action === "wait") return;
     if (action === "pause") void this.pause();
     else if (action === "replay") void this.play(index);
     else if (isLastPart(this.#state.get())) void this.finishStory();

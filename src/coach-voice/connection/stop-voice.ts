@@ -63,7 +63,7 @@ function close(connection: VoiceConnection): Promise<void> {
   conversation.lostTake ||= talk.recording || takes.unheard;
   conversation.unanswered ??= unanswered(connection);
   line.meter.report().catch(() => {});
-  talk.release(true);
+  talk.close();
   const silence = line.close();
   connection.livePreferences.close();
   for (const timer of Object.values(connection.timers)) timer.cancel();

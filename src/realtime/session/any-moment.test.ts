@@ -112,11 +112,12 @@ test.each((Object.keys(kinds) as Kind[]).flatMap((kind) => [1, 2, 3, 4].map((see
     const luck = dice(seed);
     const moves: Moves = kinds[kind];
     const often = Object.entries(moves).flatMap(([name, [times]]) => Array<string>(times).fill(name));
-    const screen = (await screens[kind]()) as unknown as Voice & { again(): Voice };
+    const screen = (await screens[kind]()) as unknown as Voice & { again(): Voice; closed(): Promise<void> };
     let voice: Voice = screen;
     const visits = [voice];
     const done: string[] = [];
     const waiting = new Set<string>();
+    let stillAnswered = 0;
     const calmDown = badTimes(luck);
     for (let moment = 0; moment < 80; moment++) {
       const name = luck.pick(often);
@@ -127,13 +128,16 @@ test.each((Object.keys(kinds) as Kind[]).flatMap((kind) => [1, 2, 3, 4].map((see
       (async () => moves[name]?.[1](voice, luck))().then(over, over);
       if (luck.chance(0.02)) {
         voice.close();
+        // What was said there is still answered, unheard.
+        stillAnswered++;
+        void screen.closed().then(() => stillAnswered--);
         // What the screen had begun may still ask for voice.
         void voice.connect();
         voice = screen.again();
         visits.push(voice);
       }
       await pass(luck.below(luck.pick([100, 3000, 3000, 20_000])) / 1000);
-      expect(isTrue(voice, kind), `${voice.state().status} after ${done.slice(-20)}`).toBe(true);
+      expect(stillAnswered > 0 || isTrue(voice, kind), `${voice.state().status} after ${done.slice(-20)}`).toBe(true);
     }
 
     calmDown();

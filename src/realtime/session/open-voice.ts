@@ -2,7 +2,7 @@ import { appState, onAppState } from "../../platform/app-state";
 import type { InputType } from "../protocol/turn-client-types";
 import { stopFreeChatForAppState } from "./app-state-rule";
 import { connectVoice } from "./connection/connect-voice";
-import { endVoice } from "./connection/end-voice";
+import { cutOffVoice } from "./connection/end-voice";
 import { closeVoice, leaveVoice } from "./connection/leave-voice";
 import type { Conversation, OpenKind } from "./conversation-kind";
 import { discardTurn, followSaves, retrySaving, saveAgain } from "./saving/turn-saving";
@@ -49,7 +49,7 @@ export function openVoice<Options extends VoiceOptions, Talk extends Conversatio
     stopApp();
     stopApp = onAppState(() =>
       afterMicrophoneQuestion(() => {
-        if (stopFreeChatForAppState(appState(), { freeChat: kind.background === true })) void endVoice(session);
+        if (stopFreeChatForAppState(appState(), { freeChat: kind.background === true })) cutOffVoice(session);
       }),
     );
   };

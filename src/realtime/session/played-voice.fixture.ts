@@ -5,6 +5,7 @@ import { api } from "../../api/client";
 import { signUp } from "../../api/sign-up.fixture";
 import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { ArticleQuestions } from "./article/article-questions";
+import { closedVoicesEnded } from "./connection/leave-voice";
 import type { Conversation, OpenKind } from "./conversation-kind";
 import { LiveFreeChat } from "./free-chat/live-free-chat";
 import { openVoice } from "./open-voice";
@@ -85,6 +86,8 @@ export function playedVoice<Options extends VoiceOptions, Talk extends Conversat
     ...voice,
     /** The screen is entered anew. */
     again: () => playedVoice(Kind, options),
+    /** Resolves once everything that was said on closed screens has its answer. */
+    closed: closedVoicesEnded,
     seen,
     reach,
     async hold(seconds: number): Promise<void> {

@@ -71,7 +71,6 @@ test.each([
   await pass(seconds);
   expect(chat.state().status).toBe("talking");
   expect(line.microphones.size).toBe(1);
-  chat.stopTalk();
   chat.stopTalk(cancel);
   await pass(1);
   expect(chat.state()).toMatchObject({ status: "ready", error: notice, turns: [] });

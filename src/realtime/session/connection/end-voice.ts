@@ -32,6 +32,13 @@ export function pauseVoice(connection: SessionConnection, notice: string): void 
   connection.session.showError(text);
 }
 
+/** Ends voice at once, although somebody may just have spoken: they read that it must be said again. */
+export function cutOffVoice(session: VoiceSessionContext): void {
+  const lost = session.connection && hearsLearner(session.connection);
+  void endVoice(session);
+  if (lost) session.showError(sayAgain());
+}
+
 /** Ends a connection that can't go on. `lost` when it never opened, or broke. */
 export function failVoice(connection: SessionConnection, reason: string, { lost = false } = {}): void {
   if (connection.closed) return;
@@ -57,7 +64,7 @@ function close(connection: SessionConnection, lost: boolean): Promise<void> {
   connection.connected.open();
   connection.idle.stop();
   connection.watchdog.cancel();
-  connection.talk.release(true);
+  connection.talk.close();
   // Free chat still hands over the words of unfinished turns here.
   connection.client.close();
   connection.conversation.close?.(lost);

@@ -11,14 +11,15 @@ const LONGEST_ANSWER_MS = 15_000;
 const closing = new SerialChain();
 
 /**
- * Ends voice because the learner leaves it. Where it is kept, what they have said before is understood first; if they
- * want it `answered`, the coach also puts the answer into words, unheard.
+ * Ends voice because the learner leaves it. What they have said before is understood first; if they want it `answered`,
+ * the coach also puts the answer into words, unheard. Where only answered turns are kept, it always does.
  */
 export async function leaveVoice(session: VoiceSessionContext, { answered = false } = {}): Promise<void> {
   const { connection } = session;
-  if (connection?.conversation.savesFirst) {
+  if (connection) {
     connection.talk.release();
-    if (owesWords(connection, answered)) await lastWords(connection, answered);
+    const wordsAreKept = connection.conversation.savesFirst === true;
+    if (owesWords(connection, answered && wordsAreKept)) await lastWords(connection, answered || !wordsAreKept);
     if (session.connection !== connection) return session.silence;
   }
   return endVoice(session);
@@ -27,7 +28,7 @@ export async function leaveVoice(session: VoiceSessionContext, { answered = fals
 /** Ends voice with its screen: the learner finds the answer when they come back. */
 export function closeVoice(session: VoiceSessionContext): void {
   const { connection } = session;
-  if (connection?.conversation.savesFirst) giveUpSound(connection);
+  if (connection) giveUpSound(connection);
   void leaveVoice(session, { answered: true });
   void closing.run(async () => {
     while (connection?.closed === false) await change(session);
@@ -54,7 +55,7 @@ async function lastWords(connection: SessionConnection, answered: boolean): Prom
   const limit = new TimerSlot();
   limit.arm(LONGEST_ANSWER_MS, () => failVoice(connection, "No response. Please reconnect."));
   if (answered && connection.line.coach) muteVoice(connection.line.coach, true);
-  while (owesWords(connection, answered)) await change(connection.session);
+  while (!connection.closed && owesWords(connection, answered)) await change(connection.session);
   limit.cancel();
 }
 

@@ -11,6 +11,7 @@ afterEach(() => void vi.useRealTimers());
 
 const opened = ["response.cancel", "output_audio_buffer.clear", "input_audio_buffer.clear"];
 const thrownAway = ["stop discard", "recording off", "input_audio_buffer.clear"];
+const tooShort = "Too short. Hold the button while you say a full sentence.";
 const committed = ["stop", "recording off", "input_audio_buffer.commit"];
 
 /** A button whose microphone takes 100 ms to open, and all that it does. */
@@ -48,10 +49,10 @@ test.each<[string, (talk: PushToTalk) => Promise<void>, string[], Partial<PushTo
       await wait(249);
       talk.release();
     },
-    [...thrownAway, "Too short. Hold the button while you say a full sentence."],
+    [...thrownAway, tooShort],
   ],
   [
-    "a cancel in the tail, while other presses and releases change nothing",
+    "once the learner has let go, whatever they press sends what they said, at once",
     async (talk) => {
       await wait(1000);
       talk.release();
@@ -62,7 +63,7 @@ test.each<[string, (talk: PushToTalk) => Promise<void>, string[], Partial<PushTo
       await wait(1000);
       talk.release(true);
     },
-    thrownAway,
+    [...committed, "submitted 1300"],
   ],
   [
     "the limit in the tail",
@@ -117,14 +118,16 @@ test.each<[string, (talk: PushToTalk) => Promise<void>, string[], Partial<PushTo
   expect(log).toEqual([...opened, "recording on", ...end]);
 });
 
-test("a microphone that opens after the release is closed again, and says nothing", async () => {
+test("a microphone that opens after the release is closed again, and every tap is told to hold", async () => {
   const { talk, log } = button();
   void talk.press();
   await wait(50);
   talk.release();
   void talk.press();
+  talk.release();
   await wait(1000);
-  expect(log).toEqual([...opened, "recording off", "input_audio_buffer.clear", "stop discard"]);
+  const tapped = ["recording off", "input_audio_buffer.clear", tooShort, tooShort, "stop discard"];
+  expect(log).toEqual([...opened, ...tapped]);
   void talk.press();
   await wait(100);
   expect(log.at(-1)).toBe("recording on");
@@ -146,7 +149,7 @@ test("a failure to open shows only while the learner holds", async () => {
   void released.talk.press();
   released.talk.release();
   await wait(100);
-  expect(released.log.slice(3)).toEqual(["recording off", "input_audio_buffer.clear"]);
+  expect(released.log.slice(3)).toEqual(["recording off", "input_audio_buffer.clear", tooShort]);
   const absent = button({ acquire: async () => undefined });
   await absent.talk.press();
   expect(absent.log.at(-1)).toBe("Couldn't open the microphone. Please try again.");

@@ -37,19 +37,27 @@ type Hold = {
   stopFollowingApp(): void;
 };
 
-/** Takes what the learner says while the talk button is held. Every hold ends exactly once: committed or thrown away. */
+const TOO_SHORT = "Too short. Hold the button while you say a full sentence.";
+
+/**
+ * Takes what the learner says while the talk button is held. Every hold ends exactly once: committed or thrown away. Once
+ * the learner has let go, whatever they press next only sends it at once.
+ */
 export class PushToTalk {
   /** From the live microphone to the commit. */
   lastTakeMs: number | undefined;
   readonly #port: PushToTalkPort;
   #hold: Hold | undefined;
   #opening = false;
+  /** A press came while the microphone of the last hold was still being closed. */
+  #tapped = false;
 
   constructor(port: PushToTalkPort) {
     this.#port = port;
   }
 
   async press(): Promise<void> {
+    this.#tapped = !this.#hold && this.#opening;
     if (this.#hold || this.#opening) return;
     const port = this.#port;
     // No timer runs while the app is away: a take that waited for one would keep the microphone open until then.
@@ -100,22 +108,34 @@ export class PushToTalk {
 
   release(cancel = false): void {
     const hold = this.#hold;
-    if (!hold) return;
+    if (!hold) {
+      if (this.#tapped && !cancel) this.#port.failed(TOO_SHORT);
+      this.#tapped = false;
+      return;
+    }
     if (hold.released) {
-      if (cancel) this.#finish(hold, false);
+      if (cancel) this.#finish(hold, true);
       return;
     }
     this.#letGo(hold);
-    if (cancel || !hold.take) {
+    if (cancel) {
       this.#finish(hold, false);
-    } else if (performance.now() - hold.take.started < SHORTEST_TAKE_MS) {
+    } else if (!hold.take || performance.now() - hold.take.started < SHORTEST_TAKE_MS) {
       this.#finish(hold, false);
-      this.#port.failed("Too short. Hold the button while you say a full sentence.");
+      this.#port.failed(TOO_SHORT);
     } else {
       const { tailDelayMs = TAIL_MS } = this.#port;
       if (tailDelayMs > 0) hold.tail.arm(tailDelayMs, () => this.#finish(hold, true));
       else this.#finish(hold, true);
     }
+  }
+
+  /** Nobody takes anything any more. */
+  close(): void {
+    const hold = this.#hold;
+    if (!hold) return;
+    if (!hold.released) this.#letGo(hold);
+    this.#finish(hold, false);
   }
 
   #limit(hold: Hold): void {
