@@ -4,6 +4,7 @@ import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
 import { remember } from "../../api/session-store";
 import type { FreeChatSessionState } from "../../learning/free-chat-state";
+import { appRun } from "../../platform/app-run";
 import { moveApp } from "../../platform/app-state.fixture";
 import { REALTIME_IDLE_NOTICE } from "./connection/idle-timer";
 import { line } from "./played-line.fixture";
@@ -395,25 +396,32 @@ test("whoever goes to another screen hears nothing more; back again, they talk t
   await next.disconnect();
 });
 
-test("whoever reloads the app before their sentence is understood reads that it must be said again", async () => {
-  const chat = await freeChatVoice();
-  const mark = () => [...keyValueStore.entries].find(([key]) => key.includes("take.v1"));
-  void chat.connect();
-  await chat.reach("ready");
-  await chat.hold(1);
-  const [key = "", value = ""] = mark() ?? [];
-  await chat.reach("speaking");
-  expect(mark()).toBeUndefined();
-  await chat.disconnect();
+test.each([
+  ["a free chat", freeChatVoice],
+  ["questions about an article", articleVoice],
+  ["a story", storyVoice],
+])(
+  "whoever reloads the app before a sentence in %s is understood reads that it must be said again",
+  async (_, open) => {
+    const chat = await open();
+    const mark = () => [...keyValueStore.entries].find(([key]) => key.includes("take.v1"));
+    void chat.connect();
+    await chat.reach("ready");
+    await chat.hold(1);
+    const [key = "", value = ""] = mark() ?? [];
+    await chat.reach("speaking");
+    expect(mark()).toBeUndefined();
+    await chat.disconnect();
 
-  keyValueStore.entries.set(`${key.slice(0, -1)}!`, value);
-  void chat.connect();
-  await chat.reach("ready", sayAgain);
-  await chat.hold(1);
-  await chat.reach("ready");
-  await chat.disconnect();
-  expect(mark()).toBeUndefined();
-});
+    keyValueStore.entries.set(key.replace(appRun, "an earlier run"), value);
+    void chat.connect();
+    await chat.reach("ready", sayAgain);
+    await chat.hold(1);
+    await chat.reach("ready");
+    await chat.disconnect();
+    expect(mark()).toBeUndefined();
+  },
+);
 
 test("what both have said is kept when the app is killed before the answer is complete", async () => {
   const chat = await freeChatVoice();

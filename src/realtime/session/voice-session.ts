@@ -119,6 +119,7 @@ export class VoiceSessionContext<
     const { status, preparing, preparingReview } = this.state.get();
     const talking = status === "talking" || status === "speaking";
     const { idle, conversation } = this.connection ?? {};
+    this.connection?.followTake();
     idle?.setBusy(conversation?.busy || preparing || preparingReview || talking);
     conversation?.phase?.(preparing ? "preparing" : status);
   }
@@ -161,6 +162,9 @@ export abstract class SessionConnection<Talk extends Conversation = Conversation
   get closed(): boolean {
     return this.line.closed;
   }
+
+  /** Keeps in mind whether the learner has said something that nobody has understood yet. */
+  abstract followTake(): void;
 
   /** A request of the account that talks. */
   post<Answer = JsonRecord>(path: string, body: unknown, method?: string): Promise<Answer> {

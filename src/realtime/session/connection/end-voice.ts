@@ -68,6 +68,7 @@ function close(connection: SessionConnection, lost: boolean): Promise<void> {
   // Free chat still hands over the words of unfinished turns here.
   connection.client.close();
   connection.conversation.close?.(lost);
+  connection.followTake();
   reportLastVoiceTime(connection);
   return silence;
 }

@@ -1,9 +1,11 @@
 import { ReadingRealtimeClient } from "../../protocol/turn-client";
+import { lostTake, TakeInHand } from "../saving/take-in-hand";
+import { sayAgain } from "../turns/lost-take";
 import { PushToTalk } from "../turns/push-to-talk";
 import { turnClientPort } from "../turns/turn-client-port";
 import { pushToTalkPort } from "../turns/voice-turns";
 import { SessionConnection } from "../voice-session";
-import { failVoice, pauseVoice } from "./end-voice";
+import { failVoice, hearsLearner, pauseVoice } from "./end-voice";
 import { REALTIME_IDLE_NOTICE, RealtimeIdleTimer } from "./idle-timer";
 import { VoiceLine } from "./voice-line";
 
@@ -26,6 +28,7 @@ export class LiveConnection extends SessionConnection {
     opened: () => {
       this.watchdog.cancel();
       this.connected.open();
+      void this.#tellOfLostTake();
       this.session.setStatus("ready");
       if (!this.closed) this.conversation.opened?.();
     },
@@ -41,6 +44,19 @@ export class LiveConnection extends SessionConnection {
     journalFailed: (message) => pauseVoice(this, message),
     lost: () => failVoice(this, "Connection lost. Please reconnect.", { lost: true }),
   });
+
+  readonly #place = this.itemId ? `${this.conversation.mode}:${this.itemId}` : this.sessionId;
+  readonly #take = new TakeInHand(this.accountId ?? "", this.#place);
+
+  /** Between the end of a take and its submission nobody seems to listen for a moment. */
+  followTake(): void {
+    queueMicrotask(() => this.#take.follow(!this.closed && hearsLearner(this)));
+  }
+
+  async #tellOfLostTake(): Promise<void> {
+    const lost = await lostTake(this.accountId ?? "", this.#place).catch(() => false);
+    if (lost && !this.closed) this.session.showError(sayAgain());
+  }
 
   #garbled(): void {
     this.session.showError("Invalid realtime event");

@@ -6,14 +6,12 @@ import { randomUuid } from "../../../platform/ids";
 import { soundRefused } from "../../../platform/refused-sound";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
-import { endVoice, hearsLearner, pauseVoice } from "../connection/end-voice";
+import { endVoice, pauseVoice } from "../connection/end-voice";
 import { connectionStopNotice, FreeChatVoiceHandshake } from "../connection/voice-handshake";
 import type { Conversation } from "../conversation-kind";
 import { ConnectionHealth } from "../reports/connection-reports";
 import { FreeChatSaveDrain } from "../saving/close-after-reply";
 import { type FreeChatSaveAcknowledgement, type FreeChatSavePayload, freeChatOutbox } from "../saving/free-chat-outbox";
-import { lostTake, TakeInHand } from "../saving/take-in-hand";
-import { sayAgain } from "../turns/lost-take";
 import { FreeChatAudioCapture } from "../turns/reply-capture";
 import { FreeChatGreeting } from "../turns/spoken-greeting";
 import { TrackRecorder } from "../turns/track-recorder";
@@ -39,7 +37,6 @@ export class FreeChatVoice implements Conversation {
   readonly #health: ConnectionHealth;
   readonly #drain: FreeChatSaveDrain;
   readonly #capture: FreeChatAudioCapture;
-  readonly #take: TakeInHand;
   #rollover: FreeChatRollover | undefined;
   #greeting: FreeChatGreeting | undefined;
   #stopWaiting = () => {};
@@ -64,7 +61,6 @@ export class FreeChatVoice implements Conversation {
     this.#drain = new FreeChatSaveDrain(() => {
       if (!connection.closed) void endVoice(connection.session);
     });
-    this.#take = new TakeInHand(accountId, sessionId);
     this.#capture = new FreeChatAudioCapture({
       protocol: "free_chat",
       current: this.current,
@@ -136,7 +132,6 @@ export class FreeChatVoice implements Conversation {
     const { session, client, sessionId, speakGreeting, line } = this.connection;
     this.#handshake.connected();
     this.#health.connected();
-    void this.#tellOfLostTake();
     const unanswered = unansweredWords(messages);
     if (unanswered) {
       // The coach has more to say than a greeting.
@@ -160,17 +155,6 @@ export class FreeChatVoice implements Conversation {
   #begin(speak: () => void): void {
     if (soundRefused.get()) this.#onceAudible(speak);
     else speak();
-  }
-
-  async #tellOfLostTake(): Promise<void> {
-    const { session, sessionId } = this.connection;
-    const lost = await lostTake(this.#accountId, sessionId).catch(() => false);
-    if (lost && !this.connection.closed) session.showError(sayAgain());
-  }
-
-  /** Between the end of a take and its submission nobody seems to listen for a moment. */
-  #followTake(): void {
-    queueMicrotask(() => this.#take.follow(!this.connection.closed && hearsLearner(this.connection)));
   }
 
   /** The press that makes the coach audible may also begin something else, which then goes first. */
@@ -217,13 +201,11 @@ export class FreeChatVoice implements Conversation {
   }
 
   phase(phase: string): void {
-    this.#followTake();
     this.#rollover?.phase(phase);
     if (phase === "ready") this.#drain.playbackEnded();
   }
 
   published(turns: readonly ReadingTurn[]): void {
-    this.#followTake();
     const turn = turns.at(-1);
     if (!turn) return;
     // Nobody heard what was said: there is nothing to wait for.
@@ -299,7 +281,6 @@ export class FreeChatVoice implements Conversation {
     this.#rollover?.stop();
     this.#drain.stop();
     this.#capture.close();
-    this.#take.follow(false);
     if (this.#handshake.needsCancellation) this.#chat.unconfirmedStop = this.#handshake;
     const stopGeneration = session.generation;
     this.#handshake.stop().catch(() => {

@@ -3,7 +3,7 @@ import { SerialChain } from "../../../common/serial-chain";
 import { appRun, runGoesOn } from "../../../platform/app-run";
 import { keyValueStore } from "../../../platform/key-value-store";
 
-const marksOf = (accountId: string) => `quorvel.free-chat-take.v1:${accountId}:`;
+const marksOf = (accountId: string) => `quorvel.take.v1:${accountId}:`;
 
 /**
  * Marks on the device that the learner has said something that nobody has understood yet. If the app ends meanwhile, their
@@ -11,30 +11,32 @@ const marksOf = (accountId: string) => `quorvel.free-chat-take.v1:${accountId}:`
  */
 export class TakeInHand {
   readonly #key: string;
-  readonly #sessionId: string;
+  readonly #place: string;
   readonly #changes = new SerialChain();
   #marked = false;
 
-  constructor(accountId: string, sessionId: string) {
-    this.#key = marksOf(accountId) + appRun;
-    this.#sessionId = sessionId;
+  /** The learner finds the same `place` again after a reload: a conversation, or the talk about an article. */
+  constructor(accountId: string, place: string) {
+    this.#key = `${marksOf(accountId)}${appRun}:${encodeURIComponent(place)}`;
+    this.#place = place;
   }
 
   follow(hears: boolean): void {
     if (hears === this.#marked) return;
     this.#marked = hears;
-    const change = () => (hears ? keyValueStore.set(this.#key, this.#sessionId) : keyValueStore.remove(this.#key));
+    const change = () => (hears ? keyValueStore.set(this.#key, this.#place) : keyValueStore.remove(this.#key));
     this.#changes.run(change).catch(() => {});
   }
 }
 
-/** Whether an earlier run of the app ended on a sentence of this conversation. True once. */
-export async function lostTake(accountId: string, sessionId: string): Promise<boolean> {
+/** Whether an earlier run of the app ended on a sentence that was said here. True once. */
+export async function lostTake(accountId: string, place: string): Promise<boolean> {
   const mark = marksOf(accountId);
   let lost = false;
   for (const key of (await keyValueStore.keys()).filter((key) => key.startsWith(mark))) {
-    if (await runGoesOn(key.slice(mark.length))) continue;
-    lost ||= (await keyValueStore.get(key)) === sessionId;
+    const [run = ""] = key.slice(mark.length).split(":");
+    if ((await keyValueStore.get(key)) !== place || (await runGoesOn(run))) continue;
+    lost = true;
     await keyValueStore.remove(key);
   }
   return lost;

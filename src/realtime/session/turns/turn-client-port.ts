@@ -20,6 +20,7 @@ export function turnClientPort(connection: SessionConnection): ReadingRealtimeDe
       changePreferences(connection, requestId, command, learnerText),
     changed(published) {
       if (connection.closed) return;
+      connection.followTake();
       conversation.published?.(published);
       session.showTurns(published);
       session.state.patch({ reviewPending: connection.client.reviewPending });
