@@ -265,10 +265,13 @@ test("a conversation ends only with all of its words", async () => {
   await coach.reach("speaking");
 
   const saveAgain = refuseSaves(429);
-  const unsaved = "This conversation hasn't synced yet. Retry the sync, then end it.";
+  const unsaved = "This conversation hasn't synced yet. It ends by itself as soon as it has.";
   await expect(coach.get().prepareReview()).rejects.toThrow(unsaved);
-  expect(coach.get().sync).toBe("Saved on this device. Tap to retry sync");
+  expect(coach.get()).toMatchObject({ sync: "Saved on this device. Tap to retry sync", reviewRequested: 0 });
   saveAgain();
+  coach.get().retrySave();
+  await until(() => expect(coach.get()).toMatchObject({ sync: "", reviewRequested: 1 }));
+
   void coach.get().start();
   await coach.reach("listening", { sessionId });
   await coach.talk();
@@ -306,4 +309,46 @@ test("what another account begins is never this one's", async () => {
   await coach.get().flushSaves();
   const paths = requests.slice(told).map(({ url }) => url);
   expect(paths.filter((url) => /voice|conversations/.test(url))).toEqual([]);
+});
+
+test("whoever reloads the app before the answer comes gets it on the next connection", async () => {
+  const before = await coachVoice();
+  await before.open();
+  await before.hold();
+  await until(() => expect(before.get().messages.findLast(({ role }) => role === "user")?.content).toBeTruthy());
+  const { sessionId, messages } = before.get();
+  before.engine.close();
+  await before.get().flushSaves();
+
+  const coach = await coachVoice(before.accountId);
+  void coach.get().start({ resumeSessionId: sessionId });
+  await coach.reach("speaking", { sessionId });
+  await coach.reach("listening");
+  expect(ids(coach.get().messages).slice(0, messages.length)).toEqual(ids(messages));
+  expect(coach.get().messages.length).toBeGreaterThan(messages.length);
+});
+
+test("who turns to the keyboard before the coach is heard still gets the answer, in writing", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.hold();
+  expect(coach.get().suppressReplyPlayback()).toBe(true);
+  expect(line.muted).toBe(true);
+  await coach.reach("speaking");
+  await coach.reach("listening");
+  expect(coach.get().messages.at(-1)?.role).toBe("assistant");
+  expect(line.muted).toBe(false);
+});
+
+test("without a microphone, a topic can still be heard and written in", async () => {
+  line.microphoneRefusal = new Error("Permission denied");
+  const coach = await coachVoice();
+  await coach.open();
+  const error = "Voice chat needs microphone access. Allow it and try again.";
+  expect(coach.get()).toMatchObject({ error, status: "listening" });
+  await coach.hold();
+  expect(coach.get()).toMatchObject({ error, status: "listening" });
+  await coach.get().sendText("I lost my bag.");
+  await coach.reach("speaking");
+  line.microphoneRefusal = undefined;
 });

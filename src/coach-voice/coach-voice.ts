@@ -5,7 +5,7 @@ import type { ConversationEngine } from "../topics/conversation-session";
 import { startVoice } from "./connection/start-voice";
 import { stopVoice } from "./connection/stop-voice";
 import { VoiceContext, type VoiceOperations } from "./connection/voice-context";
-import { endForReview } from "./saving/end-for-review";
+import { endForReview, parkVoice } from "./saving/end-for-review";
 import { saveConversation, syncSaves } from "./saving/voice-saves";
 import { requestPractice } from "./turns/chosen-practice";
 import { interruptReply, pressToTalk, sayInWriting, suppressReplyPlayback } from "./turns/learner-actions";
@@ -108,6 +108,7 @@ function operations(context: VoiceContext): VoiceOperations {
     },
     retrySave: () => void syncSaves(context),
     prepareReview: (ended = true, waitForIdle = false) => endForReview(context, ended, waitForIdle),
+    park: () => parkVoice(context),
     clearConversation() {
       if (context.connection) return;
       context.conversation = undefined;

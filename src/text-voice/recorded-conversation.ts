@@ -42,6 +42,8 @@ export class RecordedConversation {
   #microphoneFree: Promise<unknown> = Promise.resolve();
   /** A turn is under way from the moment the learner lets go of the button until it is answered or has failed. */
   #turn: Promise<unknown> | undefined;
+  /** The coach has said goodbye, and the learner wasn't there to hear all of it. */
+  #through = false;
 
   constructor({ accountId, sessionId, stored, state, practice, visible }: ConversationPort) {
     const view = new ConversationView(state);
@@ -88,6 +90,10 @@ export class RecordedConversation {
 
   /** The learner is back. */
   wake(): void {
+    if (this.#through && this.#free()) {
+      this.#end();
+      return;
+    }
     if (this.#view.get().status !== "idle") return;
     this.#view.publish({ status: "listening" });
     this.#progress();
@@ -228,6 +234,11 @@ export class RecordedConversation {
     await this.#coach.speak([{ ...result.message, speechSessionId: this.sessionId }]);
     // Who speaks on during the coach's goodbye isn't through.
     if (!through || !this.#free()) return;
+    if (this.#visible()) this.#end();
+    else this.#through = true;
+  }
+
+  #end(): void {
     this.ended = true;
     if (!this.#practice) this.#requestReview();
   }

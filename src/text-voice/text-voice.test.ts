@@ -464,3 +464,29 @@ test("a practice lasts as long as its screen, and isn't begun again by itself on
   await pass(1000);
   expect(await posted("text-voice/finish-practice")).toHaveLength(2);
 });
+
+test("a coach's goodbye that the learner doesn't stay for ends the conversation when they are back", async () => {
+  await inConversation();
+  let endedAway = false;
+  while (session().reviewRequested === 0 && !endedAway) {
+    await hold();
+    await reach({ status: "speaking" });
+    engine?.follow({ active: false, textOnly: false });
+    await pass(2000);
+    endedAway = session().reviewRequested > 0;
+    engine?.follow({ active: true, textOnly: false });
+    await pass(100);
+  }
+  expect(endedAway).toBe(false);
+});
+
+test("a turn that fails keeps nobody from leaving, and waits on the device", async () => {
+  await inConversation();
+  const { sessionId } = session();
+  backend.faults.fail("text-voice/turn-stream", unavailable, 9);
+  await session().sendText("I came from Rome.");
+  await reach({ waitingForRetry: true });
+  await expect(session().prepareReview()).rejects.toThrow("tap retry");
+  expect(await session().park()).toBe(sessionId);
+  expect(waitingTurns()).toHaveLength(1);
+});

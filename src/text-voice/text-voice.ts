@@ -83,6 +83,7 @@ export class TextVoice implements ConversationEngine {
       resume: (resumeSessionId) => this.#start({ resumeSessionId }),
       stop: (_reason, keepOpen) => this.#stop(keepOpen),
       prepareReview: this.#prepareReview,
+      park: this.#park,
       clearConversation: this.#clear,
       sendText: async (words) => void (await this.#sendMaterial(words)),
       sendMaterial: this.#sendMaterial,
@@ -233,6 +234,17 @@ export class TextVoice implements ConversationEngine {
     this.#rest();
     await conversation?.flush();
     if (conversation) conversation.ended = ended;
+    if (current()) this.session.patch({ status: "idle" });
+    return conversation?.sessionId;
+  };
+
+  readonly #park = async (): Promise<string | undefined> => {
+    const conversation = this.#conversation;
+    const current = () => !this.#closed && this.#conversation === conversation;
+    await waitForChatSwitchReady(() => !conversation?.busy, { current }).catch(() => {});
+    this.#openings.cancel();
+    this.#rest();
+    await conversation?.flush().catch(() => {});
     if (current()) this.session.patch({ status: "idle" });
     return conversation?.sessionId;
   };

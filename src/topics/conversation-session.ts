@@ -88,6 +88,8 @@ type ConversationOperations = {
   retrySave(): void;
   /** Readies the session for its end and gives its id; fails while a turn runs or waits, or waits for it first. */
   prepareReview(ended?: boolean, waitForIdle?: boolean): Promise<string | undefined>;
+  /** Leaves the conversation open for later and gives its id; what hasn't arrived yet waits on the device. Never fails. */
+  park(): Promise<string | undefined>;
   clearConversation(): void;
 };
 

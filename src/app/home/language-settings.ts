@@ -23,7 +23,7 @@ type LanguagePorts = {
   accountId: string;
   /** What is known already; undefined for nothing. */
   known: LanguageProfile | null | undefined;
-  session(): Pick<ConversationSession, "prepareReview" | "stop">;
+  session(): Pick<ConversationSession, "park" | "stop">;
   onSaved(): void;
 };
 
@@ -85,7 +85,7 @@ export class LanguageSettings {
     this.state.patch({ saving: true, error: "" });
     const { accountId, session, onSaved } = this.#ports;
     try {
-      await session().prepareReview(false);
+      await session().park();
       const profile = answeredLanguageProfile(await api("languages", chosen));
       this.state.patch({ profile });
       await saveCachedLanguageProfile(accountId, profile);

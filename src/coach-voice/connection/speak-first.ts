@@ -1,5 +1,6 @@
 import { playTextReply } from "../../audio/text-reply";
 import { type ChatMessage, hasBegun } from "../../chat/chat-message";
+import { soundRefused } from "../../platform/refused-sound";
 import { promptTemplate } from "../../prompt-policy/prompt-text";
 import { sendToModel } from "../model/send-to-model";
 import { systemNote } from "../model/system-note";
@@ -24,8 +25,22 @@ export function opened(connection: VoiceConnection): void {
     else timers.renewal.arm(1000, renew);
   };
   timers.renewal.arm(RENEWAL_MS, renew);
-  speakFirst(connection);
-  conversation.unanswered = undefined;
+  onceAudible(connection, () => {
+    speakFirst(connection);
+    conversation.unanswered = undefined;
+  });
+}
+
+/** After a reload, a browser lets nobody hear the coach before something is pressed; whoever talks then needs no more. */
+function onceAudible(connection: VoiceConnection, speak: () => void): void {
+  if (!soundRefused.get()) {
+    speak();
+    return;
+  }
+  const stopFollowing = soundRefused.subscribe(() => {
+    stopFollowing();
+    if (!connection.closed && !connection.answering && !connection.talking) speak();
+  });
 }
 
 /** The coach begins, once in a conversation, and later goes on where the last connection broke off. */

@@ -4,6 +4,7 @@ import { restoreLocalAudio } from "../../audio/local-voice-files";
 import { stopReplay } from "../../audio/replay-store";
 import type { ChatMessage, PracticeTask } from "../../chat/chat-message";
 import { failureText } from "../../common/failure-text";
+import { lostTake } from "../../realtime/session/saving/take-in-hand";
 import { sayAgain } from "../../realtime/session/turns/lost-take";
 import type { ConversationChoice } from "../../topics/conversation-session";
 import type { ChatPicture } from "../../ui/pictures/chat-picture";
@@ -32,6 +33,7 @@ export async function startVoice(context: VoiceContext, wish: Wish = {}): Promis
   if (live) stopVoice(context);
   const conversation = conversationFor(context, wish, chosen);
   context.conversation = conversation;
+  context.endsOnceSynced = undefined;
   stopReplay();
   const error = conversation.lostTake ? sayAgain() : "";
   const connecting = { status: "connecting", waitingStage: "voice_connect", error, sync: "" } as const;
@@ -66,7 +68,7 @@ async function establish(connection: VoiceConnection): Promise<void> {
   if (conversation.id || automatic) await line.whileOpen(() => deliverSaves(context));
   line.timings.mark("saves_and_settings_ready");
   if (!conversation.known && !conversation.fresh) await findConversation(connection, clientInstanceId);
-  await line.openSound();
+  await line.openSound((reason) => connection.show({ error: reason.message }));
   await line.connect(async (sdp) => {
     const { id, known, fresh, topicId } = conversation;
     const answer = await context.ask<VoiceSessionAnswer>("voice/session", {
@@ -101,7 +103,17 @@ async function findConversation(connection: VoiceConnection, clientInstanceId: s
   conversation.task = found.task;
   conversation.picture = found.picture;
   conversation.openingDue = messages.length === 0;
+  conversation.lostTake ||= await line.whileOpen(() => lostTake(context.accountId, found.id).catch(() => false));
+  if (conversation.lostTake) connection.show({ error: sayAgain() });
+  // The app ended before the coach could answer.
+  else conversation.unanswered ??= wordsAtTheEnd(messages);
   connection.showConversation();
+}
+
+/** The learner's words if nothing but cards came after them. */
+function wordsAtTheEnd(messages: readonly ChatMessage[]): ChatMessage | undefined {
+  const last = messages.findLast(({ activity, practice, picture }) => !activity && !practice && !picture);
+  return last?.role === "user" && last.content.trim() ? last : undefined;
 }
 
 type StoredConversation = { id: string; messages: ChatMessage[]; task?: PracticeTask; picture?: ChatPicture };

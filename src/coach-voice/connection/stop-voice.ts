@@ -65,6 +65,7 @@ function close(connection: VoiceConnection): Promise<void> {
   line.meter.report().catch(() => {});
   talk.close();
   const silence = line.close();
+  connection.followTake();
   connection.livePreferences.close();
   for (const timer of Object.values(connection.timers)) timer.cancel();
   reading.interrupt();

@@ -7,6 +7,7 @@ import { LivePreferences } from "../../realtime/protocol/live-preferences";
 import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
 import { VoiceLine } from "../../realtime/session/connection/voice-line";
 import { patientRequest } from "../../realtime/session/reports/patient-request";
+import { TakeInHand } from "../../realtime/session/saving/take-in-hand";
 import { PushToTalk } from "../../realtime/session/turns/push-to-talk";
 import { TrackRecorder } from "../../realtime/session/turns/track-recorder";
 import type { ConversationState } from "../../topics/conversation-session";
@@ -58,6 +59,7 @@ export class VoiceConnection {
   readonly replyRecorder = new TrackRecorder();
   readonly recordings = new Set<Promise<void>>();
   #muted = false;
+  #take: TakeInHand | undefined;
   /** What the waiting stage and the timings of a reply belong to. */
   timedReply: { responseId: string; turnId: string } | undefined;
   /** The learner's wish that the backend works on. */
@@ -113,6 +115,13 @@ export class VoiceConnection {
 
   get closed(): boolean {
     return this.line.closed;
+  }
+
+  /** Keeps in mind whether the learner has said something that nobody has understood yet. */
+  followTake(): void {
+    const { id } = this.conversation;
+    if (id) this.#take ??= new TakeInHand(this.context.accountId, id);
+    this.#take?.follow(!this.closed && (this.talk.recording || this.takes.unheard));
   }
 
   /** The model can be reached. */

@@ -30,5 +30,19 @@ export async function endForReview(
   conversation.ended = false;
   // What waits on the device must not end it later on.
   conversation.dirty = true;
-  throw new Error("This conversation hasn't synced yet. Retry the sync, then end it.");
+  context.endsOnceSynced = conversation;
+  throw new Error("This conversation hasn't synced yet. It ends by itself as soon as it has.");
+}
+
+/** Leaves the conversation open for later. What the learner has just said is understood first, if that takes no longer than it should. */
+export async function parkVoice(context: VoiceContext): Promise<string | undefined> {
+  const { conversation } = context;
+  const current = () => context.conversation === conversation;
+  await waitForChatSwitchReady(() => context.connection?.awaitsWords !== true, { current }).catch(() => {});
+  const { recordings = [] } = context.connection ?? {};
+  stopVoice(context);
+  if (!conversation) return undefined;
+  await Promise.all([context.rest, ...recordings]);
+  await syncSaves(context);
+  return conversation.id;
 }

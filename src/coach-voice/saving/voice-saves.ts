@@ -30,10 +30,21 @@ export async function saveConversation(context: VoiceContext, conversation: Coac
 export async function syncSaves(context: VoiceContext): Promise<void> {
   try {
     await deliverSaves(context);
-    context.publish({ sync: (await ownWordsWait(context)) ? "Some messages are waiting to sync" : "" });
+    const waiting = await ownWordsWait(context);
+    context.publish({ sync: waiting ? "Some messages are waiting to sync" : "" });
+    if (!waiting) endAsWished(context);
   } catch {
     context.publish({ sync: "Saved on this device. Tap to retry sync" });
   }
+}
+
+/** Ends a conversation that couldn't be ended before, if the learner still has it in front of them and hasn't gone on. */
+function endAsWished(context: VoiceContext): void {
+  const { conversation, connection, endsOnceSynced, active } = context;
+  if (!endsOnceSynced || !active) return;
+  context.endsOnceSynced = undefined;
+  if (endsOnceSynced === conversation && !connection)
+    context.publish({ reviewRequested: context.session.get().reviewRequested + 1 });
 }
 
 /** Sends what waits on the device; fails when the words of this conversation don't arrive. */

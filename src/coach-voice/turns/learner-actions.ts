@@ -48,9 +48,9 @@ export function interruptReply({ connection }: VoiceContext): void {
   connection.setStatus("listening");
 }
 
-/** Lets the coach go on unheard, until the end of the reply. */
+/** Lets the coach go on unheard, until the end of the reply; also of one that still has to begin. */
 export function suppressReplyPlayback({ connection }: VoiceContext): boolean {
-  if (!connection?.line.coach || connection.status === "listening") return false;
+  if (!connection?.line.coach || !connection.answering) return false;
   connection.setMuted(true);
   return true;
 }

@@ -56,7 +56,8 @@ export function ChatComposer(props: ChatComposerProps) {
 
   const edit = () => {
     session.cancelTalk();
-    session.interruptReply();
+    // The answer of a live coach still comes, in writing.
+    if (!session.suppressReplyPlayback()) session.interruptReply();
   };
   const send = async () => {
     onSaid();

@@ -1,3 +1,4 @@
+import "../../../backend/test-device";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { MaterialAttachment } from "../../chat/chat-message";
 import { showAlert } from "../../platform/alerts";

@@ -37,10 +37,22 @@ export class CardReturn {
     try {
       return await this.#return(way);
     } catch (error) {
-      state.patch({ returnError: failureText(error, "Could not return to Chat. Please retry.") });
+      this.#showFailure(failureText(error, "Could not return to Chat. Please retry."));
       return false;
     }
   };
+
+  /** It stands until the learner tries again or talks on. */
+  #showFailure(returnError: string): void {
+    const { state, session } = this.#context;
+    state.patch({ returnError });
+    const { messages } = session.get();
+    const stopFollowing = session.subscribe(() => {
+      if (session.get().messages.length === messages.length) return;
+      stopFollowing();
+      if (state.get().returnError === returnError) state.patch({ returnError: "" });
+    });
+  }
 
   /** Ends the card's conversation; an achievement waits for the learner's word before the way back. */
   async finish(review: boolean): Promise<void> {
@@ -98,7 +110,7 @@ export class CardReturn {
     try {
       const left = await leaveCardForNewChat({
         current,
-        save: async () => childSessionId ?? session.get().prepareReview(false, fresh),
+        save: async () => childSessionId ?? session.get().park(),
         release: (id) => this.#release({ ...parent, childSessionId: id, review }),
         create: () => fresh && this.#context.ask("chat2/session", { fresh: true, opening: false }),
       });

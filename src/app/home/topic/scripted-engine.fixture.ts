@@ -32,6 +32,11 @@ export function scriptedEngine(name: string, told: string[]) {
       know({ status: "idle" });
       return session.get().sessionId;
     },
+    async park() {
+      tell("park");
+      know({ status: "idle" });
+      return session.get().sessionId;
+    },
     clearConversation() {
       know({ sessionId: undefined, messages: [] });
     },

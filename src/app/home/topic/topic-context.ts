@@ -87,7 +87,7 @@ export class TopicContext {
   async endConversation(activeMilliseconds: number): Promise<string | undefined> {
     const current = this.sameVisit();
     const session = this.session.get();
-    const id = await session.prepareReview(false);
+    const id = await session.prepareReview(false, true);
     if (id) await this.ask(`conversations/${id}/finish`, { activeMilliseconds });
     if (current()) session.stop();
     return id;

@@ -43,7 +43,7 @@ export class TopicOpening {
         textOnly: inWriting,
         // Until the topic is presented, the engine of the conversation before it is in charge.
         preparePrevious: async () => {
-          await session.get().prepareReview(false);
+          await session.get().park();
           if (!inWriting) await this.#context.engineKnown();
         },
         loadTopic: (id) => this.#load(id),

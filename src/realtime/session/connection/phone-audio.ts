@@ -1,8 +1,7 @@
 import { setVoicePlaybackActive, voicePlaybackActive } from "../../../audio/replay-store";
 import { whileOwned } from "../../../common/while-owned";
 import { startVoiceAudio, stopVoiceAudio } from "../../../platform/audio-session";
-import { openMicrophone } from "../../../platform/webrtc";
-import { prepareRealtimeMicrophone, setMicrophoneCapture } from "../turns/microphone";
+import { openVoiceMicrophone, prepareRealtimeMicrophone, setMicrophoneCapture } from "../turns/microphone";
 import type { StopTake } from "../turns/push-to-talk";
 import { settleConnectionAudio } from "./connection-preparation";
 
@@ -19,16 +18,19 @@ export class PhoneAudio {
     this.#sender = sender;
   }
 
-  /** Resolves when the phone is ready to listen and to speak; fails when it is closed before. */
-  async open(): Promise<void> {
-    this.#opening = this.#open();
+  /**
+   * Resolves when the phone is ready to listen and to speak; fails when it is closed before, and without a microphone
+   * unless somebody hears of that: they can still listen and write.
+   */
+  async open(withoutMicrophone?: (reason: Error) => void): Promise<void> {
+    this.#opening = this.#open(withoutMicrophone);
     await this.#opening;
     this.#opening = undefined;
   }
 
   /** Puts the microphone on the line; gives what takes it off again, or nothing once nobody wants it any more. */
   async openTake(stillWanted: () => boolean): Promise<StopTake | undefined> {
-    const microphone = await openMicrophone();
+    const microphone = await openVoiceMicrophone();
     const close = () => {
       if (!this.#closing) setMicrophoneCapture(false).catch(() => {});
       for (const track of microphone.getTracks()) {
@@ -72,11 +74,12 @@ export class PhoneAudio {
     });
   }
 
-  async #open(): Promise<void> {
+  async #open(withoutMicrophone?: (reason: Error) => void): Promise<void> {
     const whileOpen = <Result>(step: () => Promise<Result>) =>
       whileOwned(() => !this.#closing, "Voice connection is no longer active", step);
     await whileOpen(() => setMicrophoneCapture(false));
-    await whileOpen(prepareRealtimeMicrophone);
+    const microphone = prepareRealtimeMicrophone();
+    await whileOpen(() => (withoutMicrophone ? microphone.catch(withoutMicrophone) : microphone));
     setVoicePlaybackActive(true);
     await whileOpen(startVoiceAudio);
   }

@@ -95,9 +95,9 @@ export class VoiceLine {
     return whileOwned(() => !this.closed, "Voice connection is no longer active", step);
   }
 
-  /** Gets the phone ready to listen and to speak. */
-  async openSound(): Promise<void> {
-    await this.whileOpen(() => this.phone.open());
+  /** Gets the phone ready to listen and to speak; `withoutMicrophone` to speak only, if it must be. */
+  async openSound(withoutMicrophone?: (reason: Error) => void): Promise<void> {
+    await this.whileOpen(() => this.phone.open(withoutMicrophone));
     this.timings.mark("audio_session_ready");
   }
 

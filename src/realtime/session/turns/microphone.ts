@@ -4,13 +4,20 @@ import { openMicrophone, setMicrophoneRecording } from "../../../platform/webrtc
 
 const probe = new SingleFlight<void>();
 
+/** Opens the microphone, or fails with what the learner reads. */
+export async function openVoiceMicrophone(): Promise<MediaStream> {
+  try {
+    return await openMicrophone();
+  } catch (error) {
+    if (error instanceof MissingMicrophone) throw error;
+    throw new Error(`${refusedMicrophone.voice} Allow it and try again.`);
+  }
+}
+
 /** Opens the microphone once and lets it go, so that a refused access shows before a connection is made. */
 export function prepareRealtimeMicrophone(): Promise<void> {
   return probe.run(async () => {
-    const stream = await openMicrophone().catch((error) => {
-      if (error instanceof MissingMicrophone) throw error;
-      throw new Error(`${refusedMicrophone.voice} Allow it and try again.`);
-    });
+    const stream = await openVoiceMicrophone();
     for (const track of stream.getTracks()) track.stop();
   });
 }
