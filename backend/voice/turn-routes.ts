@@ -8,6 +8,7 @@ import { shortThings, someStories } from "../free-chat/coach/small-talk";
 import { chooseSubject } from "../free-chat/coach/threads/what-next";
 import { conversationInstructions } from "../free-chat/instructions";
 import { ownSession } from "../free-chat/own-request";
+import { completedTurns } from "../free-chat/turns";
 import { cardsFound } from "../library/library-cards";
 import { hereItIs, titledCard } from "./asked-card";
 import { invitedBetweenTurns } from "./invitation";
@@ -38,7 +39,8 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
       return c.json({ sessionInstructions, cards: [asked], spokenCardInvitation: spoken([hereItIs]) });
     }
     const found = body.mode === "mixed" ? activityCards : cardsFound(context, session.learner, body);
-    const invitation = body.mode === "mixed" ? shortThings : found.length > 0 ? someStories : chooseSubject.ask;
+    const invitations = body.mode === "mixed" ? shortThings : found.length > 0 ? someStories : [chooseSubject.ask];
+    const invitation = invitations[completedTurns(context, session) % invitations.length]!;
     const subjects = cardsToTalk(context, session).map((card) => ({
       ...card,
       description: "A little talk about it.",

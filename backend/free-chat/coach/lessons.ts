@@ -13,14 +13,14 @@ export const lessons = {
     label: "The past of finished things",
     types: ["tense"],
     own: "Last summer I took the train to the sea.",
-    rule: ["It is over, so the verb takes its past form.", "事情已经结束，所以动词用过去式。"],
+    rule: ["This is over, so the verb changes to its form for the past.", "事情已经结束，所以动词用过去式。"],
   },
   present_perfect: {
     label: "How long something has lasted",
     types: ["tense"],
     own: "I have known my best friend for ten years.",
     rule: [
-      "It began earlier and goes on, so use have with the third form.",
+      "It began in the past and goes on today: say I have lived, not I live.",
       "事情从过去持续到现在，所以用 have 加过去分词。",
     ],
   },
@@ -28,7 +28,16 @@ export const lessons = {
     label: "The -s after he, she and it",
     types: ["agreement"],
     own: "My neighbour walks his dog every evening.",
-    rule: ["After he, she or it, the verb gets an s at the end.", "主语是 he、she 或 it 时，动词词尾要加 s。"],
+    rule: [
+      "With one other person or thing, the verb ends in s: she likes, my brother has.",
+      "主语是 he、she、it 或另一个人时，动词词尾要加 s。",
+    ],
+  },
+  do_does: {
+    label: "don't and doesn't",
+    types: ["agreement"],
+    own: "My brother doesn't drink coffee.",
+    rule: ["Say he or she doesn't, but I, you, we and they don't.", "he、she 用 doesn't，I、you、we、they 用 don't。"],
   },
   agreement: {
     label: "Verbs that fit their subject",
@@ -40,25 +49,37 @@ export const lessons = {
     label: "a, an and the",
     types: ["articles"],
     own: "I have a bike and a small car.",
-    rule: ["One thing that you can count needs a, an or the.", "单个的可数事物前面要有 a、an 或 the。"],
+    rule: ["One thing needs a small word before it: a hotel, the cinema.", "单个的可数事物前面要有 a、an 或 the。"],
+  },
+  a_an: {
+    label: "a or an",
+    types: ["articles"],
+    own: "I ate an apple and a banana.",
+    rule: [
+      "Say an where the next word begins with the sound of a, e, i, o or u, else a.",
+      "后面的词以元音开头时用 an，否则用 a。",
+    ],
   },
   plural: {
     label: "Plurals",
     types: ["agreement"],
     own: "I bought three books and two cups.",
-    rule: ["When there is more than one, the word takes its plural.", "不止一个的时候，名词用复数。"],
+    rule: ["You mean more than one, so the word changes: one book, two books.", "不止一个的时候，名词用复数。"],
   },
   uncountable: {
     label: "Things that can't be counted",
     types: ["agreement"],
     own: "My teacher gave me good advice.",
-    rule: ["English doesn't count this word, so it has no plural.", "这个词在英语里不可数，所以没有复数。"],
+    rule: ["English never counts this word: say some of it, not one or two.", "这个词在英语里不可数，所以没有复数。"],
   },
   many_much: {
     label: "many and much",
     types: ["word_choice"],
     own: "We have too many boxes and too much paper.",
-    rule: ["Use many for what you can count, and much for the rest.", "可数的用 many，不可数的用 much。"],
+    rule: [
+      "Many is only for things that you can count: many books, but a lot of rain or too much rain.",
+      "many 只用于可数的东西；不可数的说 a lot of，或者 too much、how much。",
+    ],
   },
   preposition: {
     label: "The small word that goes with a verb",
@@ -71,8 +92,8 @@ export const lessons = {
     types: ["prepositions"],
     own: "We play football on Sunday.",
     rule: [
-      "Days take on, months take in, and last or next takes nothing.",
-      "星期用 on，月份用 in，last 和 next 前面什么都不加。",
+      "Say on Monday, in May and at the weekend, but last week without a small word.",
+      "星期用 on，月份用 in，周末用 at，last 和 next 前面什么都不加。",
     ],
   },
   plain_verb: {
@@ -80,7 +101,7 @@ export const lessons = {
     types: ["tense"],
     own: "I can swim, but I didn't swim today.",
     rule: [
-      "After a helping verb such as can, will or did, the verb stays plain.",
+      "After can, will or did, the verb doesn't change: I can go, I didn't go.",
       "can、will、did 这样的助动词后面用动词原形。",
     ],
   },
@@ -157,7 +178,7 @@ export const lessons = {
     label: "Comparing",
     types: ["word_choice"],
     own: "My new phone is cheaper than the old one.",
-    rule: ["The word compares already, so it needs no more.", "这个词本身已经是比较级，不需要再加 more。"],
+    rule: ["Short words compare without more: cheaper, better.", "短的词比较时不用 more：cheaper、better。"],
   },
   word_order: {
     label: "Word order",

@@ -19,14 +19,16 @@ export type SmallTalk = {
 
 export const farewell: Phrase = ["Goodbye, and thank you for the talk!", "再见，谢谢你陪我聊天！"];
 
-export const someStories: Phrase = [
-  "Here are some stories, and I come along while you listen.",
-  "这里有几个故事，你听的时候我陪着你。",
+/** One of them, by turns, goes with the cards: whoever asks for several stories hears something else each time. */
+export const someStories: readonly Phrase[] = [
+  ["Here are some stories, and I come along while you listen.", "这里有几个故事，你听的时候我陪着你。"],
+  ["Which of these would you like to hear?", "这几个里，你想听哪个？"],
+  ["Maybe one of these is for you.", "也许这里有你喜欢的。"],
 ];
 
-export const shortThings: Phrase = [
-  "Here are some short things to do; each takes a minute or two.",
-  "这里有几个小练习，每个只要一两分钟。",
+export const shortThings: readonly Phrase[] = [
+  ["Here are some short things to do; each takes a minute or two.", "这里有几个小练习，每个只要一两分钟。"],
+  ["Which of these would you like to do?", "这几个里，你想做哪个？"],
 ];
 
 const howAreYou: Question = {
@@ -121,14 +123,14 @@ export const smallTalk: readonly SmallTalk[] = [
   {
     heard:
       /^(?!.*\btell you\b).*\b((tell|read|play|give|show|find) (me|us)|(can|could|may|shall|do) (you|i|we)|(want|'d like|would like|'d love|would love) to (hear|read|listen)|let('s| me) (hear|read|listen))\b.{0,40}\b(story|stories|tale|article|to (read|hear|listen to))\b|^((and|an?|any|another|some|more|short|good|new) )*stor(y|ies)( about [\w ]+)?,?( please)?[.!? ]*$|(给我|来|讲|说|听|想看|想读).{0,4}(故事|文章)/,
-    say: [[someStories]],
+    say: someStories.map((offer) => [offer]),
     goesOn: "nothing",
     wish: "stories",
   },
   {
     heard:
       /\b(something (short|quick|small|fun) to do|(an?|another|some|short|quick) (exercises?|activit(y|ies)|games?|quiz(zes)?|dictations?)|(let me|let's|i want to|can i|can we|i'd like to) (do|practi[cs]e|train) (something|numbers|listening|dictation|my listening)|practi[cs]e (numbers|listening))\b|小练习|做练习|听力练习|听写/,
-    say: [[shortThings]],
+    say: shortThings.map((offer) => [offer]),
     goesOn: "nothing",
     wish: "activities",
   },

@@ -27,6 +27,7 @@ export const reviewSpeech = {
   skipped: [["Let's go on.", "我们继续。"]],
   next: [["Here is the next one.", "来看下一句。"]],
   finished: [["That was the last one, well done!", "这是最后一句，练得不错！"]],
+  nonePractised: [["That was the last one.", "这是最后一句。"]],
   stopped: [["Then we stop here.", "那就到这里。"]],
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
   nothing: [
@@ -87,14 +88,14 @@ function taught(point: FreeChatReviewPoint, next: Speech = reviewSpeech.yourTurn
   return spoken([...reviewSpeech.quoted, ...reviewSpeech.model, ...rule, ...next], { said, better });
 }
 
-function ending({ ending: how }: Extract<Plan, { phase: "resume_chat" }>): string {
-  switch (how) {
+function ending(plan: Extract<Plan, { phase: "resume_chat" }>): string {
+  switch (plan.ending) {
     case "declined":
       return spoken(reviewSpeech.declined);
     case "stopped":
       return spoken(reviewSpeech.stopped);
     case "round_finished":
-      return spoken(reviewSpeech.finished);
+      return spoken(plan.outcome?.attempts === 0 ? reviewSpeech.nonePractised : reviewSpeech.finished);
     case "no_targets":
       return spoken(reviewSpeech.nothing);
   }

@@ -147,23 +147,14 @@ const subjects: Rule[] = [
     `^(${oneOther} (?:${verbsAfterOne.join("|")})\\b.*) and (${any([...doingVerbs, ...stateVerbs])})\\b`,
     (_match, start = "", verb = "") => `${start} and ${thirdPerson(verb.toLowerCase())}`,
   ),
-  rule(
-    "third_person",
-    `(?<=(?:^|, |\\band |\\bbut |\\bbecause |\\bso )(?:he|she|it|my ${relative})) don't\\b`,
-    " doesn't",
-  ),
+  rule("do_does", `(?<=(?:^|, |\\band |\\bbut |\\bbecause |\\bso )(?:he|she|it|my ${relative})) don't\\b`, " doesn't"),
   rule(
     "agreement",
     "^(but |and )?there is (many|two|three|four|five|some people|a lot of people)\\b",
     (_match, start = "", many = "") => `${start}there are ${many}`,
   ),
   rule("agreement", "\\b(you|we|they) was\\b", "$1 were", /\b(?:and|or|of|with) (?:you|we|they) was\b/i),
-  rule(
-    "third_person",
-    "\\b(i|you|we|they) doesn't\\b",
-    "$1 don't",
-    /\b(?:and|or|of|with) (?:i|you|we|they) doesn't\b/i,
-  ),
+  rule("do_does", "\\b(i|you|we|they) doesn't\\b", "$1 don't", /\b(?:and|or|of|with) (?:i|you|we|they) doesn't\b/i),
   rule("agreement", "\\b(i|you|we|they) has\\b", "$1 have", /\b(?:and|or|of) (?:i|you|they|we) has\b/i),
 ];
 
@@ -345,7 +336,7 @@ const articles: Rule[] = [
     (_match, start = "", thing = "") => `${start} ${withArticle(thing)}`,
   ),
   rule("article", `\\b(go|goes|went|going) to (${places})\\b${phraseEnd}`, "$1 to the $2"),
-  rule("article", "\\ba (?!(?:one|once|eu[a-z]*|ex)\\b)([aeio][a-z]+|hour|umbrella|uncle|ugly)\\b", "an $1"),
+  rule("a_an", "\\ba (?!(?:one|once|eu[a-z]*|ex)\\b)([aeio][a-z]+|hour|umbrella|uncle|ugly)\\b", "an $1"),
   rule(
     "article",
     `\\b(to be|become|became|when i was|works? as|worked as) (${jobs}|child)\\b${phraseEnd}`,
@@ -360,7 +351,7 @@ const articles: Rule[] = [
   ),
   rule("no_article", `\\b(go|goes|went|going) to the (work|bed|school)\\b${phraseEnd}`, "$1 to $2"),
   rule("no_article", "\\bby (?:the|a) (bus|train|car|bike|plane|taxi|boat|metro)\\b", "by $1"),
-  rule("article", "\\ban (university|uniform|useful|european)\\b", "a $1"),
+  rule("a_an", "\\ban (university|uniform|useful|european)\\b", "a $1"),
 ];
 
 const smallWords: Rule[] = [
