@@ -84,14 +84,21 @@ function invited(
   exchange: Exchange,
   notes: Partial<SessionNotes>,
 ): TypedReply {
-  const ordinary = { coach: exchange.coach, notes };
-  if (reviewContext(context, session).invitation === "not_due") return ordinary;
-  const [point] = freshPoints(context, session);
-  if (!point) return ordinary;
+  const point = sentenceToPractise(context, session, exchange.learner);
+  if (!point) return { coach: exchange.coach, notes };
   const coach = [withoutQuestion(exchange.coach), invitationTo(point.original)].join(" ").trim();
   const offered = decided(context, session, { action: "offer", requested: false, points: [] }, { ...exchange, coach });
   const { coach: memory = session.notes.coach } = notes;
   return { coach, notes: { ...notes, coach: { ...memory, put: 0 }, ...offered } };
+}
+
+const ashamed =
+  /\b(ashamed|embarrass\w*|shy|laugh(s|ed)? at me|(my english is|i speak) (so |very |really )?(bad|badly|poor|terrible))\b|丢脸|丢人|不好意思|害羞|尴尬/i;
+
+/** The sentence to invite to, if it is time. Nobody hears a mistake of theirs right after they were ashamed of one. */
+export function sentenceToPractise(context: BackendContext, session: Session, latest = "") {
+  const due = reviewContext(context, session).invitation !== "not_due" && !ashamed.test(latest);
+  return due ? freshPoints(context, session)[0] : undefined;
 }
 
 export function invitationTo(sentence: string): string {

@@ -3,6 +3,7 @@ import type { ReviewTaskPolicy } from "../../src/learning/free-chat-state";
 import { promptTemplate, promptText } from "../../src/prompt-policy/prompt-text";
 import { RECOGNITION_PREAMBLE } from "../../src/realtime/protocol/recognition/recognition-tools";
 import type { LanguageProfile } from "../../src/settings/language-profile";
+import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/preferences";
 
@@ -10,16 +11,18 @@ import { preferencesOf } from "../learner/preferences";
 export function conversationInstructions(context: BackendContext, learner: string): string {
   return [
     promptText("coachPersona"),
-    promptText("conversationStyle"),
-    learningLanguageInstructions(context.records.get<LanguageProfile>(learner, "languages")),
-    preferenceInstructions(context, learner),
     promptText("personaHonesty"),
-    promptText("specificity"),
-    promptText("directResponse"),
+    promptText("conversationStyle"),
+    languageInstructions(context, learner),
+    preferenceInstructions(context, learner),
     deliveryData,
   ]
     .filter(Boolean)
     .join("\n");
+}
+
+function languageInstructions(context: BackendContext, learner: string): string {
+  return learningLanguageInstructions(context.records.get<LanguageProfile>(learner, "languages"));
 }
 
 /** What the learner has set, also for a conversation that is under way. */
@@ -28,53 +31,80 @@ export function preferenceInstructions(context: BackendContext, learner: string)
   return [
     promptTemplate("levelOfEnglish", level),
     level === "A1" ? promptText("replySizeA1") : level === "A2" ? promptText("replySizeA2") : fullReplies,
-    `The learner's settings: ${JSON.stringify({ chinese, correctionMode, explanation })}`,
+    `The learner's settings: ${nativeLanguage[chinese]} ${corrections[correctionMode]} ${explanations[explanation]}`,
   ].join("\n");
 }
 
-const fullReplies = "Use about 60 English words a reply, with one question.";
+const fullReplies = "Use about 60 English words a reply, with at most one question.";
 
-const deliveryData =
-  "Your instructions may end with JSON from the app, under a heading such as APPLICATION DELIVERY DATA. It says what was decided and done for this reply: an `operationResult` to confirm, the one `profileQuestion` that you may ask, an `invitation` to say as it stands. Never read JSON, headings or names of fields aloud.";
+const nativeLanguage: Readonly<Record<Preferences["chinese"], string>> = {
+  none: "speak only English, and explain in easier English.",
+  little: "speak English, with single words in their native language.",
+  medium: "speak English, and explain in their native language.",
+  more: "speak mostly their native language, around the English that they learn.",
+  adaptive: "speak English, and add their native language when they ask for it, use it or don't understand.",
+};
+
+const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
+  review: "Correct mistakes only when they ask.",
+  immediate_and_review: "Correct one clear mistake at once, in a few words, and go on.",
+};
+
+const explanations: Readonly<Record<Preferences["explanation"], string>> = {
+  brief: "Explain in one short sentence.",
+  detailed: "Explain with the reason and one more example.",
+};
+
+const deliveryData = "Never read JSON aloud.";
+
+/** Goes with instructions whose data may hold the result of what the learner asked for. */
+export const tellResult =
+  "Where the data has a `tellLearner`, tell them that, in words for their level: it is what the app did about their wish, or where they can do it themselves. Promise nothing else.";
+
+/** Goes with instructions for the reply after a search for cards. */
+export const sayInvitation =
+  "If the data holds an `invitation`, say it as it stands, whatever is said above about questions and length.";
 
 /** What the model reads in each of the silent and spoken steps of a connection. */
 export function connectionInstructions(context: BackendContext, learner: string) {
   const conversation = conversationInstructions(context, learner);
+  const { freeChatLevel: level } = preferencesOf(context, learner);
   return {
     sessionInstructions: conversation,
     conversationInstructions: conversation,
-    recognitionInstructions: `${RECOGNITION_PREAMBLE}${conversation}`,
-    reviewTaskPolicy: reviewTaskPolicy(context, learner, conversation),
+    recognitionInstructions: `${RECOGNITION_PREAMBLE}The learner talks with an English coach, who speaks at CEFR level ${level}.`,
+    reviewTaskPolicy: reviewTaskPolicy(context, learner),
   };
 }
 
-function reviewTaskPolicy(context: BackendContext, learner: string, conversation: string): ReviewTaskPolicy {
-  const { freeChatLevel: level } = preferencesOf(context, learner);
+function reviewTaskPolicy(context: BackendContext, learner: string): ReviewTaskPolicy {
   return {
     recognition: { instructions: `${RECOGNITION_PREAMBLE}${recognisedTry}` },
     assessment: { instructions: assessedTry },
     teaching: {
       instructions: [
-        conversation,
-        promptText(`teachingTarget${level}`),
-        `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
-        `In every other reply whose \`spoken.phase\` is \`coach\`: ${promptText("teachPoint")}`,
+        promptText("coachPersona"),
+        languageInstructions(context, learner),
+        preferenceInstructions(context, learner),
+        "The learner is practising sentences of their own. The JSON below says what this reply is about; never read it aloud.",
         `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")}`,
-      ].join("\n"),
+        `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
+        `In every other reply: ${promptText("teachPoint")}`,
+      ]
+        .filter(Boolean)
+        .join("\n"),
     },
   };
 }
 
-const recognisedTry =
-  "The learner is practising the sentence in `exercise`. Call `set_reading_extensions` once: a try at the sentence, a question about it, and a wish to skip it or to try it once more are `practice_review` with the point's id as `source`; a wish to stop is `decline_review`.";
+const recognisedTry = `The learner is practising a sentence: in the data below, the point of \`exercise\` at its \`index\`. Call \`set_reading_extensions\` once. Its \`intent\` is
+- \`practice_review\` for a try at the sentence, a question about it, and a wish to hear it again, skip it or try it once more;
+- \`decline_review\` with \`finish\` when they have had enough or would rather chat;
+- another intent only for a request to the app, such as captions or a story;
+- null for any other question or remark.`;
 
-const assessedTry = `The learner is practising the sentence in \`exercise\`; \`currentLearnerText\` is what they have just said. Judge it with one silent \`set_free_chat_review\` call: \`requested\` false, \`points\` [], \`practiceMode\` null.
-\`attempt.kind\` is one of these:
-- \`independent_success\`: the target is right in a sentence of their own. \`application\` may name its \`context\`, with \`contrast\` null; in every other case it is null.
-- \`supported_success\`: the target is right, repeated after the model.
-- \`needs_work\`: they tried, and the target isn't right yet.
-- \`clarification\`: they ask something about it.
-- \`recognition_uncertain\`: it isn't clear what they said.
-- \`skip\`: they want to leave this sentence out.
-- \`continue_requested\`: they ask for one more try.
-\`attempt.quote\` holds the exact words of a try, else null. \`attempt.requested\` is true only when they ask for more practice. \`action\` is \`next\` after a success or a skip, else \`none\`.`;
+const assessedTry = `The learner is practising the sentence \`exercise.points[exercise.index].improved\`; \`currentLearnerText\` is what they have just said. Judge it with one silent \`set_free_chat_review\` call: \`requested\` false, \`points\` [], \`practiceMode\` null; \`action\` \`next\` after a success or a skip, else \`none\`.
+\`attempt\`: ${promptText("attemptField")}
+\`attempt.quote\`: ${promptText("attemptQuoteField")}
+\`attempt.requested\`: ${promptText("morePracticeField")}
+\`attempt.application\`: null, except that an \`independent_success\` may name its \`context\`, with \`contrast\` null.`;

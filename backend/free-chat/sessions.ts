@@ -25,6 +25,8 @@ export type SessionNotes = {
   /** The stored record of the running review. */
   reviewId?: string;
   preparation?: Preparation;
+  /** The learner doesn't want to be asked whether they would like to practise. */
+  invitationsPaused?: boolean;
   offers?: KeptOffers;
   /** The learner asked aloud for one of the offers. */
   cardOpening?: { requestId: string; cardId: string };

@@ -4,8 +4,8 @@ import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-c
 import type { BackendContext } from "../context";
 import { spoken } from "../free-chat/coach/phrase";
 import { farewell } from "../free-chat/coach/small-talk";
-import { conversationInstructions } from "../free-chat/instructions";
-import { reviewContext } from "../free-chat/reviews/session-review";
+import { conversationInstructions, tellResult } from "../free-chat/instructions";
+import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { noted, type Session } from "../free-chat/sessions";
 import { keepTurn } from "../free-chat/turns";
@@ -15,28 +15,24 @@ type Wish = { recognition: Recognition; requestId: string; learnerText: string }
 
 /** Does what the learner wants in free chat, and prepares what the coach answers. */
 export function carriedOutInChat(context: BackendContext, session: Session, wish: Wish): SpokenPreferenceReceipt {
-  const { recognition, requestId } = wish;
   const done = operation(context, session, wish);
+  const instructions = conversationInstructions(context, session.learner);
+  const told = done.recognitionExecution?.program?.tellLearner !== undefined;
   return {
     ok: true,
     persisted: false,
     ...done,
-    recognitionExecution: {
-      ...done.recognitionExecution,
-      recognizedIntent: recognition.intent,
-      recognitionObservation: recognition,
-    },
     conversationReply: {
-      requestId,
+      requestId: wish.requestId,
       status: "prepared",
-      instructions: conversationInstructions(context, session.learner),
+      instructions: told ? `${instructions}\n${tellResult}` : instructions,
     },
   };
 }
 
+/** What the learner may want of a review that is offered or under way. */
 const reviewWishes = [
   "practice_review",
-  "request_review",
   "accept_invitation",
   "decline_invitation",
   "skip_invitation",
@@ -46,15 +42,31 @@ const reviewWishes = [
 function operation(context: BackendContext, session: Session, wish: Wish): SpokenPreferenceReceipt {
   const { intent, needsClarification } = wish.recognition;
   const { id } = intent ?? {};
-  const practising = session.notes.review?.status === "practice";
+  const { status = "chat" } = session.notes.review ?? {};
   if (!needsClarification) {
-    if (id ? reviewWishes.includes(id) : practising) return reviewDecision(context, session);
+    const aboutReview = id ? status !== "chat" && reviewWishes.includes(id) : status === "practice";
+    if (aboutReview || id === "request_review") return reviewDecision(context, session);
     if (id === "request_content" || id === "open_content") {
       return { recognitionExecution: routed("freeChatCardSearch", { outcome: "native_search_pending" }) };
     }
     if (id === "stop_activity") return goodbye(context, session, wish);
+    if (id === "pause_invitations" || id === "resume_invitations") {
+      return invitations(context, session, id === "pause_invitations");
+    }
   }
   return carriedOut(context, session.learner, wish.recognition);
+}
+
+/** Who wants no more invitations declines the open one, too, and still gets a review when they ask for one. */
+function invitations(context: BackendContext, session: Session, paused: boolean): SpokenPreferenceReceipt {
+  const declines = paused && session.notes.review?.status === "offered";
+  const exchange = { request: "", learner: "", coach: "" };
+  const declined = declines && decided(context, session, { action: "decline", requested: true, points: [] }, exchange);
+  noted(context, session, { ...declined, invitationsPaused: paused });
+  const tellLearner = paused
+    ? "I won't ask any more. When you want to practise, just say so."
+    : "I'll ask now and then whether you want to practise.";
+  return { recognitionExecution: routed("reviewInvitations", { outcome: "applied", tellLearner }) };
 }
 
 /** The app decides on the review itself; in practice it checks that both sides mean the same sentence. */

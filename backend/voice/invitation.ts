@@ -1,8 +1,8 @@
 import { randomUUID } from "node:crypto";
 import type { BackendContext } from "../context";
-import { invitationTo } from "../free-chat/conversation";
+import { invitationTo, sentenceToPractise } from "../free-chat/conversation";
+import { lastTurn } from "../free-chat/current-session";
 import { conversationInstructions } from "../free-chat/instructions";
-import { freshPoints } from "../free-chat/reviews/choose-points";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { noted, type Session } from "../free-chat/sessions";
@@ -10,8 +10,7 @@ import { keepTurn } from "../free-chat/turns";
 
 /** In a quiet moment of a voice conversation the coach invites to practise, if it is time and there is a sentence. */
 export function invitedBetweenTurns(context: BackendContext, session: Session) {
-  const due = reviewContext(context, session).invitation !== "not_due";
-  const [point] = due ? freshPoints(context, session) : [];
+  const point = sentenceToPractise(context, session, lastTurn(context, session)?.learner);
   if (!point) return answer(context, session);
   const request = randomUUID();
   const text = invitationTo(point.original);

@@ -1,11 +1,16 @@
 import type { JsonRecord } from "../../src/common/read-json";
-import type { Recognition, RecognitionExecution } from "../../src/realtime/protocol/recognition/recognition-contract";
+import type {
+  Recognition,
+  RecognitionExecution,
+  RecognitionIntent,
+} from "../../src/realtime/protocol/recognition/recognition-contract";
 import { recognitionSpokenCommand, type SpokenPreferenceCommand } from "../../src/realtime/protocol/spoken-preferences";
 import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-client-types";
 import type { BackendContext } from "../context";
 import { preferenceInstructions } from "../free-chat/instructions";
 import { changeSpokenSettings } from "../free-chat/spoken-settings";
 import { preferencesOf } from "../learner/preferences";
+import { changeTold, otherWay } from "./what-to-tell";
 
 /** Does what can be done for a learner wherever they talk: answers them, or changes a setting. */
 export function carriedOut(
@@ -14,16 +19,32 @@ export function carriedOut(
   recognition: Recognition,
 ): SpokenPreferenceReceipt & { recognitionExecution: RecognitionExecution } {
   const { intent, needsClarification } = recognition;
-  if (needsClarification) return { recognitionExecution: refused("needs_clarification") };
+  if (needsClarification) return { recognitionExecution: refused("needs_clarification", "What exactly do you want?") };
+  if (!intent) return { recognitionExecution: nothingAsked };
   const changes = changesOf(recognition);
   if (changes) {
-    changeSpokenSettings(context, learner, changes);
-    const recognitionExecution = routed("updateSpokenPreferences", { outcome: "applied" });
+    const before = preferencesOf(context, learner);
+    const tellLearner = changeTold(before, changeSpokenSettings(context, learner, changes), intent);
+    const recognitionExecution = routed("updateSpokenPreferences", { outcome: "applied", tellLearner });
     return { ...savedSettings(context, learner), recognitionExecution };
   }
-  const answered = !intent || ["change_topic", "language_help", "respond_to_profile_question"].includes(intent.id);
-  return { recognitionExecution: answered ? conversation : refused("unsupported") };
+  const recognitionExecution = answeredInTalk.includes(intent.id)
+    ? inTheReply
+    : refused("unsupported", otherWay(intent.id));
+  return { recognitionExecution };
 }
+
+/** Whoever answers an invitation that nobody made is only talking. */
+const answeredInTalk: readonly RecognitionIntent["id"][] = [
+  "change_topic",
+  "language_help",
+  "respond_to_profile_question",
+  "accept_invitation",
+  "decline_invitation",
+  "skip_invitation",
+  "decline_review",
+  "practice_review",
+];
 
 /** What the running connection and the open screens take over. */
 export function savedSettings(context: BackendContext, learner: string) {
@@ -37,14 +58,15 @@ export function routed(handler: string, program: JsonRecord): RecognitionExecuti
   return { routing: { status: "routed", handler, reason: null }, program };
 }
 
-/** The reply itself is all that is needed. */
-const conversation: RecognitionExecution = {
+const nothingAsked: RecognitionExecution = {
   routing: { status: "no_intent", handler: null, reason: null },
   program: { outcome: "no_business_intent" },
 };
 
-function refused(status: "unsupported" | "needs_clarification"): RecognitionExecution {
-  return { routing: { status, handler: null, reason: null }, program: { outcome: "not_executed" } };
+const inTheReply = routed("conversation", { outcome: "answered_in_reply" });
+
+function refused(status: "unsupported" | "needs_clarification", tellLearner: string): RecognitionExecution {
+  return { routing: { status, handler: null, reason: null }, program: { outcome: "not_executed", tellLearner } };
 }
 
 function changesOf(recognition: Recognition): SpokenPreferenceCommand["changes"] | undefined {

@@ -4,7 +4,7 @@ import { text, uuid } from "../../src/common/read-json";
 import { recognitionSchema } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { parseSpokenPreference } from "../../src/realtime/protocol/spoken-preferences";
 import type { BackendContext, LearnerEnv } from "../context";
-import { conversationInstructions } from "../free-chat/instructions";
+import { conversationInstructions, sayInvitation } from "../free-chat/instructions";
 import { ownSession } from "../free-chat/own-request";
 import { changeSpokenSettings } from "../free-chat/spoken-settings";
 import { carriedOutInChat } from "./free-chat-operations";
@@ -32,7 +32,7 @@ export function preferenceRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (body.operationResultOnly !== true) {
       return c.json(carriedOutInChat(context, session, { recognition, requestId, learnerText }));
     }
-    const instructions = conversationInstructions(context, learner);
+    const instructions = `${conversationInstructions(context, learner)}\n${sayInvitation}`;
     return c.json({
       ok: true,
       persisted: false,

@@ -8,7 +8,7 @@ import { shortThings, someStories } from "../free-chat/coach/small-talk";
 import { chooseSubject } from "../free-chat/coach/threads/what-next";
 import { conversationInstructions } from "../free-chat/instructions";
 import { ownSession } from "../free-chat/own-request";
-import { completedTurns } from "../free-chat/turns";
+import { countExchanges } from "../free-chat/turns";
 import { cardsFound } from "../library/library-cards";
 import { hereItIs, titledCard } from "./asked-card";
 import { invitedBetweenTurns } from "./invitation";
@@ -40,7 +40,7 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
     }
     const found = body.mode === "mixed" ? activityCards : cardsFound(context, session.learner, body);
     const invitations = body.mode === "mixed" ? shortThings : found.length > 0 ? someStories : [chooseSubject.ask];
-    const invitation = invitations[completedTurns(context, session) % invitations.length]!;
+    const invitation = invitations[countExchanges(context, session) % invitations.length]!;
     const subjects = cardsToTalk(context, session).map((card) => ({
       ...card,
       description: "A little talk about it.",

@@ -160,6 +160,40 @@ test("settings that are asked for aloud are saved, and take effect at once", asy
   });
 });
 
+test.each([
+  ["make it easier", "update_preferences", { level: "A1", balance: null }, "already. It is the easiest"],
+  ["turn it up", "set_volume", { operation: "increase", value: null, target: "app_audio" }, "buttons on the side"],
+  ["show me the Chinese", "set_captions", { captions: null, translation: "show" }, "Native captions"],
+  ["what does that mean?", "language_help", { quote: "What" }, undefined],
+])("to %s the coach knows what to say", async (words, id, parameters, told) => {
+  const { ask, state } = await chattingLearner(backend);
+  const intent = { id, parameters, evidence: words };
+  const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
+  const asked = { sessionId: state.sessionId, requestId: randomUUID(), learnerText: words, recognition };
+  const { recognitionExecution, conversationReply } = await ask("preferences/spoken", asked);
+  const { tellLearner } = recognitionExecution.program;
+  expect(tellLearner).toEqual(told && expect.stringContaining(told));
+  expect(conversationReply.instructions.includes("tellLearner")).toBe(told !== undefined);
+});
+
+test("whoever doesn't want to be asked isn't, and can still ask for a review", async () => {
+  const learner = await chattingLearner(backend);
+  const { take, invitation } = await talking(learner);
+  for (let turn = 0; turn < 10; turn++) await take();
+  const wish = (id: string) => {
+    const intent = { id, parameters: {}, evidence: "Don't ask me every time." };
+    const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
+    const { sessionId } = learner.state;
+    return learner.ask("preferences/spoken", { sessionId, requestId: randomUUID(), learnerText: "No.", recognition });
+  };
+  await wish("pause_invitations");
+  expect((await invitation()).text).toBeUndefined();
+  await wish("resume_invitations");
+  expect((await invitation()).text).toContain("Shall we practice it?");
+  await wish("pause_invitations");
+  expect((await learner.visit()).speakingReview).toBeUndefined();
+});
+
 test("subjects that are asked for aloud are shown as cards", async () => {
   const learner = await chattingLearner(backend);
   const { type, take, saved } = await talking(learner);

@@ -15,11 +15,15 @@ const recentSources = 20;
 
 /** What the session's review means for the next turn. */
 export function reviewContext(context: BackendContext, session: Session, turns = countExchanges(context, session)) {
-  const { review } = session.notes;
+  const { review, invitationsPaused } = session.notes;
   const sources = reviewSources(context, session, recentSources);
   const derived = freeChatReviewContext(review, turns, sources, freeChatReviewCadence(process.env));
   const { practiceTeaching } = review ?? {};
-  return { ...derived, ...(practiceTeaching && { practiceTeaching }) } satisfies FreeChatReviewContext;
+  return {
+    ...derived,
+    ...(invitationsPaused && { invitation: "not_due" as const }),
+    ...(practiceTeaching && { practiceTeaching }),
+  } satisfies FreeChatReviewContext;
 }
 
 type Exchange = { request: string; learner: string; coach: string };

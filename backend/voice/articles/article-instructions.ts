@@ -1,7 +1,7 @@
 import { dailyRealtimeInstructions } from "../../../src/realtime/protocol/daily-protocol";
 import { storyTaskInstructions } from "../../../src/realtime/protocol/story-protocol";
 import type { BackendContext } from "../../context";
-import { conversationInstructions } from "../../free-chat/instructions";
+import { conversationInstructions, tellResult } from "../../free-chat/instructions";
 import { type LibraryArticle, transcript } from "../../library/library";
 import { roughlyTimedWords } from "../../library/word-timing";
 
@@ -12,10 +12,13 @@ export function articleInstructions(
   article: LibraryArticle,
   history?: unknown,
 ): string {
-  const policy = { instructions: conversationInstructions(context, learner) };
+  const policy = { instructions: [conversationInstructions(context, learner), aboutArticle, tellResult].join("\n") };
   const { id, title, level: cefr } = article;
   return dailyRealtimeInstructions(policy, { id, title, transcript: transcript(article), cefr }, listed(history));
 }
+
+const aboutArticle =
+  "The learner has read or heard the article in the data, and talks with you about it. Answer from its `transcript`; what it doesn't say, you don't know. `extensions` is always [].";
 
 /** The same for a story that has been heard up to a part. */
 export function storyInstructions(

@@ -30,12 +30,12 @@ export const cardSearch = {
   "FC-0144": {
     name: "unseenOnlyField",
     use: "Describes unseenOnly",
-    text: "true only when the learner actually asks for something they haven't visited before. Quoted, hypothetical or negated words don't count, and neither does being a new user. false for a plain request for a story or a topic, after reconnecting, and when they want to return to something. The decision holds until the cards are chosen.",
+    text: "true only when the learner actually asks for something they haven't visited before. Quoted, hypothetical or negated words don't count, and neither does being a new user. false for a plain request for a story or a topic, after reconnecting, and when they want to return to something.",
   },
   "FC-0145": {
     name: "contentRequestedField",
     use: "Describes requested",
-    text: "true when the learner explicitly asks for content; false only for an optional offer of your own when the conversation has stalled. The decision holds until the cards are chosen.",
+    text: "true when the learner explicitly asks for content; false for an optional offer of your own when the conversation has stalled.",
   },
   "FC-0104": {
     name: "searchAgain",
@@ -64,7 +64,7 @@ export const cardSearch = {
     name: "chooseCards",
     use: "Ends the instructions of the request that chooses among the cards found",
     before: "\n\n",
-    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with only handles of the cards just found (`C1`, `C2` and so on) in `extensions`, or [] when none fits. The app opens the card in `cardOpening` at once, so fill that only when the learner asked to open one of these cards. If they asked for this content, any earlier drill is over. Add no review decision and no profile question: where the schema requires those fields, they say that there is none.",
+    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with the handles of those found cards that fit in `extensions`, or [] when none does. The app opens the card in `cardOpening` at once, so fill that only when the learner asked to open one of these cards. If they asked for this content, any earlier drill is over. Add no review decision and no profile question: where the schema requires those fields, they say that there is none.",
   },
   "FC-0166": {
     name: "choices",
@@ -76,7 +76,7 @@ export const cardSearch = {
   "FC-0112": {
     name: "cardChoiceTool",
     use: "Describes set_reading_extensions when it chooses cards",
-    text: "The silent report of this turn. In `extensions`, select up to three of the current card handles, or none; never copy or invent the UUID of a resource.",
+    text: "The silent report of this turn. In `extensions`, select up to three of the current card handles, the best first, or none; never copy or invent the UUID of a resource. `requested` is true when the learner asked for content, and `unseenOnly`, where it is declared, when they asked for something new to them.",
   },
   "FC-0167": {
     name: "noCardFits",

@@ -153,7 +153,10 @@ const coachTurns = {
 } satisfies TextRows;
 
 const coachRules = {
-  "IN-1000": { name: "personaHonesty", text: "You are an AI. Never claim a human life, senses or experiences." },
+  "IN-1000": {
+    name: "personaHonesty",
+    text: "You are an AI. Never claim a human life, senses or experiences, except in a role play.",
+  },
   "IN-1001": { name: "specificity", text: "Answer the learner's concrete words; don't offer stock praise." },
   "IN-1002": { name: "attunement", text: "Attune your reply to the learner's state and energy right now." },
   "IN-1003": { name: "visualGrounding", text: "Say about a picture only what it shows." },

@@ -4,45 +4,53 @@
 import type { TextRows } from "./row";
 
 const rules = [
-  "指令必须引用用户当前的原话；引述、假设和否定都不算，有多个指令时只取最明确的一个。没有明确意图时 intent 为 null。needsClarification 只在用户想做某个操作但缺少信息时为 true，普通聊天为 false。",
+  "指令必须来自用户当前的原话；引述、假设和否定都不算，有多个指令时只取最明确的一个。没有符合的意图时 intent 为 null：教练照常回答，应用什么也不做。needsClarification 只在用户想做某个操作但缺少信息时为 true，普通聊天为 false。",
   "结合给出的对话、邀请、复习和播放状态来理解，不编造目标、参数或来源。",
   "signals 要有依据，并区分自述和推断。只凭语速、音量或回答简短，不能判断情绪或无聊；没有音频时不报告声音线索。",
-  "profileFacts 只写用户关于自己的明确事实和更正；练习句和假设不算。长期兴趣必须是明确自述，一次性的请求不算。没有内容的数组写 []。",
+  "profileFacts 只写用户说自己和身边的人的明确事实和更正；练习句和假设不算。长期兴趣必须是明确自述，一次性的请求不算。没有内容的数组写 []。",
 ];
 
 const operation = "increase|decrease|set";
 
-/** Every intent with its parameters. A 说明 is a remark to the model, never a parameter. */
+/** Every intent with its parameters. A 说明 says what the learner means by it; it is never a parameter. */
 const intents = {
   app_control: {
     set_volume: {
       operation,
       value: "0-100；只有 set 时填数字，否则为 null",
       target: "app_audio",
-      说明: "应用内的音量，不是系统音量",
+      说明: "声音大一点或小一点",
     },
     set_speech_rate: {
       operation,
       value: "倍速，大于 0；只有 set 时填数字，否则为 null",
       target: "current_playback|future_speech",
+      说明: "以后说快或说慢：future_speech 是教练说话，current_playback 是正在播放的录音。只要把刚才的话再说一遍，哪怕要慢一点，intent 为 null",
     },
-    set_mute: { muted: "boolean", target: "app_audio", 说明: "应用的声音，不是麦克风" },
-    control_playback: { action: "pause|resume|replay" },
-    set_captions: { captions: "show|hide|null", translation: "show|hide|null", 说明: "没有提到的一项为 null" },
-    set_input_mode: { mode: "text|voice" },
+    set_mute: { muted: "boolean", target: "app_audio", 说明: "关掉或打开应用的声音，不是麦克风" },
+    control_playback: {
+      action: "pause|resume|replay",
+      说明: "故事或文章的录音：pause 停一下；resume 继续，也包括“下一段”“然后呢”；replay 再放一遍",
+    },
+    set_captions: {
+      captions: "show|hide|null",
+      translation: "show|hide|null",
+      说明: "captions 是教练的话的文字，translation 是母语译文；没有提到的一项为 null",
+    },
+    set_input_mode: { mode: "text|voice", 说明: "改为打字或说话" },
   },
   preferences: {
     update_preferences: {
       level: "A1|A2|B1|B2|C1|C2|null",
       balance: "none|little|medium|more|adaptive|null",
-      说明: "balance 是母语比例：none 0%，little 20%，medium 50%，more 80%，adaptive 由教练决定。只用于明确的长期设置；没有提到的一项为 null",
+      说明: "以后一直这样的设置。level 是教练英语的难度，“简单一点”比现在低一级，最低 A1；balance 是母语比例：none 0%，little 20%，medium 50%，more 80%，adaptive 由教练决定；没有提到的一项为 null",
     },
   },
   conversation: {
-    change_topic: { topic: "string|null", 说明: "换聊天话题，不是搜索内容卡片" },
-    pause_invitations: {},
-    resume_invitations: {},
-    stop_activity: {},
+    change_topic: { topic: "string|null", 说明: "换聊天话题，不是搜索内容卡片；没说换成什么时 topic 为 null" },
+    pause_invitations: { 说明: "不要再主动邀请复习或活动，例如“别每次都问我”" },
+    resume_invitations: { 说明: "又可以主动邀请了" },
+    stop_activity: { 说明: "结束正在进行的故事、文章或整个聊天，包括告别；只是不想复习时用 decline_review" },
   },
   content: {
     request_content: {
@@ -51,29 +59,36 @@ const intents = {
       unseenOnly: "boolean；只有用户当前明确要没看过的内容时为 true",
       subjects: "简短具体的英文标签，最多 4 个；当前主题优先于旧兴趣；只说要故事或话题时为 []",
       excludedSubjects: "用户当前排除的英文标签，最多 4 个；没有时为 []",
-      说明: "只用于要求应用里的故事、文章、话题或练习；想不出聊什么时，intent 为 null。mode：any 是多种卡片都可以；single_mixed_exercise（旧名 mixed）是一个综合几种技能的练习，不是多张卡片；spot_difference 比较两张图，picture_talk 描述一张图；read_and_listen 是每日文章；story 也包括每日故事",
+      说明: "只用于要求应用里的故事、文章、话题或练习，也包括“换几个别的”。mode：any 是多种卡片都可以；single_mixed_exercise（旧名 mixed）是一个综合几种技能的练习，不是多张卡片；spot_difference 比较两张图，picture_talk 描述一张图；read_and_listen 是每日文章；story 也包括每日故事",
     },
-    open_content: { title: "string" },
-    navigate_app: { destination: "给出的页面之一" },
+    open_content: { title: "string", 说明: "打开屏幕上的一张卡片；写它的标题" },
+    navigate_app: { destination: "页面的名称", 说明: "去应用的另一页，例如设置" },
   },
   invitation: {
-    accept_invitation: { 说明: "同意应用当前的活动邀请；不表示活动已经开始或完成" },
-    decline_invitation: { 说明: "拒绝或推迟当前的邀请，也包括选择继续普通聊天；不表示结束会话" },
-    skip_invitation: { 说明: "跳过当前的邀请；不表示拒绝以后的活动" },
+    accept_invitation: { 说明: "同意教练刚提出的邀请；不表示活动已经开始或完成" },
+    decline_invitation: { 说明: "拒绝或推迟刚提出的邀请，也包括选择继续普通聊天；不表示结束会话" },
+    skip_invitation: { 说明: "只跳过这一次邀请；不表示拒绝以后的活动" },
   },
   learning: {
     request_review: {
       source: "string|null",
-      说明: "A current request to review is consent to prepare the history. Use null for a general review; never invent a target.",
+      说明: "A wish to practise what they said before. Asking is consent. Use null for a general review, else what they want to practise, in their words.",
     },
-    decline_review: { action: "decline|finish" },
-    practice_review: { quote: "用户当前的原话", source: "给出的复习目标" },
-    language_help: { quote: "用户当前求助的原话", 说明: "问怎么表达，不是搜索内容卡片" },
+    decline_review: { action: "decline|finish", 说明: "不复习：decline 是还没开始，finish 是停下正在进行的复习" },
+    practice_review: {
+      quote: "用户当前的原话",
+      source: "给出的复习目标",
+      说明: "复习时说正在练习的句子、问到它、想跳过它或再练一次",
+    },
+    language_help: {
+      quote: "用户当前求助的原话",
+      说明: "问语言：怎么说、什么意思、为什么这样说、说得对不对、哪里说错了；不是搜索内容卡片",
+    },
   },
   profile: {
     respond_to_profile_question: {
       status: "answered|skip_session|declined|clarification",
-      说明: "回应程序刚问的个人问题，只引用当前的原话；问题和字段由程序绑定",
+      说明: "只回应给出的 profileQuestion：answered 回答了，skip_session 今天不想说，declined 不愿意说，clarification 没听懂问题",
     },
   },
 };
@@ -88,22 +103,22 @@ const output = {
     'JSON null（不是字符串 "null"），或符合 intentShape 的对象：parameters 恰好是该 intent 列出的参数（说明不是参数），evidence 写在对象里面',
   needsClarification: "boolean",
   signals:
-    "[{kind:emotion|interest, value, topic:string|null, basis:self_report|inferred, evidence:[{source:text|audio, detail}], confidence:low|medium|high, scope:turn|session|durable}]；source 为 text 时，detail 引用用户当前的原话，说出来的话也是 text；audio 只描述听起来怎样，例如语气、语速；durable 只用于明确的长期兴趣",
+    "[{kind:emotion|interest, value, topic:string|null, basis:self_report|inferred, evidence:[{source:text|audio, detail}], confidence:low|medium|high, scope:turn|session|durable}]；source 为 text 时，detail 引用用户当前的原话，说出来的话也是 text；audio 只描述听起来怎样，例如语气、语速；scope：turn 是这句话，session 是这次聊天，durable 只用于明确的长期兴趣",
   profileFacts:
-    "[{field, value, scope:durable|dated|null, operation:provide|correct, evidence:当前的原话}]；最多 3 条，每个 field 一条；field 为 name|native_language|learning_goal|english_use|practice|difficulty|work_study|routine|city|hometown|interest|food|pet|travel|family|friends|education|experience|achievement|childhood|plan",
+    "[{field, value, scope:durable|dated|null, operation:provide|correct, evidence:当前的原话}]；durable 长期如此，dated 只在某段时间，例如昨天；correct 更正以前说的；最多 3 条，每个 field 一条；field 为 name|native_language|learning_goal|english_use|practice|difficulty|work_study|routine|city|hometown|interest|food|pet|travel|family|friends|education|experience|achievement|childhood|plan",
 };
 
 const signalBoundaries = {
   emotion: "说出来的感受用 self_report，每一种都要返回；inferred 只用于语气或语速，confidence 为 low 或 medium",
   interest:
     "like/dislike 的 topic 写明喜欢或不喜欢的事物，evidence 是 text；只有明确的长期偏好才是 durable；engaged/disengaged 只描述当前话题。调音量或语速的请求不产生 interest；喜欢一个话题不等于要求内容",
-  profileFacts: "只写直接说出的个人事实或更正，例如姓名、工作、来自哪里",
+  profileFacts: "只写直接说出的事实，例如姓名、工作、来自哪里；家人的事写在 family",
 };
 
 const conversationFlow = {
   位置: "只有工具声明了 flow 时才填写，放在工具参数的根层，不放进 recognition",
-  continuing: "聊天已经有方向，继续聊",
-  needs_topic: "用户需要帮忙找聊天话题；此时 intent 为 null，不因此搜索内容，也不因此邀请活动",
+  continuing: "聊天已经有方向，也包括提出操作或求助",
+  needs_topic: "用户不知道聊什么，或者让你选话题；此时 intent 为 null，不因此搜索内容，也不因此邀请活动",
 };
 
 const intentShape = {
@@ -152,20 +167,20 @@ export const recognitionContract = {
     text: [
       "This JSON defines silent metadata, never speech. `recognition`, `flow` and `latestLearnerText` stand at the root of the silent call that you are making anyway (`set_reading_extensions`, `find_free_chat_cards` or `set_free_chat_review`), each only when its tool declares it. Where it declares `recognition`:",
       "- It has exactly `intent`, `needsClarification`, `signals` and `profileFacts`.",
-      "- Evidence from `text` is an exact part of the learner's current input, typed or spoken; evidence from `audio` only describes how they sounded.",
+      "- Evidence from `text` is an exact part of the learner's current input.",
       "- Without a grounded emotion or interest, `signals` is [].",
-      "To recognise a request is not to carry it out: acknowledge only actions that the server's execution receipt confirms.",
+      "To recognise a request is not to carry it out: only an execution receipt says what was done.",
     ],
     after: "\n\n",
   },
   "FC-0193": {
     name: "expressionHelpField",
     use: "Describes the field expressionHelp in sessions with recognition",
-    text: "Decide this explicitly when the learner asks for language help outside review practice. If your reply proposes an English wording, `status` is `taught` (`asked_again` when they ask for it again), `key` names the meaning (reuse a saved key), and `example` is the exact short English wording of your reply. For help without an English example, and in ordinary turns, `status` is `none` or the whole field is null. Never claim teaching that the reply doesn't do.",
+    text: "The English wording that your next reply will teach; null when it teaches none. Never leave it out when the learner asks for language help outside review practice. `status`: `taught` for a new wording, `asked_again` when they ask for one again, `reused` when they have just used one, `none` for help without a wording, such as a meaning. `gap` is null, or what they couldn't say: `explicit_help` when they asked for the words, `confirmed_intent` when they confirmed what you took them to mean.",
   },
   "FC-0194": {
     name: "flowField",
     use: "Describes the field flow",
-    text: `放在工具参数的根层，不放进 recognition。continuing：${conversationFlow.continuing}。needs_topic：${conversationFlow.needs_topic}。`,
+    text: `continuing：${conversationFlow.continuing}。needs_topic：${conversationFlow.needs_topic}。`,
   },
 } satisfies TextRows;

@@ -4,15 +4,11 @@ import type { ReviewedTextRows, TextRows } from "./row";
 export const silentPhase = {
   "IN-0600": {
     name: "turnReportTool",
-    use: "Describes set_reading_extensions when it is the only tool of an ordinary free-chat turn",
+    use: "Describes set_reading_extensions when it is the only tool of an ordinary free-chat turn, with the lines of those fields that it declares",
     text: [
-      "Call this once, silently, before you speak, to report on the learner's current input. Fill the fields that are declared:",
-      "- `recognition`: `intent`, `needsClarification`, `signals` and `profileFacts`.",
-      "- `flow`: `continuing` or `needs_topic`.",
-      "- `latestLearnerText`: the faithful transcript of what they said.",
-      "- `expressionHelp`: the English help that your reply will give; null when it gives none.",
-      "- `onboarding`: your invitation to a newcomer, or their answer to it; null when there is neither.",
-      "- `profile`: in `question` what you would like to ask, or null; `response` is always null, and `facts` [].",
+      "Call this once, silently, before you speak, to report on the learner's current input. What you say comes later.",
+      "- `onboarding`: an invitation to a kind of practice that is new to them, or their answer to yours; null when there is neither.",
+      "- `profile`: in `question` the one thing you would like to know about them, or null; `response` is always null, and `facts` [].",
       "- `evidence`: in `freeTalkGoalHits` the goals that their words hit; null when they hit none.",
     ],
   },

@@ -47,17 +47,26 @@ const reviewTool = {
   "RV-0120": {
     name: "attemptField",
     use: "Describes attempt",
-    text: "An object that assesses the learner's current try, with `kind`, `quote`, `requested` and `application`; never a transcript string. null outside active practice. Their wording goes into `quote`. A success needs an actual attempt at the target; a request for help is `clarification`.",
+    text: [
+      "Assesses what the learner has just said while they practise a sentence; null outside practice. Only the target counts, not other slips; of several tries, the last one. `kind` is:",
+      "- `supported_success`: they say the model, or a natural equivalent of it.",
+      "- `independent_success`: they use the target rightly in a sentence of their own about something else.",
+      "- `needs_work`: they try, and the target isn't right yet.",
+      "- `recognition_uncertain`: they try, but the words can't be made out.",
+      "- `skip`: they want to leave this sentence out.",
+      "- `continue_requested`: they ask to practise it once more, or agree when you offer it.",
+      '- `clarification`: anything else, such as a question, "too hard" or a remark about something else.',
+    ],
   },
   "RV-0121": {
     name: "attemptQuoteField",
     use: "Describes the quote of an attempt",
-    text: "The learner's exact current words that make up the attempt; null when there was none. Never the old example or the coach's model.",
+    text: "The exact current words of a try; null when there was none. Never the old example or the coach's model.",
   },
   "RV-0122": {
     name: "morePracticeField",
     use: "Describes requested of an attempt",
-    text: "true only when the learner explicitly asks for extra practice now; general consent doesn't count.",
+    text: "true with `continue_requested`, and when they try again although `choiceRequired` is true; else false.",
   },
   "RV-0123": {
     name: "pointKindField",
@@ -206,22 +215,28 @@ const delivery = {
   "RV-0124": {
     name: "offerChoice",
     use: "The learner has used up their tries and must choose",
-    text: "Give the supplied feedback briefly. Then offer a choice and wait: try the expression once more, skip this point, or stop. Without feedback, offer the choice neutrally. No praise, grading, new assessment, reteaching, repeated model or new exercise. If the learner explicitly asks for the model now, give it; that counts neither as an attempt nor as a failure.",
+    text: "Give the supplied feedback briefly. Then offer a choice and wait: try the expression once more, skip this point, or stop. No praise, grading, reteaching, repeated model or new exercise. If the learner explicitly asks for the model now, give it; that counts neither as an attempt nor as a failure.",
   },
   "RV-0125": {
     name: "closeReview",
     use: "The review ends with this reply",
-    text: "If feedback is supplied, give it in one specific sentence. Then do what the plan's `nextAction` says; without one, close the review, not the conversation, in one short sentence. No list, no second recap, no new invitation.",
+    text: "If feedback is supplied, give it in one specific sentence. Close the review, not the conversation, in another; praise only what `outcome` counts as done. Then do what the plan's `nextAction` says; without one, offer something easy to talk about, unless the learner is saying goodbye. No list and no second recap.",
   },
   "RV-0126": {
     name: "teachPoint",
     use: "The coach teaches or continues a point",
-    text: "If feedback is supplied, begin with it, briefly and specifically; if the learner has just asked something, answer that. Then give one explanation, one English model and one invitation to practise, and wait. Honour the current `explanation` setting; when the learner explicitly asks for detail, give it in short chunks on the same point. Use each example once. When the learner is to use the wording in a new situation, leave that sentence to them.",
+    text: [
+      "If feedback is supplied, begin with it, in one short and specific sentence. Then, by `practiceMode`:",
+      "- `clarify`: answer what the learner has just said, in a few words, and hand them the turn again. That is all, also when it was a remark about something else. Say the model only if they want to hear it; in two easy parts if it is too hard.",
+      "- `application`: invite them to use the wording in a sentence of their own, about something else. Leave that sentence to them.",
+      "- Otherwise: one explanation (feedback on the same sentence is enough), `point.improved` once as the model, and one invitation to say it. When a sentence is new, say first what it was about.",
+      "Then wait. The model doesn't count towards the length of your reply. Read their mistake aloud only when they ask what was wrong. When they ask for more detail, give it in short chunks on the same point.",
+    ],
   },
   "RV-0127": {
     name: "noExerciseLeft",
     use: "Second line when the review ends",
-    text: "There is no current exercise, and none follows. Without a `nextAction`, deliver the accepted feedback and an honest closing of the review, then stop without a question or a farewell: the conversation goes on.",
+    text: "There is no current exercise, and none follows.",
   },
   "RV-0128": {
     name: "pointNotTriedYet",

@@ -44,11 +44,9 @@ export function inheritRealtimeRecognitionTools(
   });
 }
 
-export function inheritRealtimeRecognitionInstructions(
-  instructions: string,
-  sessionTools: readonly RealtimeTool[],
-): string {
-  const prefixed = !sessionTools.some(declaresRecognition) || instructions.startsWith(RECOGNITION_PREAMBLE);
+/** The contract stands in front of a request only where one of its tools asks for a recognition. */
+export function inheritRealtimeRecognitionInstructions(instructions: string, tools: readonly RealtimeTool[]): string {
+  const prefixed = !tools.some(declaresRecognition) || instructions.startsWith(RECOGNITION_PREAMBLE);
   return prefixed ? instructions : RECOGNITION_PREAMBLE + instructions;
 }
 

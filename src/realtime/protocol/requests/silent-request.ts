@@ -69,7 +69,7 @@ function silentRequest(connection: Connection, work: TurnWork, request: SilentRe
     ...call,
     ...(assessment && { input: work.input }),
     ...(review?.history && { max_output_tokens: 4096 }),
-    instructions: inheritRealtimeRecognitionInstructions(guided, connection.sessionTools) + delivery,
+    instructions: inheritRealtimeRecognitionInstructions(guided, tools ?? connection.sessionTools) + delivery,
   };
 }
 

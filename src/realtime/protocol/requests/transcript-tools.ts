@@ -8,7 +8,10 @@ import type { TurnWork } from "../turn/turn-work";
 
 const CAPTION_RULE = promptText("learnerWordsField");
 
-/** Every tool asks for the learner's words while they are unknown, and for a settings change unless it recognises. */
+/**
+ * Every tool asks for the learner's words while they are unknown, and for a settings change unless it recognises. One that
+ * was recognised before is never told twice.
+ */
 export function transcriptTools(
   connection: Connection,
   work: TurnWork,
@@ -25,7 +28,9 @@ export function transcriptTools(
           description: CAPTION_RULE,
         },
       }),
-      ...(!declaresRecognition(tool) && { preferenceUpdate: spokenPreferenceParameters }),
+      ...(!declaresRecognition(tool) && {
+        preferenceUpdate: work.recognition ? { type: "null" } : spokenPreferenceParameters,
+      }),
     };
     return {
       ...base,

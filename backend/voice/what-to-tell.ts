@@ -1,0 +1,41 @@
+import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
+import type { Preferences } from "../../src/settings/preferences";
+
+const player = "Recordings have their own buttons on the screen. Just ask me when you want to hear my words again.";
+const phoneButtons = "The buttons on the side of your phone change the sound.";
+const elsewhere = "You find that in the menu at the top.";
+
+/** For what can't be done by voice: where the learner does it. */
+const otherWays: { [Id in RecognitionIntent["id"]]?: string } = {
+  set_volume: phoneButtons,
+  set_mute: phoneButtons,
+  set_speech_rate: player,
+  control_playback: player,
+  set_captions: "Translations have a switch in the chat settings: Native captions.",
+  set_input_mode: "To type, touch the keyboard at the bottom. To talk, hold the big button.",
+  navigate_app: elsewhere,
+  request_content: elsewhere,
+  open_content: "Touch the card to open it.",
+  stop_activity: "Goodbye! The arrow at the top takes you back.",
+  request_review: "We can practise your sentences in our chat.",
+};
+
+export function otherWay(id: RecognitionIntent["id"]): string {
+  return otherWays[id] ?? "I can't do that here, but we can go on talking.";
+}
+
+/** What a change of settings has come to. At the end of a scale the learner hears that it is the end. */
+export function changeTold(before: Preferences, after: Preferences, { id, parameters }: RecognitionIntent): string {
+  const { freeChatLevel: level } = after;
+  if (id === "set_speech_rate") {
+    const moved = (after.playbackSpeed ?? 1) - (before.playbackSpeed ?? 1);
+    if (moved === 0) return "That is as far as my speed goes.";
+    return moved < 0 ? "I speak more slowly now." : "I speak faster now.";
+  }
+  if (id !== "update_preferences" || !parameters.level) return "That is set now.";
+  if (level !== before.freeChatLevel) return `My English is at level ${level} now.`;
+  const end = { A1: " It is the easiest one, but I can use easier words.", C2: " It is the highest one." }[
+    level as string
+  ];
+  return `My English is at level ${level} already.${end ?? ""}`;
+}
