@@ -22,7 +22,7 @@ export type DailyProps = {
   /** The learner's own level, for whoever hasn't chosen one on this device. */
   backendLevel?: string;
   speechSpeed: number;
-  onSpeechSpeedChange: (speed: number) => void;
+  onSpeechSpeedChange: (speed: number) => unknown;
   /** Opens at once. */
   resumeArticle?: DailyArticleRef;
   onResumeArticleClosed: () => void;

@@ -39,7 +39,7 @@ export type DailyReaderProps = {
   onListenStory?: (article: DailyArticleRef) => void;
   interfaceLanguage: InterfaceLanguage;
   speechSpeed: number;
-  onSpeechSpeedChange: (speed: number) => void;
+  onSpeechSpeedChange: (speed: number) => unknown;
 };
 
 /** One article, read aloud, with all that can be done with it. Whoever mounts it gives every article its own. */

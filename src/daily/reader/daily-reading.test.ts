@@ -48,10 +48,10 @@ afterEach(() => {
   phone.reset();
 });
 
-async function read() {
+async function read(onSpeechSpeedChange: (speed: number) => unknown = () => {}) {
   const levels: string[] = [];
   const reading = new DailyReading(
-    { id: "swifts", onLevelChange: (level) => levels.push(level), onSpeechSpeedChange: () => {} },
+    { id: "swifts", onLevelChange: (level) => levels.push(level), onSpeechSpeedChange },
     1,
   );
   const leave = reading.enter("B1");
@@ -173,4 +173,19 @@ test("a step of the voice redraws the word that it leaves and the one that it re
   end();
   newest().report({ playing: true, position: 0.2 });
   expect(highlight.isActive(2)).toBe(true);
+});
+
+test("a speed that can't be saved stays while the article is open", async () => {
+  let giveUp = () => {};
+  const { reading, leave } = await read(() => new Promise<void>((resolve) => (giveUp = resolve)));
+  const speed = () => reading.state.get().settings.speed;
+  reading.choose({ speed: 0.7 });
+  giveUp();
+  // The coach's own speed comes back with the failure.
+  reading.followSpeed(1);
+  expect(speed()).toBe(0.7);
+  await vi.advanceTimersByTimeAsync(1);
+  reading.followSpeed(0.9);
+  expect(speed()).toBe(0.9);
+  leave();
 });

@@ -3,6 +3,7 @@ import { captureLearningContext } from "../../api/learner";
 import { stopReplay } from "../../audio/replay-store";
 import { failureText } from "../../common/failure-text";
 import { LatestOnly } from "../../common/latest-only";
+import { pause } from "../../common/pause";
 import { record } from "../../common/read-json";
 import { Store } from "../../common/store";
 import { TimerSlot } from "../../common/timer-slot";
@@ -35,7 +36,8 @@ export type ReadingState = {
 type ReadingPorts = {
   id: string;
   onLevelChange(level: DailyLevel): void;
-  onSpeechSpeedChange(speed: number): void;
+  /** Settles once the speed is saved, or given up. */
+  onSpeechSpeedChange(speed: number): unknown;
 };
 
 /** Reading one article while it is read aloud. Whatever silences the narration also keeps a late one from starting. */
@@ -48,6 +50,8 @@ export class DailyReading {
   #request = new AbortController();
   #startWhenLoaded = true;
   #playedBeforeQuestion = false;
+  /** Speeds that the learner chose here and that are being saved. */
+  #offered = 0;
 
   constructor(ports: ReadingPorts, speed: number) {
     this.#ports = ports;
@@ -70,9 +74,9 @@ export class DailyReading {
     };
   }
 
-  /** The coach's speed is the reader's too. */
+  /** The coach's speed is the reader's too. One that was chosen here stays, also where it can't be saved. */
   followSpeed(speed: number): void {
-    this.#adopt({ ...this.state.get().settings, speed });
+    if (this.#offered === 0) this.#adopt({ ...this.state.get().settings, speed });
   }
 
   readonly load = async (level?: DailyLevel): Promise<void> => {
@@ -149,7 +153,7 @@ export class DailyReading {
   readonly choose = (change: Partial<DailyReadingSettings>): void => {
     this.preview(change);
     void saveReadingSettings(this.state.get().settings);
-    if (change.speed !== undefined) this.#ports.onSpeechSpeedChange(change.speed);
+    if (change.speed !== undefined) void this.#offer(change.speed);
   };
 
   /** Only what the backend has confirmed counts as read. */
@@ -174,6 +178,14 @@ export class DailyReading {
   /** Whose reading of what it is. */
   owner(articleId: string | undefined): string {
     return JSON.stringify([captureLearningContext().accountId, this.#ports.id, articleId]);
+  }
+
+  async #offer(speed: number): Promise<void> {
+    this.#offered++;
+    await this.#ports.onSpeechSpeedChange(speed);
+    // By then the screen has been given what came of it.
+    await pause(0);
+    this.#offered--;
   }
 
   #adopt(settings: DailyReadingSettings): void {
