@@ -143,7 +143,7 @@ function Focus({ labels }: { labels: (string | undefined)[] }) {
 }
 
 function Round({ workout, round, language }: PartProps & { round: CorrectionWorkout }) {
-  const { answers, saving } = useStore(workout.state);
+  const { answers, saving, notSaved } = useStore(workout.state);
   const { title, summary, estimatedMinutes, focus, exercises } = round.content;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const waits = saving || (round.status !== "completed" && !isAnswered(round, answers));
@@ -172,6 +172,7 @@ function Round({ workout, round, language }: PartProps & { round: CorrectionWork
           <Reference workout={workout} exercise={exercise} language={language} />
         </View>
       ))}
+      <FailureLine text={notSaved} />
       <View style={styles.ends}>
         <View style={styles.end}>
           <Button

@@ -68,7 +68,7 @@ test("a failed save loses no answer, even when the round is asked for again", as
   workout.answer("one", "My answer");
   backend.save = () => Promise.reject(new Error("No network"));
   await workout.proceed("next");
-  expect(workout.state.get()).toMatchObject({ error: "No network", saving: false });
+  expect(workout.state.get()).toMatchObject({ error: "", notSaved: "No network", saving: false });
   workout.retry();
   await settle();
   expect(workout.state.get()).toMatchObject({ error: "", answers: { one: "My answer" } });

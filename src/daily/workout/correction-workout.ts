@@ -14,7 +14,10 @@ export type WorkoutState = {
   /** By exercise, like `revealed`. */
   answers: Record<string, string>;
   revealed: Record<string, boolean>;
+  /** Why there is no round. */
   error: string;
+  /** Why the answers aren't saved. It is said at the button, which tries again. */
+  notSaved: string;
   saving: boolean;
   loading: boolean;
   stage: string;
@@ -33,6 +36,7 @@ export class CorrectionWorkoutRounds {
     answers: {},
     revealed: {},
     error: "",
+    notSaved: "",
     saving: false,
     loading: true,
     stage: "collecting",
@@ -77,13 +81,13 @@ export class CorrectionWorkoutRounds {
     if (round.status === "completed") return this.#goOn();
     if (!isAnswered(round, answers)) return;
     const visit = this.#visit;
-    this.state.patch({ saving: true, error: "" });
+    this.state.patch({ saving: true, notSaved: "" });
     try {
       const saved = (await api("correction-workout/complete", { id: round.id, answers })) as SavedWorkout;
       this.state.patch({ round: saved.workout, achievement: saved.achievement, saving: false });
       if (visit.current() && !saved.achievement) this.#goOn();
     } catch (error) {
-      this.state.patch({ error: failureText(error, "Couldn't save the review."), saving: false });
+      this.state.patch({ notSaved: failureText(error, "Couldn't save the review."), saving: false });
     }
   };
 
@@ -100,7 +104,7 @@ export class CorrectionWorkoutRounds {
   async #load(afterId: string | undefined): Promise<void> {
     const { current } = this.#loads.begin();
     this.#afterId = afterId;
-    this.state.patch({ loading: true, error: "", preview: undefined, stage: "collecting", progress: "" });
+    this.state.patch({ loading: true, error: "", notSaved: "", preview: undefined, stage: "collecting", progress: "" });
     try {
       while (await this.#isPending(afterId, current)) await pause(askAgainAfterMs);
     } catch (error) {
