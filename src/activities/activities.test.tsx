@@ -84,6 +84,32 @@ test.for([
   await expectUsable();
 });
 
+test("a slow answer is waited for in words, and a look at what is saved says so", async () => {
+  const { "chat2/activity": working } = answers;
+  let answer = () => {};
+  answers["chat2/activity"] = (body) => new Promise((resolve) => (answer = () => resolve(working!(body))));
+  await show(<StandardNumberActivity {...visit} />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  const waiting = page.getByText("Working on your request…").first();
+  await expect.element(waiting).toBeVisible();
+  answer();
+  await expect.element(waiting).not.toBeInTheDocument();
+
+  const check = page.getByRole("button", { name: "Check saved progress" });
+  const submit = async () => {
+    await page.getByRole("textbox").fill("7");
+    await page.getByRole("button", { name: "Submit answer" }).click();
+  };
+  answers["chat2/activity"] = () => {
+    throw new Error("The line broke.");
+  };
+  await submit();
+  answers["chat2/activity"] = working!;
+  await check.click();
+  await expect.element(page.getByText("Checked. This is your saved progress.")).toBeVisible();
+  await expect.element(check).not.toBeInTheDocument();
+});
+
 test("three sentences are saved together, and only when each has words", async () => {
   const screen = await show(<StandardTextActivity {...visit} kind="dictation" />);
   await page.getByRole("button", { name: "Start this group" }).click();

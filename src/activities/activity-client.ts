@@ -13,6 +13,8 @@ export type ActivityState<Snapshot> = {
   snapshot?: Snapshot;
   busy: boolean;
   error: string;
+  /** The last step was a look at what is saved. */
+  checked?: boolean;
   /** What was sent, or the way back, is still to be confirmed; nothing else can be done before. */
   retry?: "request" | "return";
   /** Nobody knows whether the last recording has arrived: it must not be sent again. */
@@ -91,6 +93,7 @@ export abstract class ActivityClient<Snapshot extends Round> {
         this.#returning = false;
         if (this.readSettlesRound) this.#withoutRound = false;
         await this.accept(snapshot);
+        this.show({ checked: true });
       },
       (error) => this.readFailure(error),
     );
@@ -124,7 +127,7 @@ export abstract class ActivityClient<Snapshot extends Round> {
   /** Runs alone, and shows how it goes. */
   protected async work(step: () => Promise<void>, failure: (error: unknown) => string): Promise<void> {
     if (!this.ports.current() || this.state.get().busy) return;
-    this.show({ busy: true, error: "" });
+    this.show({ busy: true, error: "", checked: undefined });
     try {
       await step();
     } catch (error) {

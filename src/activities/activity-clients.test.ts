@@ -157,7 +157,8 @@ test("a recording is never sent twice: while nobody knows what became of it, onl
   expect(client.state.get()).toMatchObject({ audioUnknown: true, error: "The line broke.", retry: undefined });
   await client.upload(take);
   await client.checkSavedProgress();
-  expect([client.state.get().audioUnknown, sendRecording.mock.calls.length]).toEqual([true, 2]);
+  expect(client.state.get()).toMatchObject({ audioUnknown: true, error: expect.stringContaining("still unknown") });
+  expect(sendRecording).toHaveBeenCalledTimes(2);
   await client.returnToParent();
   expect([returned, client.state.get().audioUnknown]).toEqual([[undefined], undefined]);
   expect(round().index).toBe(0);

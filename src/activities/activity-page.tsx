@@ -8,6 +8,8 @@ import { Text } from "../ui/text";
 import { mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { useLasting } from "../ui/use-settled";
+import { WaitingStatus } from "../ui/waiting-status";
 import type { ActivityState } from "./activity-client";
 
 type ActivityPageProps = {
@@ -18,6 +20,8 @@ type ActivityPageProps = {
   state: ActivityState<unknown>;
   /** What went wrong with sound, beside what the client tells. */
   errors: readonly string[];
+  /** After such a failure it isn't sure how much is saved. */
+  inDoubt?: boolean;
   /** Left out where the activity offers it itself. */
   onCheck?: () => void;
   onRetry: () => void;
@@ -25,12 +29,16 @@ type ActivityPageProps = {
   children: ReactNode;
 };
 
+/** An answer that comes sooner needs no word. */
+const slowAnswerMs = 400;
+
 /** What every short activity has: its title, its state in the middle, and ways on after a failure. */
 export function ActivityPage(props: ActivityPageProps) {
-  const { title, note, language, signedIn, state, errors, onCheck, onRetry, retryTitle, children } = props;
-  const { busy, error, retry } = state;
+  const { title, note, language, signedIn, state, errors, inDoubt, onCheck, onRetry, retryTitle, children } = props;
+  const { busy, error, checked, retry } = state;
+  const waits = useLasting(busy, slowAnswerMs);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
-  const failed = error !== "" || retry !== undefined || errors.some(Boolean);
+  const failed = error !== "" || retry !== undefined || inDoubt;
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <View style={styles.head}>
@@ -44,6 +52,12 @@ export function ActivityPage(props: ActivityPageProps) {
         <FailureLine key={position} text={text} />
       ))}
       <FailureLine text={error} />
+      {waits && <WaitingStatus stage="operation_wait" locale={language} style={typography.muted} />}
+      {checked && (
+        <Text aria-live="polite" style={typography.muted}>
+          {t("Checked. This is your saved progress.", "已核对，这是已保存的进度。")}
+        </Text>
+      )}
       {failed && !busy && onCheck && (
         <Button quiet title={t("Check saved progress", "检查已保存进度")} onPress={onCheck} />
       )}

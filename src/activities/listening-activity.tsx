@@ -90,6 +90,7 @@ export function StandardListeningActivity(props: ListeningProps) {
       signedIn={visit.account !== undefined}
       state={state}
       errors={[newsError, spoken.error]}
+      inDoubt={newsError !== ""}
       onCheck={() => {
         silence();
         void client.checkSavedProgress();

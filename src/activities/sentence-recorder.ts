@@ -25,8 +25,10 @@ export class SentenceRecorder {
   readonly #port: RecorderPort;
   readonly #takes = new LatestOnly();
   #recorder: ClipRecorder | undefined;
-  #startedAt = 0;
+  /** Of a recording that isn't on its way yet. */
+  #startedAt: number | undefined;
   #asking = false;
+  #sending = false;
 
   constructor(port: RecorderPort) {
     this.#port = port;
@@ -61,29 +63,39 @@ export class SentenceRecorder {
     const recorder = this.#recorder;
     if (!recorder || this.state.get().busy) return;
     const take = this.#takes.begin(this.#port.current);
-    const durationMs = Date.now() - this.#startedAt;
+    const durationMs = Date.now() - (this.#startedAt ?? 0);
     this.state.set({ busy: true, recording: false, error: "" });
     try {
       const uri = await this.#stop(recorder);
       if (!take.current()) return;
       const audio = await this.#read(uri, durationMs);
-      if (take.current()) await this.#port.send({ audio, durationMs, mimeType: "audio/mp4" });
+      if (!take.current()) return;
+      this.#sending = true;
+      this.#startedAt = undefined;
+      await this.#port.send({ audio, durationMs, mimeType: "audio/mp4" });
       if (take.current()) this.state.patch({ busy: false });
     } catch (error) {
       if (take.current()) this.#fail(failureText(error, "Could not prepare recording"));
+    } finally {
+      this.#sending = false;
     }
   }
 
-  /** The app went out of sight. Its own question about the microphone does that too, and changes nothing. */
+  /**
+   * The app went out of sight. Its own question about the microphone does that too, and changes nothing; nor does it stop
+   * what is on its way.
+   */
   interrupt(): void {
-    if (this.#asking) return;
+    if (this.#asking || this.#sending) return;
+    const recorded = this.#startedAt !== undefined;
     void this.cancel();
-    this.#fail("Recording cancelled while the app was in the background.");
+    if (recorded) this.#fail("Recording cancelled while the app was in the background.");
   }
 
   /** Nothing of it is sent. */
   async cancel(): Promise<void> {
     this.#takes.cancel();
+    this.#startedAt = undefined;
     this.state.set({ busy: false, recording: false, error: "" });
     if (this.#recorder) await quietly(this.#stop(this.#recorder));
   }
@@ -127,6 +139,7 @@ export class SentenceRecorder {
   }
 
   #fail(error: string): void {
+    this.#startedAt = undefined;
     this.state.set({ busy: false, recording: false, error });
   }
 }

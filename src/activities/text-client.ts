@@ -110,10 +110,11 @@ export class StandardTextClient extends ActivityClient<StandardTextSnapshot> {
   }
 
   protected override async accept(snapshot: StandardTextSnapshot): Promise<void> {
-    const sameRound = snapshot.roundId === this.state.get().snapshot?.roundId;
-    const sameItem = snapshot.status === "active" && snapshot.prompt?.itemId === this.#unknownItem;
-    if (!sameRound || !sameItem) this.#know();
+    const sameRound = snapshot.status === "active" && snapshot.roundId === this.state.get().snapshot?.roundId;
+    const stillUnknown = sameRound && this.#unknownItem !== undefined && snapshot.prompt?.itemId === this.#unknownItem;
+    if (!stillUnknown) this.#know();
     await super.accept(snapshot);
+    if (stillUnknown) throw new StillUnknown("saved progress later");
   }
 
   protected override settleDoubt(): void {
