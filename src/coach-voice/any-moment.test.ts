@@ -138,8 +138,11 @@ test.each([1, 2, 3, 4, 5, 6])("whatever happens at whatever moment, no word is l
   }
 
   void get().start();
-  await coach.reach("listening", { error: "" });
+  await coach.reach("listening");
+  // A sentence that was lost is asked for until the learner speaks again.
+  expect(["", "Your last sentence didn't get through. Please say it again."]).toContain(get().error);
   await coach.talk();
+  expect(get().error).toBe("");
   coach.engine.close();
   await pass(60);
   expect({ voiceAudio: line.voiceAudio, timers: vi.getTimerCount() }).toEqual({ voiceAudio: false, timers: 0 });
