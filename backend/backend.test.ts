@@ -1,8 +1,8 @@
 import { rmSync } from "node:fs";
 import { afterAll, expect, test, vi } from "vitest";
 import { type Backend, createBackend } from "./backend";
-import { lessons } from "./shell/lesson-content";
-import { assess } from "./shell/lessons";
+import { assess } from "./shell/knowledge";
+import { languagePoints } from "./shell/lesson-content";
 
 const backend = createBackend({ administrators: ["admin@example.com"] });
 afterAll(() => backend.close());
@@ -99,9 +99,9 @@ test("a profile picture is a JPEG that everyone with its address can see", async
 
 test("a lesson keeps its answers, judges them and counts as mastered", async () => {
   const { accessToken } = await signUp("lesson@example.com");
-  const nodeId = lessons[0]?.node.id;
+  const nodeId = languagePoints[0]?.node.id;
   const lesson = await ask("knowledge/continue", { nodeId }, accessToken);
-  const answers = lessons[0]?.exercises.map(({ model }) => model.toUpperCase()) ?? [];
+  const answers = languagePoints[0]?.exercises.map(({ model }) => model.toUpperCase()) ?? [];
   await ask("knowledge/draft", { lessonId: lesson.id, answers: [answers[0], "", "", ""] }, accessToken);
   expect(await ask("knowledge/continue", { nodeId }, accessToken)).toMatchObject({
     id: lesson.id,
@@ -112,12 +112,12 @@ test("a lesson keeps its answers, judges them and counts as mastered", async () 
   expect(assessment.answers.map(({ correct }: { correct: boolean }) => correct)).toEqual([true, true, true, true]);
   expect((await ask("knowledge/continue", { nodeId }, accessToken)).complete).toBe(true);
   const { states, next } = await ask("knowledge/state", undefined, accessToken);
-  expect([states, next.node.id]).toEqual([[{ nodeId, status: "mastered", exposures: 1 }], lessons[1]?.node.id]);
+  expect([states, next.node.id]).toEqual([[{ nodeId, status: "mastered", exposures: 1 }], languagePoints[1]?.node.id]);
   expect((await ask("knowledge/draft", { lessonId: lesson.id, answers }, accessToken)).status).toBe(409);
 });
 
 test("every exercise takes its own model answer, and no sentence that it asks to correct", () => {
-  for (const content of lessons) {
+  for (const content of languagePoints) {
     const judge = (answers: string[]) => assess(content, answers).answers.map(({ correct }) => correct);
     expect(judge(content.exercises.map(({ model }) => model))).toEqual([true, true, true, true]);
     const faulty = content.exercises.map(({ prompt }) => prompt.match(/^Correct the .*?: (.*)/)?.[1] ?? "");

@@ -6,7 +6,7 @@ import { ApiError } from "../src/api/api-error";
 import { authorizationPage } from "./accounts/authorization-page";
 import { OneTimeCodes } from "./accounts/codes";
 import { routes as accounts } from "./accounts/routes";
-import { signIn } from "./accounts/sign-in";
+import { signInRoutes } from "./accounts/sign-in-routes";
 import { signedIn } from "./accounts/signed-in";
 import { routes as activities } from "./activities/routes";
 import { routes as candidates } from "./candidates/routes";
@@ -19,11 +19,11 @@ import { routes as freeChat } from "./free-chat/routes";
 import { routes as history } from "./history/routes";
 import { pictureFiles } from "./learner/picture";
 import { routes as learner } from "./learner/routes";
+import { Records } from "./learner-records";
 import { dailyRoutes } from "./library/daily-routes";
 import { mediaFiles } from "./library/media-routes";
 import { routes as memory } from "./memory/routes";
 import { routes as progress } from "./progress/routes";
-import { Records } from "./records";
 import { appVersion } from "./shell/app-version";
 import { routes as shell } from "./shell/routes";
 import { routes as textVoice } from "./text-voice/routes";
@@ -78,7 +78,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
 
   const api = new Hono<LearnerEnv>()
     .use(context.faults.apply(base))
-    .route("/", signIn(context))
+    .route("/", signInRoutes(context))
     .route("/", appVersion(context))
     .route("/", pictureFiles(context))
     // Everything below is asked by a signed-in learner.

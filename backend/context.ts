@@ -3,7 +3,7 @@ import type { JsonRecord } from "../src/common/read-json";
 import type { OneTimeCodes } from "./accounts/codes";
 import type { Clock } from "./clock";
 import type { Faults } from "./faults";
-import type { Records } from "./records";
+import type { Records } from "./learner-records";
 import type { LiveConnections } from "./voice/live-connections";
 
 /** What every area's `routes(context)` is given. */

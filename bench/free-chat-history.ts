@@ -1,5 +1,5 @@
 import type { CDPSession, Page } from "playwright";
-import { latestSession } from "../backend/free-chat/sessions";
+import { latestSession } from "../backend/free-chat/chat-sessions";
 import { keepTurn } from "../backend/free-chat/turns";
 import { openStage, type Stage, signIn } from "../journeys/stage";
 import { busySeconds, followWork } from "./measures/page-work";

@@ -1,6 +1,6 @@
 import type { Page } from "playwright";
 import { button, openStage, signIn } from "../journeys/stage";
-import { followNarration } from "../journeys/story/narration";
+import { followNarration } from "../journeys/story/follow-narration";
 import type { DailyArticle } from "../src/daily/article-records";
 
 export const title = "An article of 1,500 words that is read aloud, in a browser";

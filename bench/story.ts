@@ -1,7 +1,7 @@
 import type { Page } from "playwright";
 import { chattingLearner } from "../backend/free-chat/chatting-learner.fixture";
 import { button, openStage, signIn } from "../journeys/stage";
-import { followNarration } from "../journeys/story/narration";
+import { followNarration } from "../journeys/story/follow-narration";
 import { type ArticleWord, dailyWordParts } from "../src/daily/article-words";
 import { colors } from "../src/ui/theme";
 

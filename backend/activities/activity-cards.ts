@@ -1,5 +1,5 @@
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
-import type { OfferedCard } from "../free-chat/sessions";
+import type { OfferedCard } from "../free-chat/chat-sessions";
 import type { ActivityMode } from "./rounds";
 
 const activities: Record<ActivityMode, [title: string, description: string]> = {

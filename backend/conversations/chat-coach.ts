@@ -1,5 +1,5 @@
 import { isExplicitConversationStop } from "../../src/realtime/session/turns/stop-phrases";
-import { answer } from "../free-chat/coach/coach";
+import { answer } from "../free-chat/coach/answer";
 import { greeting } from "../free-chat/coach/greetings";
 import { type CoachMemory, freshMemory, nextLine, put } from "../free-chat/coach/memory";
 import { spoken } from "../free-chat/coach/phrase";

@@ -1,8 +1,8 @@
 import type { ChatMessage } from "../../src/chat/chat-message";
 import type { BackendContext } from "../context";
-import { latestSession } from "../free-chat/sessions";
-import { changeSpokenSettings } from "../free-chat/spoken-settings";
-import { preferencesOf } from "../learner/preferences";
+import { changeSpokenSettings } from "../free-chat/change-spoken-settings";
+import { latestSession } from "../free-chat/chat-sessions";
+import { preferencesOf } from "../learner/stored-preferences";
 import { topicById } from "../topics/find-topic";
 import { planCoach } from "../topics/plan-coach";
 import { chatCoach } from "./chat-coach";

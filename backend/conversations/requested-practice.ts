@@ -1,5 +1,5 @@
 import type { BackendContext } from "../context";
-import { gladly } from "../free-chat/coach/coach";
+import { gladly } from "../free-chat/coach/answer";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import type { KeptConversation } from "./conversations";
 import { coachOf } from "./lead";

@@ -3,12 +3,12 @@ import { ApiError } from "../../src/api/api-error";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { dismissCards, returnFromCard, selectCard, startCardReview } from "./cards";
+import { type ChatSession, noted } from "./chat-sessions";
 import { ownBody, ownSession } from "./own-request";
 import { finishReview } from "./reviews/session-review";
 import { sessionAnswer } from "./session-answer";
-import { noted, type Session } from "./sessions";
 
-type Action = (context: BackendContext, session: Session, body: JsonRecord) => Session;
+type Action = (context: BackendContext, session: ChatSession, body: JsonRecord) => ChatSession;
 
 const actions: Readonly<Record<string, Action>> = {
   select: (context, session, { cardId, resumeVoice }) => selectCard(context, session, cardId, resumeVoice === true),

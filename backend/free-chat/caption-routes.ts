@@ -3,9 +3,9 @@ import { ApiError } from "../../src/api/api-error";
 import { listOf, text } from "../../src/common/read-json";
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext, LearnerEnv } from "../context";
-import { preferencesOf, savePreferences } from "../learner/preferences";
+import { preferencesOf, savePreferences } from "../learner/stored-preferences";
+import type { ChatSession } from "./chat-sessions";
 import { ownBody, ownSession } from "./own-request";
-import type { Session } from "./sessions";
 import { captionLines } from "./translations";
 import { messagesOf, turnOf } from "./turns";
 
@@ -17,7 +17,7 @@ export function captionRoutes(context: BackendContext): Hono<LearnerEnv> {
   const nativeLanguage = (learner: string) =>
     context.records.get<LanguageProfile>(learner, "languages")?.nativeLanguage ?? "zh";
 
-  const captionOf = (session: Session, messageId: string) => {
+  const captionOf = (session: ChatSession, messageId: string) => {
     const turn = turnOf(context, session.learner, messageId.slice(2));
     const message = messagesOf(turn?.session === session.id ? [turn] : []).find(({ id }) => id === messageId);
     if (message?.role !== "assistant") return undefined;

@@ -7,7 +7,8 @@ import type { BackendContext } from "../context";
 import { findConversation } from "../conversations/conversations";
 import { suggestedTopics } from "../topics/suggested-topics";
 import { offerOfTopic } from "../topics/topic-cards";
-import { gladly } from "./coach/coach";
+import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
+import { gladly } from "./coach/answer";
 import { answered, type CoachMemory, openQuestion, otherThreads, put, turnTo } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
 import type { Thread } from "./coach/threads/thread";
@@ -15,11 +16,10 @@ import { chooseSubject } from "./coach/threads/what-next";
 import { currentSession } from "./current-session";
 import { freshPoints } from "./reviews/choose-points";
 import { decided } from "./reviews/session-review";
-import { type KeptOffers, noted, type OfferedCard, type Session, type SessionNotes } from "./sessions";
 import { keepTurn } from "./turns";
 
 /** Shows cards in the learner's chat until they choose one or go on chatting. */
-export function offerCards(context: BackendContext, learner: string, cards: OfferedCard[]): Session {
+export function offerCards(context: BackendContext, learner: string, cards: OfferedCard[]): ChatSession {
   return noted(context, currentSession(context, learner), { offers: offerOf(cards) });
 }
 
@@ -28,7 +28,7 @@ export function offerOf(cards: OfferedCard[]): KeptOffers {
 }
 
 /** Keeps chatting. Where the coach has asked for a subject, it now chooses one itself. */
-export function dismissCards(context: BackendContext, session: Session): Session {
+export function dismissCards(context: BackendContext, session: ChatSession): ChatSession {
   const dismissed = noted(context, session, { offers: undefined });
   const { coach } = session.notes;
   return openQuestion(coach) === chooseSubject ? goOn(context, dismissed, answered(coach)) : dismissed;
@@ -37,7 +37,7 @@ export function dismissCards(context: BackendContext, session: Session): Session
 const subject = "subject:";
 
 /** Two subjects that the coach can talk about right here, and a topic with a plan, which leads away from the chat. */
-export function cardsToTalk(context: BackendContext, { learner, notes }: Session): OfferedCard[] {
+export function cardsToTalk(context: BackendContext, { learner, notes }: ChatSession): OfferedCard[] {
   const subjects = otherThreads(notes.coach).slice(0, 2);
   const [topic] = suggestedTopics(context, learner);
   return [...subjects.map(subjectCard), ...(topic ? [offerOfTopic(topic)] : [])];
@@ -49,7 +49,12 @@ function subjectCard({ id, name: [name] }: Thread): OfferedCard {
 }
 
 /** Opens a card: a subject goes on in the chat itself, anything else runs in place of the chat until the learner returns. */
-export function selectCard(context: BackendContext, session: Session, cardId: unknown, resumeVoice: boolean): Session {
+export function selectCard(
+  context: BackendContext,
+  session: ChatSession,
+  cardId: unknown,
+  resumeVoice: boolean,
+): ChatSession {
   const card = session.notes.offers?.cards.find(({ id }) => id === cardId);
   if (!card) throw new ApiError("This card is no longer offered.", 409);
   if (!card.id.startsWith(subject)) {
@@ -60,14 +65,14 @@ export function selectCard(context: BackendContext, session: Session, cardId: un
   return goOn(context, chosen, turnTo(session.notes.coach, card.resourceId));
 }
 
-function goOn(context: BackendContext, session: Session, next: CoachMemory): Session {
+function goOn(context: BackendContext, session: ChatSession, next: CoachMemory): ChatSession {
   const { text, memory } = put(next, [gladly]);
   keepTurn(context, { session: session.id, request: randomUUID(), coach: text });
   return noted(context, session, { coach: memory });
 }
 
 /** Whoever wants to look at what they said there finds the coach ready to practise it. */
-export function returnFromCard(context: BackendContext, session: Session, body: JsonRecord): Session {
+export function returnFromCard(context: BackendContext, session: ChatSession, body: JsonRecord): ChatSession {
   const { selectionId, resumeVoice = false } = session.notes;
   if (!selectionId) return session;
   const cardVoiceReturn = { id: selectionId, enabled: resumeVoice };
@@ -84,7 +89,11 @@ export function returnFromCard(context: BackendContext, session: Session, body: 
   return noted(context, session, { ...closed, ...(body.review === true && cardReview(context, session, body)) });
 }
 
-function cardReview(context: BackendContext, session: Session, { childSessionId }: JsonRecord): Partial<SessionNotes> {
+function cardReview(
+  context: BackendContext,
+  session: ChatSession,
+  { childSessionId }: JsonRecord,
+): Partial<SessionNotes> {
   const talk = findConversation(context, session.learner, String(childSessionId));
   const said = new Set(talk?.messages.filter(({ role }) => role === "user").map(({ id }) => id));
   if (!talk || said.size === 0) return { cardReviewUnavailable: true };
@@ -102,7 +111,7 @@ function cardReview(context: BackendContext, session: Session, { childSessionId 
 const allClear: Speech = [["Everything you said there was clear. Well done!", "你刚才说的都很清楚，做得好！"]];
 
 /** The coach begins to practise what was said in a card. */
-export function startCardReview(context: BackendContext, session: Session): Session {
+export function startCardReview(context: BackendContext, session: ChatSession): ChatSession {
   const { cardReview } = session.notes;
   return cardReview ? noted(context, session, { cardReview: { ...cardReview, status: "started" } }) : session;
 }

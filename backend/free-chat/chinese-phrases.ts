@@ -1,10 +1,10 @@
 import { articlePhrases, articleSentences } from "../library/article-talk";
 import { topicPhrases } from "../topics/topic-phrases";
-import { allRight, encouragements, gladly, goodQuestions, onlyProgram } from "./coach/coach";
+import { allRight, encouragements, gladly, goodQuestions, onlyProgram } from "./coach/answer";
+import { correctionLessons } from "./coach/correction-lessons";
 import { englishHelp, translations } from "./coach/english-help";
 import { followUps } from "./coach/follow-ups";
 import { backAgain, welcomes } from "./coach/greetings";
-import { lessons } from "./coach/lessons";
 import type { Phrase } from "./coach/phrase";
 import { questionsOfSmallTalk, smallTalk } from "./coach/small-talk";
 import { threads } from "./coach/threads/all-threads";
@@ -35,7 +35,7 @@ export const phrases: readonly Phrase[] = [
   ...articlePhrases,
   ...topicPhrases,
   ...Object.values(welcomes).flat(),
-  ...Object.values(lessons).map(({ rule }) => rule),
+  ...Object.values(correctionLessons).map(({ rule }) => rule),
   ...Object.values(reviewSpeech).flat(),
   ...Object.values(englishHelp).flat(),
   ...[

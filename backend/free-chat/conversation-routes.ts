@@ -3,13 +3,13 @@ import { ApiError } from "../../src/api/api-error";
 import { pause } from "../../src/common/pause";
 import { text, uuid } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
-import { sentences } from "./coach/sentences";
+import { noted, sessionOf } from "./chat-sessions";
+import { sentences } from "./coach/split-sentences";
 import { currentSession } from "./current-session";
 import { ndjson } from "./ndjson";
-import { opened, openedAtOnce, visited } from "./openings";
+import { openedAtOnce, visited, withOpening } from "./openings";
 import { ownBody, ownSession } from "./own-request";
 import { messagePage, sessionAnswer } from "./session-answer";
-import { noted, sessionOf } from "./sessions";
 import { turnOf } from "./turns";
 import { requestAnswer, takeTypedTurn } from "./typed-turn";
 
@@ -36,7 +36,7 @@ export function conversationRoutes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.post("chat2/opening", async (c) => {
     const { session } = await ownSession(context, c);
-    return c.json(sessionAnswer(context, opened(context, session)));
+    return c.json(sessionAnswer(context, withOpening(context, session)));
   });
 
   routes.post("chat2/snapshot", async (c) => {

@@ -3,26 +3,26 @@ import { freeChatReviewPracticeContext } from "../../src/learning/review/practic
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
-import { preferencesOf } from "../learner/preferences";
+import { preferencesOf } from "../learner/stored-preferences";
 import { offeredStories } from "../library/library-cards";
 import { cardsToTalk, offerOf } from "./cards";
-import { type Answer, answer } from "./coach/coach";
+import { changeSpokenSettings } from "./change-spoken-settings";
+import type { ChatSession, SessionNotes } from "./chat-sessions";
+import { type Answer, answer } from "./coach/answer";
+import { lessonOf } from "./coach/correction-lessons";
 import { mistakesIn } from "./coach/corrections/mistakes";
-import { lessonOf } from "./coach/lessons";
 import { nextLine } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
-import { closed, sentences } from "./coach/sentences";
 import type { Wish } from "./coach/small-talk";
+import { closed, sentences } from "./coach/split-sentences";
 import { freshPoints } from "./reviews/choose-points";
 import { decided, reviewContext } from "./reviews/session-review";
 import { declineReview, type Preparing, practised, startReview, type TypedReply } from "./reviews/typed-review";
-import type { Session, SessionNotes } from "./sessions";
-import { changeSpokenSettings } from "./spoken-settings";
 
 /** Answers typed words. Nothing is kept yet, except for settings that the learner asked for. */
 export function replyTo(
   context: BackendContext,
-  session: Session,
+  session: ChatSession,
   request: string,
   words: string,
 ): TypedReply | Preparing {
@@ -41,14 +41,14 @@ export function replyTo(
   return wish || declined ? { coach, notes } : invited(context, session, { request, learner: words, coach }, notes);
 }
 
-function wantedCards(context: BackendContext, session: Session, words: string, wish: Wish | undefined) {
+function wantedCards(context: BackendContext, session: ChatSession, words: string, wish: Wish | undefined) {
   if (wish === "subjects") return cardsToTalk(context, session);
   if (wish === "activities") return offeredActivities();
   return wish === "stories" ? offeredStories(context, session.learner, words) : undefined;
 }
 
 /** What the coach says to words outside a review, with the correction that the learner may want at once. */
-export function ordinaryAnswer(context: BackendContext, session: Session, words: string): Answer {
+export function ordinaryAnswer(context: BackendContext, session: ChatSession, words: string): Answer {
   if (words === FREE_CHAT_DUE_REVIEW_REQUEST || words === FREE_CHAT_CARD_REVIEW_REQUEST) {
     return { text: "", memory: session.notes.coach, wish: "review" };
   }
@@ -57,7 +57,7 @@ export function ordinaryAnswer(context: BackendContext, session: Session, words:
 }
 
 /** What a take counts for: the next line of the thread, or what the review asks for. */
-export function scriptedWords({ notes }: Session): string {
+export function scriptedWords({ notes }: ChatSession): string {
   const { status, points = [], index = 0, promptMode, progress } = notes.review ?? {};
   if (status === "offered") return "Yes, let's practise.";
   const point = status === "practice" ? points[index] : undefined;
@@ -80,7 +80,7 @@ type Exchange = { request: string; learner: string; coach: string };
 /** At a natural pause the coach invites to practise, in place of its next question. */
 function invited(
   context: BackendContext,
-  session: Session,
+  session: ChatSession,
   exchange: Exchange,
   notes: Partial<SessionNotes>,
 ): TypedReply {
@@ -96,7 +96,7 @@ const ashamed =
   /\b(ashamed|embarrass\w*|shy|laugh(s|ed)? at me|(my english is|i speak) (so |very |really )?(bad|badly|poor|terrible))\b|丢脸|丢人|不好意思|害羞|尴尬/i;
 
 /** The sentence to invite to, if it is time. Nobody hears a mistake of theirs right after they were ashamed of one. */
-export function sentenceToPractise(context: BackendContext, session: Session, latest = "") {
+export function sentenceToPractise(context: BackendContext, session: ChatSession, latest = "") {
   const due = reviewContext(context, session).invitation !== "not_due" && !ashamed.test(latest);
   return due ? freshPoints(context, session)[0] : undefined;
 }
@@ -110,7 +110,7 @@ function withoutQuestion(text: string): string {
   return (text.endsWith("?") ? said.slice(0, -1) : said).join("").trim();
 }
 
-function immediateCorrection(context: BackendContext, { learner }: Session, words: string): string[] {
+function immediateCorrection(context: BackendContext, { learner }: ChatSession, words: string): string[] {
   if (preferencesOf(context, learner).correctionMode !== "immediate_and_review") return [];
   return mistakesIn(words)
     .slice(0, 1)

@@ -2,15 +2,19 @@ import { freeChatNeedsNewSegment, freeChatStage } from "../../src/learning/backe
 import { carryFreeChatReview } from "../../src/learning/backend-rules/review-carry";
 import { freeChatDay, freeChatTimeZone } from "../../src/learning/local-day";
 import type { BackendContext } from "../context";
+import { addSession, type ChatSession, latestSession, noted } from "./chat-sessions";
 import type { Visit } from "./coach/greetings";
 import { changeThread, freshMemory } from "./coach/memory";
-import { addSession, latestSession, noted, type Session } from "./sessions";
 import { turnsBefore } from "./turns";
 
 type Wanted = { timeZone?: string; fresh?: boolean };
 
 /** The learner's conversation of today. A running review goes on in the new one, unless the learner wants a fresh start. */
-export function currentSession(context: BackendContext, learner: string, { timeZone, fresh }: Wanted = {}): Session {
+export function currentSession(
+  context: BackendContext,
+  learner: string,
+  { timeZone, fresh }: Wanted = {},
+): ChatSession {
   const latest = latestSession(context, learner);
   if (latest && !fresh && isOpen(context, latest)) return latest;
   const zone = freeChatTimeZone(timeZone ?? latest?.timeZone);
@@ -28,19 +32,19 @@ export function currentSession(context: BackendContext, learner: string, { timeZ
 }
 
 /** Where a conversation goes on: in itself, unless it is over or the learner has begun another one. */
-export function sessionAfter(context: BackendContext, session: Session): Session {
+export function sessionAfter(context: BackendContext, session: ChatSession): ChatSession {
   const isLatest = latestSession(context, session.learner)?.id === session.id;
   return isLatest && isOpen(context, session) ? session : currentSession(context, session.learner);
 }
 
 /** Whether a session still takes turns: today's, as long as it wasn't ended. */
-function isOpen(context: BackendContext, { day, timeZone, notes }: Session): boolean {
+function isOpen(context: BackendContext, { day, timeZone, notes }: ChatSession): boolean {
   const { child, closedAt } = notes;
   return !freeChatNeedsNewSegment({ child, closedAt, day, timeZone }, new Date(context.clock.now()));
 }
 
 /** How well the learner knows the place when a session begins. */
-export function visitOf(context: BackendContext, session: Session): Visit {
+export function visitOf(context: BackendContext, session: ChatSession): Visit {
   const { sql, clock } = context;
   const row = sql.get`
     select max(at) as last from free_chat_turns join free_chat_sessions on session = id
@@ -49,6 +53,6 @@ export function visitOf(context: BackendContext, session: Session): Visit {
   return freeChatStage(last, new Date(clock.now()));
 }
 
-export function lastTurn(context: BackendContext, session: Session) {
+export function lastTurn(context: BackendContext, session: ChatSession) {
   return turnsBefore(context, session.id, Number.MAX_SAFE_INTEGER, 1)[0];
 }

@@ -5,7 +5,7 @@ import { RECOGNITION_PREAMBLE } from "../../src/realtime/protocol/recognition/re
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
-import { preferencesOf } from "../learner/preferences";
+import { preferencesOf } from "../learner/stored-preferences";
 
 /** Who the coach is, and how it talks with this learner. */
 export function conversationInstructions(context: BackendContext, learner: string): string {

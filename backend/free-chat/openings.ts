@@ -1,10 +1,10 @@
 import { randomUUID } from "node:crypto";
 import { INITIAL_REVIEW_STATE } from "../../src/learning/review/review-transitions";
 import type { BackendContext } from "../context";
+import { type ChatSession, noted } from "./chat-sessions";
 import { greeting, resumption } from "./coach/greetings";
 import { lastTurn, visitOf } from "./current-session";
 import { sentenceInHand } from "./reviews/review-speech";
-import { noted, type Session } from "./sessions";
 import { countExchanges, keepTurn } from "./turns";
 
 /** After such a break the coach picks the conversation up again. */
@@ -14,14 +14,14 @@ const longBreak = 30 * 60_000;
  * Notes a visit to the chat, and whether the coach has to open it. The opening itself is written when it is asked for.
  * That the learner came back from a card before is past.
  */
-export function visited(context: BackendContext, session: Session, entry: string): Session {
+export function visited(context: BackendContext, session: ChatSession, entry: string): ChatSession {
   if (session.notes.entry === entry) return session;
   const openingPending = deservesOpening(context, session);
   return noted(context, session, { entry, openingPending, cardVoiceReturn: undefined });
 }
 
 /** Writes the opening that a visit waits for, once. */
-export function opened(context: BackendContext, session: Session): Session {
+export function withOpening(context: BackendContext, session: ChatSession): ChatSession {
   const { openingPending, coach, review = INITIAL_REVIEW_STATE } = session.notes;
   if (!openingPending) return session;
   if (review.status === "practice") return practiceGoesOn(context, noted(context, session, { openingPending: false }));
@@ -34,18 +34,18 @@ export function opened(context: BackendContext, session: Session): Session {
 }
 
 /** The same at once, for whoever doesn't come back for the opening. */
-export function openedAtOnce(context: BackendContext, session: Session): Session {
-  return opened(context, visited(context, session, ""));
+export function openedAtOnce(context: BackendContext, session: ChatSession): ChatSession {
+  return withOpening(context, visited(context, session, ""));
 }
 
 /** Says again which sentence is practised, after a practice has moved on to another conversation. */
-export function practiceGoesOn(context: BackendContext, session: Session): Session {
+export function practiceGoesOn(context: BackendContext, session: ChatSession): ChatSession {
   const coach = sentenceInHand(session.notes.review!);
   keepTurn(context, { session: session.id, request: randomUUID(), coach, practice: true });
   return session;
 }
 
-function deservesOpening(context: BackendContext, session: Session): boolean {
+function deservesOpening(context: BackendContext, session: ChatSession): boolean {
   const last = lastTurn(context, session);
   const { child, review = INITIAL_REVIEW_STATE } = session.notes;
   if (child || review.status === "offered" || (review.status === "practice" && last)) return false;

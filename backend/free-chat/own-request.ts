@@ -3,7 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { requestBody } from "../request-body";
-import { type Session, sessionOf } from "./sessions";
+import { type ChatSession, sessionOf } from "./chat-sessions";
 
 /** What a learner sends; refused when the app believes that somebody else is signed in. */
 export async function ownBody(c: Context<LearnerEnv>): Promise<JsonRecord> {
@@ -20,7 +20,7 @@ export async function ownSession(
   context: BackendContext,
   c: Context<LearnerEnv>,
   field = "sessionId",
-): Promise<{ body: JsonRecord; session: Session }> {
+): Promise<{ body: JsonRecord; session: ChatSession }> {
   const body = await ownBody(c);
   return { body, session: sessionOf(context, c.get("learner"), body[field]) };
 }

@@ -3,6 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import { uuid } from "../../src/common/read-json";
 import { carryFreeChatReview } from "../../src/learning/backend-rules/review-carry";
 import type { BackendContext, LearnerEnv } from "../context";
+import { allSessions, type ChatSession, latestSession, noted, sessionOf } from "./chat-sessions";
 import { practiceGoesOn } from "./openings";
 import { ownSession } from "./own-request";
 import { duePoints, freshPoints } from "./reviews/choose-points";
@@ -10,7 +11,6 @@ import { prepared, progressOf } from "./reviews/preparation";
 import { preparedReview } from "./reviews/prepared-review";
 import { firstSentence, preparationFor } from "./reviews/typed-review";
 import { sessionAnswer } from "./session-answer";
-import { allSessions, latestSession, noted, type Session, sessionOf } from "./sessions";
 import { countExchanges, keepTurn, turnOf } from "./turns";
 
 /** Speaking reviews: preparing, starting and finding them again. */
@@ -87,6 +87,6 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
 }
 
 /** The newest earlier session whose practice the learner left in the middle. */
-function unfinishedReview(context: BackendContext, { id, learner }: Session): Session | undefined {
+function unfinishedReview(context: BackendContext, { id, learner }: ChatSession): ChatSession | undefined {
   return allSessions(context, learner).find((other) => other.id !== id && other.notes.review?.status === "practice");
 }

@@ -2,10 +2,10 @@ import { Hono } from "hono";
 import type { BackendContext, LearnerEnv } from "../context";
 import { actionRoutes } from "./action-routes";
 import { captionRoutes } from "./caption-routes";
+import { createSessionTable } from "./chat-sessions";
 import { conversationRoutes } from "./conversation-routes";
 import { reviewRoutes } from "./review-routes";
-import { createReviewTable } from "./reviews/review-records";
-import { createSessionTable } from "./sessions";
+import { createReviewTable } from "./reviews/stored-reviews";
 import { createTurnTable } from "./turns";
 
 /** The free chat of a learner: one long conversation, in sessions of a day. */

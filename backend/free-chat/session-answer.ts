@@ -1,9 +1,9 @@
 import { type FreeChatReviewOutcome, freeChatReviewOutcome } from "../../src/learning/review/practice-attempts";
 import type { BackendContext } from "../context";
+import type { ChatSession } from "./chat-sessions";
 import { freshPoints } from "./reviews/choose-points";
 import { prepared, stepsDone } from "./reviews/preparation";
 import { reviewToken } from "./reviews/session-review";
-import type { Session } from "./sessions";
 import { countExchanges, messagesOf, type StoredMessage, turnOf, turnsBefore } from "./turns";
 
 const pageOfTurns = 30;
@@ -12,7 +12,7 @@ const pageOfTurns = 30;
 export const repliesInTheMaking = new Set<string>();
 
 /** The whole state of a session, as every free-chat request answers it. */
-export function sessionAnswer(context: BackendContext, session: Session) {
+export function sessionAnswer(context: BackendContext, session: ChatSession) {
   const { id: sessionId, notes } = session;
   const { openingPending, selectionId, child, closedAt, resumeVoice, cardVoiceReturn, offers, cardOpening } = notes;
   const { messages, historyCursor } = messagePage(context, session);
@@ -49,7 +49,7 @@ export type SessionAnswer = ReturnType<typeof sessionAnswer> & {
 /** A page of messages that ends before a cursor, by default the newest one. */
 export function messagePage(
   context: BackendContext,
-  { id }: Session,
+  { id }: ChatSession,
   cursor = Number.MAX_SAFE_INTEGER,
 ): { messages: StoredMessage[]; historyCursor?: string } {
   const turns = turnsBefore(context, id, cursor, pageOfTurns);
@@ -58,7 +58,7 @@ export function messagePage(
   return { messages: messagesOf(turns), ...(older && { historyCursor: String(first) }) };
 }
 
-function speakingReviewOf(session: Session) {
+function speakingReviewOf(session: ChatSession) {
   const { review } = session.notes;
   if (!review || review.status === "chat") return undefined;
   const { status, index, points } = review;
@@ -73,7 +73,7 @@ function replyRequestOf(messages: readonly StoredMessage[]) {
 const outcomeLasts = 3;
 
 /** The summary of the last review, until the chat has gone on for a while. */
-function outcomeOf(context: BackendContext, session: Session) {
+function outcomeOf(context: BackendContext, session: ChatSession) {
   const { review, closedAt } = session.notes;
   const turns = countExchanges(context, session);
   const recent = review?.status === "chat" && turns < review.baseline + outcomeLasts;
@@ -83,7 +83,7 @@ function outcomeOf(context: BackendContext, session: Session) {
   return shown || closedAt !== undefined ? { completedTurns: turns, ...(shown && { review: shown }) } : undefined;
 }
 
-function preparationOf(context: BackendContext, session: Session) {
+function preparationOf(context: BackendContext, session: ChatSession) {
   const { preparation } = session.notes;
   if (!preparation || turnOf(context, session.learner, preparation.requestId)?.coach) return undefined;
   const { requestId, startedInBackground } = preparation;

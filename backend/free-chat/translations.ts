@@ -1,6 +1,6 @@
 import { NATIVE_LANGUAGES } from "../../src/learning/native-languages";
 import { chinesePhrases } from "./chinese-phrases";
-import { sentences } from "./coach/sentences";
+import { sentences } from "./coach/split-sentences";
 
 export type TranslatedSentence = { source: string; translation: string };
 

@@ -2,7 +2,7 @@ import { learnerId, replyId } from "../../src/learning/messages/turn-ids";
 import type { FreeChatReviewSource } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
 import { wordsInCards } from "../conversations/conversations";
-import type { Session } from "./sessions";
+import type { ChatSession } from "./chat-sessions";
 
 /** What the learner said and what the coach answered; an opening has only the coach's half. */
 export type Turn = {
@@ -97,12 +97,12 @@ export function makeRoomForSpoken({ sql }: BackendContext, session: string, conn
 }
 
 /** How many turns there are, finished or not. */
-export function turnCount({ sql }: BackendContext, { id }: Session): number {
+export function turnCount({ sql }: BackendContext, { id }: ChatSession): number {
   return Number(sql.get`select count(*) as turns from free_chat_turns where session = ${id}`?.turns);
 }
 
 /** Exchanges with both halves, whatever they were about. */
-export function countExchanges({ sql }: BackendContext, { id }: Session): number {
+export function countExchanges({ sql }: BackendContext, { id }: ChatSession): number {
   const row = sql.get`
     select count(*) as turns from free_chat_turns
     where session = ${id} and learner is not null and coach is not null and unassessed = 0`;
@@ -110,7 +110,11 @@ export function countExchanges({ sql }: BackendContext, { id }: Session): number
 }
 
 /** What the learner said last, here and in the talks of its cards: what a review may quote. Oldest first. */
-export function reviewSources(context: BackendContext, { id, learner }: Session, count = 200): FreeChatReviewSource[] {
+export function reviewSources(
+  context: BackendContext,
+  { id, learner }: ChatSession,
+  count = 200,
+): FreeChatReviewSource[] {
   const rows = context.sql.all`
     select request, session, position, at, free_chat_turns.learner as words, practice
     from free_chat_turns join free_chat_sessions on session = id

@@ -1,15 +1,15 @@
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
+import { type ChatSession, noted, sessionOf } from "./chat-sessions";
 import { replyTo } from "./conversation";
 import { sessionAfter } from "./current-session";
 import { repliesInTheMaking, type SessionAnswer, sessionAnswer } from "./session-answer";
-import { noted, type Session, sessionOf } from "./sessions";
 import { keepTurn, messagesOf, turnOf } from "./turns";
 
 /** Answers typed words exactly once, however often they are sent. They are kept before the coach thinks. */
 export async function takeTypedTurn(
   context: BackendContext,
-  named: Session,
+  named: ChatSession,
   request: string,
   words: string,
 ): Promise<void> {
@@ -42,7 +42,7 @@ async function thinking({ faults }: BackendContext, request: string): Promise<vo
 }
 
 /** The state of the session that holds the request, with its messages however old they are; else of the named one. */
-export function requestAnswer(context: BackendContext, named: Session, request: unknown): SessionAnswer {
+export function requestAnswer(context: BackendContext, named: ChatSession, request: unknown): SessionAnswer {
   const turn = turnOf(context, named.learner, request);
   if (!turn) return sessionAnswer(context, named);
   const requestMessages = messagesOf([turn]);

@@ -2,7 +2,7 @@ import type { ChatMessage } from "../../src/chat/chat-message";
 import type { HistoryKind, HistorySession } from "../../src/history/history-records";
 import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
-import { allSessions, type Session } from "../free-chat/sessions";
+import { allSessions, type ChatSession } from "../free-chat/chat-sessions";
 import { messagesOf, turnsBefore } from "../free-chat/turns";
 import { articleById } from "../library/library";
 import { coverPath } from "../library/media-routes";
@@ -49,7 +49,7 @@ export function listed(context: BackendContext, learner: string, session: PastSe
   return { ...rest, count: messages.length, hasCorrections: brief !== undefined, hasReview: review !== undefined };
 }
 
-function chat(context: BackendContext, session: Session): PastSession {
+function chat(context: BackendContext, session: ChatSession): PastSession {
   const messages = messagesOf(turnsBefore(context, session.id, Number.POSITIVE_INFINITY, 10_000));
   const said = messages.find(({ role }) => role === "user")?.content ?? "";
   const createdAt = messages[0]?.createdAt ?? `${session.day}T00:00:00.000Z`;

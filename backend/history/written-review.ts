@@ -1,7 +1,7 @@
 import type { InDepthReview, QuickReview, ReviewSentence } from "../../src/history/review-results";
+import { correctionLessons } from "../free-chat/coach/correction-lessons";
 import { changedWords, isRight, mistakesIn } from "../free-chat/coach/corrections/mistakes";
-import { lessons } from "../free-chat/coach/lessons";
-import { sentences } from "../free-chat/coach/sentences";
+import { sentences } from "../free-chat/coach/split-sentences";
 
 /** What the learner said, in order: a sentence is clear, has something to teach, or is more than can be judged. */
 function spokenSentences(said: readonly string[]) {
@@ -36,10 +36,13 @@ export function inDepthReview(said: readonly string[]): InDepthReview {
   return {
     summary: summaryOf({ all: all.length, clear, better: judged.length - clear }),
     strengths: clear > 0 ? [`${count(clear, "sentence")} without a slip`] : [],
-    focus: taught.map((lesson) => ({ pattern: lessons[lesson].label, tip: lessons[lesson].rule[0] })),
+    focus: taught.map((lesson) => ({
+      pattern: correctionLessons[lesson].label,
+      tip: correctionLessons[lesson].rule[0],
+    })),
     sentences: judged.map(({ index, said: original, ok, mistake }): ReviewSentence => {
       const better = mistake?.better ?? original;
-      const notes = mistake ? [{ explain: lessons[mistake.lesson].rule[0], ...changedWords(mistake) }] : [];
+      const notes = mistake ? [{ explain: correctionLessons[mistake.lesson].rule[0], ...changedWords(mistake) }] : [];
       return { index, ok, said: original, corrected: better, natural: better, notes };
     }),
   };

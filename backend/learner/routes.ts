@@ -5,8 +5,8 @@ import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext, LearnerEnv } from "../context";
 import { requestBody } from "../request-body";
 import { savePicture } from "./picture";
-import { preferencesOf, savePreferences, voiceOptions } from "./preferences";
-import { userOf } from "./user";
+import { preferencesOf, savePreferences, voiceOptions } from "./stored-preferences";
+import { userOf } from "./user-of";
 
 /** Who the learner is, and how they like to be taught. */
 export function routes(context: BackendContext): Hono<LearnerEnv> {

@@ -1,15 +1,15 @@
 import { words } from "../../src/learning/text-forms";
-import { gladly, onlyProgram } from "../free-chat/coach/coach";
+import { gladly, onlyProgram } from "../free-chat/coach/answer";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
 import { articles, type LibraryArticle } from "./library";
 import type { StoryPart } from "./story-parts";
 import type { WrittenSentence } from "./written-text";
 
 /** What was said and answered. Nobody hears a take: it counts as what a learner might say there. */
-export type Exchange = { learner: string; coach: string };
+export type ArticleExchange = { learner: string; coach: string };
 
 /** A talk that goes through the questions of an article, one in each turn. */
-export function articleExchange(article: LibraryArticle, turn: number, typed?: string): Exchange {
+export function articleExchange(article: LibraryArticle, turn: number, typed?: string): ArticleExchange {
   const questions = article.sentences.flatMap(({ stop }) => stop ?? []);
   const learner =
     typed ?? questions[turn - 1]?.answer ?? (turn === 0 ? "Ask me something about it." : "No, thank you.");
@@ -18,7 +18,7 @@ export function articleExchange(article: LibraryArticle, turn: number, typed?: s
 }
 
 /** The coach takes up what the learner says where a story has stopped, and offers to go on; without a part, they do. */
-export function storyExchange(article: LibraryArticle, part: StoryPart | undefined, typed?: string): Exchange {
+export function storyExchange(article: LibraryArticle, part: StoryPart | undefined, typed?: string): ArticleExchange {
   const learner = typed ?? (part ? (part.stop?.answer ?? "I have no idea yet.") : "Yes, please go on.");
   if (wantsToGoOn(learner)) return { learner, coach: spoken([gladly]) };
   return { learner, coach: spoken([...(answerFrom(article, learner) ?? [reactionTo(part?.index ?? 0)]), goOn]) };

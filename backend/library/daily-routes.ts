@@ -6,14 +6,14 @@ import { dailyLevel } from "../../src/daily/levels";
 import type { BackendContext, LearnerEnv } from "../context";
 import { ndjson } from "../free-chat/ndjson";
 import { ownBody } from "../free-chat/own-request";
-import { preferencesOf } from "../learner/preferences";
+import { preferencesOf } from "../learner/stored-preferences";
 import { articleTopicId } from "../topics/article-topics";
+import { checkedRecap, exercisesOf, recapAnswers } from "./check-recap";
 import { finishReading } from "./finished-readings";
 import { articleById, atLevel, type LibraryArticle, transcript, versionsOf } from "./library";
 import { coverPath, narrationPath } from "./media-routes";
 import { Narrations, narrationName } from "./narrations";
 import { publishedPieces } from "./published";
-import { checkedRecap, exercisesOf, recapAnswers } from "./recap";
 
 /** What there is to read and to listen to, and what the learner does with it. */
 export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {

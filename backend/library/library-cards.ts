@@ -2,7 +2,7 @@ import { boolean, type JsonRecord, listOf, oneOf, optional, recordOf, text } fro
 import { freeChatCandidates, freeChatRetrievalCards } from "../../src/learning/backend-rules/card-retrieval";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext } from "../context";
-import type { OfferedCard } from "../free-chat/sessions";
+import type { OfferedCard } from "../free-chat/chat-sessions";
 import { allPieces } from "./all-pieces";
 import { finishedReadings } from "./finished-readings";
 import { atLevel, versionsOf } from "./library";

@@ -2,7 +2,7 @@ import { existsSync } from "node:fs";
 import { expect, test } from "vitest";
 import { dailySentenceGroups } from "../../src/daily/article-words";
 import type { DailyLevel } from "../../src/daily/levels";
-import { sentences as cut } from "../free-chat/coach/sentences";
+import { sentences as cut } from "../free-chat/coach/split-sentences";
 import { allPieces } from "./all-pieces";
 import { articles, type LibraryArticle } from "./library";
 import { publishedPieces } from "./published";

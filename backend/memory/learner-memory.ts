@@ -49,11 +49,11 @@ export function memoryOf(context: BackendContext, learner: string): LearnerMemor
     memory = withTurn(memory, String(words), place, Math.floor(Number(position)));
     memory = { ...memory, heardUntil: Number(at) };
   }
-  if (said.length > 0) remember(context, learner, memory);
+  if (said.length > 0) keepMemory(context, learner, memory);
   return memory;
 }
 
-export function remember({ records }: BackendContext, learner: string, memory: LearnerMemory): void {
+export function keepMemory({ records }: BackendContext, learner: string, memory: LearnerMemory): void {
   records.set(learner, name, memory);
 }
 

@@ -3,7 +3,7 @@ import { boolean, type JsonRecord, oneOf, text } from "../../src/common/read-jso
 import { PROFILE_DIMENSIONS, profileFactIdentity } from "../../src/learning/learner-profile";
 import type { BackendContext, LearnerEnv } from "../context";
 import { ownBody } from "../free-chat/own-request";
-import { type LearnerMemory, memoryOf, remember } from "./learner-memory";
+import { keepMemory, type LearnerMemory, memoryOf } from "./learner-memory";
 import { preparationSettings } from "./preparation-settings";
 import { mustBeAt, unknownChange } from "./revisions";
 
@@ -25,7 +25,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     mustBeAt(memory.profile.revision, body);
     const changed = changedProfile(memory.profile, body, new Date(context.clock.now()).toISOString());
     const profile = { ...changed, revision: memory.profile.revision + 1 };
-    remember(context, account, { ...memory, profile });
+    keepMemory(context, account, { ...memory, profile });
     return c.json({ account, ...profile });
   });
 
@@ -48,14 +48,14 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
         list: list.filter((interest) => interest.id !== id),
         forgotten: removed ? [...forgotten, id] : forgotten,
       };
-      remember(context, account, { ...memory, interests });
+      keepMemory(context, account, { ...memory, interests });
       return c.json({ removed });
     }
     const enabled = body.action === "set_enabled" ? boolean(body.enabled) : undefined;
     if (enabled === undefined) throw unknownChange();
     mustBeAt(settings.revision, body);
     const next = enabled === settings.enabled ? settings : { ...settings, enabled, revision: settings.revision + 1 };
-    remember(context, account, { ...memory, interests: { ...memory.interests, settings: next } });
+    keepMemory(context, account, { ...memory, interests: { ...memory.interests, settings: next } });
     return c.json({ account, settings: next });
   });
 
@@ -64,7 +64,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     await ownBody(c);
     const account = c.get("learner");
     const memory = memoryOf(context, account);
-    remember(context, account, { ...memory, interests: { ...memory.interests, forgotten: [] } });
+    keepMemory(context, account, { ...memory, interests: { ...memory.interests, forgotten: [] } });
     return c.json({ account, allowed: true });
   });
 

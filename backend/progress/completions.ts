@@ -1,7 +1,7 @@
 import type { BackendContext } from "../context";
-import { reviewRecords } from "../free-chat/reviews/review-records";
+import { reviewRecords } from "../free-chat/reviews/stored-reviews";
 import { readingTimes } from "../library/finished-readings";
-import { keptRounds } from "../workout/rounds";
+import { keptRounds } from "../workout/workout-rounds";
 
 export type CompletionKind = "chats" | "dailies" | "topics" | "reviews";
 

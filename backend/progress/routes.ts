@@ -7,12 +7,12 @@ import { completedTurns } from "../../src/text-voice/summary-reminder";
 import type { Achievement } from "../../src/ui/achievement/achievement";
 import type { BackendContext, LearnerEnv } from "../context";
 import { findConversation } from "../conversations/conversations";
-import { reviewRecords } from "../free-chat/reviews/review-records";
-import { latestSession } from "../free-chat/sessions";
+import { latestSession } from "../free-chat/chat-sessions";
+import { reviewRecords } from "../free-chat/reviews/stored-reviews";
 import { reviewSources } from "../free-chat/turns";
 import { requestBody } from "../request-body";
 import { type CompletionKind, completions, milestones, reachedMilestone } from "./completions";
-import { learningWeek } from "./learning-week";
+import { learningWeek } from "./weekly-report";
 
 const kinds: readonly CompletionKind[] = ["chats", "topics", "dailies", "reviews"];
 

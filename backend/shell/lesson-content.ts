@@ -15,7 +15,7 @@ export type LessonContent = {
 };
 
 /** The language points, easiest first. */
-export const lessons: LessonContent[] = [
+export const languagePoints: LessonContent[] = [
   {
     node: {
       id: "daily-routine",

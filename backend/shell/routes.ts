@@ -1,6 +1,6 @@
 import { Hono } from "hono";
 import type { BackendContext, LearnerEnv } from "../context";
-import { knowledge } from "./lessons";
+import { knowledge } from "./knowledge";
 import { translate } from "./translate";
 
 /** What the coach home asks for besides the learner's own records. */

@@ -1,9 +1,9 @@
 import { Hono } from "hono";
 import type { BackendContext, LearnerEnv } from "../context";
-import { createRecordingTable } from "./recordings";
 import { sessionRoutes } from "./session-routes";
-import { createAttachmentTable } from "./shared-material";
 import { speechRoutes } from "./speech-routes";
+import { createAttachmentTable } from "./stored-material";
+import { createRecordingTable } from "./stored-recordings";
 import { turnRoutes } from "./turn-routes";
 
 /** Conversations in which a recorded or typed turn is answered by a text that is then spoken. */

@@ -7,9 +7,9 @@ import { answeredOnce } from "../conversations/answered-once";
 import { changed, conversationOf } from "../conversations/conversations";
 import { DICTATION } from "../conversations/dictation-coach";
 import { begun, coachOf, written } from "../conversations/lead";
-import { sentences } from "../free-chat/coach/sentences";
+import { sentences } from "../free-chat/coach/split-sentences";
 import { requestBody } from "../request-body";
-import { storeRecording } from "./recordings";
+import { storeRecording } from "./stored-recordings";
 
 const sessionStart = recordOf("dropped", {
   requestId: uuid,

@@ -5,10 +5,10 @@ import { uuid } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { answeredOnce } from "../conversations/answered-once";
 import { conversationOf } from "../conversations/conversations";
-import { sentences } from "../free-chat/coach/sentences";
+import { sentences } from "../free-chat/coach/split-sentences";
 import { ndjson } from "../free-chat/ndjson";
 import { requestBody } from "../request-body";
-import { materialOf } from "./shared-material";
+import { materialOf } from "./stored-material";
 import { answeredTurn, type TurnResult } from "./turn";
 
 /** Between the sentences of a streamed reply. */

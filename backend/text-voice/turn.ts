@@ -7,8 +7,8 @@ import type { KeptConversation } from "../conversations/conversations";
 import { coachOf, followed, written } from "../conversations/lead";
 import type { Reply } from "../conversations/leading-coach";
 import { requestedPractice } from "../conversations/requested-practice";
-import { preferencesOf } from "../learner/preferences";
-import { commentOn, correctionOf, keepMaterial } from "./shared-material";
+import { preferencesOf } from "../learner/stored-preferences";
+import { commentOn, correctionOf, keepMaterial } from "./stored-material";
 
 export type TurnResult = {
   message: ChatMessage;

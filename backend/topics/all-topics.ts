@@ -1,4 +1,5 @@
 import { articleTopics } from "./article-topics";
+import type { PlannedTopic } from "./planned-topic";
 import { bakeryNextDoor } from "./subjects/bakery-next-door";
 import { favouriteDish } from "./subjects/favourite-dish";
 import { goldfishMemory } from "./subjects/goldfish-memory";
@@ -14,10 +15,9 @@ import { twoKitchens } from "./subjects/two-kitchens";
 import { twoOffers } from "./subjects/two-offers";
 import { wordBlocks } from "./subjects/word-blocks";
 import { wrongBill } from "./subjects/wrong-bill";
-import type { Topic } from "./topic";
 
 /** In the order in which they are suggested. */
-export const allTopics: readonly Topic[] = [
+export const allTopics: readonly PlannedTopic[] = [
   lostLuggage,
   twoOffers,
   favouriteDish,

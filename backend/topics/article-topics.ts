@@ -2,7 +2,7 @@ import type { Phrase, Speech } from "../free-chat/coach/phrase";
 import { allPieces } from "../library/all-pieces";
 import { atLevel } from "../library/library";
 import type { Piece } from "../library/piece";
-import type { Topic, TopicQuestion } from "./topic";
+import type { PlannedTopic, TopicQuestion } from "./planned-topic";
 
 const LEVEL = "A2";
 
@@ -39,7 +39,7 @@ const ending: Speech = [
 ];
 
 /** The talk that follows a piece of the library: it takes up the questions at which the piece itself stops. */
-export const articleTopics: readonly Topic[] = allPieces.map((piece) => {
+export const articleTopics: readonly PlannedTopic[] = allPieces.map((piece) => {
   const { title, teaser, sentences } = atLevel(piece, LEVEL);
   const stops = sentences.flatMap(({ stop }) => stop ?? []);
   const questions = stops.map(({ ask, answer }, place): TopicQuestion => {

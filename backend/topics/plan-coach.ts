@@ -1,13 +1,13 @@
 import { wordForm, words } from "../../src/learning/text-forms";
 import { isExplicitConversationStop } from "../../src/realtime/session/turns/stop-phrases";
 import type { LeadingCoach, Reply } from "../conversations/leading-coach";
-import { denied, encouragements, goodQuestions, littleSaid, onlyProgram } from "../free-chat/coach/coach";
+import { denied, encouragements, goodQuestions, littleSaid, onlyProgram } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { helpWithEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
-import { sentences } from "../free-chat/coach/sentences";
 import { smallTalk, type Wish } from "../free-chat/coach/small-talk";
-import type { Topic, TopicQuestion } from "./topic";
+import { sentences } from "../free-chat/coach/split-sentences";
+import type { PlannedTopic, TopicQuestion } from "./planned-topic";
 import { questionCard, sentenceCard, sentenceDone } from "./topic-cards";
 
 export type PlanPlace = {
@@ -22,7 +22,7 @@ export type PlanPlace = {
 type Said = Reply<PlanPlace>;
 
 /** Leads through the plan of a topic. */
-export function planCoach(topic: Topic): LeadingCoach<PlanPlace> {
+export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   const { plan, remarks = {} } = topic;
 
   /** Puts the open step: as it stands, then in an easier form, and then the next one in its place. */

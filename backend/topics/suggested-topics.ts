@@ -1,11 +1,11 @@
 import { DAILY_LEVELS, type DailyLevel } from "../../src/daily/levels";
 import type { BackendContext } from "../context";
-import { preferencesOf } from "../learner/preferences";
+import { preferencesOf } from "../learner/stored-preferences";
 import { allTopics } from "./all-topics";
-import type { Topic } from "./topic";
+import type { PlannedTopic } from "./planned-topic";
 
 /** Topics for the learner's level and the next one that they haven't talked through, or all of these once they have. */
-export function suggestedTopics(context: BackendContext, learner: string): readonly Topic[] {
+export function suggestedTopics(context: BackendContext, learner: string): readonly PlannedTopic[] {
   const rows = context.sql.all`
     select distinct conversation ->> 'topic' as topic from conversations
     where learner = ${learner} and conversation ->> 'endedAt' is not null

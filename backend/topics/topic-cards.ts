@@ -1,34 +1,34 @@
 import type { PracticeTask } from "../../src/chat/chat-message";
 import type { ChatPicture } from "../../src/ui/pictures/chat-picture";
 import type { Card } from "../conversations/leading-coach";
+import type { OfferedCard } from "../free-chat/chat-sessions";
 import type { Phrase } from "../free-chat/coach/phrase";
-import type { OfferedCard } from "../free-chat/sessions";
 import { coverPath } from "../library/media-routes";
-import type { PractisedSentence, Topic, TopicQuestion } from "./topic";
+import type { PlannedTopic, PractisedSentence, TopicQuestion } from "./planned-topic";
 
-function taskOf({ id, task }: Topic): PracticeTask {
+function taskOf({ id, task }: PlannedTopic): PracticeTask {
   const goals = task.goals.map((text, place) => ({ id: `${place + 1}`, text }));
   return { ...task, id: `task:${id}`, goals };
 }
 
-export function pictureOf({ id, piece = id, picture: title }: Topic): ChatPicture {
+export function pictureOf({ id, piece = id, picture: title }: PlannedTopic): ChatPicture {
   return { id, title, imageSrc: coverPath(piece) };
 }
 
 /** Offers a topic in the free chat. */
-export function offerOfTopic(topic: Topic): OfferedCard {
+export function offerOfTopic(topic: PlannedTopic): OfferedCard {
   const { id, title, type: practiceMode } = topic;
   const { imageSrc: imageUrl } = pictureOf(topic);
   return { id: `topic:${id}`, kind: "topic", title, resourceId: id, practiceMode, imageUrl, alternative: false };
 }
 
 /** What comes into view with a question. */
-export function questionCard(topic: Topic, { shows }: TopicQuestion): Card | undefined {
+export function questionCard(topic: PlannedTopic, { shows }: TopicQuestion): Card | undefined {
   if (shows === "picture") return { content: topic.picture, picture: pictureOf(topic) };
   return shows && { content: cardTexts.task[0], activity: taskOf(topic) };
 }
 
-export function sentenceCard({ id }: Topic, { practise: [sentence] }: PractisedSentence): Card {
+export function sentenceCard({ id }: PlannedTopic, { practise: [sentence] }: PractisedSentence): Card {
   const activity = { id: `repeat:${id}`, kind: "repeat", title: "Say it after me", lines: [sentence] };
   return { content: cardTexts.sentence[0], activity };
 }

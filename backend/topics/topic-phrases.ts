@@ -1,10 +1,10 @@
 import { dictationSpeech } from "../conversations/dictation-coach";
 import { justTalking } from "../conversations/requested-practice";
 import type { Phrase } from "../free-chat/coach/phrase";
-import { materialSpeech } from "../text-voice/shared-material";
+import { materialSpeech } from "../text-voice/stored-material";
 import { allTopics } from "./all-topics";
 import { planSpeech } from "./plan-coach";
-import type { Step } from "./topic";
+import type { Step } from "./planned-topic";
 import { cardTexts } from "./topic-cards";
 
 /** All that the coach says in topic conversations. */

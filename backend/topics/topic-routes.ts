@@ -4,8 +4,8 @@ import type { Topic as ShownTopic } from "../../src/topics/topic";
 import type { BackendContext, LearnerEnv } from "../context";
 import { allTopics } from "./all-topics";
 import { topicById } from "./find-topic";
+import type { PlannedTopic } from "./planned-topic";
 import { suggestedTopics } from "./suggested-topics";
-import type { Topic } from "./topic";
 import { pictureOf } from "./topic-cards";
 
 const largestPage = 50;
@@ -35,7 +35,7 @@ export function topicRoutes(context: BackendContext): Hono<LearnerEnv> {
   return routes;
 }
 
-function shown(topic: Topic): ShownTopic {
+function shown(topic: PlannedTopic): ShownTopic {
   const { id, type, title, summary, youWillLearn, minutes, piece } = topic;
   const { imageSrc: imageUrl } = pictureOf(topic);
   const family = piece && { dailyFamilyId: piece };

@@ -1,14 +1,14 @@
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { normalizeCardTitle } from "../../src/realtime/protocol/recognition/recognition-actions";
+import type { ChatSession, OfferedCard } from "../free-chat/chat-sessions";
 import type { Phrase } from "../free-chat/coach/phrase";
-import type { OfferedCard, Session } from "../free-chat/sessions";
 
 export const hereItIs: Phrase = ["Here it is. I come along.", "来了，我陪着你。"];
 
 const places = [/\bfirst\b|第一/i, /\bsecond\b|第二/i, /\bthird\b|第三/i];
 
 /** The card on the learner's screen that their words name, by its title or its place. */
-export function askedCard({ notes }: Session, words: string): OfferedCard | undefined {
+export function askedCard({ notes }: ChatSession, words: string): OfferedCard | undefined {
   const cards = notes.offers?.cards ?? [];
   const said = normalizeCardTitle(words);
   const titled = cards.find(({ title }) => said.includes(normalizeCardTitle(title)));
@@ -17,7 +17,7 @@ export function askedCard({ notes }: Session, words: string): OfferedCard | unde
 }
 
 /** The same card for somebody who searches for its title. */
-export function titledCard({ notes }: Session, query: unknown): FreeChatCard | undefined {
+export function titledCard({ notes }: ChatSession, query: unknown): FreeChatCard | undefined {
   const card = notes.offers?.cards.find(({ title }) => normalizeCardTitle(title) === normalizeCardTitle(String(query)));
   return card && { ...card, description: "" };
 }

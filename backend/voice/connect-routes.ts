@@ -3,13 +3,13 @@ import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { oneOf, text } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
+import { type ChatSession, noted } from "../free-chat/chat-sessions";
 import { currentSession, lastTurn, sessionAfter } from "../free-chat/current-session";
 import { connectionInstructions } from "../free-chat/instructions";
 import { openedAtOnce } from "../free-chat/openings";
 import { ownSession } from "../free-chat/own-request";
 import { reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
-import { noted, type Session } from "../free-chat/sessions";
 import { freeChatTools } from "../speech-model/session-tools";
 import { freeChatScript } from "./free-chat-script";
 import { negotiated, sdpOffer } from "./negotiated";
@@ -60,7 +60,7 @@ export function connectRoutes(context: BackendContext): Hono<LearnerEnv> {
 }
 
 /** All that a connection needs to know beside the peer's own answer. */
-function connectionAnswer(context: BackendContext, session: Session) {
+function connectionAnswer(context: BackendContext, session: ChatSession) {
   const { learner, day, timeZone, notes } = session;
   const instructions = connectionInstructions(context, learner);
   const { teaching, assessment } = instructions.reviewTaskPolicy;

@@ -2,19 +2,19 @@ import type { Recognition } from "../../src/realtime/protocol/recognition/recogn
 import { reviewAssessmentBasis } from "../../src/realtime/protocol/requests/review-tool-schemas";
 import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-client-types";
 import type { BackendContext } from "../context";
+import { type ChatSession, noted } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
 import { farewell } from "../free-chat/coach/small-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
-import { noted, type Session } from "../free-chat/sessions";
 import { keepTurn } from "../free-chat/turns";
 import { carriedOut, routed } from "./operations";
 
 type Wish = { recognition: Recognition; requestId: string; learnerText: string };
 
 /** Does what the learner wants in free chat, and prepares what the coach answers. */
-export function carriedOutInChat(context: BackendContext, session: Session, wish: Wish): SpokenPreferenceReceipt {
+export function carriedOutInChat(context: BackendContext, session: ChatSession, wish: Wish): SpokenPreferenceReceipt {
   const done = operation(context, session, wish);
   const instructions = conversationInstructions(context, session.learner);
   const told = done.recognitionExecution?.program?.tellLearner !== undefined;
@@ -39,7 +39,7 @@ const reviewWishes = [
   "decline_review",
 ];
 
-function operation(context: BackendContext, session: Session, wish: Wish): SpokenPreferenceReceipt {
+function operation(context: BackendContext, session: ChatSession, wish: Wish): SpokenPreferenceReceipt {
   const { intent, needsClarification } = wish.recognition;
   const { id } = intent ?? {};
   const { status = "chat" } = session.notes.review ?? {};
@@ -58,7 +58,7 @@ function operation(context: BackendContext, session: Session, wish: Wish): Spoke
 }
 
 /** Who wants no more invitations declines the open one, too, and still gets a review when they ask for one. */
-function invitations(context: BackendContext, session: Session, paused: boolean): SpokenPreferenceReceipt {
+function invitations(context: BackendContext, session: ChatSession, paused: boolean): SpokenPreferenceReceipt {
   const declines = paused && session.notes.review?.status === "offered";
   const exchange = { request: "", learner: "", coach: "" };
   const declined = declines && decided(context, session, { action: "decline", requested: true, points: [] }, exchange);
@@ -70,14 +70,18 @@ function invitations(context: BackendContext, session: Session, paused: boolean)
 }
 
 /** The app decides on the review itself; in practice it checks that both sides mean the same sentence. */
-function reviewDecision(context: BackendContext, session: Session): SpokenPreferenceReceipt {
+function reviewDecision(context: BackendContext, session: ChatSession): SpokenPreferenceReceipt {
   const basis = reviewAssessmentBasis(reviewContext(context, session));
   const program = { outcome: "native_review_pending", ...(basis && { reviewAssessmentBasis: basis }) };
   return { recognitionExecution: routed("applyFreeChatReview", program) };
 }
 
 /** The conversation is over at once, so the app doesn't save this turn. */
-function goodbye(context: BackendContext, session: Session, { requestId, learnerText }: Wish): SpokenPreferenceReceipt {
+function goodbye(
+  context: BackendContext,
+  session: ChatSession,
+  { requestId, learnerText }: Wish,
+): SpokenPreferenceReceipt {
   keepTurn(context, { session: session.id, request: requestId, learner: learnerText, coach: spoken([farewell]) });
   const ended = noted(context, session, { closedAt: context.clock.now() });
   return {

@@ -3,13 +3,13 @@ import type { FreeChatPracticeMode } from "../../src/learning/cards/practice-mod
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../context";
+import { type ChatSession, sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
 import type { Wish } from "../free-chat/coach/small-talk";
 import { agrees, ordinaryAnswer, refuses, scriptedWords } from "../free-chat/conversation";
 import { assessedTry } from "../free-chat/reviews/assess-try";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
 import { reviewContext } from "../free-chat/reviews/session-review";
-import { type Session, sessionOf } from "../free-chat/sessions";
 import type { Script } from "../speech-model/script";
 import { askedCard } from "./asked-card";
 import { recognised, speechRate } from "./recognised";
@@ -43,7 +43,7 @@ const searches: { [W in Wish]?: { query?: string; mode: FreeChatPracticeMode } }
 };
 
 /** What the learner wants the app to do. */
-function wishOf(context: BackendContext, session: Session, words: string): RecognitionIntent | null {
+function wishOf(context: BackendContext, session: ChatSession, words: string): RecognitionIntent | null {
   const { status = "chat", points = [], index = 0 } = session.notes.review ?? {};
   const evidence = words.slice(0, 500);
   const point = status === "practice" ? points[index] : undefined;
@@ -75,12 +75,12 @@ function handles(tools: RealtimeResponse["tools"]): string[] {
   return listOf(text())(record(extensions?.items)?.enum) ?? [];
 }
 
-function talk(context: BackendContext, session: Session, words: string): string {
+function talk(context: BackendContext, session: ChatSession, words: string): string {
   return ordinaryAnswer(context, session, words).text || spoken(reviewSpeech.notNow);
 }
 
 /** What the request tells the coach to say: an invitation to the cards, or its part of a review. */
-function givenWords({ notes }: Session, { instructions = "" }: RealtimeResponse): string | undefined {
+function givenWords({ notes }: ChatSession, { instructions = "" }: RealtimeResponse): string | undefined {
   const [, kind, json = ""] = /APPLICATION (CARD DELIVERY|REVIEW TURN) DATA:\n(.*)/.exec(instructions) ?? [];
   const data = record(parseJson(json));
   if (kind === "CARD DELIVERY") return text()(data?.invitation);

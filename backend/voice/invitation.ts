@@ -1,15 +1,15 @@
 import { randomUUID } from "node:crypto";
 import type { BackendContext } from "../context";
+import { type ChatSession, noted } from "../free-chat/chat-sessions";
 import { invitationTo, sentenceToPractise } from "../free-chat/conversation";
 import { lastTurn } from "../free-chat/current-session";
 import { conversationInstructions } from "../free-chat/instructions";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
-import { noted, type Session } from "../free-chat/sessions";
 import { keepTurn } from "../free-chat/turns";
 
 /** In a quiet moment of a voice conversation the coach invites to practise, if it is time and there is a sentence. */
-export function invitedBetweenTurns(context: BackendContext, session: Session) {
+export function invitedBetweenTurns(context: BackendContext, session: ChatSession) {
   const point = sentenceToPractise(context, session, lastTurn(context, session)?.learner);
   if (!point) return answer(context, session);
   const request = randomUUID();
@@ -21,7 +21,7 @@ export function invitedBetweenTurns(context: BackendContext, session: Session) {
   return { ...answer(context, offered), state: sessionAnswer(context, offered), id: `c_${request}`, text };
 }
 
-function answer(context: BackendContext, session: Session) {
+function answer(context: BackendContext, session: ChatSession) {
   return {
     account: session.learner,
     learningReview: reviewContext(context, session),

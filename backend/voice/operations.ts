@@ -7,9 +7,9 @@ import type {
 import { recognitionSpokenCommand, type SpokenPreferenceCommand } from "../../src/realtime/protocol/spoken-preferences";
 import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-client-types";
 import type { BackendContext } from "../context";
+import { changeSpokenSettings } from "../free-chat/change-spoken-settings";
 import { preferenceInstructions } from "../free-chat/instructions";
-import { changeSpokenSettings } from "../free-chat/spoken-settings";
-import { preferencesOf } from "../learner/preferences";
+import { preferencesOf } from "../learner/stored-preferences";
 import { changeTold, otherWay } from "./what-to-tell";
 
 /** Does what can be done for a learner wherever they talk: answers them, or changes a setting. */

@@ -4,9 +4,9 @@ import { text, uuid } from "../../src/common/read-json";
 import { recognitionSchema } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { parseSpokenPreference } from "../../src/realtime/protocol/spoken-preferences";
 import type { BackendContext, LearnerEnv } from "../context";
+import { changeSpokenSettings } from "../free-chat/change-spoken-settings";
 import { conversationInstructions, sayInvitation } from "../free-chat/instructions";
 import { ownSession } from "../free-chat/own-request";
-import { changeSpokenSettings } from "../free-chat/spoken-settings";
 import { carriedOutInChat } from "./free-chat-operations";
 import { savedSettings } from "./operations";
 

@@ -1,5 +1,5 @@
 import type { BackendContext } from "../context";
-import { preferencesOf } from "../learner/preferences";
+import { preferencesOf } from "../learner/stored-preferences";
 
 export type Speaker = { voice: string; speed?: number };
 

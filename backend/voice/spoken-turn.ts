@@ -3,11 +3,11 @@ import { freeChatReviewEvent } from "../../src/learning/review/review-state";
 import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
 import { cardsToTalk, offerOf } from "../free-chat/cards";
+import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
 import { ordinaryAnswer } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
-import { noted, type Session, type SessionNotes } from "../free-chat/sessions";
 import { keepTurn, makeRoomForSpoken, turnCount, turnOf } from "../free-chat/turns";
 import { offeredPieces } from "../library/library-cards";
 
@@ -33,7 +33,7 @@ export function readSpokenTurn(body: JsonRecord): SpokenTurn | undefined {
 }
 
 /** Keeps what was said, once however often it is sent, and in the order in which it was said. */
-export function keepSpokenTurn(context: BackendContext, session: Session, turn: SpokenTurn): Session {
+export function keepSpokenTurn(context: BackendContext, session: ChatSession, turn: SpokenTurn): ChatSession {
   const {
     requestId: request,
     user,
@@ -63,7 +63,7 @@ export function keepSpokenTurn(context: BackendContext, session: Session, turn: 
 }
 
 /** How the chat or the review goes on. */
-function consequences(context: BackendContext, session: Session, turn: SpokenTurn): Partial<SessionNotes> {
+function consequences(context: BackendContext, session: ChatSession, turn: SpokenTurn): Partial<SessionNotes> {
   const { requestId: request, user: learner, assistant: coach, review } = turn;
   const aboutReview = session.notes.review?.status === "practice" || (review && review.action !== "none");
   if (!aboutReview) {
@@ -80,7 +80,7 @@ function consequences(context: BackendContext, session: Session, turn: SpokenTur
 }
 
 /** The state after a turn, with what the connection that sent it has to know for the next one. */
-export function spokenTurnAnswer(context: BackendContext, session: Session, connection: string | undefined) {
+export function spokenTurnAnswer(context: BackendContext, session: ChatSession, connection: string | undefined) {
   const { voiceConnection } = session.notes;
   return {
     ...sessionAnswer(context, session),

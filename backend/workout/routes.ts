@@ -8,7 +8,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { ndjson } from "../free-chat/ndjson";
 import { completions, reachedMilestone } from "../progress/completions";
 import { requestBody } from "../request-body";
-import { allSaid, keepRounds, keptRounds, nextRound } from "./rounds";
+import { allSaid, keepRounds, keptRounds, nextRound } from "./workout-rounds";
 
 /** As many sentences are read before the app is told how far it is. */
 const readAtOnce = 60;

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { pastSessions } from "../../backend/history/past-sessions";
 import { finishedReadings } from "../../backend/library/finished-readings";
 import { accessFaults, button, openStage, signIn, takePicture } from "../stage";
-import { followNarration } from "../story/narration";
+import { followNarration } from "../story/follow-narration";
 
 test("a learner reads an article, asks about it, finishes it, practises, talks about it and comes back to it", async () => {
   await using stage = await openStage();

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { chattingLearner } from "../../backend/free-chat/chatting-learner.fixture";
 import { button, openStage, signIn, takePicture } from "../stage";
-import { followNarration, loudness } from "./narration";
+import { followNarration, loudness } from "./follow-narration";
 
 test("a learner asks the chat for a story, hears it, talks about it, and finds their place in another one again", async () => {
   await using stage = await openStage();

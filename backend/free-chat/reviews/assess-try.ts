@@ -4,7 +4,7 @@ import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
 import { containsPhrase, wordForm, words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
 import { isRight, mistakesIn } from "../coach/corrections/mistakes";
-import { sentences } from "../coach/sentences";
+import { sentences } from "../coach/split-sentences";
 import { showsLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };

@@ -8,20 +8,20 @@ import {
   saidInPractice,
 } from "../../../src/learning/review/review-sources";
 import type { BackendContext } from "../../context";
+import type { ChatSession } from "../chat-sessions";
 import { mistakesIn, reviewPoint } from "../coach/corrections/mistakes";
-import type { Session } from "../sessions";
 import { reviewSources } from "../turns";
-import { reviewRecords } from "./review-records";
+import { reviewRecords } from "./stored-reviews";
 
 const most = 3;
 
 /** Up to three sentences worth practising: those whose next review is due, then the newest that were never practised. */
-export function choosePoints(context: BackendContext, session: Session): FreeChatReviewPoint[] {
+export function choosePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const due = duePoints(context, session);
   return unique([...due, ...freshPoints(context, session)]).slice(0, most);
 }
 
-export function freshPoints(context: BackendContext, session: Session): FreeChatReviewPoint[] {
+export function freshPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const floor = freeChatReviewSourceFloor(session.notes.review ?? {});
   const practised = new Set(
     reviewRecords(context, session.learner).flatMap(({ points }) => points.map(({ original }) => original)),
@@ -36,7 +36,7 @@ export function freshPoints(context: BackendContext, session: Session): FreeChat
 }
 
 /** What was practised before and should be heard again. */
-export function duePoints(context: BackendContext, session: Session): FreeChatReviewPoint[] {
+export function duePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const sources = reviewSources(context, session);
   const known = new Set(sources.map(({ id }) => id));
   return learningArchive(context, session, sources)
@@ -46,7 +46,7 @@ export function duePoints(context: BackendContext, session: Session): FreeChatRe
 
 function learningArchive(
   context: BackendContext,
-  { learner, timeZone }: Session,
+  { learner, timeZone }: ChatSession,
   sources: readonly FreeChatReviewSource[],
 ): FreeChatLearningArchive {
   const now = new Date(context.clock.now());

@@ -1,10 +1,10 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewState } from "../../../src/learning/review/review-records";
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
-import { lessonOf } from "../coach/lessons";
+import { lessonOf } from "../coach/correction-lessons";
 import { type CoachMemory, put } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
-import { closed } from "../coach/sentences";
+import { closed } from "../coach/split-sentences";
 
 export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }>;
 

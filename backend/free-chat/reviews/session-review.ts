@@ -6,15 +6,15 @@ import { freeChatPracticeTeachingSource } from "../../../src/learning/backend-ru
 import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/learning/review/review-records";
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
 import type { BackendContext } from "../../context";
-import { noted, type Session, type SessionNotes } from "../sessions";
+import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
 import { countExchanges, reviewSources } from "../turns";
-import { beginRecord, recordTry } from "./review-records";
+import { beginRecord, recordTry } from "./stored-reviews";
 
 /** The last words that a model may want to quote; a prepared review reads the whole history. */
 const recentSources = 20;
 
 /** What the session's review means for the next turn. */
-export function reviewContext(context: BackendContext, session: Session, turns = countExchanges(context, session)) {
+export function reviewContext(context: BackendContext, session: ChatSession, turns = countExchanges(context, session)) {
   const { review, invitationsPaused } = session.notes;
   const sources = reviewSources(context, session, recentSources);
   const derived = freeChatReviewContext(review, turns, sources, freeChatReviewCadence(process.env));
@@ -31,7 +31,7 @@ type Exchange = { request: string; learner: string; coach: string };
 /** The session's notes after a review decision, with the try that it assessed on record. */
 export function decided(
   context: BackendContext,
-  session: Session,
+  session: ChatSession,
   event: FreeChatReviewEvent | undefined,
   { request, learner, coach }: Exchange,
 ): Partial<SessionNotes> {
@@ -71,7 +71,7 @@ export function decided(
 }
 
 /** Ends the very review that the learner saw, or declines the invitation to it. */
-export function finishReview(context: BackendContext, session: Session, token: unknown): Session {
+export function finishReview(context: BackendContext, session: ChatSession, token: unknown): ChatSession {
   const { review } = session.notes;
   if (!review || review.status === "chat") return session;
   if (token !== reviewToken(session)) throw new ApiError("This review has already ended.", 409);
@@ -81,7 +81,7 @@ export function finishReview(context: BackendContext, session: Session, token: u
 }
 
 /** Names one invitation or one review. */
-export function reviewToken({ notes }: Session): string | undefined {
+export function reviewToken({ notes }: ChatSession): string | undefined {
   const { review, reviewId } = notes;
   return review?.status === "practice" ? reviewId : `offer:${review?.baseline}`;
 }

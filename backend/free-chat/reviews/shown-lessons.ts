@@ -1,5 +1,5 @@
+import type { LessonId } from "../coach/correction-lessons";
 import { pastForms } from "../coach/corrections/verb-forms";
-import type { LessonId } from "../coach/lessons";
 
 /** What a sentence has in it when it puts a lesson to use; a lesson without an entry shows in any right sentence. */
 const signs: Partial<Record<LessonId, RegExp>> = {

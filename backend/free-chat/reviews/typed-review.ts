@@ -1,8 +1,8 @@
 import type { FreeChatReviewEvent } from "../../../src/learning/review/review-records";
 import { freeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
 import type { BackendContext } from "../../context";
+import type { ChatSession, SessionNotes } from "../chat-sessions";
 import { type Speech, spoken } from "../coach/phrase";
-import type { Session, SessionNotes } from "../sessions";
 import { reviewSources } from "../turns";
 import { assessedTry } from "./assess-try";
 import { choosePoints } from "./choose-points";
@@ -19,7 +19,7 @@ export type Preparing = { preparation: Preparation };
 /** Starts the review once it is prepared for this request; before that, it says what has to be prepared. */
 export function startReview(
   context: BackendContext,
-  session: Session,
+  session: ChatSession,
   request: string,
   words: string,
 ): TypedReply | Preparing {
@@ -29,21 +29,31 @@ export function startReview(
   return ready ? firstSentence(context, session, request, words) : { preparation };
 }
 
-export function preparationFor(context: BackendContext, session: Session, request: string, live = false): Preparation {
+export function preparationFor(
+  context: BackendContext,
+  session: ChatSession,
+  request: string,
+  live = false,
+): Preparation {
   return preparationOf(request, reviewSources(context, session, 1000).length, live, context.clock.now());
 }
 
 /** Begins to practise with the sentences that are worth it. */
-export function firstSentence(context: BackendContext, session: Session, request: string, words = ""): TypedReply {
+export function firstSentence(context: BackendContext, session: ChatSession, request: string, words = ""): TypedReply {
   const event: FreeChatReviewEvent = { action: "accept", requested: true, points: choosePoints(context, session) };
   return { ...reviewReply(context, session, event, request, words), practice: true };
 }
 
-export function declineReview(context: BackendContext, session: Session, request: string, words: string): TypedReply {
+export function declineReview(
+  context: BackendContext,
+  session: ChatSession,
+  request: string,
+  words: string,
+): TypedReply {
   return reviewReply(context, session, { action: "decline", requested: true, points: [] }, request, words);
 }
 
-export function practised(context: BackendContext, session: Session, request: string, words: string): TypedReply {
+export function practised(context: BackendContext, session: ChatSession, request: string, words: string): TypedReply {
   const event = assessedTry(reviewContext(context, session), words);
   return { ...reviewReply(context, session, event, request, words), practice: true };
 }
@@ -51,7 +61,7 @@ export function practised(context: BackendContext, session: Session, request: st
 /** The coach's words follow from the plan that the rules make of a decision. */
 function reviewReply(
   context: BackendContext,
-  session: Session,
+  session: ChatSession,
   event: FreeChatReviewEvent | undefined,
   request: string,
   learner: string,

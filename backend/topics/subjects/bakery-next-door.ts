@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const bakeryNextDoor: Topic = {
+export const bakeryNextDoor: PlannedTopic = {
   id: "bakery-next-door",
   type: "business_case",
   level: "B1",

@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const favouriteDish: Topic = {
+export const favouriteDish: PlannedTopic = {
   id: "favourite-dish",
   type: "how_to_guide",
   level: "A2",

@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const goldfishMemory: Topic = {
+export const goldfishMemory: PlannedTopic = {
   id: "goldfish-memory",
   type: "myth_busting",
   level: "B1",

@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const lampAtNine: Topic = {
+export const lampAtNine: PlannedTopic = {
   id: "lamp-at-nine",
   type: "situation_puzzle",
   level: "B1",

@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const libraryOfThings: Topic = {
+export const libraryOfThings: PlannedTopic = {
   id: "library-of-things",
   type: "news",
   level: "A2",

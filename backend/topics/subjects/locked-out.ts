@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const lockedOut: Topic = {
+export const lockedOut: PlannedTopic = {
   id: "locked-out",
   type: "troubleshooting_role_play",
   level: "A2",

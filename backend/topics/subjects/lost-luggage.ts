@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const lostLuggage: Topic = {
+export const lostLuggage: PlannedTopic = {
   id: "lost-luggage",
   type: "role_play",
   level: "A2",

@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const marketMorning: Topic = {
+export const marketMorning: PlannedTopic = {
   id: "market-morning",
   type: "picture_talk",
   level: "A1",

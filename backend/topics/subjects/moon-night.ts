@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const moonNight: Topic = {
+export const moonNight: PlannedTopic = {
   id: "moon-night",
   type: "today_in_history",
   level: "B1",

@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const rainySunday: Topic = {
+export const rainySunday: PlannedTopic = {
   id: "rainy-sunday",
   type: "mixed",
   level: "A2",

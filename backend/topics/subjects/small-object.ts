@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const smallObject: Topic = {
+export const smallObject: PlannedTopic = {
   id: "small-object",
   type: "introduce_object",
   level: "A2",

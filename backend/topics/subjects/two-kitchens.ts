@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const twoKitchens: Topic = {
+export const twoKitchens: PlannedTopic = {
   id: "two-kitchens",
   type: "spot_difference",
   level: "A1",

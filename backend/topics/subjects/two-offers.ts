@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const twoOffers: Topic = {
+export const twoOffers: PlannedTopic = {
   id: "two-offers",
   type: "everyday_dilemma",
   level: "A2",

@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const wordBlocks: Topic = {
+export const wordBlocks: PlannedTopic = {
   id: "word-blocks",
   type: "sentence_building",
   level: "A1",

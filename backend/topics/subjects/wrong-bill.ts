@@ -1,6 +1,6 @@
-import type { Topic } from "../topic";
+import type { PlannedTopic } from "../planned-topic";
 
-export const wrongBill: Topic = {
+export const wrongBill: PlannedTopic = {
   id: "wrong-bill",
   type: "schedule_bill_check",
   level: "A2",

@@ -6,9 +6,9 @@ import { dailyRealtimeTools } from "../../../src/realtime/protocol/daily-protoco
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import { compiledStoryTools } from "../../../src/realtime/protocol/story-protocol";
 import type { BackendContext, LearnerEnv } from "../../context";
-import { sentences } from "../../free-chat/coach/sentences";
+import { sentences } from "../../free-chat/coach/split-sentences";
 import { ndjson } from "../../free-chat/ndjson";
-import { preferencesOf } from "../../learner/preferences";
+import { preferencesOf } from "../../learner/stored-preferences";
 import { articleExchange, introductionTo } from "../../library/article-talk";
 import { articleById, type LibraryArticle } from "../../library/library";
 import { storyParts } from "../../library/story-parts";

@@ -1,10 +1,10 @@
-import { answer } from "../../free-chat/coach/coach";
+import { answer } from "../../free-chat/coach/answer";
 import { freshMemory } from "../../free-chat/coach/memory";
 import { spoken } from "../../free-chat/coach/phrase";
 import { smallTalk } from "../../free-chat/coach/small-talk";
 import {
+  type ArticleExchange,
   articleExchange,
-  type Exchange,
   introductionTo,
   storyExchange,
   wantsToGoOn,
@@ -43,7 +43,7 @@ export function storyScript(article: LibraryArticle): Script {
 }
 
 /** A turn in which the learner may also ask for another pace. */
-function turnOf({ learner, coach }: Exchange): ScriptedTurn {
+function turnOf({ learner, coach }: ArticleExchange): ScriptedTurn {
   const { wish } = answer(freshMemory, learner);
   const intent = speechRate(wish, learner);
   const [promise] = smallTalk.find((row) => intent && row.wish === wish)?.say ?? [];

@@ -1,5 +1,5 @@
 import { expect, test, vi } from "vitest";
-import { allSessions } from "../../../backend/free-chat/sessions";
+import { allSessions } from "../../../backend/free-chat/chat-sessions";
 import { messagesOf, turnsBefore } from "../../../backend/free-chat/turns";
 import { backend, keyValueStore, network } from "../../../backend/test-device";
 import { held, remember, type Session } from "../../api/session-store";

@@ -1,6 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { offerCards } from "../../../backend/free-chat/cards";
-import { latestSession } from "../../../backend/free-chat/sessions";
+import { latestSession } from "../../../backend/free-chat/chat-sessions";
 import { keepTurn } from "../../../backend/free-chat/turns";
 import { backend, keyValueStore, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { ChatMessage } from "../../chat/chat-message";
-import { currentContext, fitImageWithin, latestWords, pinnable } from "./current-context";
+import { currentContext, fitImageWithin, lastSaidIds, pinnable } from "./current-context";
 
 const picture = { id: "7", title: "A market", imageSrc: "/market.jpg" };
 const cards: Record<string, Partial<ChatMessage>> = {
@@ -44,7 +44,7 @@ test.for<[lines: string[], latest: string]>([
   [["Who is it?", ">Me.", "repeat"], "Who is it?"],
   [["Who is it?", ">Me.", "repeat", "Say this."], "repeat,Say this."],
 ])("of %j the learner can read %j", ([lines, latest]) => {
-  expect(latestWords(talk(...lines))).toBe(latest);
+  expect(lastSaidIds(talk(...lines))).toBe(latest);
 });
 
 test("a picture is fitted into its place by its shape, once that is known", () => {

@@ -7,7 +7,7 @@ export function isCard({ picture, practice, activity }: ChatMessage): boolean {
 }
 
 /** The ids of what the coach said last, in one piece or several: a text that changes only with them. */
-export function latestWords(messages: readonly ChatMessage[]): string {
+export function lastSaidIds(messages: readonly ChatMessage[]): string {
   const end = messages.findLastIndex((message) => message.role === "assistant" && !isCard(message));
   const begin = messages.findLastIndex(({ role }, place) => place < end && role === "user");
   return messages

@@ -13,7 +13,7 @@ import { ChatComposer } from "./chat-composer";
 import { CoachPreparing } from "./coach-preparing";
 import { coachWaiting } from "./coach-waiting";
 import { ContextInView } from "./context-in-view";
-import { currentContext, latestWords, pinnable } from "./current-context";
+import { currentContext, lastSaidIds, pinnable } from "./current-context";
 import type { MessageDraft } from "./message-draft";
 import { PinnedContext } from "./pinned-context";
 import { PlayableMessage } from "./playable-message";
@@ -46,7 +46,7 @@ export function TopicChat(props: TopicChatProps) {
   const waiting = coachWaiting(session);
   const spoken = status === "speaking" ? playingId : undefined;
   // It can be read while the learner thinks of an answer, also without captions.
-  const latest = latestWords(messages);
+  const latest = lastSaidIds(messages);
   return (
     <LessonsOfChat value={draft.lessons}>
       <View style={styles.messages}>

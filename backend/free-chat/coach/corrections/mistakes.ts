@@ -1,6 +1,6 @@
 import type { FreeChatReviewPoint } from "../../../../src/learning/review/review-point";
-import { type LessonId, learningTarget, lessons } from "../lessons";
-import { sentences } from "../sentences";
+import { correctionLessons, type LessonId, learningTarget } from "../correction-lessons";
+import { sentences } from "../split-sentences";
 import { capitalised } from "./capitals";
 import type { Mistake } from "./mistake";
 import { certainlyRight } from "./right/certainly-right";
@@ -74,7 +74,7 @@ export function changedWords({ said, better }: Mistake): { wrong: string; right:
 }
 
 export function reviewPoint(sourceId: string, { said, better, lesson }: Mistake): FreeChatReviewPoint {
-  const [explanation] = lessons[lesson].rule;
+  const [explanation] = correctionLessons[lesson].rule;
   return {
     sourceId,
     original: said,

@@ -1,4 +1,4 @@
-import type { LessonId } from "../lessons";
+import type { LessonId } from "../correction-lessons";
 import { countries, languages } from "./capitals";
 import { countable, plural, withArticle } from "./nouns";
 import { doingVerbs, gerund, invented, past, pastForms, plain, stateVerbs, thirdPerson } from "./verb-forms";

@@ -1,6 +1,6 @@
 import { allTopics } from "../../../topics/all-topics";
-import { lessons } from "../lessons";
-import { sentences } from "../sentences";
+import { correctionLessons } from "../correction-lessons";
+import { sentences } from "../split-sentences";
 import { threads } from "../threads/all-threads";
 
 const inThreads = threads.flatMap(({ questions }) => questions);
@@ -18,6 +18,6 @@ export const scriptedMistakes = new Map(
 /** What the coach itself gives as an example. */
 export const models: ReadonlySet<string> = new Set([
   ...[...scriptedMistakes.values()].map(({ better }) => better),
-  ...Object.values(lessons).map(({ own }) => own),
+  ...Object.values(correctionLessons).map(({ own }) => own),
   ...steps.flatMap((step) => ("practise" in step ? step.practise[0] : [])),
 ]);

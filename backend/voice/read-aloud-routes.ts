@@ -4,13 +4,13 @@ import { text } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { requestBody } from "../request-body";
 import { speechFile } from "../speech-model/speech";
-import { recordingOf } from "../text-voice/recordings";
+import { recordingOf } from "../text-voice/stored-recordings";
 import { speakerOf } from "./speaker";
 
 const longestText = 8000;
 
 /** Texts read aloud in the learner's chosen voice. */
-export function speechRoutes(context: BackendContext): Hono<LearnerEnv> {
+export function readAloudRoutes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
 
   routes.post("voice/speak", async (c) => {

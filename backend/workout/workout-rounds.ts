@@ -1,10 +1,10 @@
 import type { CorrectionWorkout, CorrectionWorkoutExercise } from "../../src/daily/workout/workout-records";
 import type { HistoryKind } from "../../src/history/history-records";
 import type { BackendContext } from "../context";
+import { correctionLessons } from "../free-chat/coach/correction-lessons";
 import type { Mistake } from "../free-chat/coach/corrections/mistake";
 import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { sameAnswers } from "../free-chat/coach/corrections/same-answers";
-import { lessons } from "../free-chat/coach/lessons";
 import { pastSessions } from "../history/past-sessions";
 
 /** A round with the sentences that it took up, so that no other takes them again. */
@@ -35,7 +35,7 @@ export function nextRound(said: readonly string[], rounds: readonly KeptRound[])
   const open = new Map(said.flatMap(mistakesIn).map((mistake) => [mistake.said, mistake]));
   const mistakes = [...open.values()].filter((mistake) => !reviewed.has(mistake.said)).slice(0, perRound);
   if (mistakes.length === 0) return undefined;
-  const labels = [...new Set(mistakes.map(({ lesson }) => lessons[lesson].label))];
+  const labels = [...new Set(mistakes.map(({ lesson }) => correctionLessons[lesson].label))];
   const workout: CorrectionWorkout = {
     id: `workout-${rounds.length + 1}`,
     status: "open",
@@ -56,7 +56,7 @@ function exercise({ said, better, lesson }: Mistake, place: number): CorrectionW
     id,
     sourceQuote: said,
     acceptedAnswers: sameAnswers(better),
-    explanation: lessons[lesson].rule[0],
+    explanation: correctionLessons[lesson].rule[0],
     evidenceIds: [],
   };
   if (place > 0) return { ...common, type: "rewrite", prompt: "Write this sentence again without its slip." };

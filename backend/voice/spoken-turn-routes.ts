@@ -15,7 +15,7 @@ import { invitedBetweenTurns } from "./invitation";
 import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn";
 
 /** Spoken turns, and what a connection asks for while one goes on. */
-export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
+export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
 
   routes.post("chat2/realtime-log", async (c) => {

@@ -1,7 +1,7 @@
 import type { BackendContext } from "../context";
+import { learningTarget } from "../free-chat/coach/correction-lessons";
 import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
-import { learningTarget } from "../free-chat/coach/lessons";
-import { reviewRecords } from "../free-chat/reviews/review-records";
+import { reviewRecords } from "../free-chat/reviews/stored-reviews";
 
 const week = 7 * 24 * 3600_000;
 

@@ -1,9 +1,9 @@
 import type { ChatMessage, MaterialAttachment, MessageCorrection } from "../../src/chat/chat-message";
 import type { BackendContext } from "../context";
+import { correctionLessons } from "../free-chat/coach/correction-lessons";
 import { betterVersion, mistakesIn } from "../free-chat/coach/corrections/mistakes";
-import { lessons } from "../free-chat/coach/lessons";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
-import { sentences } from "../free-chat/coach/sentences";
+import { sentences } from "../free-chat/coach/split-sentences";
 
 type Shared = NonNullable<ChatMessage["attachment"]>;
 
@@ -42,7 +42,7 @@ export function materialOf({ sql }: BackendContext, learner: string, id: unknown
 export function correctionOf(text: string): MessageCorrection | undefined {
   const correctedText = betterVersion(text);
   if (correctedText === undefined) return undefined;
-  return { correctedText, notes: mistakesIn(text).map(({ lesson }) => lessons[lesson].rule[0]) };
+  return { correctedText, notes: mistakesIn(text).map(({ lesson }) => correctionLessons[lesson].rule[0]) };
 }
 
 /** What the coach says to shared material before it comes back to the subject. */

@@ -5,7 +5,7 @@ import { listOf, text } from "../../src/common/read-json";
 import type { KnowledgeAssessment, KnowledgeCourse, KnowledgeNodeState } from "../../src/lessons/lesson-records";
 import type { BackendContext, LearnerEnv } from "../context";
 import { requestBody } from "../request-body";
-import { type LessonContent, lessons } from "./lesson-content";
+import { type LessonContent, languagePoints } from "./lesson-content";
 
 type Progress = { id: string; nodeId: string; answers?: string[]; assessment?: KnowledgeAssessment };
 
@@ -22,10 +22,10 @@ export function knowledge({ records }: BackendContext): Hono<LearnerEnv> {
 
   routes.get("knowledge/state", (c) => {
     const progress = progressOf(c.get("learner"));
-    const states = lessons.map(({ node }) => nodeState(node.id, progress));
-    const next = lessons.find((_, index) => states[index]?.status !== "mastered");
+    const states = languagePoints.map(({ node }) => nodeState(node.id, progress));
+    const next = languagePoints.find((_, index) => states[index]?.status !== "mastered");
     return c.json({
-      nodes: lessons.map(({ node }) => node),
+      nodes: languagePoints.map(({ node }) => node),
       states: states.filter((state) => state.status !== "not_started"),
       lessons: progress.map(({ id, nodeId, assessment }) => ({
         id,
@@ -67,7 +67,7 @@ export function knowledge({ records }: BackendContext): Hono<LearnerEnv> {
 }
 
 function contentOf(nodeId: unknown): LessonContent {
-  const content = lessons.find(({ node }) => node.id === nodeId);
+  const content = languagePoints.find(({ node }) => node.id === nodeId);
   if (!content) throw new ApiError("This language point doesn't exist.", 404);
   return content;
 }

@@ -1,7 +1,7 @@
 import { type Context, Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
-import { userOf } from "../learner/user";
+import { userOf } from "../learner/user-of";
 import { liveThreeWeeks } from "../progress/sample-weeks";
 import { requestBody } from "../request-body";
 import { readEmail, readNewPassword } from "./account-fields";
@@ -10,7 +10,7 @@ import { hashPassword, passwordMatches } from "./secrets";
 import { closeSession, closeSessionsOf, openSession, renewSession } from "./sessions";
 
 /** Everything that is asked without a token. */
-export function signIn(context: BackendContext): Hono {
+export function signInRoutes(context: BackendContext): Hono {
   const { sql, codes, log } = context;
   const routes = new Hono();
 

@@ -6,7 +6,7 @@ import { type CoachMemory, freshMemory } from "./coach/memory";
 import type { Preparation } from "./reviews/preparation";
 
 /** A conversation belongs to one local day; "New chat" begins another one on the same day. */
-export type Session = {
+export type ChatSession = {
   id: string;
   learner: string;
   day: string;
@@ -67,12 +67,12 @@ export function createSessionTable({ database }: BackendContext): void {
   `);
 }
 
-export function latestSession({ sql }: BackendContext, learner: string): Session | undefined {
+export function latestSession({ sql }: BackendContext, learner: string): ChatSession | undefined {
   return readSession(sql.get`select * from free_chat_sessions where learner = ${learner} order by number desc limit 1`);
 }
 
 /** A learner's own session; another's is unknown to them. */
-export function sessionOf({ sql }: BackendContext, learner: string, id: unknown): Session {
+export function sessionOf({ sql }: BackendContext, learner: string, id: unknown): ChatSession {
   const session = readSession(
     sql.get`select * from free_chat_sessions where learner = ${learner} and id = ${String(id)}`,
   );
@@ -80,15 +80,15 @@ export function sessionOf({ sql }: BackendContext, learner: string, id: unknown)
   return session;
 }
 
-export function allSessions({ sql }: BackendContext, learner: string): Session[] {
+export function allSessions({ sql }: BackendContext, learner: string): ChatSession[] {
   const rows = sql.all`select * from free_chat_sessions where learner = ${learner} order by number desc`;
   return rows.flatMap((row) => readSession(row) ?? []);
 }
 
 export function addSession(
   { sql }: BackendContext,
-  { learner, day, timeZone, notes }: Omit<Session, "id" | "notes"> & { notes: Partial<SessionNotes> },
-): Session {
+  { learner, day, timeZone, notes }: Omit<ChatSession, "id" | "notes"> & { notes: Partial<SessionNotes> },
+): ChatSession {
   const session = { id: randomUUID(), learner, day, timeZone, notes: { coach: freshMemory, ...notes } };
   const stored = JSON.stringify(session.notes);
   sql.run`
@@ -98,14 +98,14 @@ export function addSession(
 }
 
 /** Gives the session with the changed notes, which are kept. */
-export function noted({ sql }: BackendContext, session: Session, change: Partial<SessionNotes>): Session {
+export function noted({ sql }: BackendContext, session: ChatSession, change: Partial<SessionNotes>): ChatSession {
   const notes = { ...session.notes, ...change };
   sql.run`update free_chat_sessions set notes = ${JSON.stringify(notes)} where id = ${session.id}`;
   return { ...session, notes };
 }
 
-function readSession(row: Record<string, unknown> | undefined): Session | undefined {
+function readSession(row: Record<string, unknown> | undefined): ChatSession | undefined {
   if (!row) return undefined;
   const { id, learner, day, time_zone: timeZone, notes } = row as Record<string, string>;
-  return { id, learner, day, timeZone, notes: JSON.parse(notes ?? "") } as Session;
+  return { id, learner, day, timeZone, notes: JSON.parse(notes ?? "") } as ChatSession;
 }

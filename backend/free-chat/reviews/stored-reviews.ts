@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import type { FreeChatReviewAttempt, FreeChatReviewPromptMode } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { BackendContext } from "../../context";
-import type { Session } from "../sessions";
+import type { ChatSession } from "../chat-sessions";
 
 /** One speaking review with every try, as the learning archive reads it. */
 export type ReviewRecord = {
@@ -47,7 +47,11 @@ export function reviewRecords({ sql }: BackendContext, learner: string): ReviewR
 }
 
 /** Begins the record of a review and gives its id. */
-export function beginRecord({ sql, clock }: BackendContext, session: Session, points: FreeChatReviewPoint[]): string {
+export function beginRecord(
+  { sql, clock }: BackendContext,
+  session: ChatSession,
+  points: FreeChatReviewPoint[],
+): string {
   const { id: sessionId, learner, timeZone } = session;
   const startedAt = new Date(clock.now()).toISOString();
   const id = randomUUID();

@@ -4,7 +4,7 @@ import type { Phrase, Speech } from "../free-chat/coach/phrase";
 import type { Question } from "../free-chat/coach/question";
 
 /** Something to talk about with a coach who has a plan. */
-export type Topic = {
+export type PlannedTopic = {
   /** Also the name of its file and of its picture. */
   id: string;
   /** One of the kinds by which the catalogue filters. */

@@ -26,7 +26,7 @@ const sessionStart = recordOf("dropped", {
 const SCENE = "topic";
 
 /** Topic conversations as a live voice: connecting, and saving what was said. */
-export function sessionRoutes(context: BackendContext): Hono<LearnerEnv> {
+export function liveTopicRoutes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
 
   routes.post("voice/session", async (c) => {

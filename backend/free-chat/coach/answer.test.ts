@@ -1,9 +1,9 @@
 import { expect, test } from "vitest";
 import { phrases } from "../chinese-phrases";
 import { translated } from "../translations";
-import { answer } from "./coach";
+import { answer } from "./answer";
 import { type CoachMemory, freshMemory, nextLine, put } from "./memory";
-import { sentences } from "./sentences";
+import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 
 /** The coach has asked for the best thing that the learner ate today. */

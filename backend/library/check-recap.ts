@@ -1,7 +1,7 @@
 import { listOf, recordOf, text } from "../../src/common/read-json";
 import type { DailyExercise, DailyExerciseResult, DailyPracticeEvent } from "../../src/daily/article-records";
+import { correctionLessons } from "../free-chat/coach/correction-lessons";
 import { betterVersion, changedWords, mistakesIn } from "../free-chat/coach/corrections/mistakes";
-import { lessons } from "../free-chat/coach/lessons";
 import type { LibraryArticle } from "./library";
 import type { Choice, RecapQuestion, Writing } from "./piece";
 
@@ -71,7 +71,7 @@ function checkedWriting({ mentions = {} }: Writing, answer: string): Checked {
     notes: mistakesIn(answer).map((mistake) => ({
       kind: mistake.lesson,
       ...changedWords(mistake),
-      explain: lessons[mistake.lesson].rule[0],
+      explain: correctionLessons[mistake.lesson].rule[0],
     })),
   };
 }

@@ -1,7 +1,7 @@
 import type { SpokenPreferenceCommand } from "../../src/realtime/protocol/spoken-preferences";
 import { type Preferences, playbackSpeed } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
-import { preferencesOf, savePreferences } from "../learner/preferences";
+import { preferencesOf, savePreferences } from "../learner/stored-preferences";
 
 const steps: Readonly<Record<string, number>> = { slower: -0.2, faster: 0.2 };
 

@@ -14,8 +14,8 @@ import {
   turnTo,
 } from "./memory";
 import { type Phrase, spoken } from "./phrase";
-import { sentences } from "./sentences";
 import { type SmallTalk, smallTalk, type Wish } from "./small-talk";
+import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
 import { chooseSubject, whatNext } from "./threads/what-next";

@@ -8,7 +8,7 @@ type Lesson = Omit<FreeChatLearningTarget, "key"> & {
 };
 
 /** What a corrected sentence teaches. */
-export const lessons = {
+export const correctionLessons = {
   past_simple: {
     label: "The past of finished things",
     types: ["tense"],
@@ -194,13 +194,13 @@ export const lessons = {
   },
 } satisfies Record<string, Lesson>;
 
-export type LessonId = keyof typeof lessons;
+export type LessonId = keyof typeof correctionLessons;
 
 export function lessonOf(target: { key: string } | null | undefined): Lesson | undefined {
-  return Object.hasOwn(lessons, target?.key ?? "") ? lessons[target?.key as LessonId] : undefined;
+  return Object.hasOwn(correctionLessons, target?.key ?? "") ? correctionLessons[target?.key as LessonId] : undefined;
 }
 
 export function learningTarget(id: LessonId): FreeChatLearningTarget {
-  const { label, types } = lessons[id];
+  const { label, types } = correctionLessons[id];
   return { key: id, label, types: [...types] };
 }
