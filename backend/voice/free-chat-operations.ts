@@ -16,8 +16,12 @@ type Wish = { recognition: Recognition; requestId: string; learnerText: string }
 /** Does what the learner wants in free chat, and prepares what the coach answers. */
 export function carriedOutInChat(context: BackendContext, session: ChatSession, wish: Wish): SpokenPreferenceReceipt {
   const done = operation(context, session, wish);
-  const instructions = conversationInstructions(context, session.learner);
   const told = done.recognitionExecution?.program?.tellLearner !== undefined;
+  const instructions = [
+    conversationInstructions(context, session.learner),
+    told && tellResult,
+    session.notes.review?.status === "practice" && practiceWaits,
+  ];
   return {
     ok: true,
     persisted: false,
@@ -25,10 +29,14 @@ export function carriedOutInChat(context: BackendContext, session: ChatSession, 
     conversationReply: {
       requestId: wish.requestId,
       status: "prepared",
-      instructions: told ? `${instructions}\n${tellResult}` : instructions,
+      instructions: instructions.filter(Boolean).join("\n"),
     },
   };
 }
+
+/** For a reply that has nothing to do with the sentence in hand. */
+const practiceWaits =
+  "The learner is in the middle of practising a sentence. Answer in a few words, ask nothing, and leave them the turn to go on with it.";
 
 /** What the learner may want of a review that is offered or under way. */
 const reviewWishes = [

@@ -24,6 +24,14 @@ export function otherWay(id: RecognitionIntent["id"]): string {
   return otherWays[id] ?? "I can't do that here, but we can go on talking.";
 }
 
+const shares: Readonly<Record<Preferences["chinese"], string>> = {
+  none: "I speak only English",
+  little: "I speak English with a few words of your language",
+  medium: "I explain things in your language",
+  more: "I speak mostly your language",
+  adaptive: "I use your language when you need it",
+};
+
 /** What a change of settings has come to. At the end of a scale the learner hears that it is the end. */
 export function changeTold(before: Preferences, after: Preferences, { id, parameters }: RecognitionIntent): string {
   const { freeChatLevel: level } = after;
@@ -32,7 +40,12 @@ export function changeTold(before: Preferences, after: Preferences, { id, parame
     if (moved === 0) return "That is as far as my speed goes.";
     return moved < 0 ? "I speak more slowly now." : "I speak faster now.";
   }
-  if (id !== "update_preferences" || !parameters.level) return "That is set now.";
+  if (id === "set_captions") {
+    const text = parameters.captions === "show" ? "You can read my words now." : "My words are hidden now.";
+    return parameters.translation ? `${text} ${otherWay(id)}` : text;
+  }
+  if (id !== "update_preferences") return "That is set now.";
+  if (!parameters.level) return `${shares[after.chinese]} now.`;
   if (level !== before.freeChatLevel) return `My English is at level ${level} now.`;
   const end = { A1: " It is the easiest one, but I can use easier words.", C2: " It is the highest one." }[
     level as string

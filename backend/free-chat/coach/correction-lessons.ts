@@ -77,7 +77,7 @@ export const correctionLessons = {
     types: ["word_choice"],
     own: "We have too many boxes and too much paper.",
     rule: [
-      "Many is only for things that you can count: many books, but a lot of rain or too much rain.",
+      "Say many only with things that you can count, like books.",
       "many 只用于可数的东西；不可数的说 a lot of，或者 too much、how much。",
     ],
   },
