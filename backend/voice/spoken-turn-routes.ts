@@ -4,15 +4,22 @@ import { activityCards } from "../activities/activity-cards";
 import type { BackendContext, LearnerEnv } from "../context";
 import { cardsToTalk } from "../free-chat/cards";
 import { spoken } from "../free-chat/coach/phrase";
-import { shortThings, someStories } from "../free-chat/coach/small-talk";
+import { shortThings, someStories, somethingToRead } from "../free-chat/coach/small-talk";
 import { chooseSubject } from "../free-chat/coach/threads/what-next";
-import { conversationInstructions } from "../free-chat/instructions";
 import { ownSession } from "../free-chat/own-request";
 import { countExchanges } from "../free-chat/turns";
 import { cardsFound } from "../library/library-cards";
 import { hereItIs, titledCard } from "./asked-card";
 import { invitedBetweenTurns } from "./invitation";
 import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn";
+
+function offersOf(mode: unknown) {
+  if (mode === "mixed") return shortThings;
+  return mode === "story" ? someStories : somethingToRead;
+}
+
+/** Under these the model only picks among the cards found; for its reply it gets others. */
+const sessionInstructions = "A learner of English has asked their coach for something to do. You choose it for them.";
 
 /** Spoken turns, and what a connection asks for while one goes on. */
 export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
@@ -35,18 +42,17 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { body, session } = await ownSession(context, c);
     const asked = titledCard(session, body.query);
     if (asked) {
-      const sessionInstructions = conversationInstructions(context, session.learner);
       return c.json({ sessionInstructions, cards: [asked], spokenCardInvitation: spoken([hereItIs]) });
     }
     const found = body.mode === "mixed" ? activityCards : cardsFound(context, session.learner, body);
-    const invitations = body.mode === "mixed" ? shortThings : found.length > 0 ? someStories : [chooseSubject.ask];
+    const invitations = found.length > 0 ? offersOf(body.mode) : [chooseSubject.ask];
     const invitation = invitations[countExchanges(context, session) % invitations.length]!;
     const subjects = cardsToTalk(context, session).map((card) => ({
       ...card,
       description: "A little talk about it.",
     }));
     return c.json({
-      sessionInstructions: conversationInstructions(context, session.learner),
+      sessionInstructions,
       cards: found.length > 0 ? found : subjects,
       spokenCardInvitation: spoken([invitation]),
     });

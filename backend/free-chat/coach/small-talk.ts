@@ -26,6 +26,12 @@ export const someStories: readonly Phrase[] = [
   ["Maybe one of these is for you.", "也许这里有你喜欢的。"],
 ];
 
+export const somethingToRead: readonly Phrase[] = [
+  ["Here is something to read and to hear.", "这里有可以读、也可以听的。"],
+  ["Maybe you like this one.", "也许你会喜欢这个。"],
+  ["How about this?", "这个怎么样？"],
+];
+
 export const shortThings: readonly Phrase[] = [
   ["Here are some short things to do; each takes a minute or two.", "这里有几个小练习，每个只要一两分钟。"],
   ["Which of these would you like to do?", "这几个里，你想做哪个？"],

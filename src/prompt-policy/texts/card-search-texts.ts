@@ -64,7 +64,7 @@ export const cardSearch = {
     name: "chooseCards",
     use: "Ends the instructions of the request that chooses among the cards found",
     before: "\n\n",
-    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with the handles of those found cards that fit in `extensions`, or [] when none does. The app opens the card in `cardOpening` at once, so fill that only when the learner asked to open one of these cards. If they asked for this content, any earlier drill is over. Add no review decision and no profile question: where the schema requires those fields, they say that there is none.",
+    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with the handles of those found cards that fit in `extensions`, or [] when none does. The app opens the card in `cardOpening` at once, so fill that only when the learner asked to open one of these cards. If they asked for this content, any earlier drill is over. Add no review decision, profile question, invitation or expression help: where the schema requires those fields, they say that there is none.",
   },
   "FC-0166": {
     name: "choices",

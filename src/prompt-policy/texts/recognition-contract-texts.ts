@@ -176,7 +176,7 @@ export const recognitionContract = {
   "FC-0193": {
     name: "expressionHelpField",
     use: "Describes the field expressionHelp in sessions with recognition",
-    text: "The English wording that your next reply will teach; null when it teaches none. Never leave it out when the learner asks for language help outside review practice. `status`: `taught` for a new wording, `asked_again` when they ask for one again, `reused` when they have just used one, `none` for help without a wording, such as a meaning. `gap` is null, or what they couldn't say: `explicit_help` when they asked for the words, `confirmed_intent` when they confirmed what you took them to mean.",
+    text: "The English wording that your next reply will teach; null when it teaches none. Never leave it out when the learner asks for language help outside review practice. `status`: `taught` for a new wording, `asked_again` when they ask for one again, `reused` when they have just used one, `none` for help without a wording, such as a meaning. `gap` is null, or what they couldn't say: `explicit_help` when they asked for the words, `confirmed_intent` when they confirmed what you took them to mean; its `learning` names the point of language, or is null.",
   },
   "FC-0194": {
     name: "flowField",
