@@ -33,7 +33,7 @@ export const silentPhase = {
     name: "writeDownWords",
     use: "Follows in every silent request that needs the learner's words written down",
     before: "\n\n",
-    text: "Include `latestLearnerText` in this silent call: what the learner said, written down faithfully from the audio and the conversation together. Keep their words, grammar, repetitions and mixed languages. It is for display and history, never for speech.",
+    text: "Include `latestLearnerText` in this silent call, as its description says. It is for display and history, never for speech.",
   },
   "FC-0111": {
     name: "writeDownWordsAgain",
