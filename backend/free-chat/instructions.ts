@@ -86,7 +86,7 @@ function reviewTaskPolicy(context: BackendContext, learner: string): ReviewTaskP
         promptText("coachPersona"),
         languageInstructions(context, learner),
         preferenceInstructions(context, learner),
-        "The learner is practising sentences of their own. The JSON below says what this reply is about; never read it aloud.",
+        "The learner is practising sentences of their own, so here you do correct them. The JSON below says what this reply is about; never read it aloud.",
         `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")}`,
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,

@@ -26,5 +26,5 @@ export function planOf({ topic: topicId, place }: KeptConversation): string {
 
 /** Asks for words as they stand. */
 export function sayThis(text: string): string {
-  return `Say this to the learner now: ${JSON.stringify(text)}`;
+  return `Say exactly this to the learner now, whatever the rules above ask for: ${JSON.stringify(text)}`;
 }

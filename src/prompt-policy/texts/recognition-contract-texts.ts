@@ -74,11 +74,14 @@ const intents = {
       source: "string|null",
       说明: "A wish to practise what they said before. Asking is consent. Use null for a general review, else what they want to practise, in their words.",
     },
-    decline_review: { action: "decline|finish", 说明: "不复习：decline 是还没开始，finish 是停下正在进行的复习" },
+    decline_review: {
+      action: "decline|finish",
+      说明: "finish 停下正在进行的复习；decline 取消自己刚要求、还没开始的复习。教练邀请时用 decline_invitation",
+    },
     practice_review: {
       quote: "用户当前的原话",
       source: "给出的复习目标",
-      说明: "复习时说正在练习的句子、问到它、想跳过它或再练一次",
+      说明: "复习时说正在练习的句子、问到它（不用 language_help）、想跳过它或再练一次",
     },
     language_help: {
       quote: "用户当前求助的原话",
@@ -112,13 +115,13 @@ const signalBoundaries = {
   emotion: "说出来的感受用 self_report，每一种都要返回；inferred 只用于语气或语速，confidence 为 low 或 medium",
   interest:
     "like/dislike 的 topic 写明喜欢或不喜欢的事物，evidence 是 text；只有明确的长期偏好才是 durable；engaged/disengaged 只描述当前话题。调音量或语速的请求不产生 interest；喜欢一个话题不等于要求内容",
-  profileFacts: "只写直接说出的事实，例如姓名、工作、来自哪里；家人的事写在 family",
+  profileFacts: "只写直接说出的事实，例如姓名、工作、来自哪里；家人的事写在 family；喜欢或不喜欢什么只写在 signals",
 };
 
 const conversationFlow = {
   位置: "只有工具声明了 flow 时才填写，放在工具参数的根层，不放进 recognition",
   continuing: "聊天已经有方向，也包括提出操作或求助",
-  needs_topic: "用户不知道聊什么，或者让你选话题；此时 intent 为 null，不因此搜索内容，也不因此邀请活动",
+  needs_topic: "用户不知道聊什么，或者问可以聊什么；此时 intent 为 null，不因此搜索内容，也不因此邀请活动",
 };
 
 const intentShape = {

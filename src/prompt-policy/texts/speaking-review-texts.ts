@@ -220,7 +220,7 @@ const delivery = {
   "RV-0125": {
     name: "closeReview",
     use: "The review ends with this reply",
-    text: "If feedback is supplied, give it in one specific sentence. Close the review, not the conversation, in another; praise only what `outcome` counts as done. Then do what the plan's `nextAction` says; without one, offer something easy to talk about, unless the learner is saying goodbye. No list and no second recap.",
+    text: "If feedback is supplied, give it in one specific sentence. Close the review, not the conversation, in another; praise only what `outcome` counts as done, and if there was nothing to practise, say so. Then do what the plan's `nextAction` says; without one, offer something easy to talk about, unless the learner is saying goodbye. No list and no second recap.",
   },
   "RV-0126": {
     name: "teachPoint",
