@@ -17,6 +17,7 @@ import { fetchDailyArticle } from "../article-requests";
 import { DailyHeader } from "../daily-header";
 import { dailyStyles } from "../daily-styles";
 import type { DailyLevel } from "../levels";
+import { NarrationFailure } from "../reader/narration-failure";
 import { Dictation } from "./dictation";
 import type { DictationMode } from "./dictation-drafts";
 import { GapInput, PickInput, SentenceInput } from "./dictation-inputs";
@@ -158,6 +159,7 @@ function Sentence({ dictation, language, fields }: PartProps & { fields: FieldIn
           onPress={() => dictation.reveal(!revealed)}
         />
       </View>
+      <NarrationFailure player={dictation.player} language={language} />
       {revealed && mode !== "order" && (
         <View style={styles.panel}>
           <Text style={dailyStyles.taskKind}>{t("Reference sentence", "参考原句")}</Text>

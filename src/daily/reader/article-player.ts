@@ -11,7 +11,12 @@ export const NO_ARTICLE_AUDIO = "This article's audio is not available on this d
 /** So often the place in the text follows the voice. */
 const statusEveryMs = 80;
 
-export type ArticlePlayback = { position: number; playing: boolean };
+export type ArticlePlayback = {
+  position: number;
+  playing: boolean;
+  /** The narration couldn't be loaded, or broke off. The next play loads it again. */
+  failed?: boolean;
+};
 
 /** The narration was heard to its end, or nearly. */
 export function shouldRestartArticlePlayback({
@@ -83,10 +88,14 @@ export class ArticlePlayer {
     const player = createAudioPlayer({ uri }, { updateInterval: statusEveryMs });
     this.#player = player;
     this.#loadAgain = undefined;
+    this.state.patch({ failed: undefined });
     player.setRate(this.#rate);
     player.onStatus((status) => {
       if (this.#player !== player) return;
-      if (status.error) this.#loadAgain = () => this.#load(uri);
+      if (status.error) {
+        this.#loadAgain = () => this.#load(uri);
+        this.state.patch({ failed: true });
+      }
       this.#follow(status);
     });
   }

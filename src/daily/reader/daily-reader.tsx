@@ -28,6 +28,7 @@ import { ArticleBody } from "./article-body";
 import type { ArticlePlayer } from "./article-player";
 import { DailyReading } from "./daily-reading";
 import { DailySettings } from "./daily-settings";
+import { NarrationFailure } from "./narration-failure";
 import { SpokenLine } from "./spoken-line";
 
 export type DailyReaderProps = {
@@ -47,7 +48,7 @@ export function DailyReader(props: DailyReaderProps) {
   const { initialLevel, onBack, interfaceLanguage: language, speechSpeed } = props;
   const [reading] = useState(() => new DailyReading(props, speechSpeed));
   const state = useStore(reading.state);
-  const { article, error, settings, overlay } = state;
+  const { article, opening, error, settings, overlay } = state;
   const [spokenLine] = useState(() => new SpokenLine());
   useEffect(() => reading.enter(initialLevel), [reading, initialLevel]);
   useEffect(() => reading.followSpeed(speechSpeed), [reading, speechSpeed]);
@@ -107,7 +108,13 @@ export function DailyReader(props: DailyReaderProps) {
           <AfterReading {...props} article={article} reading={reading} />
         </View>
       </ScrollView>
-      <FailureLine text={error} style={styles.error} />
+      {opening && (
+        <Text aria-live="polite" style={[typography.muted, styles.news]}>
+          {uiText(language, `Opening level ${opening}…`, `正在打开 ${opening} 级…`)}
+        </Text>
+      )}
+      <FailureLine text={error} style={styles.news} />
+      <NarrationFailure player={reading.player} language={language} style={styles.news} />
       <Toolbar reading={reading} language={language} />
       <DailyLevelPicker
         visible={overlay === "levels"}
@@ -268,7 +275,7 @@ const styles = StyleSheet.create({
   page: { paddingTop: 12, paddingBottom: 40 },
   cover: { width: "100%", aspectRatio: 16 / 9, borderRadius: mobileUi.cardRadius },
   title: { fontSize: 28, lineHeight: 36, fontWeight: "700", letterSpacing: -0.4 },
-  error: { ...column, paddingHorizontal: mobileUi.pagePadding, paddingVertical: 6 },
+  news: { ...column, paddingHorizontal: mobileUi.pagePadding, paddingVertical: 6 },
   after: { marginTop: 20, gap: 12 },
   discussion: { gap: 4, padding: 20, borderRadius: 20, backgroundColor: colors.imageFallback },
   eyebrow: { color: colors.discussEyebrow, fontSize: 11, lineHeight: 16, fontWeight: "700", letterSpacing: 1 },

@@ -136,8 +136,10 @@ test("a pause also stops a narration that only makes ready to play", async () =>
 test("a narration that broke off is loaded again when it is asked for, and goes on from there", async () => {
   const { reading } = await read();
   newest().report({ position: 12, duration: 60, error: "No network" });
+  expect(reading.player.state.get().failed).toBe(true);
   reading.togglePlay();
   await settle();
+  expect(reading.player.state.get().failed).toBeUndefined();
   expect(phone.players).toHaveLength(2);
   expect(plays()).toEqual(["seek 12", "play"]);
 });

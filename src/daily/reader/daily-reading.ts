@@ -24,6 +24,8 @@ export type ReaderOverlay = "settings" | "levels" | "recap" | "ask" | "dictation
 
 export type ReadingState = {
   article?: DailyArticle;
+  /** The level that is on its way while another one is still read. */
+  opening?: DailyLevel;
   error: string;
   settings: DailyReadingSettings;
   overlay?: ReaderOverlay;
@@ -85,16 +87,17 @@ export class DailyReading {
     const request = new AbortController();
     this.#request = request;
     this.#startWhenLoaded = true;
-    this.state.patch({ error: "" });
+    this.state.patch({ error: "", opening: level });
     try {
       const article = await fetchDailyArticle(this.#ports.id, level, request.signal);
       if (!load.current()) return;
-      this.state.patch({ article });
+      this.state.patch({ article, opening: undefined });
       trackFunnel("daily_view", { itemId: article.id });
       this.player.open(article.audioUrl);
       if (this.#startWhenLoaded) await this.player.playArticle();
     } catch (error) {
-      if (load.current()) this.state.patch({ error: failureText(error, "Couldn't open this reading.") });
+      if (load.current())
+        this.state.patch({ opening: undefined, error: failureText(error, "Couldn't open this reading.") });
     }
   };
 
