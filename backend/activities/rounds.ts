@@ -50,7 +50,7 @@ export function some(count: number, of: number): number[] {
 
 /** What the coach says to it when the learner is back in the chat. */
 export function resultLine({ mode, index, correct, matched, status }: ActivityRound): string {
-  if (status === "stopped") return "That's fine, we can do the rest another time. What's on your mind?";
+  if (status !== "completed") return "That's fine, we can do the rest another time. What's on your mind?";
   switch (mode) {
     case "number_listening":
       return `You heard ${correct} of ${index} numbers clearly. What else can we do?`;

@@ -55,5 +55,5 @@ export const dictationSpeech = {
   right: ["Every word is right.", "每个词都对。"],
   almost: ['Almost, only "{words}" is missing: {sentence}', "差一点，只少了“{words}”：{sentence}"],
   sentence: ['It goes like this: "{sentence}"', "原句是：“{sentence}”"],
-  finished: ["That was the last sentence, well done.", "这是最后一句，做得好。"],
+  finished: ["That was the last sentence.", "这是最后一句。"],
 } satisfies Record<string, Phrase>;

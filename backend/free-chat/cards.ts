@@ -98,7 +98,7 @@ function cardReview(
   const said = new Set(talk?.messages.filter(({ role }) => role === "user").map(({ id }) => id));
   if (!talk || said.size === 0) return { cardReviewUnavailable: true };
   if (!freshPoints(context, session).some(({ sourceId }) => said.has(sourceId))) {
-    keepTurn(context, { session: session.id, request: randomUUID(), coach: spoken(allClear) });
+    keepTurn(context, { session: session.id, request: randomUUID(), coach: spoken(nothingThere) });
     return {};
   }
   const offer: FreeChatReviewEvent = { action: "offer", requested: false, points: [] };
@@ -108,7 +108,9 @@ function cardReview(
   };
 }
 
-const allClear: Speech = [["Everything you said there was clear. Well done!", "你刚才说的都很清楚，做得好！"]];
+const nothingThere: Speech = [
+  ["I found nothing there to practise, so let's just talk on.", "我没发现需要练习的句子，我们接着聊吧。"],
+];
 
 /** The coach begins to practise what was said in a card. */
 export function startCardReview(context: BackendContext, session: ChatSession): ChatSession {

@@ -144,7 +144,7 @@ export const planSpeech = {
   onceMore: ['Once more, slowly: "{sentence}"', "再来一遍，慢慢说：“{sentence}”"],
   almost: ["Almost!", "差一点！"],
   exactly: ["Exactly!", "就是这样！"],
-  goodTry: ["Good, it gets easier every time.", "不错，每说一次都会更容易。"],
+  goodTry: ["It gets easier every time.", "每说一次都会更容易。"],
   hint: ['You could say something like this: "{example}"', "你可以这样说：“{example}”"],
   later: ["We can do that in the chat, after this.", "这个我们之后可以在聊天里做。"],
   nextQuestion: ["Then let's leave that one.", "那这个就先放一放。"],

@@ -110,6 +110,19 @@ test("a slow answer is waited for in words, and a look at what is saved says so"
   await expect.element(check).not.toBeInTheDocument();
 });
 
+test("a wrong number is asked for again, and the learner is told so until they change it", async () => {
+  await show(<StandardNumberActivity {...visit} />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  const field = page.getByRole("textbox", { name: "Your number answer" });
+  const hint = page.getByText("Not quite. Listen again.");
+  await field.fill("13");
+  await expect.element(hint).not.toBeInTheDocument();
+  await page.getByRole("button", { name: "Submit answer" }).click();
+  await expect.element(hint).toBeVisible();
+  await field.fill("30");
+  await expect.element(hint).not.toBeInTheDocument();
+});
+
 test("three sentences are saved together, and only when each has words", async () => {
   const screen = await show(<StandardTextActivity {...visit} kind="dictation" />);
   await page.getByRole("button", { name: "Start this group" }).click();

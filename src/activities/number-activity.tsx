@@ -22,6 +22,7 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
   const state = useStore(client.state);
   const { playing, error } = useStore(speech.state);
   const [typed, setTyped] = useState<{ itemId: string; text: string }>();
+  const [wrong, setWrong] = useState("");
   useEffect(() => visit.enter(), [visit]);
   const { snapshot, busy, retry } = state;
   const { status, prompt, index = 0, correct = 0 } = snapshot ?? {};
@@ -32,7 +33,7 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
   const submit = () => {
     if (disabled || !answer.trim()) return;
     speech.silence();
-    void client.answer(answer);
+    void client.answer(answer).then((again) => setWrong(again ? answer : ""));
   };
   const leave = () => {
     speech.silence();
@@ -80,6 +81,11 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
             onSubmitEditing={submit}
             style={styles.field}
           />
+          {wrong !== "" && wrong === answer && (
+            <Text aria-live="polite" style={typography.body}>
+              {t("Not quite. Listen again.", "还不对，再听一遍。")}
+            </Text>
+          )}
           <Button title={t("Submit answer", "提交答案")} disabled={disabled || !answer.trim()} onPress={submit} />
         </>
       )}

@@ -35,9 +35,13 @@ export class StandardNumberClient extends ActivityClient<StandardNumberSnapshot>
   protected readonly unconfirmed = "Could not confirm this action. Retry the same request.";
   protected readonly read = standardNumberSnapshot;
 
-  async answer(words: string): Promise<void> {
-    const { status, prompt } = this.state.get().snapshot ?? {};
+  /** Resolves to true when the same number is asked for again: the answer was wrong. */
+  async answer(words: string): Promise<boolean> {
+    const { snapshot: before } = this.state.get();
     const answer = words.trim();
-    if (answer && status === "active") await this.send("answer", { answer, itemId: prompt?.itemId });
+    if (!answer || before?.status !== "active") return false;
+    await this.send("answer", { answer, itemId: before.prompt?.itemId });
+    const { snapshot: after } = this.state.get();
+    return after !== before && after?.prompt?.itemId === before.prompt?.itemId;
   }
 }
