@@ -7,6 +7,7 @@ import type { BackendContext } from "../context";
 import { findConversation } from "../conversations/conversations";
 import { suggestedTopics } from "../topics/suggested-topics";
 import { offerOfTopic } from "../topics/topic-cards";
+import { articleMessages, joinChat } from "../voice/articles/article-turns";
 import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
 import { gladly } from "./coach/answer";
 import { answered, type CoachMemory, openQuestion, otherThreads, put, turnTo } from "./coach/memory";
@@ -78,6 +79,7 @@ export function returnFromCard(context: BackendContext, session: ChatSession, bo
   const cardVoiceReturn = { id: selectionId, enabled: resumeVoice };
   const activity = roundOf(context, session.learner, selectionId);
   if (activity) keepTurn(context, { session: session.id, request: selectionId, coach: resultLine(activity) });
+  const talk = saidIn(context, session, body.childSessionId);
   const closed = {
     child: undefined,
     selectionId: undefined,
@@ -86,17 +88,22 @@ export function returnFromCard(context: BackendContext, session: ChatSession, bo
     cardReview: undefined,
     cardReviewUnavailable: undefined,
   };
-  return noted(context, session, { ...closed, ...(body.review === true && cardReview(context, session, body)) });
+  return noted(context, session, { ...closed, ...(body.review === true && cardReview(context, session, talk)) });
 }
 
-function cardReview(
-  context: BackendContext,
-  session: ChatSession,
-  { childSessionId }: JsonRecord,
-): Partial<SessionNotes> {
-  const talk = findConversation(context, session.learner, String(childSessionId));
-  const said = new Set(talk?.messages.filter(({ role }) => role === "user").map(({ id }) => id));
-  if (!talk || said.size === 0) return { cardReviewUnavailable: true };
+type CardTalk = { id: string; said: ReadonlySet<string> };
+
+/** What the learner said in the topic or the story of a card, by the ids of their messages. */
+function saidIn(context: BackendContext, { learner }: ChatSession, childSessionId: unknown): CardTalk {
+  const id = String(childSessionId);
+  const inStory = articleMessages(context, learner, id);
+  if (inStory.length > 0) joinChat(context, learner, id);
+  const messages = findConversation(context, learner, id)?.messages ?? inStory;
+  return { id, said: new Set(messages.filter(({ role }) => role === "user").map((message) => message.id)) };
+}
+
+function cardReview(context: BackendContext, session: ChatSession, { id, said }: CardTalk): Partial<SessionNotes> {
+  if (said.size === 0) return { cardReviewUnavailable: true };
   if (!freshPoints(context, session).some(({ sourceId }) => said.has(sourceId))) {
     keepTurn(context, { session: session.id, request: randomUUID(), coach: spoken(nothingThere) });
     return {};
@@ -104,7 +111,7 @@ function cardReview(
   const offer: FreeChatReviewEvent = { action: "offer", requested: false, points: [] };
   return {
     ...decided(context, session, offer, { request: randomUUID(), learner: "", coach: "" }),
-    cardReview: { sessionId: talk.id, status: "offered", autoStart: true },
+    cardReview: { sessionId: id, status: "offered", autoStart: true },
   };
 }
 

@@ -157,6 +157,25 @@ test("an offered card stays until it is dismissed or opened", async () => {
   expect(later.cardVoiceReturn ?? later.resumeVoice).toBeUndefined();
 });
 
+test("what was said about a story can be practised in the chat that led to it", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  const act = (action: string, more = {}) => learner.ask("chat2/action", { sessionId, action, ...more });
+  const afterStory = async (said: string) => {
+    await learner.say("Can you tell me a story?");
+    const [card] = learner.state.offers;
+    const { selectionId } = await act("select", { cardId: card?.id, resumeVoice: false });
+    const talk = { sessionId: randomUUID(), requestId: randomUUID(), user: said, assistant: "Tell me more." };
+    if (said) await learner.ask(`daily/articles/${card?.resourceId}/realtime-log`, talk);
+    return act("return", { selectionId, childSessionId: talk.sessionId, review: true });
+  };
+  expect((await afterStory("")).cardReviewUnavailable).toBe(true);
+  expect(texts(await afterStory("She likes cats.")).at(-1)).toMatch(/^I found nothing there to practise/);
+  expect(await afterStory("She like cats.")).toMatchObject({ cardReview: { status: "offered" } });
+  const started = await learner.ask("chat2/start-review", { sessionId, requestId: randomUUID() });
+  expect(texts(started).at(-1)).toContain('This is better: "She likes cats."');
+});
+
 test("a learner without a subject gets three to choose from, and the chat goes on with any answer", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

@@ -2,6 +2,7 @@ import { learnerId, replyId } from "../../src/learning/messages/turn-ids";
 import type { FreeChatReviewSource } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
 import { wordsInCards } from "../conversations/conversations";
+import { wordsInStories } from "../voice/articles/article-turns";
 import type { ChatSession } from "./chat-sessions";
 
 /** What the learner said and what the coach answered; an opening has only the coach's half. */
@@ -130,8 +131,11 @@ export function reviewSources(
     };
     return { source, at: Number(at) };
   });
-  for (const { id: message, content, createdAt } of wordsInCards(context, learner, count)) {
-    const at = Date.parse(createdAt);
+  const inTopics = wordsInCards(context, learner, count).map((words) => ({
+    ...words,
+    at: Date.parse(words.createdAt),
+  }));
+  for (const { id: message, content, at } of [...inTopics, ...wordsInStories(context, learner, count)]) {
     const later = said.findIndex((other) => other.at > at);
     const source: FreeChatReviewSource = { id: message, scope: "history", position: 0, content };
     said.splice(later < 0 ? said.length : later, 0, { source, at });

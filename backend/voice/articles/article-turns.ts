@@ -35,6 +35,28 @@ export function keepArticleTurn(
   return true;
 }
 
+const cardTalks = "story-talks";
+
+/** A talk about a story that a card of the chat had opened: its words belong to the chat, too. */
+export function joinChat({ records }: BackendContext, learner: string, session: string): void {
+  const before = records.get<string[]>(learner, cardTalks) ?? [];
+  if (!before.includes(session)) records.set(learner, cardTalks, [...before, session]);
+}
+
+/** What the learner said in such talks last, oldest first. */
+export function wordsInStories({ records, sql }: BackendContext, learner: string, count: number) {
+  const talks = JSON.stringify(records.get(learner, cardTalks) ?? []);
+  const rows = sql.all`
+    select request, user, at from article_turns
+    where learner = ${learner} and session in (select value from json_each(${talks})) and trim(user) != ''
+    order by number desc limit ${count}`;
+  return rows
+    .reverse()
+    .map(({ request, user, at }) => ({ id: learnerId(request), content: String(user), at: Number(at) }));
+}
+
+const learnerId = (request: unknown) => `daily_user_${request}`;
+
 /** All that was said in a talk, oldest first. */
 export function articleMessages({ sql }: BackendContext, learner: string, session: string) {
   const rows = sql.all`
@@ -42,7 +64,7 @@ export function articleMessages({ sql }: BackendContext, learner: string, sessio
     where learner = ${learner} and session = ${session} order by number`;
   return rows
     .flatMap(({ request, user, assistant }) => [
-      { id: `daily_user_${request}`, role: "user", content: String(user) },
+      { id: learnerId(request), role: "user", content: String(user) },
       { id: `daily_assistant_${request}`, role: "assistant", content: String(assistant) },
     ])
     .filter(({ content }) => content.trim());
