@@ -24,7 +24,7 @@ export type Preferences = {
   playbackSpeed?: number;
 };
 
-export type VoiceOption = { id: string; label: string; recommended: boolean };
+export type VoiceOption = { id: string; label: string; chineseLabel?: string; recommended: boolean };
 
 export const defaultPreferences: Preferences = {
   freeChatLevel: "A1",

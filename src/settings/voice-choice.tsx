@@ -24,9 +24,13 @@ type VoiceChoiceProps = {
 };
 
 /** Names the coach's voice and opens the list of all of them. */
-export function VoiceChoice({ language, voices, chosen, disabled, onChoose }: VoiceChoiceProps) {
+export function VoiceChoice({ language, chosen, disabled, onChoose, ...offered }: VoiceChoiceProps) {
   const [open, setOpen] = useState(false);
   const title = uiText(language, "AI voice", "AI 音色");
+  const voices = offered.voices.map((voice) => {
+    const { label, chineseLabel = label } = voice;
+    return { ...voice, label: uiText(language, label, chineseLabel) };
+  });
   const voice = voices.find(({ id }) => id === chosen)?.label || chosen;
   const close = () => {
     stopReplay();

@@ -11,7 +11,7 @@ const backend = vi.hoisted(() => ({ preview: async (): Promise<unknown> => ({}) 
 vi.mock("../api/client", () => ({ api: () => backend.preview() }));
 
 const voices = [
-  { id: "nova", label: "Nova · calm, female", recommended: true },
+  { id: "nova", label: "Nova · calm, female", chineseLabel: "Nova · 温和，女声", recommended: true },
   { id: "echo", label: "Echo · calm, male, with a remarkably long description", recommended: false },
   ...["alloy", "ash", "ballad", "cedar", "coral", "fable", "marin", "onyx", "sage", "shimmer", "verse"].map((id) => ({
     id,
@@ -62,6 +62,7 @@ test.each([
 ] as const)("voices in %s at %i x %i, one of them on its way", async (language, width, height) => {
   backend.preview = () => new Promise(() => {});
   await openVoices(language, { width, height });
+  await expect.element(page.getByRole("radio", { name: language === "zh" ? "女声" : "female" })).toBeChecked();
   await expectUsable();
   await userEvent.click(button(/^(Preview|试听) Echo/));
   await expect.element(page.getByText(/^(Loading…|加载中…)$/)).toBeVisible();
