@@ -4,7 +4,7 @@ import { allRight, encouragements, gladly, goodQuestions, onlyProgram } from "./
 import { correctionLessons } from "./coach/correction-lessons";
 import { englishHelp, translations } from "./coach/english-help";
 import { followUps } from "./coach/follow-ups";
-import { backAgain, welcomes } from "./coach/greetings";
+import { aboutTakes, backAgain, welcomes } from "./coach/greetings";
 import type { Phrase } from "./coach/phrase";
 import { questionsOfSmallTalk, smallTalk } from "./coach/small-talk";
 import { threads } from "./coach/threads/all-threads";
@@ -34,7 +34,8 @@ export const phrases: readonly Phrase[] = [
   ...smallTalk.flatMap(({ say }) => say.flat()),
   ...articlePhrases,
   ...topicPhrases,
-  ...Object.values(welcomes).flat(),
+  ...Object.values(welcomes),
+  ...Object.values(aboutTakes).flat(),
   ...Object.values(correctionLessons).map(({ rule }) => rule),
   ...Object.values(reviewSpeech).flat(),
   ...Object.values(englishHelp).flat(),

@@ -2,7 +2,8 @@ import { randomUUID } from "node:crypto";
 import { INITIAL_REVIEW_STATE } from "../../src/learning/review/review-transitions";
 import type { BackendContext } from "../context";
 import { type ChatSession, noted } from "./chat-sessions";
-import { greeting, resumption } from "./coach/greetings";
+import { aboutTakes, greeting, resumption } from "./coach/greetings";
+import { spoken } from "./coach/phrase";
 import { lastTurn, visitOf } from "./current-session";
 import { sentenceInHand } from "./reviews/review-speech";
 import { countExchanges, keepTurn } from "./turns";
@@ -26,8 +27,12 @@ export function withOpening(context: BackendContext, session: ChatSession): Chat
   if (!openingPending) return session;
   if (review.status === "practice") return practiceGoesOn(context, noted(context, session, { openingPending: false }));
   const begun = lastTurn(context, session) !== undefined;
-  const { text, memory } = begun ? resumption(coach) : greeting(coach, visitOf(context, session));
-  keepTurn(context, { session: session.id, request: randomUUID(), coach: text });
+  const visit = visitOf(context, session);
+  const { text, memory } = begun ? resumption(coach) : greeting(coach, visit);
+  const say = (words: string) => keepTurn(context, { session: session.id, request: randomUUID(), coach: words });
+  // A turn of its own, because a voice connection speaks the last one.
+  if (!begun) say(spoken(aboutTakes[visit === "newcomer" ? "first" : "later"]));
+  say(text);
   // Whoever comes back may be invited to practise soon.
   const returnOpportunity = begun ? { baseline: countExchanges(context, session) } : undefined;
   return noted(context, session, { openingPending: false, coach: memory, review: { ...review, returnOpportunity } });

@@ -47,7 +47,7 @@ test("learner and coach talk aloud and practise what was said", async () => {
   const state = await learner.visit();
   expect(state.outcome?.review).toMatchObject({ total: 1, independent: 1 });
   expect(shown(state).slice(-2)).toEqual([onwards.user, onwards.assistant]);
-  expect(state.messages).toHaveLength(1 + 2 * 6);
+  expect(state.messages).toHaveLength(2 + 2 * 6);
   expect(new Set(reports)).toEqual(new Set(["thinking", "speaking", "ready"]));
 });
 
@@ -94,9 +94,9 @@ test("spoken turns are kept once and in their order, whatever happens on the way
   await save(turn(3, { assistant: "", unassessed: "assessment_unavailable" }));
   await save(turn(2, { review: { action: "nonsense" } }));
   const state = await save({ ...first, user: "Something else." });
-  expect(shown(state).slice(1)).toEqual(["Take 1.", "Answer 1.", "Take 2.", "Answer 2.", "Take 3."]);
+  expect(shown(state).slice(2)).toEqual(["Take 1.", "Answer 1.", "Take 2.", "Answer 2.", "Take 3."]);
   expect(state.messages.at(-1)).toMatchObject({ unassessed: true });
-  expect(state).toMatchObject({ sessionId, nativeContextThrough: 4 });
+  expect(state).toMatchObject({ sessionId, nativeContextThrough: 5 });
   expect(state.voiceReplaced).toBeUndefined();
 
   await connect(learner);
@@ -118,7 +118,9 @@ test("a live connection opens with the coach's instructions, and can be cancelle
   await vi.waitFor(() => expect(peer.iceGatheringState).toBe("complete"));
   const call = { sessionId: state.sessionId, connectionId: randomUUID() };
   const answer = await ask("chat2/realtime", { ...call, sdp: peer.localDescription?.sdp });
-  expect(answer).toMatchObject({ greetingText: state.messages[0]?.content, greetingMessageId: state.messages[0]?.id });
+  const [aboutTakes, opening] = state.messages;
+  expect(aboutTakes?.content).toContain("sample answer");
+  expect(answer).toMatchObject({ greetingText: opening?.content, greetingMessageId: opening?.id });
   await peer.setRemoteDescription({ type: "answer", sdp: answer.sdp });
   expect(JSON.parse(await opened)).toMatchObject({
     type: "session.created",
@@ -137,7 +139,7 @@ test("a conversation of yesterday can't be continued aloud, but its last words a
   const { rotated, state } = await connect(learner);
   expect(rotated).toBe(true);
   expect(state.sessionId).not.toBe(sessionId);
-  expect(state.messages).toMatchObject([{ role: "assistant", content: expect.stringContaining("?") }]);
+  expect(state.messages).toMatchObject([{ role: "assistant" }, { role: "assistant", content: expect.stringContaining("?") }]);
   const late = { sessionId, connectionId, requestId: randomUUID(), user: "Good night!", assistant: "Good night!" };
   expect(await learner.ask("chat2/realtime-log", late)).toMatchObject({ sessionId });
   expect((await learner.ask("chat2/rollover", { sessionId })).sessionId).toBe(state.sessionId);
@@ -226,7 +228,7 @@ test("a learner can end the conversation aloud", async () => {
   client.sendText("Let's end this conversation.");
   await vi.waitFor(() => expect(reports).toContain("ended: true"));
   const { messages } = await learner.ask("chat2/snapshot", { sessionId: learner.state.sessionId });
-  expect(messages.slice(1)).toMatchObject([{ content: "Let's end this conversation." }, { role: "assistant" }]);
+  expect(messages.slice(2)).toMatchObject([{ content: "Let's end this conversation." }, { role: "assistant" }]);
 });
 
 test("texts are read aloud in the learner's voice", async () => {

@@ -3,27 +3,24 @@ import { type Phrase, type Speech, spoken } from "./phrase";
 
 export type Visit = "newcomer" | "returning" | "reengagement";
 
-/** How the coach opens a conversation; the last sentence is the honest one about takes. */
-export const welcomes: Record<Visit, Speech> = {
-  newcomer: [
-    ["Hi, I'm your English coach!", "你好，我是你的英语教练！"],
-    [
-      "I can read but not hear, so when you talk, I take an answer from our little script.",
-      "我会看，但听不到，所以你说话时，我就从我们的小剧本里取一句回答。",
-    ],
+/** How the coach opens a conversation. */
+export const welcomes: Record<Visit, Phrase> = {
+  newcomer: ["Hi, I'm your English coach!", "你好，我是你的英语教练！"],
+  returning: ["Good to see you again!", "很高兴又见到你！"],
+  reengagement: ["Welcome back, it has been a while!", "欢迎回来，好久不见！"],
+};
+
+/** Stands above the welcome, in writing only: it is about the app, and no words of the coach's own. */
+export const aboutTakes: Record<"first" | "later", Speech> = {
+  first: [
+    ["This is a demo, and it can't hear you yet.", "这是演示版，还听不到你的声音。"],
+    ["When you speak, it writes a sample answer for you.", "你说话时，它会替你写一句示例回答。"],
+    ["You can also type your own words.", "你也可以打字，写自己的话。"],
   ],
-  returning: [
-    ["Good to see you again!", "很高兴又见到你！"],
+  later: [
     [
-      "As always, your voice stands for an answer from our little script.",
-      "和以前一样，你一说话，就当是小剧本里的一句回答。",
-    ],
-  ],
-  reengagement: [
-    ["Welcome back, it has been a while!", "欢迎回来，好久不见！"],
-    [
-      "I still can't hear, so when you talk, I take an answer from our little script.",
-      "我还是听不到声音，所以你说话时，我就从我们的小剧本里取一句回答。",
+      "This demo still can't hear you: when you speak, it writes a sample answer.",
+      "这个演示版还是听不到你的声音：你说话时，它会写一句示例回答。",
     ],
   ],
 };
@@ -33,7 +30,7 @@ export const backAgain: readonly Phrase[] = [
 ];
 
 export function greeting(memory: CoachMemory, visit: Visit) {
-  return put({ ...memory, put: 0 }, welcomes[visit]);
+  return put({ ...memory, put: 0 }, spoken([welcomes[visit]]));
 }
 
 /** Picks an interrupted conversation up again. */

@@ -92,11 +92,11 @@ test("whoever comes back from a card after midnight is greeted in the new day's 
   chat.leave();
   const back = { accountId: chat.accountId, voiceEnabled: false, resumeFromMaterial: true };
   const today = await playedChat(back);
-  expect(today.view().displayMessages).toHaveLength(3);
+  expect(today.lines()).toHaveLength(2);
   today.leave();
   backend.clock.advance(86_400_000);
   const tomorrow = await playedChat(back);
-  expect(tomorrow.view().displayMessages).toMatchObject([{ role: "assistant", content: expect.stringMatching(/\w/) }]);
+  expect(tomorrow.view().displayMessages).toMatchObject([{ role: "assistant" }, { role: "assistant" }]);
   tomorrow.leave();
 });
 

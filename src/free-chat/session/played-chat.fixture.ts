@@ -64,9 +64,10 @@ export async function playedChat(given: Partial<FreeChatProps> = {}) {
       return sent;
     },
     /** Who said what, from top to bottom; without the coach's opening. */
-    lines: () =>
-      view()
-        .displayMessages.slice(1)
-        .map(({ role, content }) => (role === "user" ? content : "…")),
+    lines() {
+      const speakers = view().displayMessages.map(({ role, content }) => (role === "user" ? content : "…"));
+      const begins = speakers.findIndex((said) => said !== "…");
+      return begins < 0 ? [] : speakers.slice(begins);
+    },
   };
 }

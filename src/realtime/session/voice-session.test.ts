@@ -35,7 +35,7 @@ test("learner and coach talk in turns, and every turn is saved, measured and jou
   expect(
     chat.states
       .at(-1)
-      ?.messages.slice(1)
+      ?.messages.slice(2)
       .map(({ content }: { content: string }) => content),
   ).toEqual(said);
 
