@@ -53,7 +53,7 @@ export const heardSentences: readonly { say: string; ask: string; options: reado
     options: ["He is", "The speaker", "Nobody"],
   },
   {
-    say: "Don't wait for me, start eating without me.",
+    say: "Please start eating, and don't wait for me.",
     ask: "What should they do?",
     options: ["Begin the meal", "Wait", "Go home"],
   },

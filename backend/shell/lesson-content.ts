@@ -423,7 +423,7 @@ export const languagePoints: LessonContent[] = [
       guidedPractice: {
         prompt: "Ask a stranger for the way to the museum.",
         hint: "Could you tell me how I …",
-        sampleAnswer: "Excuse me, could you tell me how I get to the museum?",
+        sampleAnswer: "Excuse me, could you tell me how I can get to the museum?",
       },
       quickCheck: "Where does the verb go after Could you tell me where?",
     },
@@ -677,7 +677,7 @@ export const languagePoints: LessonContent[] = [
         prompt: "Correct the sentence: What I like it is the view.",
         accepted: ["what i like is the view"],
         model: "What I like is the view.",
-        why: "What already stands for the thing you like, so it has no place.",
+        why: "What already stands for the thing you like, so the sentence needs no it.",
       },
     ],
   },

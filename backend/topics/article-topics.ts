@@ -17,7 +17,7 @@ const whatAbout: Omit<TopicQuestion, "take"> = {
   toAny: ["That's how I understood it, too.", "我也是这样理解的。"],
 };
 
-const whatFirst: Phrase = ["What comes to your mind first?", "你第一个想到的是什么？"];
+const whatFirst: Phrase = ["What comes to mind first?", "你第一个想到的是什么？"];
 
 const ownStory: TopicQuestion = {
   ask: ["Has something like that ever happened to you?", "你也遇到过类似的事吗？"],
@@ -53,13 +53,13 @@ export const articleTopics: readonly PlannedTopic[] = allPieces.map((piece) => {
     minutes: 6,
     title,
     summary: teaser,
-    youWillLearn: "Tell what you have read, and say what you think of it",
+    youWillLearn: "Talk about what you have read, and say what you think of it",
     piece: piece.id,
     picture: title,
     task: {
       kind: "discussion",
       title,
-      goals: ["Tell what it is about", "Say what you think of it", "Compare it with your own life"],
+      goals: ["Say what it is about", "Say what you think of it", "Compare it with your own life"],
     },
     opening,
     plan: [{ ...whatAbout, take: teaser }, ...questions, ownStory],

@@ -139,7 +139,10 @@ test("a conversation of yesterday can't be continued aloud, but its last words a
   const { rotated, state } = await connect(learner);
   expect(rotated).toBe(true);
   expect(state.sessionId).not.toBe(sessionId);
-  expect(state.messages).toMatchObject([{ role: "assistant" }, { role: "assistant", content: expect.stringContaining("?") }]);
+  expect(state.messages).toMatchObject([
+    { role: "assistant" },
+    { role: "assistant", content: expect.stringContaining("?") },
+  ]);
   const late = { sessionId, connectionId, requestId: randomUUID(), user: "Good night!", assistant: "Good night!" };
   expect(await learner.ask("chat2/realtime-log", late)).toMatchObject({ sessionId });
   expect((await learner.ask("chat2/rollover", { sessionId })).sessionId).toBe(state.sessionId);

@@ -62,7 +62,7 @@ test.each([
 ] as const)("voices in %s at %i x %i, one of them on its way", async (language, width, height) => {
   backend.preview = () => new Promise(() => {});
   await openVoices(language, { width, height });
-  await expect.element(page.getByRole("radio", { name: language === "zh" ? "女声" : "female" })).toBeChecked();
+  await expect.element(page.getByRole("radio", { name: language === "zh" ? /女声/ : /female/ })).toBeChecked();
   await expectUsable();
   await userEvent.click(button(/^(Preview|试听) Echo/));
   await expect.element(page.getByText(/^(Loading…|加载中…)$/)).toBeVisible();

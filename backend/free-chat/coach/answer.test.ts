@@ -13,7 +13,7 @@ test.each([
   ["soup", "Soup warms you from the inside. Did you eat alone or with somebody?"],
   ["I didn't eat soup", "One good meal can save a whole day. Did you eat alone or with somebody?"],
   ["yes", /Did you eat something hot or something cold today\?$/],
-  ["Hello!", "Hello, it's good to read you! What was the best thing you ate today?"],
+  ["Hello!", "Hello, it's good to hear from you! What was the best thing you ate today?"],
   ["Pizza. And you?", /program.* Did you eat alone or with somebody\?$/],
   ["I like trains.", "What do you like most about trains?"],
   ["My brother have a new car", "What else should I know about your brother?"],

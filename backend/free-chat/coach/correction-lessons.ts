@@ -136,7 +136,7 @@ export const correctionLessons = {
     label: "How old somebody is",
     types: ["word_choice"],
     own: "My brother is thirty years old.",
-    rule: ["English says that somebody is so many years old.", "说年龄时，英语用 am、is 或 are，不用 have。"],
+    rule: ["For an age, English uses am, is or are, and not have.", "说年龄时，英语用 am、is 或 are，不用 have。"],
   },
   one_no: {
     label: "One no is enough",
@@ -171,7 +171,7 @@ export const correctionLessons = {
   feeling: {
     label: "interested and interesting",
     types: ["word_choice"],
-    own: "I was surprised, because the end was surprising.",
+    own: "I was surprised, because the ending was surprising.",
     rule: ["A person is interested, and the thing is interesting.", "人用 interested，事物用 interesting。"],
   },
   comparison: {

@@ -62,8 +62,8 @@ export const followUps: readonly FollowUp[] = [
   },
   {
     heard: new RegExp(`\\b[Ii](?:'m)? (?:also )?(?:play|study|learn|teach|collect|studying|learning) ${thing}`, "u"),
-    ask: ["How did you begin with {words}?", "你是怎么开始 {words} 的？"],
-    choice: ["Did you begin with {words} long ago or this year?", "{words} 是很久以前开始的，还是今年？"],
+    ask: ["How did you get started with {words}?", "你是怎么开始 {words} 的？"],
+    choice: ["Did you start with {words} long ago or this year?", "{words} 是很久以前开始的，还是今年？"],
     take: "A friend took me along one day.",
     toTake: ["Friends are good for that.", "朋友就是有这个好处。"],
     toAny: ["So that's how it began.", "原来是这样开始的。"],
@@ -72,7 +72,7 @@ export const followUps: readonly FollowUp[] = [
     heard:
       /\b[Mm]y ([\p{L}'-]+) (?:is|was|has|had|works|lives|likes|loves|wants|went|said|told|always|never|can|cooks|makes|plays|helps|comes|goes|does|thinks|knows|gave)\b/u,
     ask: ["What else should I know about your {words}?", "关于你的 {words}，我还应该知道什么？"],
-    choice: ["Is there more good or more bad to tell about your {words}?", "说起你的 {words}，好事多还是坏事多？"],
+    choice: ["Is there more good news or bad news about your {words}?", "说起你的 {words}，好事多还是坏事多？"],
     take: "Where shall I start? There is always something new.",
     toTake: ["Then we'll need another day for that.", "那得另外找一天聊。"],
     toAny: ["Thank you, now I understand better.", "谢谢，现在我更明白了。"],

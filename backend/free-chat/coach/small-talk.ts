@@ -17,18 +17,18 @@ export type SmallTalk = {
   wish?: Wish;
 };
 
-export const farewell: Phrase = ["Goodbye, and thank you for the talk!", "再见，谢谢你陪我聊天！"];
+export const farewell: Phrase = ["Goodbye, and thank you for the chat!", "再见，谢谢你陪我聊天！"];
 
 /** One of them, by turns, goes with the cards: whoever asks for several stories hears something else each time. */
 export const someStories: readonly Phrase[] = [
-  ["Here are some stories, and I come along while you listen.", "这里有几个故事，你听的时候我陪着你。"],
+  ["Here are some stories, and I'll come along while you listen.", "这里有几个故事，你听的时候我陪着你。"],
   ["Which of these would you like to hear?", "这几个里，你想听哪个？"],
   ["Maybe one of these is for you.", "也许这里有你喜欢的。"],
 ];
 
 export const somethingToRead: readonly Phrase[] = [
-  ["Here is something to read and to hear.", "这里有可以读、也可以听的。"],
-  ["Maybe you like this one.", "也许你会喜欢这个。"],
+  ["Here is something to read and listen to.", "这里有可以读、也可以听的。"],
+  ["Maybe you'll like this one.", "也许你会喜欢这个。"],
   ["How about this?", "这个怎么样？"],
 ];
 
@@ -38,7 +38,7 @@ export const shortThings: readonly Phrase[] = [
 ];
 
 const howAreYou: Question = {
-  ask: ["How was your day so far?", "你今天过得怎么样？"],
+  ask: ["How has your day been so far?", "你今天过得怎么样？"],
   choice: ["Was your day good or difficult?", "你今天过得好，还是不容易？"],
   take: "It was long, but I'm fine.",
   toTake: ["Then let's make the rest of it easy.", "那剩下的时间就轻松点。"],
@@ -151,7 +151,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard: /^(hi|hello|hey|good (morning|afternoon|evening))( there| coach| again)?[.! ]*$|^(你好|您好|早上好|晚上好)/,
-    say: [[["Hello, it's good to read you!", "你好，很高兴看到你的消息！"]]],
+    say: [[["Hello, it's good to hear from you!", "你好，很高兴看到你的消息！"]]],
     goesOn: "same_question",
   },
   {
@@ -194,7 +194,7 @@ export const smallTalk: readonly SmallTalk[] = [
       [
         ["We can chat about food, trips, work, films and more.", "我们可以聊吃的、旅行、工作、电影等等。"],
         [
-          'When you like, write "review", and we practise your own sentences.',
+          'When you like, write "review", and we\'ll practise your own sentences.',
           "想练习时，输入“review”，我们就来练你自己的句子。",
         ],
       ],
@@ -218,7 +218,7 @@ export const smallTalk: readonly SmallTalk[] = [
     heard: /^(but )?why( not)?[?.! ]*$|\bwhy do you (ask|want)\b/,
     say: [
       [["I'm curious, and you get to practise.", "我好奇，你也正好练习。"]],
-      [["No special reason, I just like questions.", "没什么特别的原因，我就是问题多。"]],
+      [["No special reason: I just like questions.", "没什么特别的原因，我就是问题多。"]],
     ],
   },
   {
@@ -258,7 +258,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard: feeling("sad|unhappy|angry|stressed|worried|nervous|lonely|afraid|scared|sick|ill"),
-    say: [[["I'm sorry to read that.", "看到这个我很难过。"]], [["That isn't easy.", "这不容易。"]]],
+    say: [[["I'm sorry to hear that.", "看到这个我很难过。"]], [["That isn't easy.", "这不容易。"]]],
     goesOn: whatHelps,
   },
   {
@@ -274,7 +274,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard: /^(i'm |i am )?(fine|great|very well|not bad)([,.! ]+(thanks|thank you).*)?[.! ]*$/,
-    say: [[["I'm glad to read that.", "看到这个我很高兴。"]]],
+    say: [[["I'm glad to hear that.", "看到这个我很高兴。"]]],
     goesOn: "same_question",
   },
 ];

@@ -77,7 +77,7 @@ export const blueUmbrella: Piece = {
     },
     A2: {
       title: "The blue umbrella",
-      teaser: "A bus driver lends umbrellas to wet people. One day Mira finds her own in his box.",
+      teaser: "A bus driver lends umbrellas. One day Mira finds her own.",
       text: `
         Mira loved her old blue umbrella, because it was a present from her grandmother.
         米拉很爱她那把旧的蓝雨伞，因为那是外婆送的礼物。

@@ -75,7 +75,7 @@ export const earworms: Piece = {
     },
     A2: {
       title: "The song that stays too long",
-      teaser: "Why does a tune play in your head all day, and how do you get rid of it?",
+      teaser: "A tune plays in your head all day. How do you stop it?",
       text: `
         Last Tuesday I heard eight seconds of a song in a shop.
         上星期二，我在商店里听到一首歌的八秒钟。

@@ -8,7 +8,7 @@ export const forks: Piece = {
   levels: {
     A2: {
       title: "People laughed at the fork",
-      teaser: "Four hundred years ago, an Englishman came home with a fork. His friends thought that he was mad.",
+      teaser: "An Englishman came home with a fork. His friends laughed.",
       text: `
         A fork is not an exciting thing.
         叉子不是什么新奇的东西。

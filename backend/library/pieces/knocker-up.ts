@@ -73,7 +73,7 @@ export const knockerUp: Piece = {
     },
     A2: {
       title: "A knock at four in the morning",
-      teaser: "Before everybody had an alarm clock, you could pay a person to wake you.",
+      teaser: "No alarm clock? Then you paid a person to wake you.",
       text: `
         In the old factory towns of England, work began very early.
         在英格兰的老工业城镇，上班时间非常早。

@@ -8,7 +8,7 @@ export const unreadBook: Piece = {
   levels: {
     A2: {
       title: "The book that nobody can read",
-      teaser: "It is 600 years old and full of strange plants. Nobody knows what it says.",
+      teaser: "It is 600 years old, and nobody knows what it says.",
       text: `
         In a library in America there is a small brown book.
         美国的一座图书馆里有一本棕色的小书。

@@ -72,7 +72,7 @@ export const venice: Piece = {
     },
     A2: {
       title: "The forest under Venice",
-      teaser: "How do you build a heavy city on soft mud? With millions of trees.",
+      teaser: "How do you build a heavy city on mud? With millions of trees.",
       text: `
         When you walk through Venice, you walk over a forest.
         走在威尼斯，你脚下就是一片森林。

@@ -6,7 +6,7 @@ export const bakeryNextDoor: PlannedTopic = {
   level: "B1",
   minutes: 10,
   title: "The bakery and the supermarket",
-  summary: "Your little bakery does well. Then a supermarket opens next door, and its bread costs half. What now?",
+  summary: "A supermarket opens next door to your bakery. What now?",
   youWillLearn: "Weigh up plans and argue for one of them",
   picture: "A small bakery beside a big supermarket",
   task: {
@@ -36,7 +36,7 @@ export const bakeryNextDoor: PlannedTopic = {
       ask: ["One plan is to make your bread cheaper, so what do you think of it?", "一个办法是降价，你怎么看？"],
       choice: ["Would a lower price help you or hurt you?", "降价是帮你，还是害你？"],
       take: "It is dangerous. The supermarket can always be more cheaper.",
-      toTake: ["A small shop seldom wins a war of prices.", "小店很少能赢价格战。"],
+      toTake: ["A small shop seldom wins a price war.", "小店很少能赢价格战。"],
       toAny: ["Remember that you have two people to pay.", "别忘了你还要给两个人发工资。"],
     },
     {
@@ -58,7 +58,7 @@ export const bakeryNextDoor: PlannedTopic = {
       ask: ["How will you know after three months that it works?", "三个月后，你怎么知道它有没有用？"],
       choice: ["Will you count the customers or the money?", "你会数顾客，还是数钱？"],
       take: "If thirty people have breakfast every day, we go on.",
-      toTake: ["One clear number, that's how good managers talk.", "一个明确的数字，好经理就是这么说话的。"],
+      toTake: ["One clear number: that's how good managers talk.", "一个明确的数字，好经理就是这么说话的。"],
       toAny: ["Write that down today, so that you stay honest.", "今天就写下来，免得以后骗自己。"],
     },
   ],

@@ -6,13 +6,13 @@ export const favouriteDish: PlannedTopic = {
   level: "A2",
   minutes: 8,
   title: "Teach me your favourite dish",
-  summary: "Explain a dish that you like to cook, so that someone who has never seen it could make it.",
+  summary: "Explain a dish so well that somebody else could cook it.",
   youWillLearn: "Give instructions in a clear order",
   picture: "Tomatoes, eggs, an onion and a pan on a kitchen table",
   task: {
     kind: "explain",
     title: "Explain a recipe",
-    goals: ["Say what one needs", "Explain the steps in their order", "Warn me of the most common mistake"],
+    goals: ["Say what you need", "Explain the steps in order", "Warn me about the most common mistake"],
   },
   opening: [
     ["I know a thousand recipes, and I have never tasted anything.", "我知道一千个菜谱，却什么都没尝过。"],
@@ -40,7 +40,7 @@ export const favouriteDish: PlannedTopic = {
       ask: ["And then, what do I do next?", "然后呢，我接着做什么？"],
       choice: ["Do the eggs go into the pan first, or the tomatoes?", "先下鸡蛋，还是先下番茄？"],
       take: "Fry the eggs first, take them out, and then cook the tomatoes.",
-      toTake: ["Out and in again, I would have got that wrong.", "先盛出来再放回去，换了我肯定弄错。"],
+      toTake: ["Out and in again: I would have got that wrong.", "先盛出来再放回去，换了我肯定弄错。"],
       toAny: ["I'm following you, step by step.", "我一步一步跟着呢。"],
     },
     {
@@ -60,12 +60,12 @@ export const favouriteDish: PlannedTopic = {
   ],
   remarks: {
     rice: ["Rice forgives almost everything.", "米饭几乎什么都配得上。"],
-    noodles: ["Noodles and patience, that's half of all cooking.", "面条加耐心，就是一半的厨艺。"],
+    noodles: ["Noodles and patience: that's half of all cooking.", "面条加耐心，就是一半的厨艺。"],
     spicy: ["I'll put a big glass of water on the table.", "我先在桌上放一大杯水。"],
     chocolate: ["Nobody has ever said no to chocolate.", "从来没人拒绝过巧克力。"],
   },
   ending: [
-    ["I could almost cook it now, and that's because you explained it so well.", "我都快会做了，因为你讲得很清楚。"],
+    ["I could almost cook it now, because you explained it so well.", "我都快会做了，因为你讲得很清楚。"],
     ["Enjoy your meal!", "祝你好胃口！"],
   ],
 };

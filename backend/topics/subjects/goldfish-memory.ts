@@ -6,7 +6,7 @@ export const goldfishMemory: PlannedTopic = {
   level: "B1",
   minutes: 6,
   title: "Do goldfish forget everything?",
-  summary: "Many people say that a goldfish remembers three seconds. Correct them kindly: it is months.",
+  summary: "Does a goldfish forget after three seconds? Correct a friend.",
   youWillLearn: "Disagree without being rude",
   picture: "A goldfish that thinks of a bell and a snack",
   task: {
@@ -17,7 +17,7 @@ export const goldfishMemory: PlannedTopic = {
   opening: [
     ["I'll play a friend who believes everything he hears.", "我来演一个什么都信的朋友。"],
     [
-      "Listen: my goldfish is so lucky, after three seconds it has forgotten every worry!",
+      "Listen, my goldfish is so lucky: after three seconds it has forgotten every worry!",
       "听我说：我的金鱼真幸福，三秒钟就把烦恼全忘了！",
     ],
   ],
@@ -36,7 +36,7 @@ export const goldfishMemory: PlannedTopic = {
       choice: ["Can it remember a sound or only its food?", "它能记住声音，还是只记得吃的？"],
       take: "It can learn that a bell means food.",
       toTake: ["Like my cat, when I open the fridge.", "就像我一开冰箱，猫就来了。"],
-      toAny: ["I didn't know that they are so clever.", "没想到它们这么聪明。"],
+      toAny: ["I didn't know that they were so clever.", "没想到它们这么聪明。"],
     },
     { practise: ["Actually, they can remember things for months.", "其实，它们能记住好几个月。"] },
     {

@@ -6,7 +6,7 @@ export const lampAtNine: PlannedTopic = {
   level: "B1",
   minutes: 7,
   title: "The lamp in the empty house",
-  summary: "Nobody lives there, but every evening at nine the lamp goes on. Find out why.",
+  summary: "Nobody lives there, but the lamp goes on at nine. Find out why.",
   youWillLearn: "Guess, and say how sure you are",
   picture: "A dark house with one bright window, and a small door in the big one",
   task: {
@@ -15,7 +15,7 @@ export const lampAtNine: PlannedTopic = {
     goals: ["Make a first guess", "Use the clues", "Explain the solution"],
   },
   opening: [
-    ["The old house at the corner has been empty for a year.", "街角那栋老房子空了一年了。"],
+    ["The old house on the corner has been empty for a year.", "街角那栋老房子空了一年了。"],
     ["But every evening around nine, a lamp goes on in the hall.", "可是每晚九点左右，走廊里的灯就会亮。"],
     ["There is no ghost, and nobody has a key.", "没有鬼，也没人有钥匙。"],
   ],
@@ -24,7 +24,7 @@ export const lampAtNine: PlannedTopic = {
       shows: "picture",
       ask: ["What is your first guess?", "你的第一个猜测是什么？"],
       choice: ["Is it a person or a machine?", "是人，还是机器？"],
-      take: "It might be a clock that turns the lamp on.",
+      take: "It might be a timer that turns the lamp on.",
       toTake: ["A good idea, but the time is a little different every day.", "想法不错，可是每天的时间都差一点。"],
       toAny: ["That's possible, so let's look for clues.", "有可能，我们来找线索。"],
     },
@@ -45,13 +45,13 @@ export const lampAtNine: PlannedTopic = {
       choice: ["Is there something at the top or at the bottom?", "奇怪的地方在上面，还是在下面？"],
       take: "There is a very small door in the big door.",
       toTake: ["Too small for you, but not for everybody.", "对你来说太小了，可不是对谁都小。"],
-      toAny: ["Look at the bottom of the door, there is a second one.", "看看门的下边，还有一扇小门。"],
+      toAny: ["Look at the bottom of the door: there is a second one.", "看看门的下边，还有一扇小门。"],
     },
     {
       ask: ["So who comes home every evening at nine?", "那么，每晚九点回家的是谁？"],
       choice: ["Is it a cat or a child?", "是猫，还是小孩？"],
       take: "It's a cat! She sleeps in the hall.",
-      toTake: ["You have solved it, she likes the warm carpet.", "你破案了，她喜欢那块暖和的地毯。"],
+      toTake: ["You have solved it: she likes the warm carpet.", "你破案了，她喜欢那块暖和的地毯。"],
       toAny: ["It's a cat, and the warm carpet is hers now.", "是一只猫，那块暖和的地毯归她了。"],
     },
     {

@@ -6,7 +6,7 @@ export const libraryOfThings: PlannedTopic = {
   level: "A2",
   minutes: 7,
   title: "A library without books",
-  summary: "In more and more towns people borrow drills, tents and cake tins. Would that work where you live?",
+  summary: "People borrow drills and tents there. Would it work near you?",
   youWillLearn: "Give your opinion on something new",
   picture: "Shelves with a drill, a tent, a guitar and a cake tin",
   task: {
@@ -25,7 +25,7 @@ export const libraryOfThings: PlannedTopic = {
       ask: ["What would you borrow first?", "你会先借什么？"],
       choice: ["Would you borrow the tent or the drill?", "你会借帐篷，还是电钻？"],
       take: "The tent! My brother have one, but there is a hole in it.",
-      toTake: ["Take a warm jumper, too, the nights are long.", "带件厚毛衣，夜里很长。"],
+      toTake: ["Take a warm jumper, too, because the nights are cold.", "带件厚毛衣，夜里很冷。"],
       toAny: ["A good choice, and you can bring it back on Monday.", "选得好，星期一还回来就行。"],
     },
     {
@@ -41,14 +41,14 @@ export const libraryOfThings: PlannedTopic = {
       ask: ["What could go wrong?", "可能会出什么问题？"],
       choice: ["Would things get lost or broken?", "东西会丢，还是会坏？"],
       take: "Somebody breaks the guitar and says nothing.",
-      toTake: ["A guitar can't keep a secret, one hears it at once.", "吉他藏不住秘密，一弹就知道。"],
+      toTake: ["A guitar can't keep a secret: you hear it at once.", "吉他藏不住秘密，一弹就知道。"],
       toAny: ["They will need a good rule for that.", "这得有一条好规矩。"],
     },
     {
       ask: ["Which thing from your home could you lend to others?", "你家有什么可以借给别人？"],
       choice: ["Would you lend your bike or your books?", "你会借出自行车，还是书？"],
       take: "My sewing machine. I use it only before weddings.",
-      toTake: ["Then your friends should marry more often.", "那你的朋友们该多结几次婚。"],
+      toTake: ["Then your friends should get married more often.", "那你的朋友们该多结几次婚。"],
       toAny: ["Somebody near you is looking for just that.", "你附近一定有人正需要它。"],
     },
     {

@@ -6,7 +6,7 @@ export const lostLuggage: PlannedTopic = {
   level: "A2",
   minutes: 8,
   title: "Your suitcase didn't arrive",
-  summary: "You are at the airport desk after a long flight. Describe your suitcase and find out what happens next.",
+  summary: "Describe your suitcase, and ask when you will get it back.",
   youWillLearn: "Describe a thing exactly, and ask polite questions",
   picture: "Suitcases at the lost luggage desk",
   task: {
@@ -23,7 +23,7 @@ export const lostLuggage: PlannedTopic = {
       ask: ["Good evening, how can I help you?", "晚上好，有什么可以帮您？"],
       choice: ["Did you lose a suitcase or a ticket?", "您丢的是行李箱，还是机票？"],
       take: "Hello. I came from Rome, but my suitcase didn't.",
-      toTake: ["Rome again, the bags seem to like it there.", "又是罗马，行李好像都喜欢待在那儿。"],
+      toTake: ["Rome again: the bags seem to like it there.", "又是罗马，行李好像都喜欢待在那儿。"],
       toAny: ["I'm sorry, that's no way to begin a trip.", "很抱歉，旅行不该这样开始。"],
     },
     { practise: ["Could you tell me where my suitcase is?", "您能告诉我，我的行李箱在哪儿吗？"] },
@@ -47,11 +47,14 @@ export const lostLuggage: PlannedTopic = {
       ask: ["What do you need most for tonight?", "今晚您最需要什么？"],
       choice: ["Do you need clothes or a toothbrush tonight?", "今晚您需要衣服，还是牙刷？"],
       take: "I need a warm jumper and something to sleep in.",
-      toTake: ["Buy them, and keep the bill for us.", "您先买，账单留给我们。"],
+      toTake: ["Buy them, and keep the receipt for us.", "您先买，收据留给我们。"],
       toAny: ["We have a small bag with the most important things.", "我们准备了一个小包，里面有最要紧的东西。"],
     },
     {
-      ask: ["Your suitcase comes tomorrow, so what else would you like to know?", "行李箱明天到，您还想知道什么？"],
+      ask: [
+        "Your suitcase will be here tomorrow, so what else would you like to know?",
+        "行李箱明天到，您还想知道什么？",
+      ],
       choice: ["Shall we bring it to your hotel, or will you come here?", "我们送到酒店，还是您来取？"],
       take: "What time will it arrive at my hotel?",
       toTake: ["Before noon, and the driver will call you.", "中午以前，司机会给您打电话。"],
@@ -60,7 +63,7 @@ export const lostLuggage: PlannedTopic = {
   ],
   remarks: {
     black: ["Half of all suitcases are black, so tell me a little more.", "一半的行李箱都是黑色的，再多说一点吧。"],
-    medicine: ["Medicine comes first, there is a pharmacy upstairs.", "药最要紧，楼上有药店。"],
+    medicine: ["Medicine comes first, and there is a pharmacy upstairs.", "药最要紧，楼上有药店。"],
     angry: ["I would be angry, too.", "换了我也会生气。"],
   },
   ending: [

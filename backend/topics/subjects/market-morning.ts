@@ -6,7 +6,7 @@ export const marketMorning: PlannedTopic = {
   level: "A1",
   minutes: 5,
   title: "A morning at the market",
-  summary: "A woman buys apples, and a dog has a plan. Say what you see and what comes next.",
+  summary: "A woman buys apples, and a dog has a plan. What comes next?",
   youWillLearn: "Say where things are and what people are doing",
   picture: "A woman at a fruit stall, and a dog under the table",
   task: {
@@ -21,7 +21,7 @@ export const marketMorning: PlannedTopic = {
       ask: ["What can you see?", "你看到了什么？"],
       choice: ["Can you see a market or a school?", "你看到的是市场，还是学校？"],
       take: "I see a woman and a lot of fruit.",
-      toTake: ["She is early, the best apples are still there.", "她来得早，最好的苹果还在。"],
+      toTake: ["She is early, so the best apples are still there.", "她来得早，最好的苹果还在。"],
       toAny: ["Good, you're looking closely.", "不错，你看得很仔细。"],
     },
     {
@@ -51,17 +51,17 @@ export const marketMorning: PlannedTopic = {
       ask: ["What do you buy at a market?", "你在市场买什么？"],
       choice: ["Do you buy fruit or flowers?", "你买水果，还是买花？"],
       take: "I buy vegetables and sometimes flowers.",
-      toTake: ["Flowers make every kitchen bigger.", "有了花，厨房都显得大了。"],
+      toTake: ["Flowers make every kitchen nicer.", "有了花，厨房都更漂亮了。"],
       toAny: ["Now I'd like to go there, too.", "现在我也想去了。"],
     },
   ],
   remarks: {
-    rain: ["The roof is red, so the rain can't get in.", "有红色的棚子，雨进不来。"],
+    rain: ["There is a red roof, so the rain can't get in.", "有红色的棚子，雨进不来。"],
     hat: ["Her hat is a good place for a bird.", "她的帽子很适合小鸟停一停。"],
     apples: ["The apples are red and green.", "苹果有红的，也有绿的。"],
   },
   ending: [
-    ["You told me the whole picture in English.", "你用英语讲完了整幅图。"],
-    ["Well done, and greetings to the dog!", "做得好，替我问候那只狗！"],
+    ["You described the whole picture in English.", "你用英语讲完了整幅图。"],
+    ["Well done, and say hello to the dog!", "做得好，替我问候那只狗！"],
   ],
 };

@@ -6,14 +6,13 @@ export const moonNight: PlannedTopic = {
   level: "B1",
   minutes: 8,
   title: "The night everybody looked at the moon",
-  summary:
-    "On 20 July 1969, two people walked on the moon, and a third one waited. Talk about courage and about waiting.",
+  summary: "Two people walked on the moon in 1969, and a third one waited.",
   youWillLearn: "Talk about the past and imagine being there",
   picture: "A small lander on the moon, with the earth in the sky",
   task: {
     kind: "history",
     title: "20 July 1969",
-    goals: ["Tell what happened", "Imagine how it felt", "Say what you would have done"],
+    goals: ["Say what happened", "Imagine how it felt", "Say what you would have done"],
   },
   opening: [
     ["In the summer of 1969, three people flew to the moon.", "1969年夏天，三个人飞向了月球。"],
@@ -28,7 +27,7 @@ export const moonNight: PlannedTopic = {
       shows: "picture",
       ask: ["What do you know about that night?", "关于那一夜，你知道些什么？"],
       choice: ["Have you seen the pictures, or is it new to you?", "你看过那些画面，还是第一次听说？"],
-      take: "I know the first step, but I never heard about the third man.",
+      take: "I know about the first step, but I've never heard of the third man.",
       toTake: ["Most people forget him, and he didn't mind.", "大多数人都忘了他，他也不介意。"],
       toAny: ["Hundreds of millions of people watched it on television.", "当时有几亿人守在电视机前。"],
     },
@@ -64,14 +63,14 @@ export const moonNight: PlannedTopic = {
     {
       ask: ["Is there a moment that your whole country remembers?", "有没有哪个时刻，是你们全国人都记得的？"],
       choice: ["Was it a happy moment or a sad one?", "那是快乐的时刻，还是悲伤的？"],
-      take: "Yes, a football match. We was on the street all night.",
+      take: "Yes, a football match. We was in the streets all night.",
       toTake: ["For such a night, nobody needs a rocket.", "那样的夜晚，不需要火箭。"],
       toAny: ["Such moments make a country feel small and close.", "这样的时刻，让人觉得彼此很近。"],
     },
   ],
   remarks: {
     fake: ["The rocks that they brought home were studied all over the world.", "他们带回来的石头，全世界都研究过。"],
-    dangerous: ["It was, and they had fuel for less than a minute left.", "确实危险，着陆时燃料只够不到一分钟。"],
+    dangerous: ["It was, and they had less than a minute of fuel left.", "确实危险，着陆时燃料只够不到一分钟。"],
     money: ["It cost a fortune, and people argued about that then, too.", "花费巨大，当时人们也为此争论。"],
   },
   ending: [

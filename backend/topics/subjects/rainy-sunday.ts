@@ -6,7 +6,7 @@ export const rainySunday: PlannedTopic = {
   level: "A2",
   minutes: 7,
   title: "Five things for a rainy Sunday",
-  summary: "A bit of everything: describe, choose, ask, invite and tell. One small task after the other.",
+  summary: "A bit of everything: describe, invite, ask, choose and tell.",
   youWillLearn: "Move quickly from one kind of sentence to another",
   picture: "A rainy window with a sofa, a board game and a pot of tea",
   task: {
@@ -40,8 +40,8 @@ export const rainySunday: PlannedTopic = {
       ask: ["Third, ask me something about my Sunday.", "第三，问我一个关于星期天的问题。"],
       choice: ["Do you want to know what I do or where I am?", "你想知道我做什么，还是我在哪儿？"],
       take: "What do you usually do on Sundays?",
-      toTake: ["I sort words, it's quieter than sorting socks.", "我整理单词，比整理袜子安静。"],
-      toAny: ["I talk with people like you, also on Sundays.", "星期天我也和你这样的人聊天。"],
+      toTake: ["I sort words, because it's quieter than sorting socks.", "我整理单词，比整理袜子安静。"],
+      toAny: ["I talk with people like you, even on Sundays.", "星期天我也和你这样的人聊天。"],
     },
     {
       ask: ["Fourth, which is better on a rainy day: a book or a film?", "第四，下雨天，看书好还是看电影好？"],

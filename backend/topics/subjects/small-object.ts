@@ -6,17 +6,17 @@ export const smallObject: PlannedTopic = {
   level: "A2",
   minutes: 6,
   title: "A small thing you'd never sell",
-  summary: "Choose one object at home. Say where it comes from and why it stays.",
+  summary: "Choose an object at home, and say why you keep it.",
   youWillLearn: "Tell a short story about the past",
   picture: "A shelf with a watch, a shell, a key and a little bear",
   task: {
     kind: "introduce",
     title: "Introduce an object",
-    goals: ["Say what it is and how it looks", "Tell where you got it", "Explain why you keep it"],
+    goals: ["Say what it is and what it looks like", "Say where you got it", "Explain why you keep it"],
   },
   opening: [
     ["Some things cost nothing and are worth a lot.", "有些东西不值钱，却很珍贵。"],
-    ["Think of one at your home.", "想一想你家里的那一件。"],
+    ["Think of one in your home.", "想一想你家里的那一件。"],
   ],
   plan: [
     {
@@ -54,7 +54,7 @@ export const smallObject: PlannedTopic = {
       ask: ["Who should have it one day?", "以后你想把它留给谁？"],
       choice: ["Will you keep it for ever, or give it to somebody?", "你会一直留着，还是送给别人？"],
       take: "Maybe my daughter, if she likes old things.",
-      toTake: ["Tell her the story, too, it belongs to the watch.", "故事也要讲给她听，那是表的一部分。"],
+      toTake: ["Tell her the story, too, because it belongs to the watch.", "故事也要讲给她听，那是表的一部分。"],
       toAny: ["Then the story will go on.", "这样故事就会继续下去。"],
     },
   ],

@@ -6,7 +6,7 @@ export const twoKitchens: PlannedTopic = {
   level: "A1",
   minutes: 5,
   title: "Two kitchens, three differences",
-  summary: "The kitchens look the same, but somebody was there. Find what has changed.",
+  summary: "They look the same, but somebody was there. What has changed?",
   youWillLearn: "Compare two pictures with easy words",
   picture: "The same kitchen twice, with three differences",
   task: {
@@ -14,7 +14,7 @@ export const twoKitchens: PlannedTopic = {
     title: "Find three differences",
     goals: ["Look at the chair", "Look at the wall", "Look at the table"],
   },
-  opening: [["Somebody was in my kitchen tonight.", "昨晚有人进过我的厨房。"]],
+  opening: [["Somebody was in my kitchen last night.", "昨晚有人进过我的厨房。"]],
   plan: [
     {
       shows: "picture",
@@ -56,7 +56,7 @@ export const twoKitchens: PlannedTopic = {
     },
   ],
   remarks: {
-    window: ["The window is the same in both, look again.", "窗户是一样的，再看看。"],
+    window: ["The window is the same in both, so look again.", "窗户是一样的，再看看。"],
     cup: ["The cup hasn't moved.", "杯子没动过。"],
   },
   ending: [

@@ -6,7 +6,7 @@ export const twoOffers: PlannedTopic = {
   level: "A2",
   minutes: 10,
   title: "Two jobs, one choice",
-  summary: "One job pays more, the other leaves you free on Fridays. Weigh them up and decide.",
+  summary: "One job pays more, the other has free Fridays. You decide.",
   youWillLearn: "Compare two things and give reasons",
   picture: "Two doors: one with coins, one with a hammock",
   task: {
@@ -47,7 +47,7 @@ export const twoOffers: PlannedTopic = {
       ask: ["And what would the money change for you?", "那更多的钱会给你带来什么改变？"],
       choice: ["Would you save the money or spend it?", "你会把钱存起来，还是花掉？"],
       take: "I could buy a more bigger flat for my family.",
-      toTake: ["A door of one's own is a good reason, too.", "有自己的一间屋，也是个好理由。"],
+      toTake: ["A room of your own is a good reason, too.", "有自己的一间屋，也是个好理由。"],
       toAny: ["Money can make many things easier.", "钱确实能让很多事变容易。"],
     },
     { practise: ["If I had more time, I would learn to paint.", "要是有更多时间，我就学画画。"] },
@@ -60,7 +60,7 @@ export const twoOffers: PlannedTopic = {
     },
   ],
   remarks: {
-    travel: ["A short trip every weekend, that sounds tempting.", "每个周末都能短途旅行，真让人心动。"],
+    travel: ["A short trip every weekend sounds tempting.", "每个周末都能短途旅行，真让人心动。"],
     children: ["Children notice every free afternoon.", "每个空闲的下午，孩子都看在眼里。"],
     colleagues: ["Nice colleagues are worth a lot of money.", "好同事比钱还宝贵。"],
     boss: ["A good boss can make either job the right one.", "遇到好老板，哪份工作都对。"],

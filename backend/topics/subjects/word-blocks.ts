@@ -6,7 +6,7 @@ export const wordBlocks: PlannedTopic = {
   level: "A1",
   minutes: 5,
   title: "Small words, big sentences",
-  summary: "I give you a word, and you build a sentence around it. The sentences may be as silly as you like.",
+  summary: "I give you a word, and you build a sentence around it.",
   youWillLearn: "Join two thoughts with because, but and when",
   picture: "Wooden blocks with the words because, but and when",
   task: {
@@ -37,7 +37,7 @@ export const wordBlocks: PlannedTopic = {
       ask: ['What do you do "when you are tired"?', "你“累的时候”会做什么？"],
       choice: ["Do you sleep or eat when you are tired?", "你累的时候睡觉，还是吃东西？"],
       take: "When I'm tired, I drink tea and listen to music.",
-      toTake: ["That helps against almost everything.", "这几乎什么都能治。"],
+      toTake: ["That helps with almost everything.", "这几乎什么都能治。"],
       toAny: ["Good, and the sentence isn't tired at all.", "很好，这句话一点也不累。"],
     },
     {

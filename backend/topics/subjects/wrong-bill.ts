@@ -6,7 +6,7 @@ export const wrongBill: PlannedTopic = {
   level: "A2",
   minutes: 6,
   title: "There's a mistake on the bill",
-  summary: "You had two coffees, and the bill says four. Sort it out with the waiter.",
+  summary: "You had two coffees, but the bill says four. Tell the waiter.",
   youWillLearn: "Talk about numbers and solve a problem calmly",
   picture: "A bill: four coffees, one apple cake, 16.50 in all",
   task: {
@@ -36,7 +36,7 @@ export const wrongBill: PlannedTopic = {
   },
   opening: [
     ["You are in a café with a friend.", "你和朋友坐在咖啡馆里。"],
-    ["You both had a coffee, and you shared an apple cake.", "你们一人一杯咖啡，还分了一块苹果蛋糕。"],
+    ["You both had a coffee, and you shared a piece of apple cake.", "你们一人一杯咖啡，还分了一块苹果蛋糕。"],
     ["Here I come with the bill.", "我把账单拿来了。"],
   ],
   plan: [
@@ -52,8 +52,8 @@ export const wrongBill: PlannedTopic = {
       shows: "task",
       ask: ["What did you have?", "你们点了什么？"],
       choice: ["Did you have two coffees or four?", "你们喝了两杯咖啡，还是四杯？"],
-      take: "We had two coffees and one apple cake. My friend drink only one cup.",
-      toTake: ["Four coffees would have been a long night.", "四杯咖啡的话，今晚就别想睡了。"],
+      take: "We had two coffees and one piece of cake. My friend drink only one cup.",
+      toTake: ["Four coffees would have meant a long night.", "四杯咖啡的话，今晚就别想睡了。"],
       toAny: ["Thank you, I'm writing it down.", "谢谢，我记下来。"],
     },
     { practise: ["Could you please check it again?", "能麻烦您再核对一下吗？"] },
@@ -61,7 +61,7 @@ export const wrongBill: PlannedTopic = {
       ask: ["Then what is the right price?", "那正确的价钱是多少？"],
       choice: ["Is it ten fifty or thirteen fifty?", "是十块五，还是十三块五？"],
       take: "Two times three is six, and with the cake it's ten fifty.",
-      toTake: ["You count faster than our machine.", "您算得比我们的机器还快。"],
+      toTake: ["You add up faster than our machine.", "您算得比我们的机器还快。"],
       toAny: ["Let me count: six for the coffee and four fifty for the cake.", "我算算：咖啡六块，蛋糕四块五。"],
     },
     {
@@ -69,7 +69,7 @@ export const wrongBill: PlannedTopic = {
       choice: ["Would you like a biscuit or another coffee?", "您想要一块饼干，还是再来杯咖啡？"],
       take: "That's very kind. A biscuit would be lovely.",
       toTake: ["I'll bring two, one for your friend.", "我拿两块来，您朋友也有。"],
-      toAny: ["Of course, that's the least that I can do.", "当然，这是我应该做的。"],
+      toAny: ["Of course, that's the least I can do.", "当然，这是我应该做的。"],
     },
     {
       ask: ["How would you like to pay?", "您怎么付款？"],
@@ -81,7 +81,7 @@ export const wrongBill: PlannedTopic = {
   ],
   remarks: {
     angry: ["You have every reason to be.", "您完全有理由生气。"],
-    manager: ["The manager is my mother, please be gentle.", "经理是我妈妈，请手下留情。"],
+    manager: ["The manager is my mother, so please be gentle.", "经理是我妈妈，请手下留情。"],
     tea: ["There is no tea on the bill, so you're right to look again.", "账单上没有茶，您再看看是对的。"],
   },
   ending: [

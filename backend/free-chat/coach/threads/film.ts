@@ -26,11 +26,15 @@ export const film: Thread = {
     },
     {
       ask: ["How should a good film end?", "好电影应该怎么结尾？"],
-      choice: ["Do you like a happy end or an open one?", "你喜欢圆满结局，还是开放结局？"],
-      take: "With a surprise. This end was very surprised.",
-      mistake: { said: "This end was very surprised.", better: "This end was very surprising.", lesson: "feeling" },
+      choice: ["Do you like a happy ending or an open one?", "你喜欢圆满结局，还是开放结局？"],
+      take: "With a surprise. This ending was very surprised.",
+      mistake: {
+        said: "This ending was very surprised.",
+        better: "This ending was very surprising.",
+        lesson: "feeling",
+      },
       toTake: ["Then you had something to talk about afterwards.", "那看完就有的聊了。"],
-      toAny: ["People remember the end longest.", "人们记得最久的是结尾。"],
+      toAny: ["People remember the ending longest.", "人们记得最久的是结尾。"],
     },
     {
       ask: ["Who do you like to watch films with?", "你喜欢和谁一起看电影？"],
@@ -46,7 +50,7 @@ export const film: Thread = {
     },
     {
       ask: ["Which film could you watch again?", "哪部电影你还想再看一遍？"],
-      choice: ["Would you like to see an old film again or a new one?", "你想重看老电影，还是看新的？"],
+      choice: ["Would you rather see an old film again or try a new one?", "你想重看老电影，还是看新的？"],
       take: "The one about the thieves. It is more better when you know the secret.",
       mistake: {
         said: "It is more better when you know the secret.",
@@ -69,7 +73,7 @@ export const film: Thread = {
     film: ["电影"],
     movies: ["电影"],
     movie: ["电影"],
-    series: ["电视剧", ["One more part, and suddenly it's midnight.", "再看一集，一下子就半夜了。"]],
+    series: ["电视剧", ["One more episode, and suddenly it's midnight.", "再看一集，一下子就半夜了。"]],
     cinema: ["电影院", ["In a cinema everybody laughs at the same time.", "在电影院，大家会一起笑。"]],
     actor: ["演员", ["Good actors make you forget the camera.", "好演员让人忘了镜头。"]],
     actress: ["女演员"],

@@ -46,18 +46,18 @@ export const food: Thread = {
         lesson: "feeling",
       },
       toTake: ["Italian food is kind to beginners.", "意大利菜对新手很友好。"],
-      toAny: ["Hungry people are never strict.", "饿着的人从来不挑剔。"],
+      toAny: ["Hungry people are never fussy.", "饿着的人从来不挑剔。"],
     },
     {
       ask: ["What do you eat when you have no time?", "没时间的时候你吃什么？"],
       choice: ["In a hurry, do you eat a little or nothing at all?", "赶时间的时候，你吃一点，还是什么都不吃？"],
-      take: "Tomato pasta. It only needs fifteen minutes.",
+      take: "Tomato pasta. It only takes fifteen minutes.",
       toTake: ["Fifteen minutes is perfect after a long day.", "忙了一天之后，十五分钟正合适。"],
       toAny: ["Quick food doesn't have to be bad food.", "快餐不一定就不好。"],
     },
     {
       ask: ["What has gone wrong in your kitchen?", "你在厨房里出过什么差错？"],
-      choice: ["Did you ever burn something or break something?", "你有没有烧糊过什么，或者打碎过什么？"],
+      choice: ["Have you ever burned something or broken something?", "你有没有烧糊过什么，或者打碎过什么？"],
       take: "Last month I burn a cake, and the whole kitchen was full of smoke.",
       mistake: {
         said: "Last month I burn a cake, and the whole kitchen was full of smoke.",

@@ -14,7 +14,7 @@ export const freeTime: Thread = {
         better: "I go running in the morning before work.",
         lesson: "ing_verb",
       },
-      toTake: ["That needs a strong will.", "这需要毅力。"],
+      toTake: ["That takes a strong will.", "这需要毅力。"],
       toAny: ["Fun needs no reason.", "好玩不需要理由。"],
     },
     {
@@ -58,7 +58,7 @@ export const freeTime: Thread = {
       ask: ["What do you do when it rains?", "下雨的时候你做什么？"],
       choice: ["When it rains, do you stay inside or go out?", "下雨时，你待在屋里，还是出门？"],
       take: "I stay inside and play the guitar. Not very well!",
-      toTake: ["Nobody has to play well for fun.", "为了好玩，不用弹得好。"],
+      toTake: ["You don't have to play well to have fun.", "为了好玩，不用弹得好。"],
       toAny: ["Rainy days have their own rules.", "下雨天有下雨天的规矩。"],
     },
     {
@@ -75,7 +75,7 @@ export const freeTime: Thread = {
     },
   ],
   words: {
-    running: ["跑步", ["For running you need only shoes.", "跑步只需要一双鞋。"]],
+    running: ["跑步", ["For running you only need shoes.", "跑步只需要一双鞋。"]],
     swimming: ["游泳", ["In the water everybody feels light.", "在水里，每个人都觉得轻。"]],
     football: ["足球", ["Football needs only a ball and two friends.", "踢足球只要一个球和两个朋友。"]],
     basketball: ["篮球"],

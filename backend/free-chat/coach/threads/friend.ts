@@ -22,10 +22,10 @@ export const friend: Thread = {
         lesson: "third_person",
       },
       toTake: ["Funny and helpful is a rare mix.", "又风趣又热心，很难得。"],
-      toAny: ["People like that are worth gold.", "这样的人很宝贵。"],
+      toAny: ["People like that are worth their weight in gold.", "这样的人很宝贵。"],
     },
     {
-      ask: ["When did somebody help you last?", "别人上一次帮你是什么时候？"],
+      ask: ["When did somebody last help you?", "别人上一次帮你是什么时候？"],
       choice: ["Did somebody help you this week or long ago?", "上次有人帮你，是这周还是很久以前？"],
       take: "Last week my computer didn't worked, and my friend repaired it.",
       mistake: {

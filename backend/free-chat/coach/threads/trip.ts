@@ -29,7 +29,7 @@ export const trip: Thread = {
     },
     {
       ask: ["Where do you like to sleep when you travel?", "旅行时你喜欢住哪里？"],
-      choice: ["Do you like a hotel or a tent?", "你喜欢住酒店还是住帐篷？"],
+      choice: ["Do you like hotels or tents?", "你喜欢住酒店还是住帐篷？"],
       take: "We stayed in small hotel near the sea.",
       mistake: {
         said: "We stayed in small hotel near the sea.",
@@ -53,7 +53,7 @@ export const trip: Thread = {
     },
     {
       ask: ["What has gone wrong on one of your trips?", "你的旅行里出过什么问题？"],
-      choice: ["Did you ever miss a train or lose something on a trip?", "旅行时你误过火车，或者丢过东西吗？"],
+      choice: ["Have you ever missed a train or lost something on a trip?", "旅行时你误过火车，或者丢过东西吗？"],
       take: "I lost my passport, but an old man found it.",
       toTake: ["What luck!", "太幸运了！"],
       toAny: ["Small disasters make the best stories.", "小麻烦往往变成最好的故事。"],

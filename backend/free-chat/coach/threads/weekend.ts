@@ -18,15 +18,15 @@ export const weekend: Thread = {
       toAny: ["A weekend needs only one good plan.", "一个周末，有一个好计划就够了。"],
     },
     {
-      ask: ["Who do you spend your free days with?", "休息的日子你和谁一起过？"],
-      choice: ["Do you see friends or family on free days?", "休息时你见朋友，还是见家人？"],
+      ask: ["Who do you spend your days off with?", "休息的日子你和谁一起过？"],
+      choice: ["Do you see friends or family on your days off?", "休息时你见朋友，还是见家人？"],
       take: "With my family. The trip takes one hour by train.",
       toTake: ["An hour on a train is just right for a book or a nap.", "坐一个小时火车，正好看看书或者睡一会儿。"],
       toAny: ["Free time feels different with other people.", "和别人一起，空闲时间的感觉就不一样。"],
     },
     {
-      ask: ["What does your family do on free days?", "你家里人休息时做什么？"],
-      choice: ["Is your family busy or lazy on free days?", "休息时，你家里人是忙还是懒？"],
+      ask: ["What does your family do on days off?", "你家里人休息时做什么？"],
+      choice: ["Is your family busy or lazy on days off?", "休息时，你家里人是忙还是懒？"],
       take: "My mother works in her garden. She want to show me everything.",
       mistake: {
         said: "She want to show me everything.",
@@ -64,7 +64,7 @@ export const weekend: Thread = {
       ask: ["What do you do on Sunday evening?", "星期天晚上你做什么？"],
       choice: ["On Sunday evening, do you plan the week or forget it?", "星期天晚上，你会计划下一周，还是先不想它？"],
       take: "I wash my clothes and call my sister.",
-      toTake: ["Clean clothes and a good talk: the week can come.", "衣服洗好了，天也聊够了，新的一周可以来了。"],
+      toTake: ["Clean clothes and a good chat: the new week can begin.", "衣服洗好了，天也聊够了，新的一周可以来了。"],
       toAny: ["And then comes Monday, as always.", "然后星期一又来了，一如既往。"],
     },
   ],

@@ -3,7 +3,7 @@ import type { Thread } from "./thread";
 export const work: Thread = {
   id: "work",
   name: ["your work", "你的工作"],
-  myself: ["I'm a program: my whole job is this talk.", "我是程序，我的全部工作就是和你聊天。"],
+  myself: ["I'm a program: my whole job is this chat.", "我是程序，我的全部工作就是和你聊天。"],
   questions: [
     {
       ask: ["What do you do on a normal day?", "平常的一天你做些什么？"],
@@ -33,7 +33,7 @@ export const work: Thread = {
         better: "They ask where their order is.",
         lesson: "word_order",
       },
-      toTake: ["Everybody wants a parcel yesterday.", "每个人都希望包裹昨天就到。"],
+      toTake: ["Everybody wants their parcel yesterday.", "每个人都希望包裹昨天就到。"],
       toAny: ["A good answer can make somebody's day.", "一个好回答能让人开心一整天。"],
     },
     {
@@ -52,7 +52,7 @@ export const work: Thread = {
         better: "We have too many meetings.",
         lesson: "many_much",
       },
-      toTake: ["That sounds familiar to a lot of offices.", "很多办公室都是这样。"],
+      toTake: ["A lot of offices have that problem.", "很多办公室都是这样。"],
       toAny: ["You would make an interesting boss.", "你会是个有意思的老板。"],
     },
     {
@@ -80,7 +80,7 @@ export const work: Thread = {
     customers: ["顾客", ["Customers remember a friendly voice.", "顾客会记得友好的声音。"]],
     company: ["公司"],
     school: ["学校", ["School is where the oldest friends come from.", "老朋友大多来自学校。"]],
-    university: ["大学", ["At university people learn most between the lessons.", "在大学，人们学得最多的是在课间。"]],
+    university: ["大学", ["At university people learn most between the lectures.", "在大学，人们学得最多的是在课间。"]],
     study: ["学习", ["Small steps every day take you far.", "每天一小步，能走很远。"]],
     student: ["学生", ["Students learn a lot, and not only from books.", "学生学到很多，不只是从书本里。"]],
     exam: ["考试", ["An exam is one hard day, and then it's over.", "考试难过一天，然后就过去了。"]],
