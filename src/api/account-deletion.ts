@@ -14,6 +14,8 @@ import { raw } from "./transport";
 export async function deleteAccount(): Promise<boolean> {
   const owner = held.session?.user.email;
   if (!owner) throw new ApiError("Please sign in first", 401);
+  // A test learner goes with whoever made them.
+  const learners = [owner, ...(held.testRun?.ownerEmail === owner ? [held.testRun.learnerEmail] : [])];
   let confirmed = false;
   const request = async (token: string) => {
     confirmed = (await raw("account", { confirm: "DELETE" }, token, "DELETE")).ok === true;
@@ -29,11 +31,15 @@ export async function deleteAccount(): Promise<boolean> {
     if (!confirmed) throw error;
   }
   if (!confirmed) throw new Error("Account deletion was not confirmed. Please try again later.");
-  return cleanupDeletedAccount(owner);
+  return cleanupDeletedAccount(owner, learners);
 }
 
-async function cleanupDeletedAccount(owner: string): Promise<boolean> {
-  const steps = [() => forgetSession(owner), () => runAccountCleanups(owner), () => removeKeys(owner), clearCache];
+async function cleanupDeletedAccount(owner: string, learners: readonly string[]): Promise<boolean> {
+  const steps = [
+    () => forgetSession(owner),
+    ...learners.flatMap((learner) => [() => runAccountCleanups(learner), () => removeKeys(learner)]),
+    clearCache,
+  ];
   let clean = true;
   for (const step of steps) {
     try {
@@ -55,9 +61,10 @@ async function removeKeys(owner: string): Promise<void> {
   await keyValueStore.removeMany(keys.filter((key) => belongsTo(key, owner)));
 }
 
-/** Keys carry the account between colons or at their end, some of them trimmed and in lower case. */
+/** Keys carry the account between colons or at their end, some of them trimmed and in lower case, or encoded. */
 function belongsTo(key: string, owner: string): boolean {
-  return [owner, owner.trim().toLowerCase()].some((email) => `${key}:`.includes(`:${email}:`));
+  const spellings = [owner, owner.trim().toLowerCase()].flatMap((email) => [email, encodeURIComponent(email)]);
+  return spellings.some((email) => `${key}:`.includes(`:${email}:`));
 }
 
 async function clearCache(): Promise<void> {

@@ -8,6 +8,8 @@ import { mobileOAuthRedirectForSchemes } from "./oauth-redirect";
 import { held } from "./session-store";
 import { googleLogin, login, logout, resetPassword, sendPasswordResetCode } from "./sign-in";
 import { signUp } from "./sign-up.fixture";
+import { switchTestRun } from "./switch-test-run";
+import type { CycleTestRun } from "./test-run";
 
 const cache = vi.hoisted(() => ({ names: ["a.jpg"], removed: [] as string[], openPage: vi.fn() }));
 vi.mock("../platform/browser", () => ({ openSignInPage: cache.openPage }));
@@ -110,7 +112,11 @@ test("a deleted account leaves nothing of its own on the device", async () => {
   const email = "gone@example.com";
   await signUp(email);
   const kept = ["quorvel.daily.level.v1", `quorvel.x.v1:${email}.au:1`, `quorvel.x.v1:not-${email}`];
-  const own = [`quorvel.captions.v1:${email}`, `quorvel.free-chat-save.v1:${email}:session:turn`];
+  const own = [
+    `quorvel.captions.v1:${email}`,
+    `quorvel.free-chat-save.v1:${email}:session:turn`,
+    `quorvel.free-chat-text.v1:${encodeURIComponent(email)}:session:turn`,
+  ];
   for (const key of [...kept, ...own]) await keyValueStore.set(key, "1");
   const cleaned: string[] = [];
   registerAccountCleanup(() => Promise.reject(new Error("busy")));
@@ -126,6 +132,15 @@ test("a deleted account leaves nothing of its own on the device", async () => {
   expect(await deletion).toBe(false);
   expect(await keyValueStore.keys()).toEqual(kept);
   expect([cleaned, cache.removed, secureStore.entries.size]).toEqual([[email], ["cache/a.jpg"], 0]);
+});
+
+test("the learner of a test run goes with its owner", async () => {
+  await signUp(backend.administrators[0]!);
+  const { run } = await api("cycle-test/start", { requestId: "1", expectedRun: null });
+  const { email: learnerEmail } = await switchTestRun(run as CycleTestRun);
+  await keyValueStore.set(`quorvel.mobile.language-profile.v1:${learnerEmail}`, "1");
+  await deleteAccount();
+  expect((await keyValueStore.keys()).filter((key) => key.includes(learnerEmail))).toEqual([]);
 });
 
 test.each([{ ok: false }, { ok: "true" }, {}])("a deletion answered with %o touches nothing", async (answer) => {

@@ -106,6 +106,11 @@ export class HistoryThumbnailCache {
     return true;
   };
 
+  /** All files are gone: whoever wants a picture again loads it anew. */
+  forgetFiles(): void {
+    for (const { url, state } of [...this.#entries.values()]) if (state === "ready") this.#entries.delete(url);
+  }
+
   #add(url: string, state: Entry["state"]): Entry {
     const outcome = openOutcome();
     const entry = { url, users: 0, state, controller: new AbortController(), outcome, used: ++this.#clock };

@@ -1,3 +1,4 @@
+import { registerAccountCleanup } from "../api/account-cleanup";
 import { withDeadline } from "../common/deadline";
 import { SerialChain } from "../common/serial-chain";
 import { SingleFlight } from "../common/single-flight";
@@ -110,6 +111,8 @@ export const historyThumbnailFiles: HistoryThumbnailCache = new HistoryThumbnail
   load: (url, signal) => load(url, signal),
   remove: files.remove,
 });
+
+registerAccountCleanup(() => historyThumbnailFiles.forgetFiles());
 
 const cache = cacheFolder();
 const load = thumbnailFileLoader({

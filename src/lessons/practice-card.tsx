@@ -1,3 +1,4 @@
+import { useState } from "react";
 import { Image, StyleSheet, View } from "react-native";
 import { API_URL } from "../api/backend-address";
 import { showAlert } from "../platform/alerts";
@@ -15,12 +16,20 @@ type PracticeCardProps = { practice: ChatPractice; interfaceLanguage?: Interface
 
 export function PracticeCard({ practice, interfaceLanguage = "en" }: PracticeCardProps) {
   const { kind, lessonId, href, imageSrc, title, reason } = practice;
+  const [pictureMissing, setPictureMissing] = useState(false);
   if (kind === "knowledge")
     return <KnowledgeLearning key={lessonId} embedded lessonId={lessonId} interfaceLanguage={interfaceLanguage} />;
-  const picture = mediaUrl(imageSrc);
+  const picture = pictureMissing ? undefined : mediaUrl(imageSrc);
   return (
     <View style={styles.card}>
-      {picture && <Image source={{ uri: picture }} resizeMode="cover" style={styles.picture} />}
+      {picture && (
+        <Image
+          source={{ uri: picture }}
+          resizeMode="cover"
+          onError={() => setPictureMissing(true)}
+          style={styles.picture}
+        />
+      )}
       <View style={styles.text}>
         <Text style={typography.heading}>{title}</Text>
         {reason ? <Text style={typography.muted}>{reason}</Text> : null}

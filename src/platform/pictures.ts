@@ -31,7 +31,12 @@ async function jpeg(uri: string, size: Size, compress: number, crop?: ReturnType
   const { ImageManipulator, SaveFormat } = await import("expo-image-manipulator");
   const work = ImageManipulator.manipulate(uri);
   if (crop) work.crop(crop);
-  const image = await work.resize(size).renderAsync();
+  const image = await work
+    .resize(size)
+    .renderAsync()
+    .catch(() => {
+      throw new Error("Please choose a picture.");
+    });
   const { base64 = "" } = await image.saveAsync({ format: SaveFormat.JPEG, compress, base64: true });
   return base64.replace(/^data:.*?,/, "");
 }

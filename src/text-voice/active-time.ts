@@ -1,3 +1,4 @@
+import { currentAccountId } from "../api/learner";
 import { SerialChain } from "../common/serial-chain";
 import { Store } from "../common/store";
 import { appState, onAppState } from "../platform/app-state";
@@ -78,7 +79,8 @@ export class ActiveTime {
   }
 
   #save(): void {
-    if (!this.#loaded || !this.#sessionId) return;
+    // Whoever has gone leaves nothing behind.
+    if (!this.#loaded || !this.#sessionId || currentAccountId() !== this.#accountId) return;
     const key = this.#key(this.#sessionId);
     const elapsed = `${this.elapsed.get()}`;
     this.#storage.run(() => keyValueStore.set(key, elapsed)).catch(() => {});

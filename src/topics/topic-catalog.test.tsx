@@ -34,7 +34,8 @@ const actions = { onStart: nothing, onReplace: nothing, onRetry: nothing };
 const card = { interfaceLanguage: "en", loading: false, opening: false, error: "", ...actions } as const;
 const catalogue = (hero = <TopicCard {...card} topic={topic} />) => (
   <TopicCatalog
-    hero={hero}
+    hero={() => hero}
+    heroFailed={false}
     interfaceLanguage="en"
     onChoose={async () => {
       throw new Error(changed);

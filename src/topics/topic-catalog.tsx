@@ -17,15 +17,17 @@ import { TOPIC_FILTERS, topicTypeLabel } from "./topic-filters";
 import { TopicPicture } from "./topic-picture";
 
 type TopicCatalogProps = {
-  /** Stands above the list. */
-  hero: ReactNode;
+  /** Stands above the list; told what to try again beside itself when the list couldn't be loaded either. */
+  hero: (retryList: () => void) => ReactNode;
+  /** It says already that the topics can't be reached. */
+  heroFailed: boolean;
   interfaceLanguage: InterfaceLanguage;
   /** Opens a topic, or fails with what the learner reads. */
   onChoose: (topicId: string) => Promise<void>;
 };
 
 /** Everything there is to talk about. */
-export function TopicCatalog({ hero, interfaceLanguage: language, onChoose }: TopicCatalogProps) {
+export function TopicCatalog({ hero, heroFailed, interfaceLanguage: language, onChoose }: TopicCatalogProps) {
   const [catalogue] = useState(() => new TopicCatalogue());
   const { type, topics, total, loading, error, openingId, openError } = useStore(catalogue.state);
   useEffect(catalogue.start, [catalogue]);
@@ -52,13 +54,13 @@ export function TopicCatalog({ hero, interfaceLanguage: language, onChoose }: To
       )}
       ListHeaderComponent={
         <View style={styles.head}>
-          {hero}
+          {hero(() => failure && void catalogue.load())}
           <View style={styles.title}>
             <Heading style={typography.heading}>{t("All topics", "全部话题")}</Heading>
             <Text style={typography.muted}>{t(`${total} ready`, `${total} 个可用`)}</Text>
           </View>
           <TypeFilter chosen={type} language={language} onChoose={catalogue.filter} />
-          {failure && topics.length === 0 && (
+          {failure && !heroFailed && topics.length === 0 && (
             <View style={styles.failure}>
               <FailureLine text={failure} />
               <Button compact quiet title={t("Try again", "重试")} onPress={() => catalogue.load()} />

@@ -41,6 +41,11 @@ export class AccountActions {
     this.deleting.set(true);
     this.#silence();
     try {
+      // What is still on its way to the device would otherwise arrive after everything else has gone.
+      await this.#ports
+        .session()
+        .flushSaves()
+        .catch(() => {});
       const clean = await deleteAccount();
       this.#ports.onLogout();
       if (!clean)

@@ -11,6 +11,7 @@ import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
 import { colors } from "../../ui/theme";
 import { typography } from "../../ui/typography";
+import { insideBubble } from "../chat-bubble";
 
 export type Translation = { open: boolean; loading: boolean; text?: string; error?: string; toggle(): void };
 
@@ -81,7 +82,7 @@ export function TranslationBlock({ translation: { open, text, error } }: { trans
     <>
       <FailureLine text={error} />
       {open && (
-        <Text selectable style={[typography.body, styles.translation]}>
+        <Text selectable style={[typography.body, styles.translation, insideBubble]}>
           {text}
         </Text>
       )}

@@ -27,7 +27,8 @@ export function stopVoice(context: VoiceContext, { ended = false, message = "", 
   context.connection = undefined;
   if (conversation && (connection || (ended && !conversation.ended))) {
     conversation.ended = ended;
-    context.rest = Promise.allSettled([context.rest, closed, saveConversation(context, conversation)]);
+    const recordings = connection?.recordings ?? [];
+    context.rest = Promise.allSettled([context.rest, closed, saveConversation(context, conversation), ...recordings]);
   }
   const status = message ? "error" : "idle";
   const silent = { recording: false, preparing: false, audioLevel: 0 };

@@ -7,7 +7,7 @@ const explicitRequest = new RegExp(
   [
     `\\b(?:next|another|new|different)\\s+(?:${things})\\b`,
     `\\b(?:start|do|try|show|give|want|would like|tell me|switch to|change to|practi[cs]e)\\b[^.!?]{0,35}\\b(?:${things}|dictation|listening|sentence)\\b`,
-    "下一道?题|换(?:一|个|道)?(?:题|问题|任务|练习|活动|故事|图片)|开始(?:练习|任务|活动)|做一?个?(?:练习|任务|活动)|讲一?个?故事|看图|角色扮演|听写",
+    "下一道?题|换(?:一?[个道]|一)?(?:题|问题|任务|练习|活动|故事|图片)|开始(?:练习|任务|活动)|做一?个?(?:练习|任务|活动)|讲一?个?故事|看图|角色扮演|听写",
   ].join("|"),
   "i",
 );

@@ -10,7 +10,7 @@ import type {
 } from "../../realtime/protocol/realtime-event";
 import { forgetTake, stopVoice } from "../connection/stop-voice";
 import type { VoiceConnection } from "../connection/voice-connection";
-import { keepRecording, recordReply } from "../saving/recordings";
+import { keepSound, recordReply } from "../saving/recordings";
 import { saveConversation } from "../saving/voice-saves";
 import { endByBackend } from "../tools/tool-calls";
 import { NEXT_TURN_TOOL } from "../tools/voice-tool-result";
@@ -140,7 +140,7 @@ function takeCommitted(connection: VoiceConnection, itemId: string | undefined):
   const { sound } = takes;
   takes.sound = undefined;
   if (!itemId) return;
-  if (sound) void keepRecording(connection, itemId, sound);
+  if (sound) keepSound(connection, itemId, sound);
   if (takes.name(itemId, talk.lastTakeMs) && connection.nextTurnGate) answerTake(connection, itemId);
 }
 

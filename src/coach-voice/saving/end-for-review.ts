@@ -18,10 +18,9 @@ export async function endForReview(
     await waitForChatSwitchReady(() => !awaitsWords(), { current: () => context.conversation === conversation });
   if (awaitsWords())
     throw new Error("Wait for the last message to finish transcribing before ending the conversation.");
-  const { recordings = [] } = context.connection ?? {};
   stopVoice(context, { ended });
   if (!conversation) return undefined;
-  await Promise.all([context.rest, ...recordings]);
+  await context.rest;
   const stored = !conversation.dirty || (await storeConversation(context, conversation));
   await syncSaves(context);
   // What the backend will never take keeps nobody from another conversation.
@@ -39,10 +38,9 @@ export async function parkVoice(context: VoiceContext): Promise<string | undefin
   const { conversation } = context;
   const current = () => context.conversation === conversation;
   await waitForChatSwitchReady(() => context.connection?.awaitsWords !== true, { current }).catch(() => {});
-  const { recordings = [] } = context.connection ?? {};
   stopVoice(context);
   if (!conversation) return undefined;
-  await Promise.all([context.rest, ...recordings]);
+  await context.rest;
   await syncSaves(context);
   return conversation.id;
 }

@@ -19,15 +19,23 @@ export function recordReply(connection: VoiceConnection, eventType: string, mess
 
 /** Keeps what was recorded of a reply, if anything was. */
 export function keepReply(connection: VoiceConnection, messageId: string | undefined): void {
-  const { replyRecorder, recordings } = connection;
-  if (!replyRecorder.active) return;
-  const kept = keepRecording(connection, messageId, replyRecorder.stop());
+  const { replyRecorder } = connection;
+  if (replyRecorder.active) keepSound(connection, messageId, replyRecorder.stop());
+}
+
+/** Keeps the sound of a message, so that it can be heard again; the end of the connection waits for it. */
+export function keepSound(
+  connection: VoiceConnection,
+  messageId: string | undefined,
+  sound: Promise<Uint8Array | undefined>,
+): void {
+  const { recordings } = connection;
+  const kept = keepRecording(connection, messageId, sound);
   recordings.add(kept);
   void kept.then(() => recordings.delete(kept));
 }
 
-/** Keeps the sound of a message, so that it can be heard again. */
-export async function keepRecording(
+async function keepRecording(
   connection: VoiceConnection,
   messageId: string | undefined,
   sound: Promise<Uint8Array | undefined>,

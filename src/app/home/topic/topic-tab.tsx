@@ -33,30 +33,34 @@ export function TopicTab({ home, language }: TopicTabProps) {
     case "conversation":
       return <TopicTalk home={home} language={language} />;
     case "catalog":
-      return (
-        <TopicCatalog
-          interfaceLanguage={language}
-          onChoose={topics.opening.open}
-          hero={<SuggestedTopic topics={topics} language={language} />}
-        />
-      );
+      return <TopicChoice topics={topics} language={language} />;
   }
 }
 
-function SuggestedTopic({ topics, language }: { topics: TopicConversation; language: InterfaceLanguage }) {
+function TopicChoice({ topics, language }: { topics: TopicConversation; language: InterfaceLanguage }) {
   const { topic, loading, opening, error } = useStore(topics.state);
   const { suggestions } = topics;
   return (
-    <TopicCard
-      topic={topic}
-      loading={loading && !opening}
-      opening={opening}
-      error={error}
+    <TopicCatalog
       interfaceLanguage={language}
-      // The card says itself what went wrong.
-      onStart={async () => topic && topics.opening.open(topic.id).catch(() => {})}
-      onReplace={() => suggestions.load(true)}
-      onRetry={() => suggestions.load()}
+      onChoose={topics.opening.open}
+      heroFailed={!topic && !loading && !opening}
+      hero={(retryList) => (
+        <TopicCard
+          topic={topic}
+          loading={loading && !opening}
+          opening={opening}
+          error={error}
+          interfaceLanguage={language}
+          // The card says itself what went wrong.
+          onStart={async () => topic && topics.opening.open(topic.id).catch(() => {})}
+          onReplace={() => suggestions.load(true)}
+          onRetry={() => {
+            retryList();
+            void suggestions.load();
+          }}
+        />
+      )}
     />
   );
 }
