@@ -3,7 +3,6 @@ import type { Preferences } from "../../src/settings/preferences";
 
 const player = "Recordings have their own buttons on the screen. Just ask me when you want to hear my words again.";
 const phoneButtons = "The buttons on the side of your phone change the sound.";
-const elsewhere = "You find that in the menu at the top.";
 
 /** For what can't be done by voice: where the learner does it. */
 const otherWays: { [Id in RecognitionIntent["id"]]?: string } = {
@@ -13,8 +12,8 @@ const otherWays: { [Id in RecognitionIntent["id"]]?: string } = {
   control_playback: player,
   set_captions: "Translations have a switch in the chat settings: Native captions.",
   set_input_mode: "To type, touch the keyboard at the bottom. To talk, hold the big button.",
-  navigate_app: elsewhere,
-  request_content: elsewhere,
+  navigate_app: "You find that in the menu at the top.",
+  request_content: "You find more to read and to hear under Daily.",
   open_content: "Touch the card to open it.",
   stop_activity: "Goodbye! The arrow at the top takes you back.",
   request_review: "We can practise your sentences in our chat.",

@@ -18,7 +18,7 @@ export function articleInstructions(
 }
 
 const aboutArticle =
-  "The learner has read or heard the article in the data, and talks with you about it. Answer from its `transcript`; what it doesn't say, you don't know. `extensions` is always [].";
+  "The learner has read or heard the article in the data, and talks with you about it. Answer questions about it from its `transcript`, and say so when it doesn't tell. `extensions` is always [].";
 
 /** The same for a story that has been heard up to a part. */
 export function storyInstructions(

@@ -91,7 +91,7 @@ export const spokenPhase = {
   "FC-0146": {
     name: "expressionKeyField",
     use: "Describes the key of expressionHelp",
-    text: "A short name for what the learner wants to say. Reuse the saved key for the same meaning, not for the same wording.",
+    text: "A short name for what the learner wants to say: the same for the same meaning, whatever the wording.",
   },
   "FC-0147": {
     name: "expressionExampleField",
