@@ -17,6 +17,7 @@ import type { Wish } from "./coach/small-talk";
 import { closed, sentences } from "./coach/split-sentences";
 import { freshPoints } from "./reviews/choose-points";
 import { decided, reviewContext } from "./reviews/session-review";
+import { withoutPractisedMistakes } from "./reviews/spontaneous-uses";
 import { declineReview, type Preparing, practised, startReview, type TypedReply } from "./reviews/typed-review";
 
 /** Answers typed words. Nothing is kept yet, except for settings that the learner asked for. */
@@ -57,11 +58,11 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
 }
 
 /** What a take counts for: the next line of the thread, or what the review asks for. */
-export function scriptedWords({ notes }: ChatSession): string {
+export function scriptedWords(context: BackendContext, { learner, notes }: ChatSession): string {
   const { status, points = [], index = 0, promptMode, progress } = notes.review ?? {};
   if (status === "offered") return "Yes, let's practise.";
   const point = status === "practice" ? points[index] : undefined;
-  if (!point) return nextLine(notes.coach);
+  if (!point) return withoutPractisedMistakes(context, learner, nextLine(notes.coach));
   const { choiceRequired, extraAttempts } = freeChatReviewPracticeContext(progress?.[index]);
   if (choiceRequired) return extraAttempts === 0 ? "Once more, please." : "Skip this one.";
   return (promptMode === "application" && lessonOf(point.learning)?.own) || point.improved;

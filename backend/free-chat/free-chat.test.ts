@@ -157,6 +157,27 @@ test("an offered card stays until it is dismissed or opened", async () => {
   expect(later.cardVoiceReturn ?? later.resumeVoice).toBeUndefined();
 });
 
+test("a practised sentence is learnt by saying it on another day, and others take its place", async () => {
+  const learner = await chattingLearner(backend);
+  const practise = async () => {
+    await submit(learner, "Can we review my sentences?");
+    return texts(learner.state).at(-1);
+  };
+  const mastery = async () => (await learner.ask("chat2/learning-progress")).points[0].masteryStage;
+  await learner.say("My sister work in a hospital.");
+  expect(await practise()).toContain('"My sister works in a hospital."');
+  await learner.say("My sister works in a hospital.");
+  await learner.say("stop");
+  await learner.say("My sister works in a hospital.");
+  expect(await mastery()).toBe(1);
+  backend.clock.advance(2 * day);
+  await learner.visit();
+  await learner.say("My sister works in a hospital, and I like it.");
+  expect(await mastery()).toBe(2);
+  await learner.say("I have two dog.");
+  expect(await practise()).toContain('"I have two dogs."');
+});
+
 test("what was said about a story can be practised in the chat that led to it", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

@@ -3,6 +3,7 @@ import type { BackendContext } from "../context";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
 import { replyTo } from "./conversation";
 import { sessionAfter } from "./current-session";
+import { recordUses } from "./reviews/spontaneous-uses";
 import { repliesInTheMaking, type SessionAnswer, sessionAnswer } from "./session-answer";
 import { keepTurn, messagesOf, turnOf } from "./turns";
 
@@ -29,6 +30,7 @@ export async function takeTypedTurn(
     const { coach, practice, notes } = reply;
     keepTurn(context, { session: id, request, learner: words, coach, practice });
     noted(context, session, notes);
+    if (!practice) recordUses(context, session, { request, learner: words, coach });
   }
 }
 

@@ -4,6 +4,7 @@ import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { liveThreeWeeks } from "./sample-weeks";
 
 const backend = createBackend();
+const day = 24 * 3600_000;
 afterAll(() => backend.close());
 
 test("who begins has nothing yet; three weeks later every figure comes from what was really done", async () => {
@@ -17,10 +18,14 @@ test("who begins has nothing yet; three weeks later every figure comes from what
   expect(totals).toMatchObject({ chats: 11, topics: 10, dailies: expect.any(Number), reviews: expect.any(Number) });
   expect([totals.dailies > 0, totals.reviews > 0, learning.current.attempts > 0]).toEqual([true, true, true]);
   expect(learning.topIssues.length).toBeGreaterThan(0);
-  expect(Date.parse(lines[0].steps[0].achievedAt)).toBeLessThan(Date.now() - 19 * 24 * 3600_000);
+  expect(Date.parse(lines[0].steps[0].achievedAt)).toBeLessThan(Date.now() - 19 * day);
   expect((await ask("chat2/interests")).interests.length).toBeGreaterThan(0);
   const { points, total } = await ask("chat2/learning-progress");
   expect([points.length, points.some(({ isDueNow }: { isDueNow: boolean }) => isDueNow)]).toEqual([total, true]);
+  // Practice leads somewhere: what is known by now rests for weeks, and nothing is left behind.
+  const reviews = points.map(({ nextReviewAt }: { nextReviewAt: string }) => Date.parse(nextReviewAt) - Date.now());
+  expect(Math.max(...reviews)).toBeGreaterThan(7 * day);
+  expect(Math.min(...reviews)).toBeGreaterThan(-4 * day);
   for (const kind of ["conversation", "topic", "article_chat", "reading_qa"])
     expect((await ask(`conversations?offset=0&kind=${kind}`)).sessions.length).toBeGreaterThan(0);
 });

@@ -17,9 +17,9 @@ export function learningWeek(context: BackendContext, learner: string) {
     new Set(tries.filter(({ kind }) => kinds.includes(kind)).map(({ point }) => point)).size;
   return {
     current: {
-      attempts: tries.length,
+      attempts: tries.filter(({ kind }) => kind !== "spontaneous_use").length,
       practicedPoints: new Set(tries.map(({ point }) => point)).size,
-      independentPoints: pointsOf("independent_success"),
+      independentPoints: pointsOf("independent_success", "spontaneous_use"),
       supportedPoints: pointsOf("supported_success"),
     },
     topIssues: topIssues(context, learner, since),

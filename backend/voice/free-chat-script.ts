@@ -19,7 +19,7 @@ export function freeChatScript(context: BackendContext, learner: string, session
   return {
     turn(typed) {
       const session = sessionOf(context, learner, sessionId);
-      const words = typed ?? scriptedWords(session);
+      const words = typed ?? scriptedWords(context, session);
       return {
         learner: words,
         call({ metadata, tools }) {

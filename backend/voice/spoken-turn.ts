@@ -7,6 +7,7 @@ import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-se
 import { ordinaryAnswer } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
+import { recordUses } from "../free-chat/reviews/spontaneous-uses";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { keepTurn, makeRoomForSpoken, turnCount, turnOf } from "../free-chat/turns";
 import { offeredPieces } from "../library/library-cards";
@@ -59,6 +60,7 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
     connection,
     voiceIndex,
   });
+  if (!practising && !unassessed) recordUses(context, session, { request, learner: user, coach: assistant });
   return noted(context, session, notes);
 }
 

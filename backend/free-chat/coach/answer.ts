@@ -27,7 +27,7 @@ export function answer(before: CoachMemory, words: string): Answer {
   const memory = { ...before, answers: before.answers + 1 };
   const { take, toTake, toAny } = openQuestion(before);
   if (words === letsGoOn) return put({ ...memory, put: 0 }, [gladly]);
-  if (words === take && toTake) return put(answered(memory), [toTake]);
+  if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
   const text = corrected(words.trim());
   return (
     (asksForEnglish.test(text) ? helped(memory, text) : undefined) ??

@@ -1,4 +1,6 @@
 import { buildFreeChatLearningArchive } from "../../../src/learning/backend-rules/build-learning-archive";
+import { freeChatDay } from "../../../src/learning/local-day";
+import { compareLearningProgress } from "../../../src/learning/progress-summary";
 import type { FreeChatLearningArchive } from "../../../src/learning/review/learning-archive";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewSource } from "../../../src/learning/review/review-records";
@@ -14,11 +16,14 @@ import { reviewSources } from "../turns";
 import { reviewRecords } from "./stored-reviews";
 
 const most = 3;
+/** What was learnt long ago counts as well. */
+const everything = 100_000;
 
-/** Up to three sentences worth practising: those whose next review is due, then the newest that were never practised. */
+/** Up to three sentences worth practising: what is due, but always the newest that was never practised, too. */
 export function choosePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const due = duePoints(context, session);
-  return unique([...due, ...freshPoints(context, session)]).slice(0, most);
+  const fresh = freshPoints(context, session);
+  return unique([...due.slice(0, most - 1), ...fresh.slice(0, 1), ...due, ...fresh]).slice(0, most);
 }
 
 export function freshPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
@@ -35,12 +40,17 @@ export function freshPoints(context: BackendContext, session: ChatSession): Free
   return unique(points.filter(({ original }) => !practised.has(original)));
 }
 
-/** What was practised before and should be heard again. */
+/** What was practised on another day and should be heard again: the least known first, then what is longest ago. */
 export function duePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
-  const sources = reviewSources(context, session);
+  const sources = reviewSources(context, session, everything);
   const known = new Set(sources.map(({ id }) => id));
+  const today = freeChatDay(new Date(context.clock.now()), session.timeZone);
   return learningArchive(context, session, sources)
-    .points.filter(({ due, evidence }) => due && evidence.length > 0)
+    .points.filter(
+      ({ due, lastPracticedAt }) =>
+        due && lastPracticedAt !== null && freeChatDay(new Date(lastPracticedAt), session.timeZone) !== today,
+    )
+    .sort(compareLearningProgress)
     .flatMap(({ examples }) => examples.filter(({ sourceId }) => known.has(sourceId)).slice(-1));
 }
 

@@ -15,18 +15,28 @@ export type ReviewRecord = {
   events: ReviewTry[];
 };
 
-export type ReviewTry = {
+type Assessed =
+  | {
+      kind: "practice";
+      assessment: FreeChatReviewAttempt;
+      promptModeBefore?: FreeChatReviewPromptMode;
+      modelProvidedBefore: boolean;
+    }
+  | {
+      /** The sentence came up again outside of any review. */
+      kind: "spontaneous_use";
+      assessment: { kind: "spontaneous_use"; quote: string; requested: false };
+      assessmentBasis: "program_literal_match";
+    };
+
+export type ReviewTry = Assessed & {
   index: number;
-  kind: "practice";
-  assessment: FreeChatReviewAttempt;
   requestId: string;
   user: string;
   assistant: string;
   at: string;
   timeZone: string;
   sessionId: string;
-  promptModeBefore?: FreeChatReviewPromptMode;
-  modelProvidedBefore: boolean;
 };
 
 export function createReviewTable({ database }: BackendContext): void {
