@@ -10,7 +10,7 @@ const otherWays: { [Id in RecognitionIntent["id"]]?: string } = {
   set_mute: phoneButtons,
   set_speech_rate: player,
   control_playback: player,
-  set_captions: "Translations have a switch in the chat settings: Native captions.",
+  set_captions: "Translations have a switch in the chat settings: Native captions (母语对照).",
   set_input_mode: "To type, touch the keyboard at the bottom. To talk, hold the big button.",
   navigate_app: "You find that in the menu at the top.",
   request_content: "You find more to read and to hear under Daily.",

@@ -228,7 +228,7 @@ const delivery = {
     text: [
       "If feedback is supplied, begin with it, in one short and specific sentence. Then, by `practiceMode`:",
       "- `clarify`: answer what the learner has just said, in a few words, and hand them the turn again. That is all, also when it was a remark about something else. Say the model only if they want to hear it; in two easy parts if it is too hard.",
-      "- `application`: invite them to use the wording in a sentence of their own, about something else. Leave that sentence to them.",
+      "- `application`, unless they have just asked to say the sentence again: invite them to use the wording in a sentence of their own, about something else. Leave that sentence to them.",
       "- Otherwise: one explanation (feedback on the same sentence is enough), `point.improved` once as the model, and one invitation to say it. When a sentence is new, say first what it was about.",
       "Then wait. The model doesn't count towards the length of your reply. Read their mistake aloud only when they ask what was wrong. When they ask for more detail, give it in short chunks on the same point.",
     ],
