@@ -212,10 +212,11 @@ type ErrorLineProps = { history: PastConversations; error: string; language: Int
 
 function ErrorLine({ history, error, language }: ErrorLineProps) {
   if (!error) return null;
+  const line = `${error} · ${uiText(language, "Tap to retry", "点此重试")}`;
   return (
-    <Pressable role="button" onPress={history.retry} style={styles.error}>
+    <Pressable role="button" aria-label={line} onPress={history.retry} style={styles.error}>
       <Text role="alert" style={typography.error}>
-        {`${error} · ${uiText(language, "Tap to retry", "点此重试")}`}
+        {line}
       </Text>
     </Pressable>
   );

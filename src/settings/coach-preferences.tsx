@@ -79,7 +79,7 @@ export function CoachPreferences(props: CoachPreferencesProps) {
           chosen={value.ttsVoice}
           onChoose={(ttsVoice) => change({ ttsVoice })}
         />
-        <SpeakingSpeed {...{ language, value, busy, disabled }} onChange={(speed) => change({ speed })} />
+        <SpeakingSpeed {...{ language, value, busy, ready }} onChange={(speed) => change({ speed })} />
         {choice("storyPauseSeconds", note("storyPauseSeconds", true))}
       </Group>
       <Group heading={t("Coaching Style", "对话与辅导偏好")}>

@@ -96,6 +96,18 @@ test("every control hands back the whole record with its own field changed", asy
   await expectUsable();
 });
 
+test("keys that move the speed keep their focus while it is saved", async () => {
+  const onChange = vi.fn();
+  const { rerender } = await show(<Panel onChange={onChange} />);
+  page.getByRole("slider").element().focus();
+  for (const busy of [true, false]) {
+    await userEvent.keyboard("{ArrowRight}");
+    await rerender(<Panel onChange={onChange} busy={busy} />);
+    await expect.element(page.getByRole("slider")).toHaveFocus();
+  }
+  expect(onChange).toHaveBeenCalledTimes(2);
+});
+
 test("one note explains at a time", async () => {
   await show(<Panel />);
   await userEvent.click(page.getByRole("button", { name: "About Free Talk level" }));

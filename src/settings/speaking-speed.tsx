@@ -11,7 +11,8 @@ type SpeakingSpeedProps = {
   language: InterfaceLanguage;
   value: Preferences;
   busy: boolean;
-  disabled: boolean;
+  /** The learner's own speed is known. */
+  ready: boolean;
   onChange: (speed: number) => void;
 };
 
@@ -19,7 +20,7 @@ const slowest = 0.4;
 const fastest = 1.5;
 
 /** The speed stays where the learner leaves it until the stored one is known again. */
-export function SpeakingSpeed({ language, value, busy, disabled, onChange }: SpeakingSpeedProps) {
+export function SpeakingSpeed({ language, value, busy, ready, onChange }: SpeakingSpeedProps) {
   const stored = value.playbackSpeed ?? playbackSpeed(value.speed);
   const [shown, setShown] = useState(stored);
   useEffect(() => {
@@ -39,7 +40,8 @@ export function SpeakingSpeed({ language, value, busy, disabled, onChange }: Spe
         min={slowest}
         max={fastest}
         step={0.01}
-        disabled={disabled}
+        // While a save runs it would lose the focus of whoever moves it by its keys.
+        disabled={!ready}
         onChange={setShown}
         onRelease={release}
       />

@@ -9,6 +9,7 @@ import { Choices } from "../ui/choices";
 import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
+import { useLargeText } from "../ui/large-text";
 import { mediaUrl } from "../ui/media-url";
 import { Overlay } from "../ui/overlay";
 import { LoadingPage } from "../ui/page-state";
@@ -84,6 +85,7 @@ type StoryRowProps = { story: DailyArticleSummary; disabled: boolean; onPick: St
 
 function StoryRow({ story, disabled, onPick }: StoryRowProps) {
   const { id, level, title, description, coverUrl, publishedAt } = story;
+  const largeText = useLargeText();
   const cover = mediaUrl(coverUrl);
   return (
     <Pressable
@@ -94,10 +96,10 @@ function StoryRow({ story, disabled, onPick }: StoryRowProps) {
     >
       {cover && <Image alt="" source={{ uri: cover }} style={styles.cover} />}
       <View style={styles.words}>
-        <Text numberOfLines={2} style={typography.heading}>
+        <Text numberOfLines={largeText ? undefined : 2} style={typography.heading}>
           {title}
         </Text>
-        <Text numberOfLines={3} style={typography.small}>
+        <Text numberOfLines={largeText ? undefined : 3} style={typography.small}>
           {description}
         </Text>
         <Text style={typography.muted}>{`${level} · ${publishedAt.slice(0, 10)}`}</Text>

@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
+import { useLargeText } from "../ui/large-text";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -34,6 +35,7 @@ export function TopicCard(props: TopicCardProps) {
   const { topic, loading, opening, error, interfaceLanguage, onStart, onReplace, onRetry } = props;
   const [starting, setStarting] = useState(false);
   const slow = useLasting(loading, slowMs);
+  const lines = useLargeText() ? undefined : 2;
   const t = (english: string, chinese: string) => uiText(interfaceLanguage, english, chinese);
   if (!topic) {
     return (
@@ -74,15 +76,15 @@ export function TopicCard(props: TopicCardProps) {
             <Text style={typography.muted}>{`${Math.min(poolSize, poolPosition || 1)}/${poolSize}`}</Text>
           ) : null}
         </View>
-        <Heading numberOfLines={2} style={typography.title}>
+        <Heading numberOfLines={lines} style={typography.title}>
           {topic.title}
         </Heading>
-        <Text numberOfLines={2} style={typography.body}>
+        <Text numberOfLines={lines} style={typography.body}>
           {topic.summary}
         </Text>
         <View>
           <Text style={typography.eyebrow}>{t("YOU'LL PRACTICE", "你将练习")}</Text>
-          <Text numberOfLines={2} style={typography.body}>
+          <Text numberOfLines={lines} style={typography.body}>
             {topic.youWillLearn}
           </Text>
         </View>

@@ -5,6 +5,7 @@ import { Button } from "../ui/button";
 import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
+import { useLargeText } from "../ui/large-text";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -33,6 +34,7 @@ export function TopicCatalog({ hero, heroFailed, interfaceLanguage: language, on
   useEffect(catalogue.start, [catalogue]);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const failure = error === "" ? t("Couldn't load the topic list.", "无法加载话题列表。") : error;
+  const known = topics.length > 0 || (!loading && !failure);
   return (
     <FlatList
       data={topics}
@@ -57,7 +59,7 @@ export function TopicCatalog({ hero, heroFailed, interfaceLanguage: language, on
           {hero(() => failure && void catalogue.load())}
           <View style={styles.title}>
             <Heading style={typography.heading}>{t("All topics", "全部话题")}</Heading>
-            <Text style={typography.muted}>{t(`${total} ready`, `${total} 个可用`)}</Text>
+            {known && <Text style={typography.muted}>{t(`${total} ready`, `${total} 个可用`)}</Text>}
           </View>
           <TypeFilter chosen={type} language={language} onChoose={catalogue.filter} />
           {failure && !heroFailed && topics.length === 0 && (
@@ -134,6 +136,7 @@ type TopicRowProps = {
 
 function TopicRow({ topic, language, opening, disabled, error, onPress }: TopicRowProps) {
   const { title, summary, imageUrl, type } = topic;
+  const largeText = useLargeText();
   return (
     <View style={[styles.row, { opacity: disabled && !opening ? 0.6 : 1 }]}>
       <View style={styles.picture}>
@@ -142,7 +145,7 @@ function TopicRow({ topic, language, opening, disabled, error, onPress }: TopicR
       <View style={styles.words}>
         <Text style={typography.eyebrow}>{`${topicTypeLabel(type, language)} · ${minutes(topic, language)}`}</Text>
         <Text style={typography.heading}>{title}</Text>
-        <Text numberOfLines={2} style={typography.muted}>
+        <Text numberOfLines={largeText ? undefined : 2} style={typography.muted}>
           {summary}
         </Text>
         <Text style={styles.note}>{uiText(language, "AI-generated content", "内容由 AI 生成")}</Text>

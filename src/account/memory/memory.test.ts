@@ -59,6 +59,14 @@ test.for<[name: string, change: object | undefined]>([
   expect(() => parseProfileData(change && { ...profile(), ...change }, account)).toThrow();
 });
 
+test("a fact whose edit has no readable date doesn't hide all others", () => {
+  const facts = [fact("city", "Rome", { editedAt: "soon" }), fact("name", "Ann")];
+  expect(parseProfileData(profile({ facts }), account).facts).toMatchObject([
+    { editedAt: undefined },
+    { value: "Ann" },
+  ]);
+});
+
 test("a change counts only once the answer shows it", async () => {
   const edit = { action: "edit", dimension: "city", value: "Bergen", previousValue: "Oslo" } as const;
   const edited = [fact("city", "Rome"), fact("city", "Bergen"), fact("name", "Ann")];

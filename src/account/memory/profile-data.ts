@@ -1,4 +1,15 @@
-import { boolean, date, integer, listOf, oneOf, optional, record, recordOf, text, where } from "../../common/read-json";
+import {
+  boolean,
+  date,
+  integer,
+  listOf,
+  oneOf,
+  type Reader,
+  record,
+  recordOf,
+  text,
+  where,
+} from "../../common/read-json";
 import {
   MULTI_VALUE_PROFILE_DIMENSIONS,
   PROFILE_DIMENSIONS,
@@ -34,7 +45,7 @@ export type ProfileMutation =
   | { action: "resume"; dimension: ProfileDimension };
 
 const dimension = oneOf(PROFILE_DIMENSIONS);
-const fact = recordOf("kept", {
+const knownFact = recordOf("kept", {
   dimension,
   value: text({ min: 1, max: 300 }),
   scope: oneOf(["durable", "dated"]),
@@ -44,8 +55,12 @@ const fact = recordOf("kept", {
     capturedAt: date,
     quote: where(text({ max: 300 }), (quote) => quote !== ""),
   }),
-  editedAt: optional(date),
 });
+/** Without the day of an edit that can't be read, it is still what the learner told. */
+const fact: Reader<ProfileFact> = (value) => {
+  const known = knownFact(value);
+  return known && { ...known, editedAt: date(record(value)?.editedAt) };
+};
 const profile = recordOf("dropped", {
   account: text(),
   revision: integer({ min: 0 }),
