@@ -38,6 +38,7 @@ export class TypedTurns {
     const { entry, existed } = await this.#device.stage({ sessionId, ...typed });
     if (!claim.current()) return;
     this.#show(entry);
+    chat.voice.goOn();
     chat.know({ sendingText: typed, preparationPaused: false });
     chat.followLatest();
     await chat.leaveVoice();

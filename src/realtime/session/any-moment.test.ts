@@ -8,7 +8,7 @@ import type { ArticleQuestions } from "./article/article-questions";
 import type { Conversation } from "./conversation-kind";
 import type { LiveFreeChat } from "./free-chat/live-free-chat";
 import { line } from "./played-line.fixture";
-import { articleVoice, freeChatVoice, pass, type playedVoice, storyVoice } from "./played-voice.fixture";
+import { articleVoice, freeChatVoice, pass, type playedVoice, storyVoice, until } from "./played-voice.fixture";
 import type { Story } from "./story/story";
 import type { VoiceOptions } from "./voice-session";
 
@@ -150,7 +150,7 @@ test.each((Object.keys(kinds) as Kind[]).flatMap((kind) => [1, 2, 3, 4].map((see
 
     await voice.retrySaving();
     void voice.connect();
-    await voice.reach("ready");
+    await until(() => expect(voice.state()).toMatchObject({ status: "ready", saving: false }));
     await voice.hold(1);
     await voice.reach("speaking");
     await voice.reach("ready");

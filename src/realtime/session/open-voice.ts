@@ -97,6 +97,8 @@ function voiceOperations(session: VoiceSessionContext) {
     /** Says something in writing on the voice connection. False when it can't take anything now. */
     sendText: (text: string, inputType?: InputType) => sendText(session, text, inputType),
 
+    /** The learner goes on without voice: what went wrong with it is over. */
+    goOn: () => session.goOn(),
     flushSaves: () => session.kind.flushSaves(),
     retrySaving: () => retrySaving(session),
     /** For a turn that the backend refuses for good. */

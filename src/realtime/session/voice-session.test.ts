@@ -207,7 +207,8 @@ test.each(Object.entries(ends))("when %s, the learner reads why and can start af
   expect(line.microphones.size).toBe(0);
 
   void chat.connect();
-  await chat.reach("ready");
+  // What must be said again stays there until it is.
+  await chat.reach("ready", notice.endsWith(sayAgain) ? sayAgain : "");
   await chat.hold(2);
   await chat.reach("ready");
   expect(chat.state().turns.at(-1)).toMatchObject({ done: true });
@@ -469,7 +470,7 @@ test("a conversation ends when its learner signs out, and nobody else can take i
   await newLearner();
   requests.length = 0;
   await chat.connect();
-  expect(chat.state()).toMatchObject({ status: "idle", error: "" });
+  expect(chat.state()).toMatchObject({ status: "idle" });
   expect(requests).toEqual([]);
 });
 

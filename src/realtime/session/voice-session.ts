@@ -10,6 +10,7 @@ import { Gate } from "./connection/gate";
 import type { RealtimeIdleTimer } from "./connection/idle-timer";
 import type { VoiceLine } from "./connection/voice-line";
 import type { Conversation, ConversationKind, OpenKind } from "./conversation-kind";
+import { sayAgain } from "./turns/lost-take";
 import type { PushToTalk } from "./turns/push-to-talk";
 import { shownTurns } from "./turns/shown-turns";
 import type { ReadingRealtimeStatus, VoiceState, VoiceTurn } from "./voice-state";
@@ -44,6 +45,7 @@ export class VoiceSessionContext<
   generation = 0;
   /** Counts the changes of the status. */
   statusRevision = 0;
+  #takeLost = false;
   /** Settles when the last connection has given the phone's sound back. */
   silence: Promise<void> = Promise.resolve();
   /** Finds out again whether anything still has to be saved. */
@@ -92,7 +94,8 @@ export class VoiceSessionContext<
 
   setStatus(status: ReadingRealtimeStatus, change: Partial<VoiceState> = {}): void {
     if (status !== this.state.get().status) this.statusRevision++;
-    this.state.patch({ ...change, status });
+    const { error } = change;
+    this.state.patch({ ...change, ...(error !== undefined && { error: this.#withLostTake(error) }), status });
     this.followActivity();
   }
 
@@ -107,7 +110,24 @@ export class VoiceSessionContext<
   }
 
   showError(error: string): void {
-    this.state.patch({ error, errorCode: undefined });
+    this.state.patch({ error: this.#withLostTake(error), errorCode: undefined });
+  }
+
+  /** The learner's last sentence is lost: they read so beside whatever else is to say, until they go on. */
+  loseTake(): void {
+    this.#takeLost = true;
+    this.showError(this.state.get().error);
+  }
+
+  /** The learner speaks or writes: what went wrong before is over. */
+  goOn(): void {
+    this.#takeLost = false;
+    this.showError("");
+  }
+
+  #withLostTake(error: string): string {
+    const again = sayAgain();
+    return this.#takeLost && !error.includes(again) ? `${error} ${again}`.trim() : error;
   }
 
   fail(error: string, errorCode?: VoiceState["errorCode"]): void {

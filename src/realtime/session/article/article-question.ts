@@ -34,6 +34,7 @@ export async function sendTextOnly(
     if (session.sessionId === sessionId) session.showTurns([turn]);
   };
   show({});
+  session.goOn();
   // Voice that is about to open, or opens meanwhile, keeps a status of its own.
   session.setStatus(status === "connecting" ? status : "thinking", { error: "" });
   const { statusRevision } = session;

@@ -1,6 +1,5 @@
 import { stopReplay } from "../../../audio/replay-store";
 import { readingMeterError } from "../reports/voice-meter";
-import { sayAgain } from "../turns/lost-take";
 import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 
 /**
@@ -27,33 +26,30 @@ export function endVoice(session: VoiceSessionContext, { lost = false } = {}): P
 /** Ends the connection in good order and tells the learner why. */
 export function pauseVoice(connection: SessionConnection, notice: string): void {
   if (connection.closed) return;
-  const text = withLostTake(connection, notice);
-  void endVoice(connection.session);
-  connection.session.showError(text);
+  const { session } = connection;
+  if (hearsLearner(connection)) session.loseTake();
+  void endVoice(session);
+  session.showError(notice);
 }
 
 /** Ends voice at once, although somebody may just have spoken: they read that it must be said again. */
 export function cutOffVoice(session: VoiceSessionContext): void {
-  const lost = session.connection && hearsLearner(session.connection);
+  if (session.connection && hearsLearner(session.connection)) session.loseTake();
   void endVoice(session);
-  if (lost) session.showError(sayAgain());
 }
 
 /** Ends a connection that can't go on. `lost` when it never opened, or broke. */
 export function failVoice(connection: SessionConnection, reason: string, { lost = false } = {}): void {
   if (connection.closed) return;
-  const text = withLostTake(connection, reason);
-  void endVoice(connection.session, { lost });
-  connection.session.fail(text);
+  const { session } = connection;
+  if (hearsLearner(connection)) session.loseTake();
+  void endVoice(session, { lost });
+  session.fail(reason);
 }
 
 /** Somebody speaks, or nobody knows yet what was said: it is lost with the connection. */
 export function hearsLearner({ talk, client, conversation }: SessionConnection): boolean {
   return talk.recording || client.hearing || conversation.holdsTake === true;
-}
-
-function withLostTake(connection: SessionConnection, reason: string): string {
-  return hearsLearner(connection) ? `${reason} ${sayAgain()}` : reason;
 }
 
 function close(connection: SessionConnection, lost: boolean): Promise<void> {

@@ -1,6 +1,5 @@
 import { ReadingRealtimeClient } from "../../protocol/turn-client";
 import { lostTake, TakeInHand } from "../saving/take-in-hand";
-import { sayAgain } from "../turns/lost-take";
 import { PushToTalk } from "../turns/push-to-talk";
 import { turnClientPort } from "../turns/turn-client-port";
 import { pushToTalkPort } from "../turns/voice-turns";
@@ -55,7 +54,7 @@ export class LiveConnection extends SessionConnection {
 
   async #tellOfLostTake(): Promise<void> {
     const lost = await lostTake(this.accountId ?? "", this.#place).catch(() => false);
-    if (lost && !this.closed) this.session.showError(sayAgain());
+    if (lost && !this.closed) this.session.loseTake();
   }
 
   #garbled(): void {

@@ -16,7 +16,7 @@ export function startTalk(session: VoiceSessionContext): void {
     return;
   }
   stopReplay();
-  session.showError("");
+  session.goOn();
   void connection.talk.press();
 }
 
@@ -38,7 +38,7 @@ export function sendText(
   session.showTurns([{ id, user: text.trim(), assistant: "", extensions: [], inputType, done: false }]);
   connection.conversation.submit("text", () => {
     connection.idle.touch();
-    session.showError("");
+    session.goOn();
     connection.line.meter.begin();
     connection.client.sendText(text, inputType, id);
   });
