@@ -118,12 +118,14 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
   });
 
   routes.post("daily/articles/:id/ask-stream", async (c) => {
-    const { conversationHistory, currentInput } = await requestBody(c);
+    const { sessionId, requestId, conversationHistory, currentInput } = await requestBody(c);
+    const article = articleById(c.req.param("id"));
     const asked = text({ min: 1, max: 4000 })(record(currentInput)?.content);
     if (!asked) throw new ApiError("This question can't be answered.", 400);
     const said = listOf(record)(conversationHistory) ?? [];
     const turn = said.filter(({ role }) => role === "user").length;
-    const { coach: say } = articleExchange(articleById(c.req.param("id")), turn, asked);
+    const { coach: say } = articleExchange(article, turn, asked);
+    keepArticleTurn(context, c.get("learner"), article.id, { sessionId, requestId, user: asked, assistant: say });
     return ndjson(
       c,
       (async function* () {

@@ -38,6 +38,18 @@ test("a talk about an article has its own rules, settings and record", async () 
   expect(messages.map(({ content }: { content: string }) => content)).toEqual(["It was short.", "What was it about?"]);
 });
 
+test("a question that was typed beside an article is in the history with its answer", async () => {
+  const { ask, request } = await chattingLearner(backend);
+  const [sessionId, requestId] = [randomUUID(), randomUUID()];
+  const currentInput = { type: "user_question", content: "Where do swifts sleep?" };
+  const asked = { sessionId, requestId, conversationHistory: [], currentInput };
+  for (let time = 0; time < 2; time++) await (await request("daily/articles/swifts-b1/ask-stream", asked)).text();
+  const { sessions } = await ask("conversations?offset=0&kind=reading_qa");
+  expect(sessions).toMatchObject([{ id: sessionId, title: "The bird that hardly ever lands", count: 2 }]);
+  const { messages } = await ask(`conversations/${sessionId}`);
+  expect(messages[0]).toMatchObject({ role: "user", content: "Where do swifts sleep?" });
+});
+
 test("where a story stops the coach asks about it, and goes on when the learner wants to", () => {
   const { unasked, turn } = storyScript(articleById("blue-umbrella-a1"));
   const place = { story_phase: "checkpoint", story_segment: "1" };
