@@ -33,8 +33,12 @@ test("there is something to read at every level, in the easiest version that com
   expect((await media(entry?.coverUrl)).headers.get("Content-Type")).toBe("image/jpeg");
 });
 
-test("an article comes at the level asked for, with a translation for each sentence", async () => {
-  expect(article.translations).toHaveLength(dailySentenceGroups(article.words).length);
+test("an article comes at the level asked for, with a translation for each sentence where the learner reads it", async () => {
+  expect(article.translations).toEqual([]);
+  const chinese = await chattingLearner(backend);
+  await chinese.ask("languages", { nativeLanguage: "zh", targetLanguage: "en" });
+  const { translations } = (await chinese.ask(`daily/articles/${article.id}`)).article;
+  expect(translations).toHaveLength(dailySentenceGroups(article.words).length);
   const { article: harder } = await learner.ask(`daily/articles/${article.id}?level=A2`);
   expect(harder).toMatchObject({ id: "swifts-a2", level: "A2", availableLevels: article.availableLevels });
   const { topic } = await learner.ask(`topics/${article.discussionTopicId}`);

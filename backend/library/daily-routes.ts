@@ -3,6 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import { listOf, recordOf, text } from "../../src/common/read-json";
 import type { DailyArticle, DailyArticleList } from "../../src/daily/article-records";
 import { dailyLevel } from "../../src/daily/levels";
+import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext, LearnerEnv } from "../context";
 import { ndjson } from "../free-chat/ndjson";
 import { ownBody } from "../free-chat/own-request";
@@ -47,7 +48,8 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.get("daily/articles/:id", async (c) => {
     const named = articleById(c.req.param("id"));
     const article = atLevel(named.piece, dailyLevel(c.req.query("level")) ?? named.level);
-    return c.json({ article: await wholeArticle(article) });
+    const profile = context.records.get<LanguageProfile>(c.get("learner"), "languages");
+    return c.json({ article: await wholeArticle(article, profile?.nativeLanguage === "zh") });
   });
 
   routes.post("daily/articles/:id/complete-reading", async (c) => {
@@ -76,7 +78,7 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
     return c.json({});
   });
 
-  async function wholeArticle(article: LibraryArticle): Promise<DailyArticle> {
+  async function wholeArticle(article: LibraryArticle, readsChinese: boolean): Promise<DailyArticle> {
     const words = await narrations.words(article);
     return {
       id: article.id,
@@ -86,7 +88,7 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
       audioUrl: narrationPath(narrationName(article)),
       transcript: transcript(article),
       words,
-      translations: article.sentences.map(({ chinese }) => chinese),
+      translations: readsChinese ? article.sentences.map(({ chinese }) => chinese) : [],
       exercises: exercisesOf(article),
       discussionTopicId: articleTopicId(article.piece),
       availableLevels: versionsOf(article.piece).map(({ id, level }) => ({ id, level })),
