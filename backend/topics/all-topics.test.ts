@@ -26,6 +26,11 @@ test.each(allTopics)("$id is talked through by takes, with something to correct"
     seen?.picture ? "picture" : seen?.activity?.kind === "repeat" ? "sentence" : "task",
   );
   expect(kinds).toEqual(expect.arrayContaining(topic.piece ? ["picture", "task"] : ["picture", "task", "sentence"]));
+  const aboutPicture = ["picture_talk", "spot_difference"].includes(topic.type);
+  const inView = shown
+    .filter((seen) => seen !== undefined)
+    .map(({ picture, activity }) => picture ?? activity?.picture);
+  if (aboutPicture) expect(new Set(inView.map((picture) => picture?.id))).toEqual(new Set([topic.id]));
   expect(mistakesIn(said.join(" ")).length).toBeGreaterThan(0);
   const picture = `${topic.piece ? "../library/covers" : "pictures"}/${topic.piece ?? topic.id}.jpg`;
   expect(existsSync(new URL(picture, import.meta.url))).toBe(true);

@@ -53,7 +53,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
 
   function afterPractice(place: PlanPlace, say: string): Said {
     const reply = next(place, say);
-    return { ...reply, card: { ...sentenceDone, ...reply.card } };
+    return { ...reply, card: { ...sentenceDone(topic), ...reply.card } };
   }
 
   function practised(place: PlanPlace, sentence: string, typed: string): Said {

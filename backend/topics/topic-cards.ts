@@ -6,9 +6,15 @@ import type { Phrase } from "../free-chat/coach/phrase";
 import { coverPath } from "../library/media-routes";
 import type { PlannedTopic, PractisedSentence, TopicQuestion } from "./planned-topic";
 
-function taskOf({ id, task }: PlannedTopic): PracticeTask {
+function taskOf(topic: PlannedTopic): PracticeTask {
+  const { id, task } = topic;
   const goals = task.goals.map((text, place) => ({ id: `${place + 1}`, text }));
-  return { ...task, id: `task:${id}`, goals };
+  return { ...task, id: `task:${id}`, goals, ...keptPicture(topic) };
+}
+
+/** The picture of a topic that is about nothing else: it stays in view whatever task comes. */
+function keptPicture(topic: PlannedTopic) {
+  return ["picture_talk", "spot_difference"].includes(topic.type) ? { picture: pictureOf(topic) } : undefined;
 }
 
 export function pictureOf({ id, piece = id, picture: title }: PlannedTopic): ChatPicture {
@@ -28,8 +34,9 @@ export function questionCard(topic: PlannedTopic, { shows }: TopicQuestion): Car
   return shows && { content: cardTexts.task[0], activity: taskOf(topic) };
 }
 
-export function sentenceCard({ id }: PlannedTopic, { practise: [sentence] }: PractisedSentence): Card {
-  const activity = { id: `repeat:${id}`, kind: "repeat", title: "Say it after me", lines: [sentence] };
+export function sentenceCard(topic: PlannedTopic, { practise: [sentence] }: PractisedSentence): Card {
+  const repeat = { id: `repeat:${topic.id}`, kind: "repeat", title: "Say it after me", lines: [sentence] };
+  const activity = { ...repeat, ...keptPicture(topic) };
   return { content: cardTexts.sentence[0], activity };
 }
 
@@ -39,4 +46,7 @@ export const cardTexts = {
   onward: ["Now you have one more sentence.", "现在你又多会了一句。"],
 } satisfies Record<string, Phrase>;
 
-export const sentenceDone: Card = { content: cardTexts.onward[0], activity: null };
+/** Ends the practice; a topic about a picture brings that back into view. */
+export function sentenceDone(topic: PlannedTopic): Card {
+  return { content: cardTexts.onward[0], activity: keptPicture(topic) ? taskOf(topic) : null };
+}
