@@ -35,7 +35,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.get("admin/article-candidates", (c) => {
     const all = candidates();
     const pendingAdmission = all.filter(({ status }) => status === "new");
-    const pendingPublication = all.filter(({ status }) => status !== "new" && status !== "dismissed");
+    const pendingPublication = all.filter(({ status }) => !["new", "dismissed", "published"].includes(status));
     const pool: ArticleCandidatePool = {
       pendingAdmission,
       pendingPublication,

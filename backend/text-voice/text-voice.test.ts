@@ -110,6 +110,10 @@ test("shared texts are corrected or taken up, and photos can be looked at again"
   expect(userMessage?.correction).toMatchObject({ correctedText: "Yesterday I went to the museum." });
   expect(message.content).toMatch(/suggestions under your text\. Good evening, how can I help you\?$/);
 
+  const faultless = await turn({ attachment: { ...text, text: "Yesterday I went to the museum." } });
+  expect(faultless.userMessage?.correction).toBeUndefined();
+  expect(faultless.message.content).toContain("nothing to suggest");
+
   const photo = { kind: "photo", image: "/9j/".repeat(8) };
   const shared = await turn({ text: "This is my suitcase.", attachment: photo });
   expect(shared.userMessage).toMatchObject({ content: "This is my suitcase.", attachment: { kind: "photo" } });
