@@ -1,8 +1,9 @@
 import { execFileSync } from "node:child_process";
 import { createHash } from "node:crypto";
 import { existsSync, globSync, mkdirSync, readFileSync, renameSync, rmSync, statSync } from "node:fs";
+import { dirname } from "node:path";
 
-const inputs = ["{src,assets,public}/**/*", "*.{ts,js,cjs,json}"];
+const inputs = ["{src,assets,public}/**/*", "*.{ts,js,cjs,json}", "scripts/build-app.ts"];
 /** Tests and the pictures that they take come and go without changing the app. */
 const exclude = ["**/__screenshots__", "**/*.test.*"];
 /** Settings of the backend here, which change nothing in the app. */
@@ -22,12 +23,9 @@ export function buildApp(platform: "web" | "phone"): string {
   for (const old of globSync(`${builds}/*`))
     if (Date.now() - statSync(old).mtimeMs > day) rmSync(old, { recursive: true });
   const unfinished = `${folder}-${process.pid}`;
-  const target = platform === "web" ? "web" : "android";
   try {
-    execFileSync("expo", ["export", "--platform", target, "--output-dir", unfinished, "--source-maps"], {
-      stdio: ["ignore", "ignore", "inherit"],
-      env: { ...process.env, NODE_ENV: "production" },
-    });
+    if (platform === "web") run("expo", "export", "--platform=web", `--output-dir=${unfinished}`, "--source-maps");
+    else buildForPhone(phoneScript(unfinished));
     renameSync(unfinished, folder);
   } catch (error) {
     // Another process may have finished the same build first.
@@ -36,6 +34,26 @@ export function buildApp(platform: "web" | "phone"): string {
     rmSync(unfinished, { recursive: true, force: true });
   }
   return folder;
+}
+
+/** The phone's app as one readable script, with its source map beside it. */
+export const phoneScript = (build: string) => `${build}/_expo/static/js/android/index.js`;
+
+/** In the two steps in which an Android project does it: the script, and the bytecode made of it. */
+function buildForPhone(script: string): void {
+  const files = [`--bundle-output=${script}`, `--sourcemap-output=${script}.map`, "--entry-file=index.ts"];
+  mkdirSync(dirname(script), { recursive: true });
+  run("expo", "export:embed", "--platform=android", "--dev=false", "--minify=false", ...files);
+  const machine = { darwin: "osx-bin", win32: "win64-bin" }[process.platform as string] ?? "linux64-bin";
+  const compiler = `node_modules/hermes-compiler/hermesc/${machine}/hermesc`;
+  run(compiler, "-w", "-emit-binary", "-O", "-output-source-map", "-out", script.replace(/js$/, "hbc"), script);
+}
+
+function run(command: string, ...options: string[]): void {
+  execFileSync(command, options, {
+    stdio: ["ignore", "ignore", "inherit"],
+    env: { ...process.env, NODE_ENV: "production" },
+  });
 }
 
 /** Changes with everything that a build depends on: the sources, the installed packages and the build settings. */
