@@ -1,8 +1,8 @@
 import type { JsonRecord } from "../../src/common/read-json";
-import type {
-  Recognition,
-  RecognitionExecution,
-  RecognitionIntent,
+import {
+  ANSWERED_IN_TALK,
+  type Recognition,
+  type RecognitionExecution,
 } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { recognitionSpokenCommand, type SpokenPreferenceCommand } from "../../src/realtime/protocol/spoken-preferences";
 import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-client-types";
@@ -28,23 +28,11 @@ export function carriedOut(
     const recognitionExecution = routed("updateSpokenPreferences", { outcome: "applied", tellLearner });
     return { ...savedSettings(context, learner), recognitionExecution };
   }
-  const recognitionExecution = answeredInTalk.includes(intent.id)
+  const recognitionExecution = ANSWERED_IN_TALK.includes(intent.id)
     ? inTheReply
     : refused("unsupported", otherWay(intent.id));
   return { recognitionExecution };
 }
-
-/** Whoever answers an invitation that nobody made is only talking. */
-const answeredInTalk: readonly RecognitionIntent["id"][] = [
-  "change_topic",
-  "language_help",
-  "respond_to_profile_question",
-  "accept_invitation",
-  "decline_invitation",
-  "skip_invitation",
-  "decline_review",
-  "practice_review",
-];
 
 /** What the running connection and the open screens take over. */
 export function savedSettings(context: BackendContext, learner: string) {

@@ -19,6 +19,7 @@ import {
   playedConnection,
   quietReview,
   settled,
+  storyRequest,
 } from "../../src/realtime/protocol/played-connection.fixture";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import { reviewAssessmentBasis } from "../../src/realtime/protocol/requests/review-tool-schemas";
@@ -169,7 +170,7 @@ const readings: Record<string, Parameters<typeof playedConnection>> = {
   "a compiled story": [
     story(true),
     compiledStoryTools(),
-    (event, turn) => mobileStoryResponse(compiled, event, turn, "story", 0, "reply", false),
+    (event, turn) => mobileStoryResponse(compiled, event, storyRequest(turn)),
   ],
   "a compiled article": [
     daily,

@@ -175,6 +175,18 @@ test("whoever leaves while the story is about to go on hears no more of it", asy
   expect([story.state().index, narration.sounding, vi.getTimerCount()]).toEqual([0, 0, 0]);
 });
 
+test("a story that the learner asks to leave keeps their place", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  const story = await playedStory({ accountId });
+  await story.reach("checkpoint");
+  await story.canTalk();
+  story.playback.handleAction("stop");
+  await pass(10);
+  expect(story.state()).toMatchObject({ phase: "paused", index: 0, error: "" });
+  story.leave();
+});
+
 test("the story waits for a coach who takes long to find words", async () => {
   const accountId = await newLearner();
   await narrated(umbrella);

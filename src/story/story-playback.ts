@@ -135,7 +135,7 @@ export class StoryPlayback {
     const { index, phase } = this.#state.get();
     // An answer may still come after the learner has paused the story or left it.
     if (!this.#ports.free() || phase !== "checkpoint" || action === "wait") return;
-    if (action === "pause") void this.pause();
+    if (action === "pause" || action === "stop") void this.pause();
     else if (action === "replay") void this.play(index);
     else if (isLastPart(this.#state.get())) void this.finishStory();
     else void this.play(index + 1);

@@ -1,8 +1,10 @@
+import { record } from "../../../src/common/read-json";
 import { dailyRealtimeInstructions } from "../../../src/realtime/protocol/daily-protocol";
 import { storyTaskInstructions } from "../../../src/realtime/protocol/story-protocol";
 import type { BackendContext } from "../../context";
 import { conversationInstructions, tellResult } from "../../free-chat/instructions";
 import { type LibraryArticle, transcript } from "../../library/library";
+import { storyParts } from "../../library/story-parts";
 import { roughlyTimedWords } from "../../library/word-timing";
 
 /** What the coach has to know to talk about an article. */
@@ -28,9 +30,18 @@ export function storyInstructions(
   part: number,
   history?: unknown,
 ): string {
-  const policy = { instructions: conversationInstructions(context, learner) };
+  const policy = { instructions: [conversationInstructions(context, learner), aboutStory].join("\n") };
   const story = { title: article.title, words: roughlyTimedWords(article) };
-  return storyTaskInstructions(policy, story, part, listed(history));
+  return storyTaskInstructions(policy, story, part, withoutNarration(article, listed(history)));
+}
+
+const aboutStory =
+  "The app plays the story in the data to the learner, part by part, and they talk with you about it. What comes after `currentSegment` you don't know either.";
+
+/** The parts that were read out stand in the data already. */
+function withoutNarration(article: LibraryArticle, history: readonly unknown[]): unknown[] {
+  const told = storyParts(article).map(({ text }) => text);
+  return history.filter((entry) => !told.includes(String(record(entry)?.content)));
 }
 
 const listed = (history: unknown): unknown[] => (Array.isArray(history) ? history : []);

@@ -7,6 +7,7 @@ import { recognitionSchema } from "../../../src/realtime/protocol/recognition/re
 import { compiledStoryTools } from "../../../src/realtime/protocol/story-protocol";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { sentences } from "../../free-chat/coach/split-sentences";
+import { tellResult } from "../../free-chat/instructions";
 import { ndjson } from "../../free-chat/ndjson";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { articleExchange, introductionTo } from "../../library/article-talk";
@@ -18,7 +19,7 @@ import { carriedOut } from "../operations";
 import { connectedTo, keepConnection, namedConnection } from "./article-connections";
 import { articleInstructions, storyInstructions } from "./article-instructions";
 import { articleScript, storyScript } from "./article-script";
-import { createArticleTurnTable, keepArticleTurn } from "./article-turns";
+import { articleMessages, createArticleTurnTable, keepArticleTurn } from "./article-turns";
 
 /** Talking about an article, and about a story between its parts. */
 export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
@@ -33,7 +34,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (!offer || !uuid(sessionId)) throw new ApiError("The voice connection can't be made.", 400);
     const id = connectedTo(context, learner, article.id, sessionId);
     const instructions = story
-      ? storyInstructions(context, learner, article, partOf(article, story))
+      ? storyInstructions(context, learner, article, partOf(article, story), conversationHistory)
       : articleInstructions(context, learner, article, conversationHistory);
     const tools = story ? compiledStoryTools() : dailyRealtimeTools();
     const script = story ? storyScript(article) : articleScript(article);
@@ -107,8 +108,12 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { data: recognition } = recognitionSchema.safeParse(body.recognition);
     const done = recognition && carriedOut(context, learner, recognition);
     if (!done?.livePreferences) throw new ApiError("This setting can't be changed.", 400);
-    const storyReplyInstructions = storyInstructions(context, learner, article, partOf(article, body));
-    return c.json({ ok: true, ...done, storyReplyInstructions });
+    const said = articleMessages(context, learner, String(body.sessionId)).map(({ role, content }) => ({
+      role,
+      content,
+    }));
+    const story = storyInstructions(context, learner, article, partOf(article, body), said);
+    return c.json({ ok: true, ...done, storyReplyInstructions: `${story}\n\n${tellResult}` });
   });
 
   routes.post("daily/articles/:id/realtime-log", async (c) => {

@@ -3,6 +3,7 @@ import { afterAll, expect, test } from "vitest";
 import { createBackend } from "../../backend";
 import { chattingLearner } from "../../free-chat/chatting-learner.fixture";
 import { articleById } from "../../library/library";
+import { storyParts } from "../../library/story-parts";
 import { RTCPeerConnection } from "../../speech-model/node-webrtc";
 import { storyScript } from "./article-script";
 
@@ -48,6 +49,31 @@ test("a question that was typed beside an article is in the history with its ans
   expect(sessions).toMatchObject([{ id: sessionId, title: "The bird that hardly ever lands", count: 2 }]);
   const { messages } = await ask(`conversations/${sessionId}`);
   expect(messages[0]).toMatchObject({ role: "user", content: "Where do swifts sleep?" });
+});
+
+test("in the middle of a story its coach knows what was said before, also after a change of settings", async () => {
+  const { ask } = await chattingLearner(backend);
+  const { sdp } = await phone.createOffer();
+  const sessionId = randomUUID();
+  const [part] = storyParts(articleById("blue-umbrella-a1"));
+  const conversationHistory = [part?.text, "An umbrella can be a friend."].map((content) => ({
+    role: "assistant",
+    content,
+  }));
+  const story = { segmentIndex: 1 };
+  const path = "daily/articles/blue-umbrella-a1";
+  const opened = await ask(`${path}/realtime`, { sessionId, sdp, story, conversationHistory });
+  const remembered = [conversationHistory[1]];
+  expect(opened.sessionInstructions).toContain(`"conversationHistory":${JSON.stringify(remembered)}}`);
+
+  const { content } = conversationHistory[1] ?? {};
+  await ask(`${path}/realtime-log`, { sessionId, requestId: randomUUID(), user: "", assistant: content });
+  const parameters = { operation: "decrease", value: null, target: "future_speech" };
+  const intent = { id: "set_speech_rate", parameters, evidence: "Slower" };
+  const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
+  const wish = { sessionId, connectionId: opened.storyConnectionId, recognition, ...story };
+  const { storyReplyInstructions } = await ask("story/preferences", wish);
+  expect(storyReplyInstructions).toContain(`"conversationHistory":${JSON.stringify(remembered)}}`);
 });
 
 test("where a story stops the coach asks about it, and goes on when the learner wants to", () => {

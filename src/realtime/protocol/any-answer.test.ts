@@ -3,7 +3,7 @@ import { freeChatTools } from "../../../backend/speech-model/session-tools";
 import { record } from "../../common/read-json";
 import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
 import { gameDice, written } from "./moody-service.fixture";
-import { freeChat, playedConnection, settled } from "./played-connection.fixture";
+import { freeChat, playedConnection, settled, storyRequest } from "./played-connection.fixture";
 import { compiledStoryTools, mobileStoryResponse } from "./story-protocol";
 import type { ReadingRealtimeDependencies } from "./turn-client-types";
 
@@ -42,7 +42,7 @@ test.each([
     "a story",
     () =>
       playedConnection({ story }, compiledStoryTools(), (event, turn) =>
-        mobileStoryResponse("Tell.", event, turn, "story", 0, "reply", false),
+        mobileStoryResponse("Tell.", event, storyRequest(turn)),
       ),
   ],
 ])("in %s every answer leads to the next take or to a reason, and known words are saved", async (_case, connect) => {

@@ -6,7 +6,7 @@ import { FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-recor
 import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
 import { type Ask, freeChatBackend, slower } from "./free-chat-backend.fixture";
 import { gameDice, MoodyService } from "./moody-service.fixture";
-import { freeChat, playedConnection } from "./played-connection.fixture";
+import { freeChat, playedConnection, storyRequest } from "./played-connection.fixture";
 import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
 import { compiledStoryTools, mobileStoryResponse } from "./story-protocol";
 import type { ReadingRealtimeClient } from "./turn-client";
@@ -68,7 +68,7 @@ const kinds: Record<string, Connect> = {
       changePreferences: (id) => ask("change", id, () => ({ ok: true, livePreferences: slower })),
     },
     tools: compiledStoryTools(),
-    rewrite: (event, turn) => mobileStoryResponse("Tell.", event, turn, "story", 0, "reply", false),
+    rewrite: (event, turn) => mobileStoryResponse("Tell.", event, storyRequest(turn)),
     begin: (client) => (chance(0.5) ? client.startIntroduction("A cat and a dog.") : client.startCheckpoint()),
   }),
 };

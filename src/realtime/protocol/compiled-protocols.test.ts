@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { promptText } from "../../prompt-policy/prompt-text";
 import {
   dailyOperationResultContext,
   dailyProgramCapabilities,
@@ -7,6 +8,7 @@ import {
   dailyRealtimeTools,
   mobileDailyResponse,
 } from "./daily-protocol";
+import { storyRequest } from "./played-connection.fixture";
 import type { RealtimeEvent } from "./realtime-event";
 import type { Recognition, RecognitionIntent } from "./recognition/recognition-contract";
 import { RECOGNITION_PREFIX } from "./recognition/recognition-tools";
@@ -61,7 +63,7 @@ test("a request about an article carries the backend's instructions and the turn
 test("without an identity nothing is asked, while other events pass", () => {
   const commit = { type: "input_audio_buffer.commit" };
   expect(mobileDailyResponse("", commit, undefined, undefined, undefined, 0)).toBe(commit);
-  expect(mobileStoryResponse("", commit, undefined, undefined, 0, "reply", false)).toBe(commit);
+  expect(mobileStoryResponse("", commit, storyRequest(undefined))).toBe(commit);
   for (const index of [0, 1.5, 2 ** 53])
     expect(() => mobileDailyResponse("", ask("text"), undefined, turn, "daily", index)).toThrow("request index");
   for (const [owner, connection] of [
@@ -70,7 +72,9 @@ test("without an identity nothing is asked, while other events pass", () => {
     [{ id: "turn" }, "daily"],
   ] as const)
     expect(() => mobileDailyResponse("", ask("text"), undefined, owner, connection)).toThrow("turn identity");
-  expect(() => mobileStoryResponse("", ask("text"), turn, "", 0, "reply", false)).toThrow("Story turn identity");
+  expect(() => mobileStoryResponse("", ask("text"), storyRequest(turn, { connectionId: "" }))).toThrow(
+    "Story turn identity",
+  );
 });
 
 test("of the client's own text only the repair feedback goes along", () => {
@@ -115,18 +119,26 @@ test("an article's session has its tool, its text and what the program can do", 
   expect(dailyOperationResultContext({ ...helped, program: { outcome: "not_executed" } }, "r")?.requestId).toBe("r");
 });
 
-test("a request during a story says where the story is", () => {
-  const execution = storyRecognitionPlan(wish("control_playback", { action: "pause" }), "").execution;
-  const told = { ...turn, storyRecognitionExecution: execution };
-  const checkpoint = mobileStoryResponse("Tell.", ask("audio"), turn, "story", 2, "checkpoint", true).response;
-  expect(checkpoint).toMatchObject({
-    instructions:
-      'Tell.\n\nSTORY TURN DATA:\n{"opening":true,"introduction":false,"discussionBreak":true,"action":null,"phase":"spoken_reply"}',
-    metadata: { story_turn: "turn", story_connection: "story", story_segment: "2", story_phase: "checkpoint" },
-  });
-  const reply = mobileStoryResponse("Tell.", ask("text"), told, "story", 2, "reply", false).response;
-  expect(reply?.metadata?.story_phase).toBe("recognition");
-  expect(reply?.instructions).toContain('"action":"pause","phase":"metadata"}');
+test("a request during a story says in words where the story is", () => {
+  const asked = (modality: string, more: Parameters<typeof storyRequest>[1], intent = recognition) => {
+    const { execution } = storyRecognitionPlan(intent, "");
+    const told = { ...turn, storyRecognitionExecution: execution };
+    return mobileStoryResponse("Tell.", ask(modality), storyRequest(told, more)).response ?? {};
+  };
+  const checkpoint = asked("audio", { phase: "checkpoint", discussionBreak: true, heard: "again", segmentIndex: 2 });
+  expect(checkpoint.metadata).toMatchObject({ story_turn: "turn", story_connection: "story", story_segment: "2" });
+  expect(checkpoint.metadata?.story_phase).toBe("checkpoint");
+  expect(checkpoint.instructions).toMatch(/^Tell\.\n\nSTORY TURN DATA:\n\{"opening":true,"introduction":false,/);
+  expect(checkpoint.instructions).toContain(promptText("storyHeardAgain", "inviteDoubts"));
+  expect(asked("audio", { phase: "introduction", introductionText: "A cat." }).instructions).toMatch(/A cat\.$/);
+
+  const silent = asked("text", { coachSaid: "Shall we go on?", heard: "partly" });
+  expect(silent.metadata?.story_phase).toBe("recognition");
+  expect(silent.instructions).toContain('"phase":"metadata","coachSaid":"Shall we go on?"}');
+  expect(silent.instructions).toContain(promptText("storyCutShort", "storyWishes"));
+  const louder = wish("set_volume", { operation: "increase", value: null, target: "app_audio" });
+  expect(asked("audio", {}, louder).instructions).toContain(promptText("storyWaits", "storyCannot"));
+  expect(asked("audio", {}).instructions).not.toContain(promptText("storyCannot"));
 });
 
 test.each([
@@ -156,8 +168,14 @@ test.each([
   [
     "a faster recording",
     wish("set_speech_rate", { operation: "increase", value: null, target: "current_playback" }),
-    ["unsupported", "wait", null, "not_executed"],
+    ["routed", "wait", "updateSpokenPreferences", "story_action_prepared"],
   ],
+  [
+    "another subject",
+    wish("change_topic", { topic: null }),
+    ["routed", "wait", "Story.reply", "story_action_prepared"],
+  ],
+  ["silence", wish("set_mute", { muted: true, target: "app_audio" }), ["unsupported", "wait", null, "not_executed"]],
   [
     "something unclear",
     { ...wish("stop_activity"), needsClarification: true },

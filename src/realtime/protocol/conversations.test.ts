@@ -6,7 +6,7 @@ import type { FreeChatCard } from "../../learning/cards/practice-modes";
 import { emptyReviewPractice } from "../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../learning/review/review-records";
 import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
-import { quietReview } from "./played-connection.fixture";
+import { quietReview, storyRequest } from "./played-connection.fixture";
 import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
 import type { RecognitionExecution } from "./recognition/recognition-contract";
 import { compiledStoryTools, mobileStoryResponse } from "./story-protocol";
@@ -334,7 +334,7 @@ test("a story opens, stops when it is asked to and goes on", async () => {
   const pause = wish("control_playback", { action: "pause" }, "Stop please.");
   const story = converse([turn("Stop please.", [pause], "All right.")], compiledStoryTools(), {
     opening: "Let's hear about a cat.",
-    rewrite: (event, client) => mobileStoryResponse("Tell.", event, client.turns.at(-1), "story", 0, phase, false),
+    rewrite: (event, client) => mobileStoryResponse("Tell.", event, storyRequest(client.turns.at(-1), { phase })),
     story: {
       compiled: () => true,
       connection: () => "story",

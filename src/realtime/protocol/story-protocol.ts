@@ -5,6 +5,7 @@ import { READING_TOOL } from "./offered-tools";
 import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
 import { declaredSchema } from "./recognition/declared-schema";
 import {
+  ANSWERED_IN_TALK,
   groundedRecognitionObservations,
   RECOGNITION_VERSION,
   type Recognition,
@@ -14,6 +15,7 @@ import {
 } from "./recognition/recognition-contract";
 import { RECOGNITION_PREAMBLE } from "./recognition/recognition-tools";
 import { recognitionSpokenCommand, type SpokenPreferenceCommand } from "./spoken-preferences";
+import { type StoryMoment, storyMomentText } from "./story-moment";
 import { storySegments } from "./story-segments";
 import type { ReadingTurn, StoryAction } from "./turn-client-types";
 
@@ -81,17 +83,28 @@ export function storyTurnOwnership(current: () => StoryOwner) {
   };
 }
 
-type StoryTurnData = { opening: boolean; introduction: boolean; discussionBreak: boolean; action: unknown };
+/** Which turn a request belongs to, and where. */
+export type StoryRequest = {
+  turn: Pick<ReadingTurn, "id" | "storyRecognitionExecution"> | undefined;
+  connectionId: string | undefined;
+  segmentIndex: number;
+  moment: StoryMoment;
+};
 
 /** A request for a response with the story's instructions and what the turn is about. */
 export function compiledStoryResponse(
   instructions: string,
   event: RealtimeEvent,
-  { opening, introduction, discussionBreak, action }: StoryTurnData,
+  { turn, moment }: Pick<StoryRequest, "turn" | "moment">,
 ): RealtimeEvent {
+  const { phase: part, discussionBreak, coachSaid } = moment;
+  const opening = part !== "reply";
+  const action = turn?.storyRecognitionExecution?.program?.action ?? null;
   return compiledRequest(event, instructions, (phase) => {
-    const data = { opening, introduction, discussionBreak, action, phase };
-    return `\n\nSTORY TURN DATA:\n${JSON.stringify(data)}`;
+    const stands = { opening, introduction: part === "introduction", discussionBreak, action, phase };
+    const data = opening ? stands : { ...stands, coachSaid };
+    const words = storyMomentText(moment, turn ?? {}, phase === "spoken_reply");
+    return `\n\nSTORY TURN DATA:\n${JSON.stringify(data)}${words}`;
   });
 }
 
@@ -99,27 +112,17 @@ export function compiledStoryResponse(
 export function mobileStoryResponse(
   instructions: string,
   event: RealtimeEvent,
-  turn: Pick<ReadingTurn, "id" | "storyRecognitionExecution"> | undefined,
-  storyConnectionId: string | undefined,
-  segmentIndex: number,
-  phase: "introduction" | "checkpoint" | "reply",
-  discussionBreak: boolean,
+  { turn, connectionId, segmentIndex, moment }: StoryRequest,
 ): RealtimeEvent {
-  const opening = phase !== "reply";
-  const request = compiledStoryResponse(instructions, event, {
-    opening,
-    introduction: phase === "introduction",
-    discussionBreak,
-    action: turn?.storyRecognitionExecution?.program?.action ?? null,
-  });
+  const request = compiledStoryResponse(instructions, event, { turn, moment });
   if (request.type !== "response.create" || !request.response) return request;
-  if (!turn || !storyConnectionId) throw new Error("Story turn identity unavailable");
+  if (!turn || !connectionId) throw new Error("Story turn identity unavailable");
   const replyPhase = asksForSpeech(event) ? "speech" : "recognition";
   return withMetadata(request, {
     story_turn: turn.id,
-    story_connection: storyConnectionId,
+    story_connection: connectionId,
     story_segment: String(segmentIndex),
-    story_phase: opening ? phase : replyPhase,
+    story_phase: moment.phase === "reply" ? replyPhase : moment.phase,
   });
 }
 
@@ -174,7 +177,8 @@ export function storyRecognitionPlan(
   learnerText: string,
   { segmentCompleted = false } = {},
 ): StoryPlan {
-  const observation = groundedRecognitionObservations(recognitionExecutionSchema.parse(recognition), learnerText, true);
+  const heard = atOnePace(recognitionExecutionSchema.parse(recognition));
+  const observation = groundedRecognitionObservations(heard, learnerText, true);
   const { intent, needsClarification } = observation;
   const issues = recognitionEvidenceIssues(observation, learnerText, true);
   const command = recognitionSpokenCommand(observation);
@@ -197,6 +201,13 @@ export function storyRecognitionPlan(
   };
 }
 
+/** A story is read at the pace at which the coach speaks: who wants the one slower wants the other, too. */
+function atOnePace(recognition: Recognition): Recognition {
+  const { intent } = recognition;
+  if (intent?.id !== "set_speech_rate") return recognition;
+  return { ...recognition, intent: { ...intent, parameters: { ...intent.parameters, target: "future_speech" } } };
+}
+
 type StoryStep = { action: StoryAction; handler: string; outcome: string };
 
 /** What the story does with a request; nothing when it has no such function. */
@@ -207,14 +218,13 @@ function storyStep(
 ): StoryStep | undefined {
   const outcome = "story_action_prepared";
   if (command) return { action: "wait", handler: "updateSpokenPreferences", outcome };
+  if (intent && ANSWERED_IN_TALK.includes(intent.id)) return { action: "wait", handler: "Story.reply", outcome };
   switch (intent?.id) {
     case "control_playback": {
       const resumed = segmentCompleted ? "advance" : "replay";
       const { action } = intent.parameters;
       return { action: action === "resume" ? resumed : action, handler: "original_story_controller", outcome };
     }
-    case "language_help":
-      return { action: "wait", handler: "Story.reply", outcome };
     case "stop_activity":
       return { action: "stop", handler: "original_story_exit", outcome: "story_stop_prepared" };
     default:

@@ -120,6 +120,18 @@ export type RecognitionExecution = {
   };
 };
 
+/** The coach does these by answering. Whoever answers an invitation that nobody made is only talking. */
+export const ANSWERED_IN_TALK: readonly RecognitionIntent["id"][] = [
+  "change_topic",
+  "language_help",
+  "respond_to_profile_question",
+  "accept_invitation",
+  "decline_invitation",
+  "skip_invitation",
+  "decline_review",
+  "practice_review",
+];
+
 /** Where the conversation stands. It belongs to the root of the tool's arguments, never into the recognition. */
 export const NATIVE_CONVERSATION_FLOW_VALUES = ["continuing", "needs_topic"] as const;
 

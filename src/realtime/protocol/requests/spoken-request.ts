@@ -5,6 +5,7 @@ import { freeChatGroundedCardOffer } from "../card-offer-text";
 import type { RealtimeResponse } from "../realtime-event";
 import { reviewDeliveryState } from "../review-delivery";
 import { firstText } from "../review-stage";
+import { storyActionText } from "../story-moment";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
 import { cardSelectionResult, searchNotice } from "./card-selection-result";
@@ -30,7 +31,7 @@ function spokenReply(connection: Connection, work: TurnWork): RealtimeResponse |
   const { introductionText } = work;
   const base =
     introductionText !== undefined
-      ? promptTemplate("storyIntroduction", introductionText)
+      ? promptTemplate("storyIntroduction", introductionText).trim()
       : (work.instructions || connection.session.instructions()).trim();
   if (!base) return "Conversation rules are unavailable. Please reconnect.";
   work.mark("answer_requested");
@@ -43,7 +44,7 @@ function spokenReply(connection: Connection, work: TurnWork): RealtimeResponse |
 function readingReply(connection: Connection, work: TurnWork, base: string): RealtimeResponse {
   const { story } = connection.session;
   if (!work.opening) {
-    const action = story ? promptTemplate("storyAction", work.storyAction) : "";
+    const action = story ? storyActionText(work.storyAction) : "";
     return { instructions: base + action + promptText("readingReply") };
   }
   const stops = story?.discussionBreak() === true;

@@ -19,11 +19,8 @@ export function acceptReadingAnswer(answer: SilentAnswer): boolean {
   }
   if (backendFirst(answer)) return true;
   work.turn.extensions = extensions;
-  const { storyRecognitionExecution: recognitionExecution } = work.turn;
-  answerCall(connection, call, {
-    ok: true,
-    ...(story && { storyAction: work.storyAction, ...(recognitionExecution && { recognitionExecution }) }),
-  });
+  // What the story makes of it stands in the request for the reply, in words.
+  answerCall(connection, call, { ok: true, ...(story && { storyAction: work.storyAction }) });
   if (!work.storyContinuesSilently || !continueSilently(connection, work, { asked: true })) {
     speakAnswer(connection, work);
   }

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { NO_RECOGNITION, playedConnection, recognisingTool, settled } from "../played-connection.fixture";
+import { promptText } from "../../../prompt-policy/prompt-text";
+import { NO_RECOGNITION, playedConnection, recognisingTool, settled, storyRequest } from "../played-connection.fixture";
 import type { RealtimeEvent } from "../realtime-event";
 import { mobileStoryResponse } from "../story-protocol";
 import type { ReadingTurn, SpokenPreferenceReceipt, StoryConnection } from "../turn-client-types";
@@ -16,7 +17,7 @@ function listening({ compiled = false, changePreferences = async (): Promise<Spo
     checkpoint: (turn) => actions.push(`checkpoint: ${turn.assistant}`),
   };
   const rewrite = (event: RealtimeEvent, turn?: ReadingTurn) =>
-    compiled ? mobileStoryResponse("Tell.", event, turn, "story", 0, "reply", false) : event;
+    compiled ? mobileStoryResponse("Tell.", event, storyRequest(turn)) : event;
   return { ...playedConnection({ changePreferences, story }, [recognisingTool], rewrite), actions };
 }
 
@@ -60,10 +61,8 @@ test("a compiled story does what the learner asks for once the reply has ended a
   const { client, take, call, outputs, request, actions, speak, saved } = listening({ compiled: true });
   take();
   call("set_reading_extensions", wish("control_playback", { action: "replay" }));
-  expect(outputs()).toMatchObject([
-    { ok: true, storyAction: "replay", recognitionExecution: { protocol: "intent-v3" } },
-  ]);
-  expect(request().instructions).toContain('"action":"replay"');
+  expect(outputs()).toEqual([{ ok: true, storyAction: "replay" }]);
+  expect(request().instructions).toContain(promptText("storyRepeats"));
   speak("Listen again.");
   expect(actions).toEqual(["replay"]);
   expect(saved).toMatchObject([{ user: "Please.", assistant: "Listen again." }]);
@@ -87,12 +86,13 @@ test("an answer to an earlier turn of a compiled story is ignored", () => {
   expect(actions).toEqual(["checkpoint: What happened?", "wait"]);
 });
 
-test("a wish to leave a compiled story, which the screen can't fulfil, ends the connection after the reply", () => {
-  const { take, call, speak, reports, saved } = listening({ compiled: true });
+test("a wish to leave a compiled story is fulfilled after the goodbye", () => {
+  const { take, call, speak, reports, saved, actions } = listening({ compiled: true });
   take();
   call("set_reading_extensions", wish("stop_activity", {}));
   speak("Goodbye.");
-  expect(reports.at(-1)).toBe("error: Story exit is unavailable. Your reply remains saved.");
+  expect(actions).toEqual(["stop"]);
+  expect(reports.join()).not.toContain("error");
   expect(saved).toMatchObject([{ assistant: "Goodbye." }]);
 });
 

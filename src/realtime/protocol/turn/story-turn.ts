@@ -39,11 +39,6 @@ export function settleStory(connection: Connection, work: TurnWork): void {
     story.introduced();
     return;
   }
-  if (storyAction === "stop") {
-    turn.failed = true;
-    connection.fail("Story exit is unavailable. Your reply remains saved.");
-    return;
-  }
   const heard = turn.user.trim() !== "" && !turn.user.startsWith(NO_WORDS);
   story.action(storyAction === "advance" && !heard ? "wait" : storyAction);
 }

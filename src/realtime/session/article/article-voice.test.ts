@@ -93,6 +93,9 @@ test("the coach introduces a story and talks about it where it stops", async () 
   await voice.reach("ready");
   expect(voice.actions).toEqual(["checkpoint", "checkpoint", "wait", "wait"]);
   const [introduction, narration, remark, turn] = voice.state().turns;
+  const asked = line.sent.flatMap(({ response }) => response?.instructions ?? []);
+  expect(asked[0]).toContain('Here comes "');
+  expect(asked[2]).toContain(`"coachSaid":${JSON.stringify(remark?.assistant)}`);
   expect(narration).toMatchObject({ narrationPart: 0 });
   expect(await kept(voice)).toEqual([
     introduction?.assistant,

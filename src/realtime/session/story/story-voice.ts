@@ -7,6 +7,7 @@ import { whileOwned } from "../../../common/while-owned";
 import { randomUuid } from "../../../platform/ids";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import type { Recognition } from "../../protocol/recognition/recognition-contract";
+import type { StoryMoment } from "../../protocol/story-moment";
 import { mobileStoryResponse, storyTurnOwnership } from "../../protocol/story-protocol";
 import type {
   ReadingRealtimeDependencies,
@@ -46,7 +47,7 @@ export class StoryVoice implements Conversation {
   #checkpointAwaitsChannel = false;
   readonly #introductions = new SingleFlight<void>();
   #introduction: { resolve(): void; reject(reason: Error): void } | undefined;
-  #phase: "introduction" | "checkpoint" | "reply" = "reply";
+  #phase: StoryMoment["phase"] = "reply";
 
   constructor(connection: SessionConnection, story: Story) {
     this.connection = connection;
@@ -100,16 +101,29 @@ export class StoryVoice implements Conversation {
   outgoing(event: RealtimeEvent): RealtimeEvent {
     const { client, instructions } = this.connection;
     if (!this.compiled) return event;
+    const { segmentIndex } = this.#story.options;
+    const request = { turn: client.turns.at(-1), connectionId: this.#connectionId, segmentIndex, moment: this.#moment };
+    return mobileStoryResponse(instructions, event, request);
+  }
+
+  get #moment(): StoryMoment {
+    const { session, client } = this.connection;
     const { segmentIndex, discussionBreak } = this.#story.options;
-    return mobileStoryResponse(
-      instructions,
-      event,
-      client.turns.at(-1),
-      this.#connectionId,
-      segmentIndex,
-      this.#phase,
+    const told = session.state.get().turns.filter(({ narrationPart }) => narrationPart === segmentIndex);
+    const said = client.turns.slice(0, -1).findLast(({ assistant }) => assistant.trim());
+    return {
+      phase: this.#phase,
       discussionBreak,
-    );
+      heard: !this.#heardToEnd ? "partly" : told.length > 1 ? "again" : "once",
+      introductionText: this.introductionText,
+      coachSaid: said?.assistant ?? null,
+    };
+  }
+
+  /** The current part was played to its end, and nothing plays now. */
+  get #heardToEnd(): boolean {
+    const { listening, options } = this.#story;
+    return !listening.on && listening.narratedSegment === options.segmentIndex;
   }
 
   published(turns: readonly ReadingTurn[]): void {
@@ -203,10 +217,7 @@ export class StoryVoice implements Conversation {
     return {
       compiled: () => this.compiled,
       connection: () => this.#connectionId,
-      segmentCompleted: () => {
-        const { on, narratedSegment } = story.listening;
-        return !on && narratedSegment === story.options.segmentIndex;
-      },
+      segmentCompleted: () => this.#heardToEnd,
       discussionBreak: () => story.options.discussionBreak,
       introduced: () => this.#introduction?.resolve(),
       action: (action) => {

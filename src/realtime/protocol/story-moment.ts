@@ -1,0 +1,46 @@
+import { type PromptName, promptTemplate, promptText } from "../../prompt-policy/prompt-text";
+import type { ReadingTurn, StoryAction } from "./turn-client-types";
+
+/** Where a story stands when the model is asked. */
+export type StoryMoment = {
+  phase: "introduction" | "checkpoint" | "reply";
+  /** The story stops here to be talked about. */
+  discussionBreak: boolean;
+  /** What was played of the current part: all of it, all of it once more, or its beginning. */
+  heard: "once" | "again" | "partly";
+  /** The introduction that the backend has prepared. */
+  introductionText: string;
+  /** The coach's last words on this connection. */
+  coachSaid: string | null;
+};
+
+type StoryTurn = Pick<ReadingTurn, "id" | "storyRecognitionExecution">;
+
+const actions: Readonly<Record<StoryAction, PromptName>> = {
+  wait: "storyWaits",
+  advance: "storyGoesOn",
+  replay: "storyRepeats",
+  pause: "storyRests",
+  stop: "storyRests",
+};
+
+/** What the story does after the reply, in words. */
+export function storyActionText(action: StoryAction = "wait"): string {
+  return promptTemplate("storyAction", action) + promptText(actions[action]);
+}
+
+/** The moment in words: the data of a request doesn't explain itself. */
+export function storyMomentText(
+  { phase, discussionBreak, heard, introductionText }: StoryMoment,
+  { storyRecognitionExecution: execution }: Partial<StoryTurn>,
+  spoken: boolean,
+): string {
+  if (phase === "introduction") return promptTemplate("storyIntroduction", introductionText);
+  if (phase === "checkpoint") {
+    const remark = discussionBreak ? "inviteDoubts" : "explainPassage";
+    return promptText("storyCheckpoint", heard === "again" && "storyHeardAgain", remark);
+  }
+  if (!spoken) return promptText(heard === "partly" ? "storyCutShort" : "storyHeard", "storyWishes");
+  const refused = execution?.routing?.status === "unsupported";
+  return storyActionText(execution?.program?.action as StoryAction) + promptText(refused && "storyCannot");
+}
