@@ -1,3 +1,4 @@
+import { dateText } from "../ui/date-text";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { DailyArticleSummary } from "./article-records";
 
@@ -10,9 +11,8 @@ export function playingTime(seconds: number): string {
 /** The day of publication; the year only when it is another one. */
 export function publicationDate(publishedAt: string, language: InterfaceLanguage, now = new Date()): string {
   const date = new Date(publishedAt);
-  if (Number.isNaN(date.getTime())) return "";
   const year = date.getFullYear() === now.getFullYear() ? undefined : "numeric";
-  return date.toLocaleDateString(language === "zh" ? "zh-CN" : "en-US", { month: "short", day: "numeric", year });
+  return dateText(date, language, { month: "short", day: "numeric", year });
 }
 
 export function wordCount(count: number, language: InterfaceLanguage): string {

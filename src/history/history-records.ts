@@ -1,4 +1,5 @@
 import type { ChatMessage } from "../chat/chat-message";
+import { dateText } from "../ui/date-text";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { ReviewResults } from "./review-results";
 
@@ -60,7 +61,7 @@ export function shownTitle(title: string): string {
 }
 
 export function sessionLine({ createdAt, count, kind, endedAt }: HistorySession, language: InterfaceLanguage): string {
-  const time = new Date(createdAt).toLocaleString(language === "zh" ? "zh-CN" : "en-US", {
+  const time = dateText(new Date(createdAt), language, {
     month: "numeric",
     day: "numeric",
     hour: "2-digit",

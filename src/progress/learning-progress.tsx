@@ -5,6 +5,7 @@ import { LatestOnly } from "../common/latest-only";
 import { Store, useStore } from "../common/store";
 import type { LearningProgressPoint, LearningProgressSummary } from "../learning/progress-summary";
 import { Button } from "../ui/button";
+import { dateText } from "../ui/date-text";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";
@@ -139,7 +140,7 @@ function Point({ point, timeZone, language }: PointProps) {
       {reviewAt && (
         <Text style={typography.muted}>
           {uiText(language, "Suggested review: ", "建议复习：") +
-            new Date(reviewAt).toLocaleDateString(chinese ? "zh-CN" : "en", { timeZone })}
+            dateText(new Date(reviewAt), chinese ? "zh" : "en", { timeZone })}
         </Text>
       )}
       {hint && <Text style={typography.muted}>{hint}</Text>}

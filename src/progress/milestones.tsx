@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { dateText } from "../ui/date-text";
 import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -67,7 +68,7 @@ export function Milestones({ line, language }: { line: MilestoneLine; language: 
 }
 
 function dayOf(time: string, language: InterfaceLanguage): string {
-  return new Date(time).toLocaleDateString(language === "zh" ? "zh-CN" : "en-US", { month: "short", day: "numeric" });
+  return dateText(new Date(time), language, { month: "short", day: "numeric" });
 }
 
 const styles = StyleSheet.create({

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
+import { dateText } from "../ui/date-text";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
 import { typography } from "../ui/typography";
@@ -88,7 +89,7 @@ function VersionLine({ info, language }: { info: UpdateInfo; language: Interface
 
 function contentDate({ embedded, createdAt }: UpdateInfo, language: InterfaceLanguage): string {
   if (embedded || !createdAt) return uiText(language, "Built-in version", "内置版本");
-  return createdAt.toLocaleDateString(uiText(language, "en-US", "zh-CN"));
+  return dateText(createdAt, language);
 }
 
 const styles = StyleSheet.create({

@@ -1,0 +1,15 @@
+import { expect, test } from "vitest";
+import { dateText } from "./date-text";
+
+test.each([
+  ["en", {}, "7/14/2025"],
+  ["zh", {}, "2025/7/14"],
+  ["zh", { month: "short", day: "numeric" }, "7月14日"],
+  ["en", { month: "short", day: "numeric" }, "Jul 14"],
+] as const)(
+  "a date reads in the learner's language and in the form that is asked for: %s %o",
+  (language, form, text) => {
+    expect(dateText(new Date(2025, 6, 14), language, form)).toBe(text);
+    expect(dateText(new Date(Number.NaN), language, form)).toBe("");
+  },
+);
