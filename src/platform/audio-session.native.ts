@@ -3,9 +3,28 @@ import type { AudioMode } from "./audio-session-type";
 import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
 import { voiceAudio } from "./voice-audio.native";
 
-/** How the player's sound behaves beside other apps and the microphone. */
-export function setAudioMode(mode: AudioMode): Promise<void> {
-  return setAudioModeAsync(mode);
+const usualMode: Omit<AudioMode, "allowsRecording"> = {
+  playsInSilentMode: true,
+  shouldPlayInBackground: false,
+  shouldRouteThroughEarpiece: false,
+  interruptionMode: undefined,
+};
+let mode = usualMode;
+let setting = Promise.resolve();
+
+/**
+ * How the player's sound behaves beside other apps. Each order to the phone also turns the loudspeaker on, whatever is
+ * plugged in, so it gets one only when something changes; recording needs none.
+ */
+export function setAudioMode({ allowsRecording: _, ...change }: AudioMode): Promise<void> {
+  const next = { ...mode, ...change };
+  if (JSON.stringify(next) === JSON.stringify(mode)) return setting;
+  mode = next;
+  setting = setAudioModeAsync(next).catch((error) => {
+    mode = usualMode;
+    throw error;
+  });
+  return setting;
 }
 
 export function activateAudio(): Promise<void> {
@@ -22,9 +41,15 @@ export async function deactivateAudio(): Promise<void> {
 /**
  * The coach is heard as music is: in full quality, through headphones of every kind, as loud as the volume keys say.
  * As a phone call it would need a permission for Bluetooth, and any other player would move it to the loudspeaker.
- * Only the echo cancellation of a call is lost, and the microphone is closed while the coach speaks.
+ * Only the echo cancellation of a call is lost, and the microphone is closed while the coach speaks. Music that played
+ * before goes on afterwards.
  */
-const likeMusic = { audioMode: "normal", audioAttributesUsageType: "media", audioAttributesContentType: "speech" };
+const likeMusic = {
+  audioMode: "normal",
+  audioFocusMode: "gainTransient",
+  audioAttributesUsageType: "media",
+  audioAttributesContentType: "speech",
+};
 
 /** Gives the phone's sound to a live conversation: other apps fall silent. */
 export async function startVoiceAudio(): Promise<void> {

@@ -1,5 +1,6 @@
 import * as Updates from "expo-updates";
 import type { ContentUpdates } from "./content-updates-type";
+import { voiceAudio } from "./voice-audio.native";
 
 export const contentUpdates: ContentUpdates = {
   enabled: Updates.isEnabled,
@@ -17,5 +18,9 @@ export const contentUpdates: ContentUpdates = {
     const { isNew, isRollBackToEmbedded } = await Updates.fetchUpdateAsync();
     return isNew || isRollBackToEmbedded;
   },
-  reload: () => Updates.reloadAsync(),
+  reload() {
+    // A live voice uses up the phone's audio device. Only this module renews it, and only if it has been asked for.
+    voiceAudio();
+    return Updates.reloadAsync();
+  },
 };

@@ -26,6 +26,7 @@ const phone = vi.hoisted(() => ({
     async seekTo(_seconds: number) {},
   },
   screenStaysOn: false,
+  audioModes: [] as object[],
   app: {
     currentState: "active",
     tell: (_state: string) => {},
@@ -38,7 +39,10 @@ const phone = vi.hoisted(() => ({
 const deviceEvents = new Map<string, ListenerSet<[unknown]>>();
 
 vi.mock("expo-application", () => ({ applicationId: "com.quorvel.chat" }));
-vi.mock("expo-audio", () => ({ createAudioPlayer: () => phone.player }));
+vi.mock("expo-audio", () => ({
+  createAudioPlayer: () => phone.player,
+  setAudioModeAsync: async (mode: object) => void phone.audioModes.push(mode),
+}));
 vi.mock("expo-keep-awake", () => ({
   async activateKeepAwakeAsync() {
     phone.screenStaysOn = true;
@@ -211,22 +215,37 @@ test("the screen stays on while anything sounds or a live voice is open, and the
   }
 });
 
+test("the phone hears of an audio mode only when it changes: each order turns the loudspeaker on", async () => {
+  const { setAudioMode } = await vi.importActual<typeof import("./audio-session")>("./audio-session.native");
+  await setAudioMode({ playsInSilentMode: true, interruptionMode: "doNotMix" });
+  await setAudioMode({ playsInSilentMode: true, interruptionMode: "doNotMix", allowsRecording: true });
+  await setAudioMode({ playsInSilentMode: true, shouldPlayInBackground: false });
+  expect(phone.audioModes).toHaveLength(1);
+  await setAudioMode({ interruptionMode: "mixWithOthers" });
+  expect(phone.audioModes.at(-1)).toMatchObject({ playsInSilentMode: true, interruptionMode: "mixWithOthers" });
+});
+
 test.each([
-  ["the coach", { remote: true, _peerConnectionId: 3 }, 3],
-  ["the microphone", { remote: false }, -1],
-])("%s is recorded from the first piece to the last", async (_who, track, peerId) => {
+  ["the coach", { remote: true, _peerConnectionId: 3 }, 3, 48_000],
+  ["the microphone", { remote: false }, -1, 48_000],
+  ["the microphone of a phone with a rate of its own", { remote: false }, -1, 44_100],
+])("%s is recorded from the first piece to the last, at the same speed", async (_who, track, peerId, rate) => {
   const { createTrackRecorder } = await vi.importActual<typeof import("./track-recording")>("./track-recording.native");
   const stream = { getAudioTracks: () => [{ id: "voice", ...track }] } as unknown as MediaStream;
   const recorder = createTrackRecorder(stream);
   recorder.start();
-  const hear = (id: string, ...bytes: number[]) =>
-    deviceEvents.get("LK_AUDIO_DATA")!.emit({ id, data: btoa(String.fromCharCode(...bytes)) });
-  hear("sink 1", 1, 2, 3, 4);
-  hear("another", 9, 9);
-  hear("sink 1", 255, 0);
+  const hear = (id: string, level: number) => {
+    const piece = Buffer.from(Int16Array.from({ length: rate / 100 }, () => level).buffer);
+    deviceEvents.get("LK_AUDIO_DATA")!.emit({ id, data: piece.toString("base64") });
+  };
+  hear("sink 1", 1000);
+  hear("another", 9);
+  hear("sink 1", -1000);
   const recorded = recorder.stop();
-  hear("sink 1", 7, 7);
-  expect(await recorded).toEqual(new Uint8Array([1, 2, 3, 4, 255, 0]));
+  hear("sink 1", 7);
+  const samples = new Int16Array((await recorded).slice().buffer);
+  expect(samples).toHaveLength(960);
+  expect([samples[0], samples[470], samples[490], samples[959]]).toEqual([1000, 1000, -1000, -1000]);
   expect(phone.sinks.splice(0)).toEqual([
     [peerId, "voice"],
     ["sink 1", peerId, "voice"],
