@@ -3,6 +3,7 @@ import { expect, test, vi } from "vitest";
 import { backend, network, requests } from "../../backend/test-device";
 import { ApiError } from "../api/api-error";
 import { api } from "../api/client";
+import { publishReplay } from "../audio/replay-store";
 import type { ChatMessage } from "../chat/chat-message";
 import { moveApp } from "../platform/app-state.fixture";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
@@ -72,6 +73,15 @@ const losses: Record<string, [lose: () => unknown, error: string]> = {
     "",
   ],
   "ten minutes have passed": [() => pass(590), ""],
+  "fourteen minutes have passed in which something always played": [
+    async () => {
+      const { peer } = line;
+      publishReplay({ status: "playing", id: "a long text" });
+      await pass(800);
+      expect(line.peer).toBe(peer);
+    },
+    "",
+  ],
 };
 
 test.each(Object.entries(losses))("the conversation goes on by itself after %s", async (_what, [lose, error]) => {
@@ -279,6 +289,20 @@ test("a conversation ends only with all of its words", async () => {
   expect(coach.get()).toMatchObject({ status: "idle", sync: "", sessionId });
   const kept = await api(`conversations/${sessionId}`);
   expect(ids(kept.messages as ChatMessage[])).toEqual(ids(coach.get().messages));
+});
+
+test("a conversation can end while words from before the last ones are still on their way", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  const { sessionId } = coach.get();
+  const arrive = backend.faults.hold("voice/save");
+  await coach.talk();
+  await pass(5);
+  await coach.talk();
+  const ended = coach.get().prepareReview();
+  await pass(1);
+  arrive();
+  expect(await ended).toBe(sessionId);
 });
 
 test("a conversation that the backend refuses for good keeps nobody from the next one", async () => {

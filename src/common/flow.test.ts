@@ -7,6 +7,7 @@ import { retry } from "./retry";
 import { SerialChain } from "./serial-chain";
 import { SingleFlight } from "./single-flight";
 import { Store } from "./store";
+import { UpkeepRunner } from "./upkeep";
 
 beforeEach(() => void vi.useFakeTimers());
 afterEach(() => void vi.useRealTimers());
@@ -85,6 +86,23 @@ test("polling ends when ready, when used up and when overtaken", async () => {
   expect(await pollUntil(() => ++asked === 3, { attempts: 5, every: 1, wait })).toBe(true);
   expect(await pollUntil(() => false, { attempts: 5, every: 1, wait })).toBe(false);
   expect(await pollUntil(() => true, { attempts: 5, every: 1, wait, current: () => false })).toBe(false);
+});
+
+test("what is kept up is repeated, but not for the times that passed while the last run was out", async () => {
+  let runs = 0;
+  const run = async () => {
+    runs++;
+    await pause(runs === 1 ? 3500 : 10);
+  };
+  const upkeep = new UpkeepRunner<boolean>({ when: (wanted) => (wanted ? [] : undefined), run, every: () => 1000 });
+  upkeep.follow(true);
+  await vi.advanceTimersByTimeAsync(3900);
+  expect(runs).toBe(1);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(runs).toBe(2);
+  upkeep.follow(false);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(runs).toBe(2);
 });
 
 test("a store keeps its object while nothing changes; a listener removed on the way is not called", () => {

@@ -337,6 +337,20 @@ test("a turn that can't be saved ends the conversation after its reply, and wait
   expect(chat.states.at(-1)?.messages).toHaveLength(messages.length + 2);
 });
 
+test("the next turn waits until the last one is saved", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  const save = backend.faults.hold("chat2/realtime-log");
+  chat.sendText("I like trains.");
+  await until(() => expect(chat.state()).toMatchObject({ status: "ready", saving: true }));
+  expect(chat.sendText("They are fast.")).toBe(false);
+  save();
+  await chat.reach("ready");
+  expect(chat.sendText("They are fast.")).toBe(true);
+  await chat.disconnect();
+});
+
 test("a conversation that the coach ended takes the words that led to it along", async () => {
   const chat = await freeChatVoice();
   void chat.connect();

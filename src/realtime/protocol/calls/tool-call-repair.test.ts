@@ -1,5 +1,7 @@
-import { expect, test, vi } from "vitest";
+import { afterEach, expect, test, vi } from "vitest";
 import { freeChat, NO_RECOGNITION, playedConnection, settled } from "../played-connection.fixture";
+
+afterEach(() => void vi.useRealTimers());
 
 const READING = "set_reading_extensions";
 const sound = { recognition: NO_RECOGNITION, latestLearnerText: "I go.", flow: "continuing" };
@@ -45,6 +47,18 @@ test("a second unusable answer saves the words unassessed, and the next take wor
   chat.call(READING, sound);
   await settled();
   expect(chat.request()).toMatchObject({ output_modalities: ["audio"], metadata: { free_chat_turn: "turn-2" } });
+});
+
+test("words that stay unsaved for half a minute end the connection", async () => {
+  vi.useFakeTimers();
+  const chat = freeChat();
+  chat.take();
+  chat.call(READING, withoutFlow);
+  chat.call(READING, withoutFlow);
+  await vi.advanceTimersByTimeAsync(29_900);
+  expect(chat.reports.at(-1)).toMatch(/^notice/);
+  await vi.advanceTimersByTimeAsync(100);
+  expect(chat.reports.at(-1)).toBe("error: Speaking review progress could not be synced. Please reconnect.");
 });
 
 test.each([
