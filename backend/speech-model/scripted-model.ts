@@ -23,6 +23,8 @@ export class ScriptedModel {
   readonly #connection = randomUUID().slice(0, 8);
   #ids = 0;
   #fault: ModelFault | undefined;
+  /** The newest take holds no words. */
+  #noise = false;
 
   constructor(script: Script, session: RealtimeSession) {
     this.#script = script;
@@ -60,13 +62,14 @@ export class ScriptedModel {
 
   #begin(typed?: string): ScriptedTurn {
     this.#calls = 0;
+    this.#noise = false;
     this.#turn = this.#script.turn(typed);
     return this.#turn;
   }
 
   #hear(): RealtimeEvent[] {
     const fault = this.#fault;
-    if (fault === "empty_take" || fault === "unheard_take") this.#fault = undefined;
+    if (fault === "empty_take" || fault === "unheard_take" || fault === "nobody_speaks") this.#fault = undefined;
     if (fault === "empty_take") return [{ type: "error", error: { code: "input_audio_buffer_commit_empty" } }];
     const item_id = this.#id("item");
     const content = [{ type: "input_audio" }];
@@ -76,9 +79,10 @@ export class ScriptedModel {
     ];
     const transcription = "conversation.item.input_audio_transcription";
     if (fault === "unheard_take") return [...heard, { type: `${transcription}.failed`, item_id }];
-    const { learner: transcript } = this.#begin();
+    const { learner } = this.#begin();
+    this.#noise = fault === "nobody_speaks";
     if (this.#script.transcribes === false) return heard;
-    return [...heard, { type: `${transcription}.completed`, item_id, transcript }];
+    return [...heard, { type: `${transcription}.completed`, item_id, transcript: this.#noise ? "" : learner }];
   }
 
   #respond(request: RealtimeResponse): RealtimeEvent[] {
@@ -101,11 +105,7 @@ export class ScriptedModel {
     const named = scripted?.tool ?? (typeof choice === "object" ? choice.name : undefined);
     const tool = tools.find(({ name }) => !named || name === named);
     const values = neutralArguments(tool?.parameters);
-    if ("latestLearnerText" in values) {
-      const noise = this.#fault === "nobody_speaks";
-      if (noise) this.#fault = undefined;
-      values.latestLearnerText = noise ? "" : this.#turn?.learner;
-    }
+    if ("latestLearnerText" in values) values.latestLearnerText = this.#noise ? "" : this.#turn?.learner;
     return {
       id: this.#id("item"),
       type: "function_call",

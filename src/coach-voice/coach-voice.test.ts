@@ -39,6 +39,23 @@ test.each(["compiled", "gated", "plain"] as const)(
   },
 );
 
+test.each(["compiled", "gated", "plain"] as const)("a cough in a topic is nobody's turn: %s", async (liveTurns) => {
+  backend.topicEngine.liveTurns = liveTurns;
+  const coach = await coachVoice();
+  await coach.open();
+  const { messages } = coach.get();
+  line.model?.misbehave("nobody_speaks");
+  await coach.hold();
+  const error = "I didn't hear you say anything. Hold the button and try again.";
+  await coach.reach("listening", { error, messages });
+  await pass(30);
+  expect(coach.get()).toMatchObject({ status: "listening", error, messages });
+  expect(await bodies("voice/tool")).toEqual([]);
+  await coach.talk();
+  expect(coach.get().error).toBe("");
+  expect(coach.get().messages.filter(({ role }) => role === "user")).toHaveLength(1);
+});
+
 const sessions = () => bodies("voice/session");
 const sent = () => line.sent.map(({ type }) => type);
 

@@ -21,7 +21,7 @@ import { VoiceTools } from "../tools/voice-tools";
 import { TakesInHand } from "../turns/takes-in-hand";
 import { LONGEST_TAKE_MS, voiceTakePort } from "../turns/voice-take";
 import { opened } from "./speak-first";
-import { forgetUnheardTakes, loseVoice, stopVoice } from "./stop-voice";
+import { forgetTake, forgetUnheardTakes, loseVoice, stopVoice } from "./stop-voice";
 import type { VoiceContext } from "./voice-context";
 
 const LONGEST_RECOGNITION_MS = 25_000;
@@ -217,6 +217,14 @@ export class VoiceConnection {
     this.timers.transcript.cancel();
     this.takes.giveUp();
     forgetUnheardTakes(this);
+    this.setStatus("listening", { ...this.conversation.shown(), error });
+  }
+
+  /** A take has no words. */
+  dropTake(itemId: string, error: string): void {
+    this.wordsSettled(itemId);
+    this.takes.drop(itemId);
+    forgetTake(this, itemId);
     this.setStatus("listening", { ...this.conversation.shown(), error });
   }
 

@@ -8,7 +8,7 @@ import type {
   RealtimeResponse,
   RealtimeSession,
 } from "../../realtime/protocol/realtime-event";
-import { forgetTake, stopVoice } from "../connection/stop-voice";
+import { stopVoice } from "../connection/stop-voice";
 import type { VoiceConnection } from "../connection/voice-connection";
 import { keepSound, recordReply } from "../saving/recordings";
 import { saveConversation } from "../saving/voice-saves";
@@ -16,6 +16,7 @@ import { endByBackend } from "../tools/tool-calls";
 import { NEXT_TURN_TOOL } from "../tools/voice-tool-result";
 import { NOT_CAUGHT } from "../transcript";
 import { followCourse } from "../turns/course-progress";
+import { nobodySpoke } from "../turns/nobody-spoke";
 import { implausibleForDuration, unexpectedScript } from "../turns/transcription-hints";
 import { startsSpokenOutput } from "./response-latency";
 import { replySoon, sendToModel } from "./send-to-model";
@@ -125,13 +126,8 @@ function takeError(connection: VoiceConnection, error: RealtimeError = {}): void
 
 /** Nobody understood a take. */
 function missWords(connection: VoiceConnection, itemId = ""): void {
-  const { conversation } = connection;
-  connection.wordsSettled(itemId);
-  connection.takes.drop(itemId);
-  forgetTake(connection, itemId);
   connection.reportError("transcription_failed");
-  const error = "I didn't catch any words. Hold the button and say it again.";
-  connection.setStatus("listening", { ...conversation.shown(), error });
+  connection.dropTake(itemId, "I didn't catch any words. Hold the button and say it again.");
 }
 
 /** The model has taken what the learner said, and named it. */
@@ -148,6 +144,10 @@ function takeCommitted(connection: VoiceConnection, itemId: string | undefined):
 function understood(connection: VoiceConnection, event: RealtimeEvent): RealtimeEvent {
   const { context, languages } = connection;
   const { item_id: itemId = "", transcript: words = "" } = event;
+  if (!words.trim() && !connection.nextTurnGate) {
+    nobodySpoke(connection, itemId);
+    return event;
+  }
   const foreign = languages && unexpectedScript(words, [languages.target, languages.native]);
   const believed = !foreign && !implausibleForDuration(words, connection.takes.lengthOf(itemId));
   connection.wordsSettled(itemId);

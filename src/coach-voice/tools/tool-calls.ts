@@ -1,12 +1,13 @@
-import { type JsonRecord, text } from "../../common/read-json";
+import { type JsonRecord, parseJson, record, text } from "../../common/read-json";
 import { promptText } from "../../prompt-policy/prompt-text";
 import { stopVoice } from "../connection/stop-voice";
 import type { VoiceConnection } from "../connection/voice-connection";
 import { blockUnrequestedAmbientPractice } from "../cues/ambient-practice";
 import { sendToModel } from "../model/send-to-model";
 import { storeConversation } from "../saving/voice-saves";
+import { nobodySpoke } from "../turns/nobody-spoke";
 import { NEXT_TURN_TOOL, type VoiceToolResult } from "./voice-tool-result";
-import type { VoiceToolsHost } from "./voice-tools";
+import type { Call, VoiceToolsHost } from "./voice-tools";
 
 const spokenWords = text({ min: 1, trim: true });
 
@@ -14,6 +15,7 @@ const spokenWords = text({ min: 1, trim: true });
 export function voiceToolsHost(connection: VoiceConnection): VoiceToolsHost {
   return {
     run: (name, callId, args) => runTool(connection, name, callId, args),
+    heardNobody: (call) => heardNobody(connection, call),
     send: (event) => sendToModel(connection, event),
     closed: () => connection.closed,
     nextTurnParameters: () => connection.nextTurnParameters,
@@ -58,6 +60,14 @@ async function runTool(
   const current = !connection.closed && connection.intentVersion === intentVersion;
   if (current && result.ok && result.activity !== undefined) conversation.reading.setSource(result.reference?.text);
   return result;
+}
+
+function heardNobody(connection: VoiceConnection, { name, itemId, arguments: args = "" }: Call): boolean {
+  const take = connection.takes.answered;
+  const reported = text()(record(parseJson(args))?.latestLearnerText);
+  if (name !== NEXT_TURN_TOOL || !take || reported?.trim() !== "") return false;
+  nobodySpoke(connection, take, itemId);
+  return true;
 }
 
 /** The model heard the learner before any transcription did. */

@@ -13,6 +13,7 @@ function workshop(run: (name: string) => VoiceToolResult | Promise<VoiceToolResu
       log.push(`run ${callId}`);
       return run(name);
     },
+    heardNobody: () => false,
     send({ item, response }) {
       if (item) log.push(`output ${item.call_id} ${JSON.parse(item.output ?? "").ok}`);
       else log.push(`reply ${JSON.stringify(response?.tool_choice ?? "any")}`);

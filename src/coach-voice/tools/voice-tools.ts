@@ -10,6 +10,8 @@ const MOST_CALLS = 64;
 
 export type VoiceToolsHost = {
   run(name: string, callId: string, args: JsonRecord): Promise<VoiceToolResult>;
+  /** True when the silent call tells that nobody spoke: the take is forgotten then, and nothing follows. */
+  heardNobody(call: Call): boolean;
   send(event: RealtimeEvent): void;
   closed(): boolean;
   /** The form of the silent call's arguments, as the session declares it. */
@@ -23,7 +25,7 @@ export type VoiceToolsHost = {
   recovered(): void;
 };
 
-type Call = { name: string; callId: string; arguments?: string };
+export type Call = { name: string; callId: string; itemId?: string; arguments?: string };
 
 /** The calls of one response, and what they come to. */
 type Batch = {
@@ -64,17 +66,17 @@ export class VoiceTools {
     await this.#responses.run(() => this.#answer(calls, { current }));
   }
 
-  #newCall({ type, name, call_id: callId, arguments: args }: RealtimeItem): Call[] {
+  #newCall({ type, name, id: itemId, call_id: callId, arguments: args }: RealtimeItem): Call[] {
     if (type !== "function_call" || !name || !callId || this.#seen.has(callId)) return [];
     this.#seen.add(callId);
-    return [{ name, callId, arguments: args }];
+    return [{ name, callId, itemId, arguments: args }];
   }
 
   async #answer(calls: readonly Call[], batch: Batch): Promise<void> {
     const host = this.#host;
     try {
       for (const call of calls) {
-        if (host.closed()) return;
+        if (host.closed() || (batch.current() && host.heardNobody(call))) return;
         const result = await this.#run(call, batch);
         if (host.closed()) return;
         this.#take(call, result, batch);
