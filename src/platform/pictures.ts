@@ -1,3 +1,4 @@
+import type { ImageManipulatorContext } from "expo-image-manipulator";
 import type { ImagePickerOptions } from "expo-image-picker";
 
 /** Pictures travel as the base64 text of a JPEG, which is empty when one can't be read. */
@@ -6,13 +7,15 @@ type Size = { width: number; height: number };
 /** Lets the learner choose a picture and cut a square out of it; nothing when they change their mind. */
 export async function chooseSquarePicture(edge: number): Promise<string | undefined> {
   const picture = await choose("library", { allowsEditing: true, aspect: [1, 1] });
-  return picture && jpeg(picture.uri, { width: edge, height: edge }, 0.8, centredSquare(picture));
+  if (!picture) return undefined;
+  const size = withShortestEdge(picture, edge);
+  return jpeg(picture.uri, size, 0.8, (work) => work.resize(size).crop(centredSquare(size)));
 }
 
 /** The same for a whole picture, made smaller when it is larger than `longestEdge`. */
 export async function choosePicture(from: "camera" | "library", longestEdge: number): Promise<string | undefined> {
   const picture = await choose(from, {});
-  return picture && jpeg(picture.uri, withLongestEdge(picture, longestEdge), 0.75);
+  return picture && jpeg(picture.uri, { width: longestEdge, height: longestEdge }, 0.75);
 }
 
 export async function askForCamera(): Promise<boolean> {
@@ -27,12 +30,11 @@ async function choose(from: "camera" | "library", options: ImagePickerOptions) {
   return assets?.[0];
 }
 
-async function jpeg(uri: string, size: Size, compress: number, crop?: ReturnType<typeof centredSquare>) {
+/** Opens the picture no larger than `most`: whole, a large one can take more memory than a phone has. */
+async function jpeg(uri: string, most: Size, compress: number, change = (work: ImageManipulatorContext) => work) {
   const { ImageManipulator, SaveFormat } = await import("expo-image-manipulator");
-  const work = ImageManipulator.manipulate(uri);
-  if (crop) work.crop(crop);
-  const image = await work
-    .resize(size)
+  const work = ImageManipulator.manipulate(uri, { maxWidth: most.width, maxHeight: most.height });
+  const image = await change(work)
     .renderAsync()
     .catch(() => {
       throw new Error("Please choose a picture.");
@@ -52,7 +54,7 @@ export function centredSquare({ width, height }: Size) {
   };
 }
 
-export function withLongestEdge({ width, height }: Size, longestEdge: number): Size {
-  const scale = Math.min(1, longestEdge / Math.max(width, height));
+export function withShortestEdge({ width, height }: Size, shortestEdge: number): Size {
+  const scale = shortestEdge / Math.min(width, height);
   return { width: Math.round(width * scale), height: Math.round(height * scale) };
 }

@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { allowedBackendOrigin } from "./backend-origin";
 import { PcmSamples } from "./pcm-samples";
-import { centredSquare, withLongestEdge } from "./pictures";
+import { centredSquare, withShortestEdge } from "./pictures";
 
 test.each([
   ["https://api.quorvel.com", false, true],
@@ -27,18 +27,8 @@ test("samples survive a cut through their middle", () => {
   expect(samples.rest()).toBeUndefined();
 });
 
-test("pictures keep their shape when they shrink, and never grow", () => {
-  const sizes = [
-    [4000, 3000],
-    [3000, 4000],
-    [1281, 10],
-    [640, 480],
-  ].map(([width = 0, height = 0]) => withLongestEdge({ width, height }, 1280));
-  expect(sizes.map(({ width, height }) => [width, height])).toEqual([
-    [1280, 960],
-    [960, 1280],
-    [1280, 10],
-    [640, 480],
-  ]);
-  expect(centredSquare({ width: 301, height: 100 })).toEqual({ originX: 100, originY: 0, width: 100, height: 100 });
+test("a square is cut from the middle of a picture that just covers it", () => {
+  const size = withShortestEdge({ width: 4032, height: 3024 }, 512);
+  expect(size).toEqual({ width: 683, height: 512 });
+  expect(centredSquare(size)).toEqual({ originX: 85, originY: 0, width: 512, height: 512 });
 });
