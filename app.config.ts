@@ -12,6 +12,9 @@ const variantName = process.env.QUORVEL_VARIANT ?? "development";
 const variant = variants[variantName as keyof typeof variants];
 if (!variant) throw new Error("QUORVEL_VARIANT must be production, preview or development");
 
+/** The certificate that content updates are signed for, a file in this project. Without one, unsigned updates are taken. */
+const certificate = process.env.QUORVEL_UPDATE_CERTIFICATE;
+
 /** How the build reaches its learners: "website-apk", "external-test", or nothing for the store. */
 const channel = process.env.QUORVEL_CHANNEL || undefined;
 
@@ -39,6 +42,8 @@ const config: ExpoConfig = {
     // Only a build that brings its own updates may ask to install them; the store allows it to no other.
     permissions: channel === "website-apk" ? ["android.permission.REQUEST_INSTALL_PACKAGES"] : [],
     blockedPermissions: ["android.permission.SYSTEM_ALERT_WINDOW"],
+    // Words and recordings that wait to be sent would come back from the cloud after their account was deleted.
+    allowBackup: false,
   },
   web: { bundler: "metro", output: "single", favicon: "./assets/icon.png" },
   updates: {
@@ -46,6 +51,10 @@ const config: ExpoConfig = {
     // The app looks for updates itself, while its cover still shows.
     checkAutomatically: "NEVER",
     requestHeaders: { "expo-channel-name": variantName },
+    ...(certificate && {
+      codeSigningCertificate: certificate,
+      codeSigningMetadata: { keyid: "main", alg: "rsa-v1_5-sha256" },
+    }),
   },
   experiments: { reactCompiler: true },
   extra: {
@@ -60,15 +69,26 @@ const config: ExpoConfig = {
     ["expo-splash-screen", { image: "./assets/icon-foreground.png", imageWidth: 240, backgroundColor: canvas }],
     ["expo-audio", { enableBackgroundPlayback: false }],
     "@livekit/react-native-expo-plugin",
-    ["react-native-audio-api", { androidPermissions: [], androidForegroundService: false, disableFFmpeg: true }],
+    [
+      "react-native-audio-api",
+      { androidPermissions: [], androidForegroundService: false, disableFFmpeg: true, disableStaticExternalLibs: true },
+    ],
     "expo-image-picker",
     "expo-secure-store",
     "expo-updates",
   ],
 };
 
-/** The key-value store holds what waits to be sent, and must not run full at its usual 6 MB. */
+const gradleProperties = {
+  // The key-value store holds what waits to be sent, and must not run full at its usual 6 MB.
+  AsyncStorage_db_size_in_MB: "64",
+  // The others are for emulators, and a learner would download them all.
+  ...(channel === "website-apk" && { reactNativeArchitectures: "armeabi-v7a,arm64-v8a" }),
+};
+
 export default withGradleProperties(config, (project) => {
-  project.modResults.push({ type: "property", key: "AsyncStorage_db_size_in_MB", value: "64" });
+  const others = project.modResults.filter((line) => line.type !== "property" || !(line.key in gradleProperties));
+  const own = Object.entries(gradleProperties).map(([key, value]) => ({ type: "property" as const, key, value }));
+  project.modResults = [...others, ...own];
   return project;
 });
