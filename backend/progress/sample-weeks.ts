@@ -51,7 +51,7 @@ async function chat(then: BackendContext, learner: string, turns: number, untold
     const practises = session.notes.review?.status === "practice";
     const asksForReview = turn === 3 && !practises;
     const tale = turn === 1 && !practises ? untold.shift() : undefined;
-    const practised = turn === 2 && !practises ? duePoints(then, session).slice(0, 2) : [];
+    const practised = turn === 2 && !practises ? duePoints(then, session).slice(0, 3) : [];
     const words = asksForReview
       ? "Can we review my sentences?"
       : (tale ?? (practised.map(({ improved }) => improved).join(" ") || scriptedWords(then, session)));

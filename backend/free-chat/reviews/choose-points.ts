@@ -1,6 +1,5 @@
 import { buildFreeChatLearningArchive } from "../../../src/learning/backend-rules/build-learning-archive";
 import { freeChatDay } from "../../../src/learning/local-day";
-import { compareLearningProgress } from "../../../src/learning/progress-summary";
 import type { FreeChatLearningArchive } from "../../../src/learning/review/learning-archive";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewSource } from "../../../src/learning/review/review-records";
@@ -40,7 +39,7 @@ export function freshPoints(context: BackendContext, session: ChatSession): Free
   return unique(points.filter(({ original }) => !practised.has(original)));
 }
 
-/** What was practised on another day and should be heard again: the least known first, then what is longest ago. */
+/** What was practised on another day and should be heard again: what is longest ago comes first. */
 export function duePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const sources = reviewSources(context, session, everything);
   const known = new Set(sources.map(({ id }) => id));
@@ -50,7 +49,7 @@ export function duePoints(context: BackendContext, session: ChatSession): FreeCh
       ({ due, lastPracticedAt }) =>
         due && lastPracticedAt !== null && freeChatDay(new Date(lastPracticedAt), session.timeZone) !== today,
     )
-    .sort(compareLearningProgress)
+    .sort((a, b) => (a.lastPracticedAt ?? "").localeCompare(b.lastPracticedAt ?? ""))
     .flatMap(({ examples }) => examples.filter(({ sourceId }) => known.has(sourceId)).slice(-1));
 }
 
