@@ -50,7 +50,7 @@ export async function playedStory(given: Partial<StoryChatProps> = {}) {
     async say(seconds = 2) {
       playback.startTalk();
       await pass(seconds);
-      voice.stopTalk();
+      playback.stopTalk();
       await until(() => expect(voice.state().status).toBe("speaking"));
     },
   };

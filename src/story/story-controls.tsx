@@ -171,7 +171,7 @@ function Talking({ story: { state: store, playback }, state, voice, language }: 
             preparing={preparing}
             connecting={!ready && status !== "talking"}
             onPressIn={playback.startTalk}
-            onPressOut={playback.voice.stopTalk}
+            onPressOut={playback.stopTalk}
           />
         )}
       </View>

@@ -175,6 +175,41 @@ test("whoever leaves while the story is about to go on hears no more of it", asy
   expect([story.state().index, narration.sounding, vi.getTimerCount()]).toEqual([0, 0, 0]);
 });
 
+test("a mere tap on the talk button doesn't keep the story from going on by itself", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  const story = await playedStory({ accountId });
+  for (const tapSeconds of [0, 0.1]) {
+    await until(() => expect(story.state().secondsLeft).toBe(2));
+    story.playback.startTalk();
+    await pass(tapSeconds);
+    story.playback.stopTalk();
+  }
+  await story.reach("listening", 1);
+  expect(story.voice.state().error).toMatch("Too short");
+
+  await until(() => expect(story.state().secondsLeft).toBe(2));
+  await story.say();
+  expect(story.state().armed).toBe(false);
+  story.leave();
+});
+
+test("an introduction that is cut short and heard again stands there once", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  const story = await playedStory({ accountId });
+  for (let time = 0; time < 3; time++) {
+    await until(() => expect(story.voice.state().turns).toMatchObject([{ assistant: expect.stringMatching(/./) }]));
+    await story.playback.pause();
+    void story.playback.play(0);
+  }
+  await story.reach("listening", 0);
+  const [introduction, ...rest] = story.voice.state().turns;
+  expect(introduction?.narrationPart).toBeUndefined();
+  expect(rest).toMatchObject([{ narrationPart: 0 }]);
+  story.leave();
+});
+
 test("a story that the learner asks to leave keeps their place", async () => {
   const accountId = await newLearner();
   await narrated(umbrella);

@@ -9,6 +9,7 @@ import { setAudioMode } from "../platform/audio-session";
 import type { StoryAction } from "../realtime/protocol/turn-client-types";
 import { type LiveVoice, openVoice } from "../realtime/session/open-voice";
 import { Story, type StoryRealtimeOptions } from "../realtime/session/story/story";
+import { TOO_SHORT } from "../realtime/session/turns/push-to-talk";
 import { isExplicitConversationStop } from "../realtime/session/turns/stop-phrases";
 import { Countdown } from "./countdown";
 import type { LoadedStory } from "./load-story";
@@ -39,6 +40,8 @@ export class StoryPlayback {
   /** What plays now, in seconds of the narration. */
   #window: { start: number; end: number; started: boolean; voice: boolean } | undefined;
   #introduced = false;
+  /** The learner's press stopped the countdown. */
+  #stopped = false;
 
   constructor(state: Store<StoryState>, ports: PlaybackPorts) {
     this.#state = state;
@@ -170,8 +173,16 @@ export class StoryPlayback {
 
   readonly startTalk = (): void => {
     if (!readyToTalk(this.#state.get(), this.voice.state())) return;
+    this.#stopped = this.#state.get().armed;
     this.cancelAutoContinue();
     this.voice.startTalk();
+  };
+
+  /** After a mere tap the story goes on by itself, as it would have without. */
+  readonly stopTalk = (cancelled?: boolean): void => {
+    this.voice.stopTalk(cancelled);
+    if (this.#stopped && this.voice.state().status === "ready") this.#state.patch({ armed: true });
+    this.#stopped = false;
   };
 
   readonly sendReply = (): void => {
@@ -263,7 +274,7 @@ export class StoryPlayback {
     const { armed, phase, typing, reply, error } = this.#state.get();
     const { status, error: voiceError } = this.voice.state();
     const undisturbed = armed && phase === "checkpoint" && status === "ready" && !typing && !reply.trim();
-    const counts = undisturbed && !error && !voiceError;
+    const counts = undisturbed && !error && (!voiceError || voiceError === TOO_SHORT);
     if (counts === this.#countdown.running) return;
     if (counts) this.#countdown.start(this.#ports.props().pauseSeconds, this.#goOnByItself);
     else this.#countdown.stop();

@@ -153,7 +153,10 @@ export class StoryVoice implements Conversation {
 
   async #introduce(): Promise<void> {
     const { client, line, session } = this.connection;
+    const story = this.#story;
     const deadline = new TimerSlot();
+    // One that was cut short is heard again, and needn't stand there twice.
+    if (story.introduction) session.showTurns([{ ...story.introduction, unheard: true }]);
     this.#phase = "introduction";
     line.meter.begin();
     try {
@@ -164,7 +167,9 @@ export class StoryVoice implements Conversation {
           void endVoice(session);
         });
         client.startIntroduction(this.introductionText);
+        story.introduction = client.turns.at(-1);
       });
+      story.introduction = undefined;
     } finally {
       deadline.cancel();
     }

@@ -26,6 +26,9 @@ export class Story extends MaterialSaves<StorySession> implements ConversationKi
   /** Where the learner is: every round of listening is a new epoch. */
   readonly listening: { on: boolean; epoch: number; narratedSegment?: number } = { on: false, epoch: 0 };
 
+  /** An introduction that the coach hasn't finished. */
+  introduction: ReadingTurn | undefined;
+
   readonly operations = {
     /** Resolves when the phone can both play the story and talk about it. */
     prepareStoryPlayback: async (): Promise<void> => {

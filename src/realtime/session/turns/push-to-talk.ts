@@ -37,7 +37,8 @@ type Hold = {
   stopFollowingApp(): void;
 };
 
-const TOO_SHORT = "Too short. Hold the button while you say a full sentence.";
+/** What the learner reads after a mere tap. */
+export const TOO_SHORT = "Too short. Hold the button while you say a full sentence.";
 
 /**
  * Takes what the learner says while the talk button is held. Every hold ends exactly once: committed or thrown away. Once
