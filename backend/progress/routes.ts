@@ -8,8 +8,7 @@ import type { Achievement } from "../../src/ui/achievement/achievement";
 import type { BackendContext, LearnerEnv } from "../context";
 import { findConversation } from "../conversations/conversations";
 import { latestSession } from "../free-chat/chat-sessions";
-import { reviewRecords } from "../free-chat/reviews/stored-reviews";
-import { reviewSources } from "../free-chat/turns";
+import { learningArchive } from "../free-chat/reviews/choose-points";
 import { requestBody } from "../request-body";
 import { type CompletionKind, completions, milestones, reachedMilestone } from "./completions";
 import { learningWeek } from "./weekly-report";
@@ -58,11 +57,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.get("chat2/learning-progress", (c) => {
     const account = c.get("learner");
     const session = latestSession(context, account);
-    const archive = buildFreeChatLearningArchive(
-      reviewRecords(context, account),
-      session ? reviewSources(context, session) : [],
-      { now: new Date(clock.now()), timeZone: session?.timeZone },
-    );
+    const archive = session ? learningArchive(context, session) : buildFreeChatLearningArchive([], []);
     return c.json({ account, ...learningProgress(archive) });
   });
 

@@ -159,7 +159,8 @@ export const smallTalk: readonly SmallTalk[] = [
     say: [[["You're welcome.", "不客气。"]], [["Any time.", "随时都行。"]]],
   },
   {
-    heard: /\b(nice|good|pleased) to meet you\b|\bmy name('s| is) |\bcall me [a-z]+[.! ]*$|我叫/,
+    heard:
+      /\b(nice|good|pleased) to meet you\b|\bmy name('s| is) |(?:^|\b(?:can|friends|people|please) )call me [a-z]+[.! ]*$|我叫/,
     say: [[["It's nice to meet you!", "很高兴认识你！"]]],
     goesOn: "same_question",
   },

@@ -2,7 +2,6 @@ import { buildFreeChatLearningArchive } from "../../../src/learning/backend-rule
 import { freeChatDay } from "../../../src/learning/local-day";
 import type { FreeChatLearningArchive } from "../../../src/learning/review/learning-archive";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
-import type { FreeChatReviewSource } from "../../../src/learning/review/review-records";
 import {
   freeChatReviewSourceFloor,
   isReviewMaterial,
@@ -15,8 +14,6 @@ import { reviewSources } from "../turns";
 import { reviewRecords } from "./stored-reviews";
 
 const most = 3;
-/** What was learnt long ago counts as well. */
-const everything = 100_000;
 
 /** Up to three sentences worth practising: what is due, but always the newest that was never practised, too. */
 export function choosePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
@@ -41,25 +38,22 @@ export function freshPoints(context: BackendContext, session: ChatSession): Free
 
 /** What was practised on another day and should be heard again: what is longest ago comes first. */
 export function duePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
-  const sources = reviewSources(context, session, everything);
-  const known = new Set(sources.map(({ id }) => id));
   const today = freeChatDay(new Date(context.clock.now()), session.timeZone);
-  return learningArchive(context, session, sources)
+  return learningArchive(context, session)
     .points.filter(
       ({ due, lastPracticedAt }) =>
         due && lastPracticedAt !== null && freeChatDay(new Date(lastPracticedAt), session.timeZone) !== today,
     )
     .sort((a, b) => (a.lastPracticedAt ?? "").localeCompare(b.lastPracticedAt ?? ""))
-    .flatMap(({ examples }) => examples.filter(({ sourceId }) => known.has(sourceId)).slice(-1));
+    .flatMap(({ examples }) => examples.slice(-1));
 }
 
-function learningArchive(
-  context: BackendContext,
-  { learner, timeZone }: ChatSession,
-  sources: readonly FreeChatReviewSource[],
-): FreeChatLearningArchive {
+/** All that the learner has practised, however long ago. */
+export function learningArchive(context: BackendContext, session: ChatSession): FreeChatLearningArchive {
+  const { learner, timeZone } = session;
   const now = new Date(context.clock.now());
-  return buildFreeChatLearningArchive(reviewRecords(context, learner), sources, { now, timeZone });
+  const said = reviewSources(context, session, Number.MAX_SAFE_INTEGER);
+  return buildFreeChatLearningArchive(reviewRecords(context, learner), said, { now, timeZone });
 }
 
 /** One point for each sentence: people repeat their slips. */

@@ -4,7 +4,7 @@ import { sentences } from "../split-sentences";
 import { capitalised } from "./capitals";
 import type { Mistake } from "./mistake";
 import { certainlyRight } from "./right/certainly-right";
-import { rules } from "./rules";
+import { rules } from "./rules/all-rules";
 import { models, scriptedMistakes, takenSentences } from "./written-sentences";
 
 /** The sentences that can be said better. Nothing is taught in which anything is left to doubt. */

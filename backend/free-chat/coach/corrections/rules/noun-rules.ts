@@ -1,0 +1,77 @@
+import { countries } from "../capitals";
+import { countable, plural, withArticle } from "../nouns";
+import { any, phraseEnd, type Rule, relative, rule } from "./rule";
+
+export const nouns: Rule[] = [
+  rule("uncountable", "\\b(?:many|a lot of) works\\b", "a lot of work"),
+  rule(
+    "plural",
+    `\\b(two|three|four|five|six|seven|eight|nine|ten|many|several|[2-9]|[1-9]\\d) (${any(countable)})\\b${phraseEnd}`,
+    (_match, number = "", noun = "") => `${number} ${plural(noun.toLowerCase())}`,
+  ),
+  rule(
+    "plural",
+    `\\b((?:two|three|four|five|many|several) [a-z]+s and) (${any(countable)})\\b${phraseEnd}`,
+    (_match, start = "", noun = "") => `${start} ${plural(noun.toLowerCase())}`,
+  ),
+  rule(
+    "plural",
+    `\\b((?:i|we|they|you) (?:really |also )?(?:like|love|hate)) (${any(countable)})(?=[.,!?]|$| (?:and|but|because|very)\\b)`,
+    (_match, start = "", noun = "") => `${start} ${plural(noun.toLowerCase())}`,
+  ),
+  rule(
+    "plural",
+    `\\bone of my (${any(["friend", "colleague", "brother", "sister", "cousin"])})\\b`,
+    (_match, noun = "") => `one of my ${plural(noun.toLowerCase())}`,
+  ),
+  rule(
+    "uncountable",
+    "\\b(information|advice|furniture|homework|equipment|luggage)s\\b",
+    "$1",
+    /\b(?:many|these|those|few|several|two|three|an?|are|were|have)\b/i,
+  ),
+  rule("uncountable", `\\ban (advice|information)\\b${phraseEnd}`, "some $1"),
+  rule(
+    "many_much",
+    "\\b(how|so|too) many (money|water|traffic|homework|information|luggage|rain|snow)\\b",
+    "$1 much $2",
+  ),
+  rule("many_much", "\\bmany (money|water|traffic|homework|information|luggage|rain|snow)\\b", "a lot of $1"),
+  rule("many_much", `\\bmuch (${any(countable.map(plural))})\\b`, "many $1"),
+];
+
+const jobs =
+  "(?:student|teacher|engineer|doctor|nurse|driver|manager|programmer|waiter|waitress|lawyer|designer|accountant|cook|artist)";
+const owned =
+  "(?:dog|cat|car|bike|brother|sister|son|daughter|meeting|headache|fever|idea|problem|question|job|garden|boyfriend|girlfriend|exam)";
+const places =
+  "(?:park|cinema|gym|supermarket|beach|airport|bank|office|library|station|museum|doctor|dentist|hairdresser|mountains|theatre|zoo)";
+export const articles: Rule[] = [
+  rule(
+    "article",
+    `\\b(i am|i'm|he is|he's|she is|she's|my ${relative} is|i was|he was|she was) (${jobs})\\b${phraseEnd}`,
+    (_match, start = "", job = "") => `${start} ${withArticle(job)}`,
+  ),
+  rule(
+    "article",
+    `\\b((?:i|you|we|they) (?:have|had|need|bought)|(?:he|she) (?:has|had|needs|bought)) (${owned})\\b${phraseEnd}`,
+    (_match, start = "", thing = "") => `${start} ${withArticle(thing)}`,
+  ),
+  rule("article", `\\b(go|goes|went|going) to (${places})\\b${phraseEnd}`, "$1 to the $2"),
+  rule("a_an", "\\ba (?!(?:one|once|eu[a-z]*|ex)\\b)([aeio][a-z]+|hour|umbrella|uncle|ugly)\\b", "an $1"),
+  rule(
+    "article",
+    `\\b(to be|become|became|when i was|works? as|worked as) (${jobs}|child)\\b${phraseEnd}`,
+    (_match, start = "", job = "") => `${start} ${withArticle(job)}`,
+  ),
+  rule("no_article", `\\b(in|to|from) the (${any(countries)})\\b`, "$1 $2"),
+  rule("no_article", "\\ba (breakfast|lunch|dinner)(?=[.!]?$| (?:at|with|every|in)\\b)", "$1"),
+  rule(
+    "no_article",
+    "\\b(play|plays|played|like|likes|love|loves|watch|watches) the (football|tennis|basketball|volleyball|chess)\\b",
+    "$1 $2",
+  ),
+  rule("no_article", `\\b(go|goes|went|going) to the (work|bed|school)\\b${phraseEnd}`, "$1 to $2"),
+  rule("no_article", "\\bby (?:the|a) (bus|train|car|bike|plane|taxi|boat|metro)\\b", "by $1"),
+  rule("a_an", "\\ban (university|uniform|useful|european)\\b", "a $1"),
+];

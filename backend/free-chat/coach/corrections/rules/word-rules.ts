@@ -1,0 +1,92 @@
+import { countries } from "../capitals";
+import { countable, withArticle } from "../nouns";
+import { any, objects, phraseEnd, type Rule, rule } from "./rule";
+
+export const smallWords: Rule[] = [
+  rule(
+    "preposition",
+    "\\b(listen|listens|listened|listening) (music|the|my|your|his|her|him|me|podcasts|songs)\\b",
+    "$1 to $2",
+  ),
+  rule("preposition", "\\b(depend|depends|depended) (?:of|from)\\b", "$1 on"),
+  rule("preposition", "\\b(discuss|discusses|discussed) about\\b", "$1"),
+  rule("preposition", "\\bmarried with (?!two|three|children|kids)", "married to "),
+  rule(
+    "preposition",
+    "\\bgood in (football|tennis|basketball|chess|math|maths|english|cooking|sports|singing|dancing|drawing|languages)\\b",
+    "good at $1",
+  ),
+  rule("preposition", "\\b(wait|waited|waiting) (me|him|her|them|you|my|the bus|the train)\\b", "$1 for $2"),
+  rule("preposition", "\\b(explain|explained) (me|him|us|them) (it|(?:the|this|that) \\w+)(?=[.?!]|$)", "$1 $3 to $2"),
+  rule("preposition", "\\b(go|goes|went|going|come|came) to (home|here|there)\\b", "$1 $2"),
+  rule("time_preposition", "\\b(?:in|at) (monday|tuesday|wednesday|thursday|friday|saturday|sunday)\\b", "on $1"),
+  rule(
+    "time_preposition",
+    "\\b(?:in|on|at) ((?:last|next) (?:week|month|year|summer|winter|monday|tuesday|wednesday|thursday|friday|saturday|sunday))\\b(?!'s)",
+    "$1",
+  ),
+  rule("preposition", `\\b(go|goes|went) in (${any(countries)})\\b`, "$1 to $2"),
+  rule("preposition", "\\bnear (?:from|to|of) (?=the|my|here)", "near "),
+  rule("preposition", "\\bin the (party|airport|station|bus stop)\\b", "at the $1"),
+  rule("preposition", "\\b(works?|worked) like (a|an) ", "$1 as $2 "),
+  rule("word_choice", "\\beveryday(?=[.,!?]|$)", "every day"),
+  rule("time_preposition", "\\bin (?:the )?weekend\\b", "at the weekend"),
+];
+
+const comparatives: Readonly<Record<string, string>> = {
+  big: "bigger",
+  cheap: "cheaper",
+  cold: "colder",
+  easy: "easier",
+  fast: "faster",
+  happy: "happier",
+  hot: "hotter",
+  long: "longer",
+  nice: "nicer",
+  old: "older",
+  short: "shorter",
+  slow: "slower",
+  small: "smaller",
+  strong: "stronger",
+  tall: "taller",
+  young: "younger",
+};
+
+export const usualWords: Rule[] = [
+  rule(
+    "word_order",
+    `\\b(a|an) (${any([...countable, "story", "job", "phone", "computer"])}) (very )?(interesting|beautiful|expensive|cheap|funny|nice|good|new|old|big|small)(?=[.!]?$)`,
+    (_match, _article = "", thing = "", very = "", how = "") => `${withArticle(`${very ?? ""}${how}`)} ${thing}`,
+  ),
+  rule(
+    "word_choice",
+    `\\b((?:help|like|love|see|know|call|visit|meet|miss|understand|saw|met|knew)(?:s|ed|d)?|with|for|to) (he|she|they|we)\\b${phraseEnd}`,
+    (_match, before = "", who = "") => `${before} ${objects[who.toLowerCase()]}`,
+  ),
+  rule(
+    "word_order",
+    "\\b(likes?|loves?|liked|loved) very much (?:the )?([a-z]+(?: [a-z]+)?)(?=[.!]?$)",
+    "$1 $2 very much",
+  ),
+  rule("word_choice", "\\b(i|we|they)(?:'m| am|'re| are) (agree|disagree)\\b", "$1 $2"),
+  rule("word_choice", "\\b(i|we|they)(?:'m| am|'re| are) not agree\\b", "$1 don't agree"),
+  rule("well", "\\b((?:cook|sing|dance|speak|play|swim|drive|work)s?(?: [a-z]+)?) very good\\b", "$1 very well"),
+  rule("word_choice", "\\b(i|we|they) very (like|love|want|need|enjoy)\\b", "$1 really $2"),
+  rule(
+    "feeling",
+    "\\b(i am|i'm|i was|he is|he's|she is|she's|we are|they are)( very| really| so)? interesting in\\b",
+    "$1$2 interested in",
+  ),
+  rule(
+    "comparison",
+    "\\bmore (better|worse|bigger|smaller|cheaper|easier|faster|slower|older|younger|taller|happier|nicer|hotter|colder|warmer)\\b",
+    "$1",
+  ),
+  rule(
+    "comparison",
+    `\\bmore (${any(Object.keys(comparatives))})(?= than\\b)`,
+    (_match, word = "") => comparatives[word.toLowerCase()] ?? word,
+  ),
+  rule("word_order", "^how to say (.+)\\?$", "How do you say $1?"),
+  rule("word_order", "^what means (.+)\\?$", "What does $1 mean?"),
+];
