@@ -72,6 +72,15 @@ test("a question that waits for its context isn't lost with its connection witho
   const sayAgain = "Your last sentence didn't get through. Please say it again.";
   await voice.reach("error", `Connection lost. Please reconnect. ${sayAgain}`);
   expect(voice.state().turns).toHaveLength(1);
+
+  void voice.connect();
+  await voice.reach("ready", sayAgain);
+  line.model?.misbehave("no_answer");
+  await voice.hold(1);
+  await until(() => expect(voice.state().turns).toMatchObject([{}, { user: "" }]));
+  line.peer?.channel.close();
+  await voice.reach("error", `Connection lost. Please reconnect. ${sayAgain}`);
+  expect(voice.state().turns).toHaveLength(1);
 });
 
 test("the coach introduces a story and talks about it where it stops", async () => {

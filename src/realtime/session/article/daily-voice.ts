@@ -123,7 +123,10 @@ export class DailyVoice implements Conversation {
   }
 
   close(): void {
-    const { accountId, owned } = this.#connection;
+    const { accountId, owned, session, client } = this.#connection;
+    // A question that nobody understood would stand there without words.
+    const wordless = client.turns.filter(({ user, assistant }) => !user && !assistant);
+    session.showTurns(wordless.map((turn) => ({ ...turn, unheard: true })));
     if (this.#compiled && accountId && owned()) this.#ask("realtime-recognition", {}, "DELETE").catch(() => {});
   }
 
