@@ -70,8 +70,10 @@ const clauses = Object.entries(subjects).map(
       `Who${name} ${does} not Be.plain`,
       `Who${name} ${does} not have much Much`,
       `Who${name} ${has} Ahead OnThatDay`,
-      `Who${name} ${is} not? Often? ${being}`,
+      `Who${name} ${is} not? Often? ${being} Present?`,
       `Who${name} ${is} not? Act.ing Present?`,
+      `Who${name} ${is} Act.ing Later`,
+      `Who${name} ${forms[form]("have")} to Act.plain Later?`,
       `Who${name} ${is} not? going to Act.plain Later?`,
       `Who${name} Modal not? Act.plain Later?`,
       `Who${name} Modal not? come Later?`,
@@ -81,7 +83,7 @@ const clauses = Object.entries(subjects).map(
       `What${name} Often? Happen.${form}`,
       `What${name} ${does} not Happen.plain`,
       `What${name} will not? Happen.plain Later?`,
-      `What${name} ${is} not? Often? Seeming`,
+      `What${name} ${is} not? Often? Seeming Present?`,
     ]),
     [`Past${name}`]: any([
       `Who${name} Act.past ThatTime?`,
@@ -128,12 +130,14 @@ const sentences: Phrases = {
     "ShowWord | TextWord | SongWord | HomeWord | BuildingWord | EventWord | TownWord | ObjectWord | GarmentWord | MatterWord",
   Things: "My ObjectWords | My GarmentWords | these ObjectWords | these GarmentWords | these TextWords | the shops",
 
-  It2: "it is Weather | it is very Weather | it is Weather in Country | it is Weather in My Region | it is very Weather in My Region | it is raining | it is snowing | it rains a lot | it rains a lot in Country | it often rains | it is a Naming2 | this is Naming | that is Naming | it is Naming | it is Clock",
+  It2: "it is Weather | it is very Weather | it is Weather in Country | it is Weather in My Region | it is very Weather in My Region | it is raining | it is snowing | it rains a lot | it rains a lot in Country | it often rains | it is a Naming2 | it is not? Worth to Act.plain | it is very Worth to Act.plain | this is Naming | that is Naming | it is Naming | it is Clock",
   It3: "it was Weather ThatTime? | it was very Weather ThatTime? | it was raining | it rained ThatTime? | it snowed ThatTime? | it was Naming | that was Naming",
+  Worth: "important | difficult | easy | nice | good | fun | expensive | dangerous",
   Naming2: "long way | long story | pity",
   Region: "city | country | town | village",
   Calling:
-    "My name is <name> | My FamilyWord 's name is <name> | My favourite Topmost is Favourite | My hobby is Act.ing | My hobbies are Act.ing and Act.ing | My LanguageName is Poor",
+    "My name is <name> | My FamilyWord 's name is <name> | My favourite Topmost is Favourite | My favourite Work is <name> | My hobby is Act.ing | My hobbies are Act.ing and Act.ing | My LanguageName is Poor",
+  Work: "film | book | song | series | singer | city",
   Topmost: "food | sport | season | animal | drink | colour | subject",
   Poor: "good | bad | not very good | not good | very bad | getting better",
   There:

@@ -12,8 +12,8 @@ export const activities: Verbs = {
   drink: "Drink | a cup of Drink | a glass of Drink | Number cups of Drink | It",
   eat: "Dish | Meal | Meal with Whom | Dish for Meal | Dish with Whom | out | It | too much",
   find: "Belonging | a Quality? job",
-  have: "Meal | Meal with Whom | fun | a good time | a great time | a party",
-  learn: "Language | new words | a lot | to Skill | a lot of Sort? words | a new song | how to Skill",
+  have: "Meal | Dish for Meal | Meal with Whom | fun | a good time | a great time | a party",
+  learn: "Language | languages | new words | a lot | to Skill | a lot of Sort? words | a new song | how to Skill",
   listen: "to Song | to Whom | to podcasts | to the radio | to the news",
   lose: "My ObjectWord | My job | My GarmentWord",
   make: "Dish | Meal | coffee | tea | plans | a mistake | a lot of mistakes | new friends | a lot of friends",
@@ -53,12 +53,12 @@ export const movements: Verbs = {
   drive: "Whither | a Quality? car | a Quality? bus | a taxi | very fast | Whom to the Spot | Whom home",
   explain: "It | It to Whom | this word to Whom | the Lesson | the Lesson to Whom",
   fall: "asleep | in love",
-  feel: "Mood | very Mood | much better",
+  feel: "better today | Mood | very Mood | much better",
   finish: "work | school | My homework | My work | work at Clock | Act.ing | the TextWord",
   forget: "My ObjectWord | it | My homework | to Act.plain",
   get: "up | up early | up late | up at Clock | married | home | home late | home early",
   give: "Whom Object | Object to Whom | Whom some advice | Whom good advice | Whom some money | Whom some food",
-  go: "Whither | Whither by Ride | Whither on foot | Whither with Whom | out | out with Whom | for a walk | for a run | Hobby | Hobby with Whom | on holiday | on holiday with Whom | home early | home late",
+  go: "Whither | Whither by Ride | Whither on foot | Whither with Whom | out | out with Whom | for a walk | for a run | Hobby | Hobby with Whom | on holiday | on holiday with Whom | home early | home late | to bed early | to bed late",
   help: "Whom | Whom with My homework | Whom with the homework | Whom a lot | Whom in the kitchen",
   leave: "home | work | the house | the office | home at Clock | My job",
   pay: "the bill | for it | by card",
@@ -80,10 +80,10 @@ export const movements: Verbs = {
 /** What lasts: it can be told of years. */
 export const lasting: Verbs = {
   learn: "Language",
-  live: "Dwelling | with Whom | alone | Dwelling with Whom | Dwelling with Whom and My AnimalWord",
+  live: "Dwelling | with Whom Dwelling | with Whom | alone | Dwelling with Whom | Dwelling with Whom and My AnimalWord",
   stay: "Dwelling",
   study: "Subject",
-  work: "Workplace",
+  work: "Workplace | from Day to Day",
 };
 
 /** What people are, have, like and think: it neither goes on nor repeats. */
@@ -96,7 +96,7 @@ export const states: Verbs = {
   have: "Owned | Owned and Owned | Illness | MatterEach | a Sort? Duty | Duties | free time | a lot of free time | enough time | enough money | time for Whom | an idea | to Act.plain",
   hope: "to Act.plain",
   know: "it | Language | Language very well | the answer | the way | My FriendWords | nothing about it | anything about it | a lot about Topic | how to Skill",
-  like: "Favourite | Favourite very much | It | It very much | Whom | Act.ing | to Pastime | Favourite and Act.ing",
+  like: "Favourite | Favourite very much | It | It very much | Whom | Act.ing | to Pastime | Favourite and Act.ing | Act.ing and Act.ing",
   love: "Favourite | It | Whom | Act.ing | to Act.plain",
   miss: "Whom | My country",
   need: "Object | Garment | Drink | MatterSome | a new job | Whom | to Act.plain | more time | more money",
@@ -136,11 +136,11 @@ export const besideVerbs: Phrases = {
   Duty: "meeting | exam | lesson | class | test | appointment | interview | party",
   Duties: "meetings | exams | lessons | classes | tests | a lot of meetings | Number meetings",
   Topic:
-    "it | work | school | politics | music | films | books | history | Sport | My job | My country | Country | everything | the weather | Close",
+    "My holiday | My holidays | it | work | school | politics | music | films | books | history | Sport | My job | My country | Country | everything | the weather | Close",
   Hobby: "shopping | swimming | running | fishing | camping | dancing | hiking | skiing | cycling",
   Lesson: "word | sentence | question | problem | rule | exercise | homework | plan",
   Mood: "happy | sad | tired | angry | better | nervous | hungry | lonely",
   Owned:
-    "Animal | a Kin? FamilyWord | one FamilyWord | Number FamilyWords | no FamilyWords | a Liked? FriendWord | Count FriendWords | a child | Number children | no children | Object | Garment | Text | a Quality? HomeWord | a big family | a small family",
+    "a Quality? AnimalWord called <name> | Animal | a Kin? FamilyWord | one FamilyWord | Number FamilyWords | no FamilyWords | a Liked? FriendWord | Count FriendWords | a child | Number children | no children | Object | Garment | Text | a Quality? HomeWord | a big family | a small family",
   Illness: "a cold | a headache | a fever | a cough",
 };
