@@ -53,6 +53,7 @@ export function captionSourceLines(text: string): CaptionLine[] {
 
 function sentences(text: string): string[] {
   try {
+    // biome-ignore lint/plugin: where it is missing, the points and question marks tell.
     const segmenter = new Intl.Segmenter("en", { granularity: "sentence" });
     return Array.from(segmenter.segment(text), ({ segment }) => segment);
   } catch {
