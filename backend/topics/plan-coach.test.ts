@@ -23,7 +23,15 @@ test.each([
   ["Please speak more slowly", /more slowly/, same],
   ["Can we review my sentences?", /after this/, same],
   ["Can you help me?", /^You could say something like this: "It has a yellow ribbon\./, /"$/],
-  ["Let's talk about something else", /leave that one/, nextQuestion],
+  ["Let's talk about something else", /^The arrow at the top takes you to the other topics\./, /go on here\?$/],
+  ["I don't want to answer", /leave that one/, nextQuestion],
+  ['What does "look like" mean?', /^"What does your suitcase look like\?" means: .+/, /？$/],
+  ["What does it mean, claim?", /^I can't explain "claim"/, same],
+  ["什么意思？", /./, easier],
+  ["What did I say wrong?", /^I found no mistake in it\./, same],
+  ["How do you say 行李 in English?", /^In English, 行李 is "luggage"\./, easier],
+  ["Sorry, what was that? Can you say it again?", /./, same],
+  ["What should I say?", /^You could say something like this/, /"$/],
   ["Please stop the conversation.", /^All right, we'll stop here\.$/, /./],
 ])("%s", (words, begins, goesOn) => {
   const { text } = coach.answer(describing, words);
@@ -37,6 +45,26 @@ test.each([
   ["Good evening", /^Hello.*Say this after me/],
 ])("a sentence is practised: %s", (words, expected) => {
   expect(coach.answer(practising, words).text).toMatch(expected);
+});
+
+test("a question about the talk is answered, and the plan waits", () => {
+  const almost = coach.answer(practising, "Could you tell me the time?");
+  expect(coach.answer(almost.place, "What did I say wrong?").text).toMatch(/^You could say it like this: "Could you/);
+  const doubted = coach.answer(describing, "I want buy a phone.");
+  expect(coach.answer(doubted.place, "Was that right?").text).toMatch(/^You could say it like this: "I want to buy/);
+
+  const leaving = coach.answer(describing, "Can we talk about something else? This is boring.");
+  expect(coach.answer(leaving.place, "No, another one.").ends).toBe(true);
+  expect(coach.answer(leaving.place, "Yes, go on.").text).toMatch(same);
+  expect(coach.answer(leaving.place, "It is black").text).toMatch(nextQuestion);
+});
+
+test("a wish that only the speech model understands is no answer", () => {
+  const parameters = { operation: "increase", value: null, target: "app_audio" } as const;
+  const louder = { id: "set_volume", parameters, evidence: "noisy" } as const;
+  expect(coach.answer(describing, "It's so noisy here, I hardly hear you.", louder).text).toMatch(
+    /side of your phone.*like\?$/,
+  );
 });
 
 test("whoever says nothing useful still comes through", () => {

@@ -1,12 +1,14 @@
 import { wordForm, words } from "../../src/learning/text-forms";
+import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { isExplicitConversationStop } from "../../src/realtime/session/turns/stop-phrases";
 import type { LeadingCoach, Reply } from "../conversations/leading-coach";
 import { denied, encouragements, goodQuestions, littleSaid, onlyProgram } from "../free-chat/coach/answer";
-import { corrected } from "../free-chat/coach/corrections/mistakes";
-import { helpWithEnglish } from "../free-chat/coach/english-help";
+import { betterVersion, corrected, isRight } from "../free-chat/coach/corrections/mistakes";
+import { asksForEnglish, englishHelp, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { smallTalk, type Wish } from "../free-chat/coach/small-talk";
 import { sentences } from "../free-chat/coach/split-sentences";
+import { askedMeaning, talkWish } from "./about-the-talk";
 import type { PlannedTopic, TopicQuestion } from "./planned-topic";
 import { questionCard, sentenceCard, sentenceDone } from "./topic-cards";
 
@@ -17,6 +19,10 @@ export type PlanPlace = {
   put: number;
   /** Answers given so far; they vary the wording. */
   answers: number;
+  /** The learner's last answer. */
+  said?: string;
+  /** They wanted another topic, and were asked whether to stop. */
+  leaving?: boolean;
 };
 
 type Said = Reply<PlanPlace>;
@@ -51,27 +57,79 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     return { text: joined(say, text), place };
   }
 
+  /** Answers what isn't about the subject but about the talk itself. */
+  function aboutTheTalk(place: PlanPlace, said: string, intent?: RecognitionIntent | null): Said | undefined {
+    const word = askedMeaning(said);
+    if (word) return explained(place, word);
+    const wish = talkWish(said, intent);
+    switch (wish) {
+      case "another_topic":
+        return { text: spoken([planSpeech.otherTopics, planSpeech.orStay]), place: { ...place, leaving: true } };
+      case "stop":
+        return { text: spoken([planSpeech.farewell]), place, ends: true };
+      case "correction":
+        return judged(place);
+      case "same_words":
+        return again(place, "");
+      case "sound":
+        return again(place, spoken([planSpeech.sound]));
+      case undefined:
+        return undefined;
+      default:
+        return { ...again(place, spoken([planSpeech[wish]])), pace: wish };
+    }
+  }
+
+  /** A difficult word in easy ones, or else the Chinese of the sentence in which it was heard. */
+  function explained(place: PlanPlace, word: string): Said {
+    const known = meaningInEnglish(word);
+    if (known) return again(place, known);
+    const heard = phrasesOfPlan(topic, place.step).find(([english]) => ` ${wordForm(english)} `.includes(` ${word} `));
+    if (!heard) return again(place, spoken(englishHelp.unknown, { word }));
+    const [sentence, chinese] = heard;
+    const translated = spoken([planSpeech.translated], { sentence, chinese });
+    // The open question needn't be put again after its translation.
+    return again(place, "").text.includes(sentence) ? { text: translated, place } : again(place, translated);
+  }
+
+  /** What was wrong in the learner's last answer, or in their try at a sentence. */
+  function judged(place: PlanPlace): Said {
+    const step = plan[place.step];
+    const wanted = step && "practise" in step && place.put > 1 ? step.practise[0] : undefined;
+    const sentence = wanted ?? betterVersion(place.said ?? "") ?? "";
+    const right = sentences(place.said ?? "").every((part) => isRight(part.trim()));
+    const text = spoken([sentence ? planSpeech.better : right ? planSpeech.noMistake : planSpeech.unsure], {
+      sentence,
+    });
+    return wanted ? { text, place } : again(place, text);
+  }
+
   function afterPractice(place: PlanPlace, say: string): Said {
     const reply = next(place, say);
     return { ...reply, card: { ...sentenceDone(topic), ...reply.card } };
   }
 
   function practised(place: PlanPlace, sentence: string, typed: string): Said {
+    if (asksForHint.test(typed.toLowerCase())) return again(place, "");
     const wanted = wordForm(sentence).split(" ");
     const said = wordForm(typed).split(" ");
     const right = wanted.filter((word) => said.includes(word)).length / wanted.length;
     if (right >= 0.8) return afterPractice(place, spoken([planSpeech.exactly]));
     const aside = right < 0.4 ? besideTheSubject(place, typed) : undefined;
     if (aside) return aside;
-    if (place.put < 2) return put(place, spoken([planSpeech.almost]));
-    return afterPractice(place, spoken([planSpeech.goodTry]));
+    const tried = right >= 0.4;
+    if (place.put < 2) return put(place, tried ? spoken([planSpeech.almost]) : "");
+    return afterPractice(place, spoken([tried ? planSpeech.goodTry : planSpeech.nextQuestion]));
   }
 
   /** Takes typed words for what they are. */
   function reaction(place: PlanPlace, { take, toAny }: TopicQuestion, typed: string): Said {
     const text = corrected(typed.trim());
     const heard = text.toLowerCase();
-    if (/\bhint\b|提示|^(?:(?:please|can you) )?help(?: me)?[.!? ]*$/.test(heard)) {
+    const asksForWords = asksForEnglish.test(text) && !/不知道怎么说/.test(text);
+    const english = asksForWords ? helpWithEnglish(text) : undefined;
+    if (english && english.help !== spoken(englishHelp.onlyEnglish)) return easier(place, english.help);
+    if (asksForWords || asksForHint.test(heard)) {
       return { text: spoken([planSpeech.hint], { example: longestSentence(corrected(take)) }), place };
     }
     const remark = words(heard).find((word) => Object.hasOwn(remarks, word) && !denied(text, word));
@@ -105,12 +163,16 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
 
   return {
     open: () => put({ step: 0, put: 0, answers: 0 }, spoken(topic.opening)),
-    answer(before, said) {
+    answer({ leaving, ...before }, said, intent) {
       const place = { ...before, answers: before.answers + 1 };
       const step = plan[place.step];
-      if (!step || isExplicitConversationStop(said)) return { text: spoken([planSpeech.farewell]), place, ends: true };
-      if ("practise" in step) return practised(place, step.practise[0], said);
-      return said === step.take ? next(place, spoken([step.toTake ?? step.toAny])) : reaction(place, step, said);
+      const leaves = isExplicitConversationStop(said) || (leaving && noMore.test(said));
+      if (!step || leaves) return { text: spoken([planSpeech.farewell]), place, ends: true };
+      const answered = { ...place, said };
+      if ("take" in step && said === step.take) return next(answered, spoken([step.toTake ?? step.toAny]));
+      const aside = leaving && goOn.test(said) ? again(place, "") : aboutTheTalk(place, said, intent);
+      if (aside) return aside;
+      return "practise" in step ? practised(answered, step.practise[0], said) : reaction(answered, step, said);
     },
     goOn(place, say) {
       const step = plan[place.step];
@@ -126,6 +188,20 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
 
 export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined {
   return wish === "slower" || wish === "faster" ? wish : undefined;
+}
+
+const asksForHint =
+  /\bhint\b|提示|\bwhat (?:should|can|could|do) i (?:say|answer)\b|^(?:(?:please|can you) )?help(?: me)?[.!? ]*$/;
+const goOn = /^(?:yes|yeah|ok(?:ay)?|sure|go on|continue|here|好|继续)\b/i;
+const noMore = /^(?:no|nope|stop|another|other|不)/i;
+
+/** What the coach has said or is about to say, beginning with the open step. */
+function phrasesOfPlan({ opening, plan, remarks = {} }: PlannedTopic, step: number): Phrase[] {
+  const steps = [...plan.slice(step), ...plan.slice(0, step)];
+  const asked = steps.flatMap((entry) =>
+    "practise" in entry ? [entry.practise] : [entry.ask, entry.choice, entry.toAny],
+  );
+  return [...asked, ...opening, ...Object.values(remarks)];
 }
 
 const onwards = (place: PlanPlace): PlanPlace => ({ ...place, step: place.step + 1, put: 0 });
@@ -148,5 +224,14 @@ export const planSpeech = {
   hint: ['You could say something like this: "{example}"', "你可以这样说：“{example}”"],
   later: ["We can do that in the chat, after this.", "这个我们之后可以在聊天里做。"],
   nextQuestion: ["Then let's leave that one.", "那这个就先放一放。"],
+  otherTopics: ["The arrow at the top takes you to the other topics.", "点上方的箭头，就能看到其他话题。"],
+  orStay: ["Or shall we go on here?", "还是我们继续聊这个？"],
+  translated: ['"{sentence}" means: {chinese}', "“{sentence}”的意思是：{chinese}"],
+  better: ['You could say it like this: "{sentence}"', "你可以这样说：“{sentence}”"],
+  noMistake: ["I found no mistake in it.", "我没有发现错误。"],
+  unsure: ["I can't say for certain, but I understood you.", "我不能肯定，不过我听懂了。"],
+  sound: ["The buttons on the side of your phone change the sound.", "手机侧面的按键可以调音量。"],
+  slower: ["Of course, I'll speak more slowly.", "好的，我会说得慢一些。"],
+  faster: ["All right, I'll speak faster.", "好的，我会说得快一些。"],
   farewell: ["All right, we'll stop here.", "好的，那就到这里。"],
 } satisfies Record<string, Phrase>;

@@ -52,12 +52,18 @@ export const englishHelp = {
   ],
 } satisfies Record<string, Speech>;
 
+/** A word of the coach in easier ones. */
+export function meaningInEnglish(word: string): string | undefined {
+  const meaning = Object.hasOwn(meanings, word) && meanings[word];
+  return meaning ? spoken(englishHelp.meaning, { word, meaning: meaning[0] }) : undefined;
+}
+
 /** Says it in English, or explains an English word. `answered` when the learner has said something rather than asked. */
 export function helpWithEnglish(text: string): { help: string; answered: boolean } | undefined {
   const [, asked] = /\bwhat (?:does|is|means?)(?: the word)? ["'“]?([a-z]+)["'”]?(?: mean)?\?*$/i.exec(text) ?? [];
   const word = asked?.toLowerCase() ?? "";
-  const meaning = Object.hasOwn(meanings, word) && meanings[word];
-  if (meaning) return { help: spoken(englishHelp.meaning, { word, meaning: meaning[0] }), answered: false };
+  const meaning = meaningInEnglish(word);
+  if (meaning) return { help: meaning, answered: false };
   if (asked && /mean/i.test(text)) return { help: spoken(englishHelp.unknown, { word }), answered: false };
   return /\p{Script=Han}/u.test(text) ? inEnglish(text) : undefined;
 }

@@ -10,7 +10,7 @@ import { requestBody } from "../../request-body";
 import { negotiated, sdpOffer } from "../negotiated";
 import { cardMessage } from "./reply-aloud";
 import { readMessages, withSnapshot } from "./saved-messages";
-import { planOf, sayThis, topicInstructions } from "./topic-instructions";
+import { planOf, recognitionInstructions, sayThis, topicInstructions } from "./topic-instructions";
 import { topicScript } from "./topic-script";
 import { endTool, gateTool, practiceTool } from "./topic-tools";
 
@@ -43,7 +43,9 @@ export function liveTopicRoutes(context: BackendContext): Hono<LearnerEnv> {
     const gated = compiled || (conversation.topic !== undefined && liveTurns === "gated");
 
     const usageCallId = randomUUID();
-    const sessionInstructions = topicInstructions(context, conversation);
+    const sessionInstructions = gated
+      ? recognitionInstructions(conversation)
+      : topicInstructions(context, conversation);
     const tools = gated ? [gateTool] : [practiceTool, endTool];
     const script = topicScript(context, { learner, conversation: id, gated });
     const call = { id: usageCallId, offer, script, instructions: sessionInstructions, tools };
@@ -72,7 +74,7 @@ export function liveTopicRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("voice/topic-context", async (c) => {
     const conversation = conversationOf(context, c.get("learner"), (await requestBody(c)).sessionId);
     if (!conversation.topic) throw new ApiError("This conversation has no topic.", 409);
-    const sessionInstructions = topicInstructions(context, conversation);
+    const sessionInstructions = recognitionInstructions(conversation);
     return c.json({ topicPolicyScene: SCENE, sessionInstructions, tools: [gateTool] });
   });
 

@@ -1,4 +1,5 @@
 import type { ChatMessage } from "../../../src/chat/chat-message";
+import type { RecognitionIntent } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../../context";
 import { changed, conversationOf, type ReplyAloud } from "../../conversations/conversations";
 import { coachOf, followed } from "../../conversations/lead";
@@ -6,11 +7,17 @@ import type { Card } from "../../conversations/leading-coach";
 import { LEAVE_PRACTICE } from "../../conversations/requested-practice";
 
 /** What the coach says to words in a live conversation: the same again until it was spoken. */
-export function replyAloud(context: BackendContext, learner: string, id: string, words: string): ReplyAloud {
+export function replyAloud(
+  context: BackendContext,
+  learner: string,
+  id: string,
+  words: string,
+  intent?: RecognitionIntent | null,
+): ReplyAloud {
   const conversation = conversationOf(context, learner, id);
   const { aloud } = conversation;
   if (aloud?.words === words && !aloud.spoken) return aloud;
-  const reply = coachOf(context, conversation).answer(conversation.place, words);
+  const reply = coachOf(context, conversation).answer(conversation.place, words, intent);
   const { text, card, ends, pace } = reply;
   const next: ReplyAloud = { words, text, card, ends, pace };
   followed(context, conversation, reply, { aloud: next });

@@ -13,7 +13,7 @@ import { topicById } from "../../topics/find-topic";
 import { pictureOf } from "../../topics/topic-cards";
 import { savedSettings } from "../operations";
 import { cardId, cardMessage, replyAloud } from "./reply-aloud";
-import { sayThis, topicInstructions } from "./topic-instructions";
+import { sayThis } from "./topic-instructions";
 import { END_TOOL, GATE_TOOL, PRACTICE_TOOL } from "./topic-tools";
 
 type Call = { conversation: KeptConversation; callId: string; args: JsonRecord };
@@ -53,14 +53,15 @@ export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
   /** Hears the learner and prepares the reply. */
   function nextTurn({ conversation, callId, args }: Call): JsonRecord {
     const words = text({ min: 1, trim: true })(args.latestLearnerText);
-    if (!words || !recognitionSchema.safeParse(args.recognition).success) {
+    const { data: recognition } = recognitionSchema.safeParse(args.recognition);
+    if (!words || !recognition) {
       return { ok: false, error: "Report the learner's newest words and what they want." };
     }
     const { id, learner, topic } = conversation;
-    const { text: say, card, ends, pace } = replyAloud(context, learner, id, words);
+    const { text: say, card, ends, pace } = replyAloud(context, learner, id, words, recognition.intent);
     return {
       ok: true,
-      instructions: `${topicInstructions(context, conversation)}\n${sayThis(say)}`,
+      instructions: sayThis(say),
       ...(context.topicEngine.liveTurns === "compiled" && topic && { compiledPolicy: { taskScene: "topic" } }),
       ...(card && { message: cardMessage(context, callId, card) }),
       ...(pace && savedSettings(context, learner)),

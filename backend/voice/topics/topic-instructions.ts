@@ -1,3 +1,4 @@
+import { RECOGNITION_PREAMBLE } from "../../../src/realtime/protocol/recognition/recognition-tools";
 import type { BackendContext } from "../../context";
 import type { KeptConversation } from "../../conversations/conversations";
 import { conversationInstructions } from "../../free-chat/instructions";
@@ -13,15 +14,24 @@ export function topicInstructions(context: BackendContext, conversation: KeptCon
   return parts.filter(Boolean).join("\n");
 }
 
+/** What a silent call has to know, which only tells what the learner said and wants. */
+export function recognitionInstructions({ topic: id, aloud }: KeptConversation): string {
+  const { title, summary } = topicOf(id) ?? {};
+  const data = { topic: title, summary, coachSaid: aloud?.text };
+  return `${RECOGNITION_PREAMBLE}The learner talks with a coach, who may play somebody in the topic, and answers \`coachSaid\`. What they ask that person for is no wish to the app. ${JSON.stringify(data)}`;
+}
+
+const topicOf = (topic: string | undefined) => allTopics.find(({ id }) => id === topic);
+
 /** The plan with its open step; nothing for a talk without a topic. */
 export function planOf({ topic: topicId, place }: KeptConversation): string {
-  const topic = allTopics.find(({ id }) => id === topicId);
+  const topic = topicOf(topicId);
   if (!topic) return "";
   const { step } = place as PlanPlace;
   const { title, summary, task, plan } = topic;
   const questions = plan.map((entry) => ("practise" in entry ? entry.practise[0] : entry.ask[0]));
   const data = { title, summary, goals: task.goals, questions, open: questions[step] ?? "nothing: say goodbye" };
-  return `Lead the learner through this plan, one question at a time. TOPIC: ${JSON.stringify(data)}`;
+  return `Lead the learner through this plan, one question at a time. Answer what they ask you first, and leave the plan when they want to talk about something else. TOPIC: ${JSON.stringify(data)}`;
 }
 
 /** Asks for words as they stand. */

@@ -1,4 +1,5 @@
 import { closedObject } from "../../../src/learning/tool-schema";
+import { promptText } from "../../../src/prompt-policy/prompt-text";
 import type { RealtimeTool } from "../../../src/realtime/protocol/realtime-event";
 import { declaredSchema } from "../../../src/realtime/protocol/recognition/declared-schema";
 import { recognitionModelSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
@@ -13,7 +14,10 @@ export const gateTool: RealtimeTool = {
   name: GATE_TOOL,
   description: "Reports what the learner has just said and wants. Its result says what to answer.",
   parameters: closedObject(
-    { latestLearnerText: { type: "string" }, recognition: declaredSchema(recognitionModelSchema) },
+    {
+      latestLearnerText: { type: "string", maxLength: 500, description: promptText("learnerWordsField") },
+      recognition: declaredSchema(recognitionModelSchema),
+    },
     ["latestLearnerText", "recognition"],
   ),
 };

@@ -131,7 +131,7 @@ test("the instructions of a request go ahead of it as a note", () => {
   expect(guidedRealtimeEvents(cancel, learners(1), "")).toEqual([cancel]);
   const request = { type: "response.create", response: { instructions: "Say hello." } };
   const [note, bare] = guidedRealtimeEvents(request, [], undefined);
-  expect(note?.item?.content?.[0]?.text).toMatch(/^NOTES FOR YOUR NEXT REPLY ONLY[^\n]+:\nSay hello\.\n/);
+  expect(note?.item?.content?.[0]?.text).toMatch(/^NOTES FOR YOUR NEXT REPLY ONLY[^\n]+:\nSay hello\.$/);
   expect(bare).toEqual({ type: "response.create" });
   const quiet = { type: "response.create", response: { instructions: "Hi.", tool_choice: "none" as const } };
   expect(guidedRealtimeEvents(quiet, [], undefined)[1]).toEqual({

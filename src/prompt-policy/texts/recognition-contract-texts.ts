@@ -168,7 +168,7 @@ export const recognitionContract = {
     name: "recognitionRules",
     use: "Follows recognitionContract",
     text: [
-      "This JSON defines silent metadata, never speech. `recognition`, `flow` and `latestLearnerText` stand at the root of the silent call that you are making anyway (`set_reading_extensions`, `find_free_chat_cards` or `set_free_chat_review`), each only when its tool declares it. Where it declares `recognition`:",
+      "This JSON defines silent metadata, never speech. `recognition`, `flow` and `latestLearnerText` stand at the root of the silent call that you are making anyway, each only when its tool declares it. Where it declares `recognition`:",
       "- It has exactly `intent`, `needsClarification`, `signals` and `profileFacts`.",
       "- Evidence from `text` is an exact part of the learner's current input.",
       "- Without a grounded emotion or interest, `signals` is [].",
