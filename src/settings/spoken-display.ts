@@ -9,7 +9,7 @@ export type SpokenDisplayReceipt = { accountId: string; captions?: boolean; stor
 
 /** Tells the coach home that a spoken change of the coach preferences was saved. */
 export const COACH_PREFERENCES_EVENT = "quorvel:coach-preferences";
-export type CoachPreferencesEvent = { accountId: string; preferences: Preferences };
+export type CoachPreferencesEvent = { accountId: string; preferences: Partial<Preferences> };
 
 const pauseSeconds = integer({ min: 3, max: 30 });
 

@@ -2,12 +2,11 @@ import { failureText } from "../../common/failure-text";
 import { randomUuid } from "../../platform/ids";
 import { promptText } from "../../prompt-policy/prompt-text";
 import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
+import { REALTIME_REASONING_REVEAL_DELAY_MS } from "../../realtime/protocol/turn-timings";
 import type { VoiceConnection } from "../connection/voice-connection";
 import { guidedRealtimeEvents } from "../cues/turn-guidance";
 import { nextTurnChoice } from "../tools/goal-responses";
 import { bindTopicLearnerInput, CompiledTopicTurn } from "../tools/topic-turn";
-
-const REVEAL_MS = 1000;
 
 /** The one way on which a request for a response leaves, with what the coach should know at that moment. */
 export function sendToModel(connection: VoiceConnection, event: RealtimeEvent): void {
@@ -28,7 +27,10 @@ export function sendToModel(connection: VoiceConnection, event: RealtimeEvent): 
 
 /** Lets the learner see their own words for a moment; then asks for the reply to them. */
 export function replySoon(connection: VoiceConnection): void {
-  connection.timers.reply.arm(REVEAL_MS, () => void attempt(connection, () => requestTurnReply(connection)));
+  connection.timers.reply.arm(
+    REALTIME_REASONING_REVEAL_DELAY_MS,
+    () => void attempt(connection, () => requestTurnReply(connection)),
+  );
 }
 
 /** The last turn's request never left: tries that again. */

@@ -6,7 +6,7 @@ import {
 import type { Connection } from "./turn/connection";
 import type { TurnWork } from "./turn/turn-work";
 
-/** The review decision is a tool of its own instead of a field of `set_reading_extensions`. */
+/** The review decision is a tool of its own. Older backends have it as a field of `set_reading_extensions`. */
 export function separateReviewTools(connection: Connection, work: TurnWork): boolean {
   return connection.freeChat && connection.cardSearchVersion === 3 && work.review !== undefined;
 }

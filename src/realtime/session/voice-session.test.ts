@@ -337,6 +337,16 @@ test("a turn that can't be saved ends the conversation after its reply, and wait
   expect(chat.states.at(-1)?.messages).toHaveLength(messages.length + 2);
 });
 
+test("whoever ends a conversation while its line is breaking leaves nothing that waits", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  line.peer?.change("disconnected");
+  await chat.disconnect();
+  await pass(1);
+  expect(vi.getTimerCount()).toBe(0);
+});
+
 test("the next turn waits until the last one is saved", async () => {
   const chat = await freeChatVoice();
   void chat.connect();

@@ -16,6 +16,7 @@ import type { TurnWork } from "../turn/turn-work";
 /** `set_reading_extensions` as free chat builds it: the cards found in this turn are all that can be picked. */
 export function cardSelectionTool(connection: Connection, work: TurnWork): RealtimeTool {
   const handles = freeChatPromptCards(work.cards ?? [], true).map((card) => card.id);
+  // Older backends.
   const embeddedReview = work.review !== undefined && !separateReviewTools(connection, work);
   const alwaysGiven = {
     ...(work.asksProfile && { profile: freeChatProfileParameters }),

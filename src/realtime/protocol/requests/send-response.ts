@@ -67,7 +67,7 @@ function addExpressionHelp(connection: Connection, { turn }: TurnWork, response:
   response.instructions += promptText("expressionHelpData") + JSON.stringify({ prior, decision: turn.expressionHelp });
 }
 
-/** How to speak after a settings change: the turn's own receipt, else the last saved change. */
+/** Older backends: how to speak after a settings change, by the turn's own receipt, else by the last saved change. */
 function addDelivery(connection: Connection, work: TurnWork, response: RealtimeResponse): void {
   const delivery = work.receiptText || connection.persistentDelivery;
   if (!delivery) return;

@@ -7,6 +7,7 @@ import type { SilentPlan } from "./silent-plan";
 
 /** What a silent request tells the model after its base instructions. */
 export function silentGuidance(connection: Connection, work: TurnWork, plan: SilentPlan): string {
+  // Older backends don't recognise what the learner wants: the model reports changes of settings itself.
   const settings = connection.recognises ? "" : `\n${SPOKEN_PREFERENCE_INSTRUCTIONS}`;
   const decision = plan.unified ? "" : repairGuidance(work, plan) + phaseGuidance(connection, work, plan);
   const caption = work.captionFinal ? "" : promptText("writeDownWords", work.captionMissed && "writeDownWordsAgain");

@@ -30,6 +30,7 @@ export function silentTools(connection: Connection, work: TurnWork, plan: Silent
 function chosenTools(connection: Connection, work: TurnWork, plan: SilentPlan): RealtimeTool[] | undefined {
   if (!connection.freeChat) return undefined;
   if (plan.unified) return unifiedTools(connection);
+  // Older backends.
   if (!plan.separateReview) return plan.selection || plan.repair ? [cardSelectionTool(connection, work)] : undefined;
   if (plan.queryRepair) return [freeChatFindCardsTool(3)];
   if (plan.reviewOnly) return [reviewDecisionTool(work)];

@@ -74,6 +74,7 @@ function freeChatReply(connection: Connection, work: TurnWork, base: string): Re
     if (work.reviewTaskPolicy)
       return compiledTeaching(connection, work, spoken, work.reviewTaskPolicy.teaching.instructions);
     if (minimalPolicy) return "Compiled Review teaching preparation is unavailable. Please reconnect.";
+    // Older backends, here and in the two ways below.
     const teaching = firstText(connection.reviewTeachingInstructions, session.reviewTeachingInstructions?.());
     if (teaching) return reviewTeaching(connection, work, spoken, teaching, conversation);
   } else if (minimalPolicy) {
@@ -100,6 +101,7 @@ function cardInvitation(
       ? freeChatGroundedCardOffer(selected, context.query, context.nativeLanguage, context.usage, turn.id)
       : searched;
   if (!connection.minimalPolicy) {
+    // Older backends.
     return { input: [], instructions: promptText("cardInvitation") + JSON.stringify(invitation) };
   }
   if (!prepared) return "Reviewed card reply preparation is unavailable. Please reconnect.";

@@ -70,6 +70,7 @@ export class Connection {
     return this.session.freeChat === true;
   }
 
+  /** The backend prepares what is said about an article, or a story. Older backends leave that to the app. */
   get compiledDaily(): boolean {
     return this.session.daily?.compiled() === true;
   }
@@ -78,16 +79,17 @@ export class Connection {
     return this.session.story?.compiled() === true;
   }
 
-  /** The backend prepares every instruction of free chat. */
+  /** The backend prepares every instruction of free chat. Older backends leave that to the app. */
   get minimalPolicy(): boolean {
     return this.session.freeChatPolicyMode?.() === "min-v1";
   }
 
+  /** 3. Older backends have 1, or 2. */
   get cardSearchVersion(): number {
     return this.session.cardSearchVersion?.() ?? 1;
   }
 
-  /** The learner can ask for content that they haven't seen. */
+  /** The learner can ask for content that they haven't seen. Older backends of version 1 don't know what that is. */
   get noveltyEnabled(): boolean {
     return this.cardSearchVersion === 2 || this.cardSearchVersion === 3;
   }
@@ -101,7 +103,7 @@ export class Connection {
     return this.said.findLast(({ id, assistant }) => id !== turn.id && assistant.trim())?.assistant ?? null;
   }
 
-  /** The session's tools ask for a recognition of what the learner wants. */
+  /** The session's tools ask for a recognition of what the learner wants. Those of older backends don't. */
   get recognises(): boolean {
     return this.sessionTools.some(declaresRecognition);
   }

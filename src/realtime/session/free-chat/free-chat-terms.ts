@@ -12,6 +12,12 @@ const calendar = recordOf("dropped", { day: filled, timeZone: text(), serverNow:
  */
 export type FreeChatTerms = ReturnType<typeof freeChatTerms>;
 
+/**
+ * Backends of several generations are in use. The newest (the only one that the stand-in plays) searches cards by version
+ * 3, has the policy "min-v1", under which it prepares every instruction, and compiles articles and stories as tasks of
+ * their own. Older ones search by version 1, or 2 (which knows what is new to the learner), have no policy, and leave the
+ * wording to the app. What only they need is marked "Older backends" in `realtime/`.
+ */
 export function freeChatTerms(answer: JsonRecord) {
   const isOn = (name: string) => answer[name] === true;
   const words = (name: string) => text()(answer[name]);

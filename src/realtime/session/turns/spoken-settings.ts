@@ -1,5 +1,10 @@
 import { emitDeviceEvent } from "../../../platform/device-events";
-import { COACH_PREFERENCES_EVENT, SPOKEN_DISPLAY_EVENT, spokenDisplayReceipt } from "../../../settings/spoken-display";
+import {
+  COACH_PREFERENCES_EVENT,
+  type CoachPreferencesEvent,
+  SPOKEN_DISPLAY_EVENT,
+  spokenDisplayReceipt,
+} from "../../../settings/spoken-display";
 import type { SpokenPreferenceCommand } from "../../protocol/spoken-preferences";
 import type { SpokenPreferenceReceipt } from "../../protocol/turn-client-types";
 import type { SessionConnection } from "../voice-session";
@@ -26,5 +31,5 @@ export function announcePreferences(
   { persisted, preferences }: Pick<SpokenPreferenceReceipt, "persisted" | "preferences">,
 ): void {
   if (persisted && preferences && accountId && !closed)
-    emitDeviceEvent(COACH_PREFERENCES_EVENT, { accountId, preferences });
+    emitDeviceEvent(COACH_PREFERENCES_EVENT, { accountId, preferences } satisfies CoachPreferencesEvent);
 }
