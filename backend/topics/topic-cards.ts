@@ -6,13 +6,12 @@ import type { Phrase } from "../free-chat/coach/phrase";
 import { coverPath } from "../library/media-routes";
 import type { PlannedTopic, PractisedSentence, TopicQuestion } from "./planned-topic";
 
-function taskOf(topic: PlannedTopic): PracticeTask {
-  const { id, task } = topic;
+function taskOf({ id, task }: PlannedTopic): PracticeTask {
   const goals = task.goals.map((text, place) => ({ id: `${place + 1}`, text }));
-  return { ...task, id: `task:${id}`, goals, ...keptPicture(topic) };
+  return { ...task, id: `task:${id}`, goals };
 }
 
-/** The picture of a topic that is about nothing else: it stays in view whatever task comes. */
+/** A topic that is about its picture shows it with whatever else comes into view. */
 function keptPicture(topic: PlannedTopic) {
   return ["picture_talk", "spot_difference"].includes(topic.type) ? { picture: pictureOf(topic) } : undefined;
 }
@@ -31,12 +30,11 @@ export function offerOfTopic(topic: PlannedTopic): OfferedCard {
 /** What comes into view with a question. */
 export function questionCard(topic: PlannedTopic, { shows }: TopicQuestion): Card | undefined {
   if (shows === "picture") return { content: topic.picture, picture: pictureOf(topic) };
-  return shows && { content: cardTexts.task[0], activity: taskOf(topic) };
+  return shows && { content: cardTexts.task[0], activity: taskOf(topic), ...keptPicture(topic) };
 }
 
-export function sentenceCard(topic: PlannedTopic, { practise: [sentence] }: PractisedSentence): Card {
-  const repeat = { id: `repeat:${topic.id}`, kind: "repeat", title: "Say it after me", lines: [sentence] };
-  const activity = { ...repeat, ...keptPicture(topic) };
+export function sentenceCard({ id }: PlannedTopic, { practise: [sentence] }: PractisedSentence): Card {
+  const activity = { id: `repeat:${id}`, kind: "repeat", title: "Say it after me", lines: [sentence] };
   return { content: cardTexts.sentence[0], activity };
 }
 
@@ -48,5 +46,8 @@ export const cardTexts = {
 
 /** Ends the practice; a topic about a picture brings that back into view. */
 export function sentenceDone(topic: PlannedTopic): Card {
-  return { content: cardTexts.onward[0], activity: keptPicture(topic) ? taskOf(topic) : null };
+  const { picture } = keptPicture(topic) ?? {};
+  if (!picture) return { content: cardTexts.onward[0], activity: null };
+  const activity = { id: `look:${topic.id}`, kind: "picture", title: picture.title, picture };
+  return { content: picture.title, picture, activity };
 }
