@@ -9,6 +9,7 @@ test("there is something to talk about for every filter of the catalogue", () =>
   const types = new Set(allTopics.map(({ type }) => type));
   expect(types).toEqual(new Set(TOPIC_FILTERS.flatMap(({ type }) => type ?? [])));
   expect(new Set(allTopics.map(({ id }) => id)).size).toBe(allTopics.length);
+  expect(allTopics.filter(({ summary }) => summary.length > 55)).toEqual([]);
 });
 
 test.each(allTopics)("$id is talked through by takes, with something to correct", (topic) => {
@@ -27,10 +28,8 @@ test.each(allTopics)("$id is talked through by takes, with something to correct"
   );
   expect(kinds).toEqual(expect.arrayContaining(topic.piece ? ["picture", "task"] : ["picture", "task", "sentence"]));
   const aboutPicture = ["picture_talk", "spot_difference"].includes(topic.type);
-  const inView = shown
-    .filter((seen) => seen !== undefined)
-    .map(({ picture, activity }) => picture ?? activity?.picture);
-  if (aboutPicture) expect(new Set(inView.map((picture) => picture?.id))).toEqual(new Set([topic.id]));
+  const afterPractice = shown.slice(kinds.indexOf("sentence") + 1).flatMap((seen) => seen ?? []);
+  if (aboutPicture) expect(afterPractice.map(({ picture }) => picture?.id)).toEqual([topic.id, topic.id]);
   expect(mistakesIn(said.join(" ")).length).toBeGreaterThan(0);
   const picture = `${topic.piece ? "../library/covers" : "pictures"}/${topic.piece ?? topic.id}.jpg`;
   expect(existsSync(new URL(picture, import.meta.url))).toBe(true);

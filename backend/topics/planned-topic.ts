@@ -12,6 +12,7 @@ export type PlannedTopic = {
   level: DailyLevel;
   minutes: number;
   title: string;
+  /** Fits on two short lines of a small phone. */
   summary: string;
   youWillLearn: string;
   /** The piece of the library that it is about. */

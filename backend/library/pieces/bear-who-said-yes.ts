@@ -8,7 +8,7 @@ export const bearWhoSaidYes: Piece = {
   levels: {
     A1: {
       title: "The bear who says yes",
-      teaser: "Everybody asks the bear for help. Then the snow comes.",
+      teaser: "Everybody asks him for help. Then it snows.",
       text: `
         It is autumn, and the bear is very tired.
         秋天到了，熊非常困。

@@ -77,7 +77,7 @@ export const blueUmbrella: Piece = {
     },
     A2: {
       title: "The blue umbrella",
-      teaser: "A bus driver lends umbrellas. One day Mira finds her own.",
+      teaser: "Mira loses her umbrella, but it comes back.",
       text: `
         Mira loved her old blue umbrella, because it was a present from her grandmother.
         米拉很爱她那把旧的蓝雨伞，因为那是外婆送的礼物。

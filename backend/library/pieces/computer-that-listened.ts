@@ -70,7 +70,7 @@ export const computerThatListened: Piece = {
     },
     A2: {
       title: "Please leave the room",
-      teaser: "A professor wrote a little program. Then it surprised him.",
+      teaser: "He wrote a little program, and it surprised him.",
       text: `
         In 1966 a professor in America wrote a computer program.
         1966 年，美国的一位教授写了一个电脑程序。

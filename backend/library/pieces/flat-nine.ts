@@ -8,7 +8,7 @@ export const flatNine: Piece = {
   levels: {
     A2: {
       title: "A letter to flat nine",
-      teaser: "Ruth moves out, but she leaves a letter for the next person.",
+      teaser: "Ruth moves out, but she leaves a letter.",
       text: `
         Dear person in flat nine, I lived here for eleven years, and now the flat is yours.
         亲爱的九号住户：我在这里住了十一年，现在这套公寓是你的了。

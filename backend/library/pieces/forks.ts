@@ -8,7 +8,7 @@ export const forks: Piece = {
   levels: {
     A2: {
       title: "People laughed at the fork",
-      teaser: "An Englishman came home with a fork. His friends laughed.",
+      teaser: "He brought a fork home, and his friends laughed.",
       text: `
         A fork is not an exciting thing.
         叉子不是什么新奇的东西。

@@ -8,7 +8,7 @@ export const greenGlove: Piece = {
   levels: {
     A1: {
       title: "The green glove",
-      teaser: "Ida loses a glove. Every Monday she asks for it again.",
+      teaser: "Ida loses a glove and asks for it every week.",
       text: `
         It is a cold Monday in January.
         一月里一个寒冷的星期一。

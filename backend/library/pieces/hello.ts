@@ -64,7 +64,7 @@ export const hello: Piece = {
     },
     A2: {
       title: "Hello or ahoy?",
-      teaser: "The telephone was new, and nobody knew how to begin.",
+      teaser: "Phones were new. Nobody knew how to begin.",
       text: `
         Imagine the first people who had a telephone.
         想象一下最早有电话的人。

@@ -8,7 +8,7 @@ export const marathon: Piece = {
   levels: {
     A1: {
       title: "The man who falls five times",
-      teaser: "He comes in first, but he doesn't win. Everybody loves him.",
+      teaser: "He comes in first, but he doesn't win.",
       text: `
         It is a hot day in London in 1908.
         1908 年的伦敦，天气很热。

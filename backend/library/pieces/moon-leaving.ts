@@ -8,7 +8,7 @@ export const moonLeaving: Piece = {
   levels: {
     A1: {
       title: "Goodbye, moon",
-      teaser: "The moon is going away from us, but very, very slowly.",
+      teaser: "The moon is going away, but very, very slowly.",
       text: `
         Look at the moon tonight.
         今晚看看月亮吧。

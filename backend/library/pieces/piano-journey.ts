@@ -8,7 +8,7 @@ export const pianoJourney: Piece = {
   levels: {
     A2: {
       title: "Two brothers and a piano",
-      teaser: "They have not spoken for six years. Now they need each other.",
+      teaser: "They have not spoken for years. Now they must.",
       text: `
         Jakob and Nils were brothers, but they had not spoken to each other for six years.
         雅各布和尼尔斯是兄弟，可是他们六年没说过话了。

@@ -8,7 +8,7 @@ export const politeLift: Piece = {
   levels: {
     A1: {
       title: "Sorry, my mistake",
-      teaser: "The new lift can speak. It is very nice, but it makes mistakes.",
+      teaser: "The new lift can speak, but it makes mistakes.",
       text: `
         There is a new lift in Sam's building, and it can speak.
         萨姆住的楼有一部新电梯，它会说话。

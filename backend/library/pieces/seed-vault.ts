@@ -66,7 +66,7 @@ export const seedVault: Piece = {
     },
     A2: {
       title: "The door in the ice",
-      teaser: "People all over the world send boxes to a cold mountain.",
+      teaser: "Many countries send boxes to a cold mountain.",
       text: `
         Svalbard is a group of islands between Norway and the North Pole.
         斯瓦尔巴是挪威和北极之间的一群岛屿。

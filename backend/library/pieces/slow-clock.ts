@@ -8,7 +8,7 @@ export const slowClock: Piece = {
   levels: {
     A2: {
       title: "Five minutes every Thursday",
-      teaser: "Once a week the tower clock is wrong. Nora wants to know why.",
+      teaser: "Once a week the tower clock is wrong. But why?",
       text: `
         Nora repaired clocks for forty years.
         诺拉修了四十年的钟表。

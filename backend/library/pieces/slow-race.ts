@@ -8,7 +8,7 @@ export const slowRace: Piece = {
   levels: {
     A1: {
       title: "The slow race",
-      teaser: "In this race the last person wins. That is hard for Omar.",
+      teaser: "The last person wins. That is hard for Omar.",
       text: `
         Omar is the fastest boy in the village.
         奥马尔是村里最快的男孩。

@@ -8,7 +8,7 @@ export const stoneMoney: Piece = {
   levels: {
     A1: {
       title: "Money as big as a car",
-      teaser: "On one small island, you can't put the money in your bag.",
+      teaser: "You can't put this money in your bag.",
       text: `
         Yap is a small island in the Pacific.
         雅浦是太平洋上的一个小岛。

@@ -68,7 +68,7 @@ export const touchscreens: Piece = {
     },
     A2: {
       title: "The sausage and the phone",
-      teaser: "One cold winter, Koreans bought sausages for their phones.",
+      teaser: "In Korea people used sausages on their phones.",
       text: `
         In the winter of 2010 it was very cold in South Korea.
         2010 年冬天，韩国非常冷。

@@ -72,7 +72,7 @@ export const venice: Piece = {
     },
     A2: {
       title: "The forest under Venice",
-      teaser: "How do you build a heavy city on mud? With millions of trees.",
+      teaser: "A heavy city stands on soft mud and old trees.",
       text: `
         When you walk through Venice, you walk over a forest.
         走在威尼斯，你脚下就是一片森林。

@@ -73,7 +73,7 @@ export const wrinkledFingers: Piece = {
     },
     A2: {
       title: "Why do your fingers change in water?",
-      teaser: "Your skin is not too wet. Your body is doing this on purpose.",
+      teaser: "Your body does this, and not the water.",
       text: `
         Every child knows it from the swimming pool.
         每个孩子在游泳池里都见过。

@@ -8,7 +8,7 @@ export const wrongWedding: Piece = {
   levels: {
     A2: {
       title: "The wrong wedding",
-      teaser: "Hugo is late for his speech, and he runs into the first room.",
+      teaser: "Hugo is late, and he runs into the first room.",
       text: `
         Hugo was late for his cousin's wedding.
         雨果参加表妹的婚礼，迟到了。

@@ -6,7 +6,7 @@ export const bakeryNextDoor: PlannedTopic = {
   level: "B1",
   minutes: 10,
   title: "The bakery and the supermarket",
-  summary: "A supermarket opens next door to your bakery. What now?",
+  summary: "A supermarket opens next door. What now?",
   youWillLearn: "Weigh up plans and argue for one of them",
   picture: "A small bakery beside a big supermarket",
   task: {

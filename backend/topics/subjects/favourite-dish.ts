@@ -6,7 +6,7 @@ export const favouriteDish: PlannedTopic = {
   level: "A2",
   minutes: 8,
   title: "Teach me your favourite dish",
-  summary: "Explain a dish so well that somebody else could cook it.",
+  summary: "Explain a dish so well that I could cook it.",
   youWillLearn: "Give instructions in a clear order",
   picture: "Tomatoes, eggs, an onion and a pan on a kitchen table",
   task: {

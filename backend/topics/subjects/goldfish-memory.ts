@@ -6,7 +6,7 @@ export const goldfishMemory: PlannedTopic = {
   level: "B1",
   minutes: 6,
   title: "Do goldfish forget everything?",
-  summary: "Does a goldfish forget after three seconds? Correct a friend.",
+  summary: "A friend believes an old story. Correct him.",
   youWillLearn: "Disagree without being rude",
   picture: "A goldfish that thinks of a bell and a snack",
   task: {

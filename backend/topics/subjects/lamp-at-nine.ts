@@ -6,7 +6,7 @@ export const lampAtNine: PlannedTopic = {
   level: "B1",
   minutes: 7,
   title: "The lamp in the empty house",
-  summary: "Nobody lives there, but the lamp goes on at nine. Find out why.",
+  summary: "Nobody lives there. Why does the lamp go on?",
   youWillLearn: "Guess, and say how sure you are",
   picture: "A dark house with one bright window, and a small door in the big one",
   task: {

@@ -6,7 +6,7 @@ export const libraryOfThings: PlannedTopic = {
   level: "A2",
   minutes: 7,
   title: "A library without books",
-  summary: "People borrow drills and tents there. Would it work near you?",
+  summary: "People borrow drills there. Is it a good idea?",
   youWillLearn: "Give your opinion on something new",
   picture: "Shelves with a drill, a tent, a guitar and a cake tin",
   task: {

@@ -6,7 +6,7 @@ export const lostLuggage: PlannedTopic = {
   level: "A2",
   minutes: 8,
   title: "Your suitcase didn't arrive",
-  summary: "Describe your suitcase, and ask when you will get it back.",
+  summary: "Describe your suitcase, and ask when it comes.",
   youWillLearn: "Describe a thing exactly, and ask polite questions",
   picture: "Suitcases at the lost luggage desk",
   task: {

@@ -6,7 +6,7 @@ export const marketMorning: PlannedTopic = {
   level: "A1",
   minutes: 5,
   title: "A morning at the market",
-  summary: "A woman buys apples, and a dog has a plan. What comes next?",
+  summary: "A woman buys apples, and a dog has a plan.",
   youWillLearn: "Say where things are and what people are doing",
   picture: "A woman at a fruit stall, and a dog under the table",
   task: {

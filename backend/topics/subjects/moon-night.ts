@@ -6,7 +6,7 @@ export const moonNight: PlannedTopic = {
   level: "B1",
   minutes: 8,
   title: "The night everybody looked at the moon",
-  summary: "Two people walked on the moon in 1969, and a third one waited.",
+  summary: "Two people walked on the moon. A third waited.",
   youWillLearn: "Talk about the past and imagine being there",
   picture: "A small lander on the moon, with the earth in the sky",
   task: {

@@ -6,7 +6,7 @@ export const rainySunday: PlannedTopic = {
   level: "A2",
   minutes: 7,
   title: "Five things for a rainy Sunday",
-  summary: "A bit of everything: describe, invite, ask, choose and tell.",
+  summary: "A bit of everything: describe, invite and ask.",
   youWillLearn: "Move quickly from one kind of sentence to another",
   picture: "A rainy window with a sofa, a board game and a pot of tea",
   task: {

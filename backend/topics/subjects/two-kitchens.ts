@@ -6,7 +6,7 @@ export const twoKitchens: PlannedTopic = {
   level: "A1",
   minutes: 5,
   title: "Two kitchens, three differences",
-  summary: "They look the same, but somebody was there. What has changed?",
+  summary: "Somebody was in the kitchen. What is different?",
   youWillLearn: "Compare two pictures with easy words",
   picture: "The same kitchen twice, with three differences",
   task: {

@@ -6,7 +6,7 @@ export const twoOffers: PlannedTopic = {
   level: "A2",
   minutes: 10,
   title: "Two jobs, one choice",
-  summary: "One job pays more, the other has free Fridays. You decide.",
+  summary: "More money, or every Friday free? You decide.",
   youWillLearn: "Compare two things and give reasons",
   picture: "Two doors: one with coins, one with a hammock",
   task: {

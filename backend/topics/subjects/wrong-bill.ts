@@ -6,7 +6,7 @@ export const wrongBill: PlannedTopic = {
   level: "A2",
   minutes: 6,
   title: "There's a mistake on the bill",
-  summary: "You had two coffees, but the bill says four. Tell the waiter.",
+  summary: "You had two coffees, but the bill says four.",
   youWillLearn: "Talk about numbers and solve a problem calmly",
   picture: "A bill: four coffees, one apple cake, 16.50 in all",
   task: {
