@@ -59,13 +59,15 @@ test("asks until the round is ready, and not once the learner has left", async (
   expect(backend.asked).toHaveLength(3);
 });
 
-test("a failed save loses no answer, even when the round is asked for again", async () => {
+test("neither a look at something else nor a failed save loses an answer", async () => {
+  const before = await begin([{ type: "done", workout: round("first") }]);
+  before.workout.answer("one", "My answer");
+  before.leave();
   const { workout } = await begin(
     [{ type: "done", workout: round("first") }],
     [{ type: "done", workout: round("first") }],
   );
-  await workout.proceed("next");
-  workout.answer("one", "My answer");
+  expect(workout.state.get().answers).toEqual({ one: "My answer" });
   backend.save = () => Promise.reject(new Error("No network"));
   await workout.proceed("next");
   expect(workout.state.get()).toMatchObject({ error: "", notSaved: "No network", saving: false });

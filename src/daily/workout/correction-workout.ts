@@ -30,6 +30,9 @@ export type WorkoutState = {
 
 const askAgainAfterMs = 700;
 
+/** What learners have answered in open rounds, while they look at something else in the app. */
+const begun = new Map<string, WorkoutState["answers"]>();
+
 /** One round after another, for as long as the learner wants. */
 export class CorrectionWorkoutRounds {
   readonly state = new Store<WorkoutState>({
@@ -67,7 +70,10 @@ export class CorrectionWorkoutRounds {
   readonly retry = (): void => void this.#load(this.#afterId);
 
   readonly answer = (exerciseId: string, answer: string): void => {
-    this.state.patch({ answers: { ...this.state.get().answers, [exerciseId]: answer } });
+    const { round, answers: before } = this.state.get();
+    const answers = { ...before, [exerciseId]: answer };
+    this.state.patch({ answers });
+    if (round) begun.set(round.id, answers);
   };
 
   readonly reveal = (exerciseId: string): void => {
@@ -136,9 +142,8 @@ export class CorrectionWorkoutRounds {
 
   /** Whatever the learner had typed stays when the same open round comes back. */
   #take(round: CorrectionWorkout | null): void {
-    const { round: before, answers: typed } = this.state.get();
-    const again = round && round.status !== "completed" && round.id === before?.id;
-    this.state.patch({ round, answers: { ...(again && typed), ...round?.answers }, revealed: {} });
+    const typed = round && round.status !== "completed" && begun.get(round.id);
+    this.state.patch({ round, answers: { ...typed, ...round?.answers }, revealed: {} });
   }
 }
 
