@@ -10,7 +10,7 @@ export const topicConversation = {
   "IN-0170": {
     name: "nextTurnWords",
     use: "Follows nextTurnGate",
-    text: "Include `latestLearnerText`: the newest committed audio, written down faithfully with the whole conversation in mind. Keep the learner's words, grammar, repetitions and mixed languages; don't translate or correct. Never answer an earlier opening question instead.",
+    text: "Include `latestLearnerText`: the newest committed audio, written down faithfully with the whole conversation in mind. Keep the learner's words, grammar, repetitions and mixed languages; don't translate or correct. Sounds, other people's talk and the lines of a television are no words of theirs: when nobody speaks to you, leave it empty. Never answer an earlier opening question instead.",
   },
   "IN-0168": {
     name: "speakGateResult",
