@@ -1,3 +1,4 @@
+import type { JsonRecord } from "../common/read-json";
 import { SingleFlight } from "../common/single-flight";
 import { ApiError } from "./api-error";
 import { followStore, held, readSession, remember } from "./session-store";
@@ -25,14 +26,16 @@ export function refreshAccess(refusedToken: string): Promise<void> {
 async function refresh(): Promise<void> {
   const { session } = held;
   if (!session) throw new ApiError("Please sign in again", 401);
-  const answer = await raw("auth/refresh", { refreshToken: session.refreshToken }).catch(async (error) => {
+  let answer: JsonRecord;
+  try {
+    answer = await raw("auth/refresh", { refreshToken: session.refreshToken });
+  } catch (error) {
     if (!(error instanceof ApiError && error.status === 401) || held.session !== session) throw error;
-    if (await renewedElsewhere()) return undefined;
+    if (await renewedElsewhere()) return refresh();
     await expire();
     throw error;
-  });
-  if (!answer || (await renewedElsewhere())) return;
-  if (held.session !== session) throw accountChanged();
+  }
+  if (!(await renewedElsewhere()) && held.session !== session) throw accountChanged();
   const renewed = readSession(answer);
   if (!renewed) throw unreadableAnswer();
   await remember(renewed, true);

@@ -96,6 +96,14 @@ test("two pages of one browser: neither undoes the sign-in of the other", async 
   signInElsewhere(await again.text());
   await raw("auth/logout", { refreshToken: here.refreshToken });
   expect(await api("me")).toMatchObject({ user: { email: ann } });
+
+  // Both pages have slept for long: what the other one stored last has expired, too.
+  const stale = secureStore.entries.get(sessionKey)!;
+  backend.clock.advance(hour);
+  await api("me");
+  signInElsewhere(stale);
+  backend.clock.advance(hour);
+  expect(await api("me")).toMatchObject({ user: { email: ann } });
   expect(replaced).not.toHaveBeenCalled();
 
   // Bob signs in there, whether Ann's session can still be renewed or not.
