@@ -30,13 +30,13 @@ export function storyInstructions(
   part: number,
   history?: unknown,
 ): string {
-  const policy = { instructions: [conversationInstructions(context, learner), aboutStory].join("\n") };
+  const policy = { instructions: [conversationInstructions(context, learner), aboutStory(article)].join("\n") };
   const story = { title: article.title, words: roughlyTimedWords(article) };
   return storyTaskInstructions(policy, story, part, withoutNarration(article, listed(history)));
 }
 
-const aboutStory =
-  "The app plays the story in the data to the learner, part by part, and they talk with you about it. What comes after `currentSegment` you don't know either.";
+const aboutStory = (article: LibraryArticle) =>
+  `The app plays the story in the data to the learner in ${storyParts(article).length} parts, and they talk with you about it. What comes after \`currentSegment\` you don't know either.`;
 
 /** The parts that were read out stand in the data already. */
 function withoutNarration(article: LibraryArticle, history: readonly unknown[]): unknown[] {

@@ -42,7 +42,7 @@ export const storyAndArticle = {
     name: "storyCannot",
     use: "Follows storyWaits after a wish that a story can't fulfil",
     before: " ",
-    text: "What they wish can't be done by voice here. Say so in a few words, and where they find it: the phone's own buttons for the sound, “Type” on the screen to write, the free chat to practise sentences, the menu at the top for all else. The words of the story stand on the screen.",
+    text: "What they wish can't be done by voice here. Say so in a few words, and where they find it: the phone's own buttons for the sound, “Type” on the screen to write, “New story” for another one, the free chat to practise sentences, the menu at the top for all else. The words of the story stand on the screen.",
   },
   "IN-0147": {
     name: "storyHeard",
@@ -60,7 +60,7 @@ export const storyAndArticle = {
     name: "storyWishes",
     use: "Follows storyHeard or storyCutShort",
     before: " ",
-    text: "`coachSaid` is what you said last, and they may be answering it. A bare “OK” or “yes” that answers no other question means to go on: `control_playback` with `resume`. “Again” is `replay`, unless it was your own words that they missed.",
+    text: "`coachSaid` is what you said last, and they may be answering it. A bare “OK”, a “yes” to going on, or a “no” when you asked whether they want to say something means `control_playback` with `resume`. “Again” is `replay`, unless it was your own words that they missed.",
   },
   "IN-0134": {
     name: "storyCheckpoint",
