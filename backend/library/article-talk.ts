@@ -21,7 +21,9 @@ export function articleExchange(article: LibraryArticle, turn: number, typed?: s
 export function storyExchange(article: LibraryArticle, part: StoryPart | undefined, typed?: string): ArticleExchange {
   const learner = typed ?? (part ? (part.stop?.answer ?? "I have no idea yet.") : "Yes, please go on.");
   if (wantsToGoOn(learner)) return { learner, coach: spoken([gladly]) };
-  return { learner, coach: spoken([...(answerFrom(article, learner) ?? [reactionTo(part?.index ?? 0)]), goOn]) };
+  const { index = 0, isLast = false } = part ?? {};
+  const reply = answerFrom(article, learner) ?? [reactionTo(index)];
+  return { learner, coach: spoken([...reply, isLast ? wholeStory : byTurns(goOn, index)]) };
 }
 
 export function wantsToGoOn(said: string): boolean {
@@ -99,7 +101,12 @@ const introduction: Speech = [
   ['Here comes "{title}".', "下面是“{title}”。"],
   ["Just listen, and after each part we talk about it.", "听就好，每讲完一段我们就聊一聊。"],
 ];
-const goOn: Phrase = ["Shall we go on?", "我们继续吗？"];
+const goOn: readonly Phrase[] = [
+  ["Shall we go on?", "我们继续吗？"],
+  ["Say “next” when you want to hear more.", "想接着听，就说“next”。"],
+  ["Are you ready for the next part?", "准备好听下一段了吗？"],
+];
+const wholeStory: Phrase = ["That was the whole story.", "故事到这里就讲完了。"];
 const anythingElse: Phrase = ["Is there anything else that you'd like to know about it?", "你还有什么想知道的吗？"];
 const notInText: Phrase = ["The text doesn't tell us that.", "文章里没有说。"];
 const says: Phrase = ['The text says: "{sentence}"', "文中说：“{sentence}”"];
@@ -111,7 +118,8 @@ export const articlePhrases: readonly Phrase[] = [
   ...onward,
   ...openQuestions,
   ...introduction,
-  ...[lastQuestion, goOn, anythingElse, notInText, says, begins],
+  ...goOn,
+  ...[lastQuestion, wholeStory, anythingElse, notInText, says, begins],
   ...articles.flatMap(({ sentences }) => sentences.flatMap(({ stop }) => (stop ? [stop.ask] : []))),
 ];
 
