@@ -37,7 +37,7 @@ export const bearWhoSaidYes: Piece = {
         The squirrel goes to his nuts every day.
         松鼠每天都去看自己的坚果。
         > Are they angry with the bear?
-        > 它们生熊的气吗？
+        > 他们生熊的气吗？
         < Yes, I think they are very angry.
 
         In spring the bear opens his door.
@@ -93,7 +93,7 @@ export const bearWhoSaidYes: Piece = {
         One evening at the end of autumn, the hare stopped him on his way home.
         晚秋的一个傍晚，野兔在他回家的路上拦住了他。
         She had slept through the first snow every year of her life, and she asked him to wake her for it.
-        她这辈子年年都睡过了第一场雪，于是请他到时候叫醒自己。
+        她这辈子年年都在睡梦中错过第一场雪，于是请他到时候叫醒自己。
         “With pleasure,” said the bear, and yawned.
         “非常乐意。”熊说着，打了个哈欠。
         > Will the bear keep his promise?
@@ -113,14 +113,14 @@ export const bearWhoSaidYes: Piece = {
         For weeks the hare sat at her door and listened for heavy footsteps.
         一连几个星期，野兔坐在门口，等着听那沉重的脚步声。
         So she was wide awake when the first flakes came down, and she had never seen anything so quiet.
-        所以第一片雪花飘下来时她完全醒着，她从没见过这么安静的东西。
+        所以第一片雪花飘下来时她完全醒着，她从没见过这么安静的景象。
         > What do you like to do when it snows?
         > 下雪的时候你喜欢做什么？
         < I go for a walk before the cars come.
         The squirrel soon noticed that nobody was guarding his nuts.
         松鼠很快发现，根本没有人看守他的坚果。
         He visited them so often that he knew every hole by heart.
-        他去看了太多次，每个洞都记得清清楚楚。
+        他去看的次数多了，每个洞都记得清清楚楚。
         > Have you ever learned something because nobody helped you?
         > 你有没有因为没人帮忙，反而学会了什么？
         < Yes, I learned to cook when I lived alone.
@@ -133,7 +133,7 @@ export const bearWhoSaidYes: Piece = {
         When the bear came out into the spring sun, they were all waiting for him.
         熊走进春天的阳光里时，大家都在等着他。
         They had prepared some strong words.
-        他们准备了一些很重的话。
+        他们已经想好了几句重话。
         “So, how was the snow, are the nuts safe, and did you get your story?” he asked.
         “怎么样，雪好看吗，坚果都安全吗，故事听到了吗？”他问。
         The animals looked at each other, and nobody could think of an answer but yes.

@@ -98,7 +98,7 @@ export const blueUmbrella: Piece = {
         “Take one, but please bring it back,” he added.
         “拿一把吧，不过请还回来。”他补充道。
         > Is that a good idea, or will people keep the umbrellas?
-        > 这是个好主意吗，还是人们会把伞留下？
+        > 这是个好主意吗，还是大家会把伞留着不还？
         < I think most people bring them back.
 
         All winter Mira borrowed umbrellas: a red one, a green one and one with ducks.
@@ -160,9 +160,9 @@ export const blueUmbrella: Piece = {
       teaser: "Mira's umbrella gets lost on the number twelve bus, and has a busier winter than she does.",
       text: `
         The umbrella was dark blue, and its wooden handle was smooth from forty years of hands.
-        雨伞是深蓝色的，木柄被四十年来的手磨得光滑。
+        雨伞是深蓝色的，木柄被人握了四十年，磨得十分光滑。
         Mira's grandmother had taken it to markets, to weddings and once, for a joke, into the sea.
-        米拉的外婆带着它去过集市、去过婚礼，有一次还开玩笑地带着它下了海。
+        米拉的外婆带着它逛过集市、参加过婚礼，有一次还闹着玩，带着它下了海。
         After her death it belonged to Mira, who kept it for exactly four months before she forgot it on the number twelve bus.
         外婆去世后，伞归了米拉；整整四个月后，她就把它忘在了十二路公交车上。
         > Do you own something that is older than you?
@@ -203,7 +203,7 @@ export const blueUmbrella: Piece = {
         < I would read the labels, because I'm curious.
 
         “It kept me dry on the way to my first job,” said the first.
-        “去第一份工作的路上，它没让我淋湿。”第一张写着。
+        “第一次去上班的路上，它没让我淋湿。”第一张写着。
         “We got married under this,” said the next.
         “我们在这把伞下结了婚。”下一张写着。
         “I told my daughter it was a piece of the night, and now she isn't afraid of the dark,” somebody had written in tiny letters.
@@ -306,7 +306,7 @@ export const blueUmbrella: Piece = {
         By the time she had reached the last of the fourteen labels, the bus was at the terminus.
         等她读完十四张标签里的最后一张，车已经到了终点站。
         In five months the umbrella had seen more of life than it would have in twenty years in her cupboard.
-        五个月里，这把伞见过的人生，比在她的柜子里待二十年还要多。
+        五个月里，这把伞见识过的人生，比在她的柜子里待二十年还要多。
         “She never could stand staying in,” she wrote on a fifteenth, and hung it back among the others.
         “她从来都待不住。”她在第十五张标签上写道，然后把伞挂回其他伞中间。
 

@@ -146,9 +146,9 @@ export const chillies: Piece = {
       teaser: "The chilli evolved to keep mammals at a distance. One of them planted it all over the world.",
       text: `
         Few foods are as misunderstood as the chilli, starting with the word we use for it.
-        很少有食物像辣椒这样被误解，首先就是我们形容它的那个词。
+        很少有食物像辣椒这样被误解，首先就是英语里形容它的那个词：“hot”（热）。
         There is nothing hot about a chilli.
-        辣椒一点也不“热”。
+        辣椒一点也不热。
         Put one on a thermometer and nothing happens; put one on your tongue and every alarm in your head goes off.
         把它放在温度计上，什么也不会发生；放到舌头上，脑子里的警报就全响了。
         > How would you describe the taste of a chilli to somebody who has never had one?

@@ -21,7 +21,7 @@ export const computerThatListened: Piece = {
         < Yes, when it is very slow.
 
         You write that you are sad.
-        你写下，你很难过。
+        你写下自己很难过。
         The computer asks why you are sad.
         电脑问你为什么难过。
         You write something about your mother.
@@ -180,7 +180,7 @@ export const computerThatListened: Piece = {
         < I would have left, and worried all evening.
 
         He was more disturbed than flattered, and spent much of his later life warning against taking machines for company.
-        他与其说得意，不如说不安，后半生花了许多时间提醒人们，别把机器当成伴侣。
+        他与其说是得意，不如说是不安，后半生花了许多时间提醒人们，别把机器当成伴侣。
         Others were delighted, and have been building better talkers ever since.
         另一些人却很高兴，从那以后一直在造更会说话的机器。
         > On whose side are you, the professor's or that of the others?
@@ -188,13 +188,13 @@ export const computerThatListened: Piece = {
         < On the professor's in the evening, and on the others' at work.
 
         Today's programs can do vastly more than turn a sentence round.
-        今天的程序能做的，远不止把一句话倒过来。
+        今天的程序能做的，远不止把一句话反过来问你。
         Yet the oldest lesson about them may still be the most useful, and it isn't about computers.
         可是关于它们最古老的一课，也许仍然是最有用的，而且讲的并不是电脑。
         We are so eager to be asked that we will forgive almost anything in whoever does the asking, even that nobody is there.
         我们太渴望有人来问一问了，只要有人问，几乎什么都可以原谅，哪怕那里根本没有人。
         > What would you like to be asked more often?
-        > 你希望别人更常问你什么？
+        > 你希望别人多问问你什么？
         < How my day was, and then a second question.
       `,
       questions: [

@@ -33,7 +33,7 @@ export const earworms: Piece = {
         < An old song from the radio.
 
         English has a funny name for it.
-        英语里有个好玩的名字。
+        英语给它起了个好玩的名字。
         A song like this is an “earworm”.
         这样的歌叫“耳虫”。
         But there is no animal in your ear.
@@ -78,13 +78,13 @@ export const earworms: Piece = {
       teaser: "A tune plays in your head all day. How do you stop it?",
       text: `
         Last Tuesday I heard eight seconds of a song in a shop.
-        上星期二，我在商店里听到一首歌的八秒钟。
+        上星期二，我在商店里听到一首歌，只听了八秒钟。
         On Thursday it was still in my head.
         到了星期四，它还在我脑子里。
         I did not even like it.
         我甚至都不喜欢它。
         > What was the last song that stayed in your head?
-        > 上一首留在你脑子里的歌是什么？
+        > 最近一首在你脑子里赖着不走的歌是什么？
         < A song for children that my niece loves.
 
         A song like this is called an earworm.
@@ -105,7 +105,7 @@ export const earworms: Piece = {
         < I plan my next holiday.
 
         Many earworms are quick and simple, but they also have one small surprise.
-        许多耳虫又快又简单，但也藏着一个小小的惊喜。
+        许多耳虫又快又简单，但也藏着一个小小的意外。
         Usually you only remember a short part.
         通常你只记得一小段。
         It has no end, so it starts again.

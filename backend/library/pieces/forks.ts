@@ -44,7 +44,7 @@ export const forks: Piece = {
         In China, people did not worry about all this.
         在中国，人们可不操心这些。
         They had already used chopsticks for more than two thousand years.
-        他们用筷子已经两千多年了。
+        那时，他们用筷子已经有两千多年了。
         > Are you better with a fork or with chopsticks?
         > 你用叉子更顺手，还是用筷子？
         < With chopsticks, but not when I eat cake.
@@ -90,7 +90,7 @@ export const forks: Piece = {
         People were offended, because to them it looked as if she thought her fingers were too good for this world.
         人们很不高兴，在他们看来，她好像觉得自己的手指高贵得配不上这个世界。
         Forks did exist, but they were large and belonged in the kitchen, where cooks used them to lift meat out of a pot.
-        叉子是有的，不过又大又只在厨房里用，厨师拿它把肉从锅里捞出来。
+        叉子是有的，不过很大，而且只在厨房里用，厨师拿它把肉从锅里捞出来。
         On a plate, a fork seemed as strange as a hammer.
         放在盘子里，叉子就像锤子一样奇怪。
         > What would you say to a guest who brought a golden fork?
@@ -104,7 +104,7 @@ export const forks: Piece = {
         By the sixteenth century, many of them had a fork next to the plate.
         到了十六世纪，许多意大利人的盘子旁边都有了叉子。
         > What is the hardest thing to eat politely?
-        > 什么东西最难吃得斯文？
+        > 吃什么东西的时候最难保持斯文？
         < A burger, because everything falls out at the back.
 
         The rest of Europe laughed for another hundred years.
@@ -169,7 +169,7 @@ export const forks: Piece = {
         They may have had a point.
         他们这么想也许不无道理。
         Tools at the table always say something about those who don't use them.
-        餐桌上的工具，总会对不用它的人说点什么。
+        餐桌上的工具，总像是在议论那些不用它的人。
         > Have you ever felt judged at a dinner table?
         > 你有没有在饭桌上觉得被人评头论足？
         < Yes, when I asked for ketchup in a good restaurant.
@@ -203,7 +203,7 @@ export const forks: Piece = {
         < That we looked at our phones between two bites.
 
         Much of the world has watched all this with a certain calm, holding chopsticks that were old when Rome was young, or eating deftly with the right hand.
-        世界上许多地方一直平静地看着这一切，手里拿着罗马还年轻时就已古老的筷子，或者灵巧地用右手吃饭。
+        世界上许多地方的人一直平静地看着这一切：有的拿着筷子，罗马还年轻时，筷子就已经很古老了；有的灵巧地用右手吃饭。
         And if you want to see the fork defeated once more, offer any duke a slice of pizza.
         想再看一次叉子的败仗，就请随便哪位公爵吃一块披萨。
         > Do you eat pizza with your hands or with a knife and fork?

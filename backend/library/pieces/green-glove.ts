@@ -99,7 +99,7 @@ export const greenGlove: Piece = {
         Her name was Ida, and she repaired violins.
         她叫伊达，是修小提琴的。
         She wanted to know what was the strangest thing that anybody had ever left on a train.
-        她想知道，人们落在火车上最奇怪的东西是什么。
+        她想知道，有人落在火车上的最奇怪的东西是什么。
         He showed her a wedding cake made of plastic, and she laughed so much that the people on platform two turned around.
         他给她看了一个塑料做的婚礼蛋糕，她笑得二号站台上的人都回过头来。
         > What is the strangest thing that you have ever found?

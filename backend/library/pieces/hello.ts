@@ -180,7 +180,7 @@ export const hello: Piece = {
         Italians say that they are ready, and Spaniards tell you to speak.
         意大利人说自己准备好了，西班牙人请你讲话。
         The Chinese answer with “wei”, a small word that they also use to call somebody in the street.
-        中国人说“喂”，在街上叫人时也用这个小小的字。
+        中国人接电话时说“喂”，在街上叫人时也用这个小小的字。
         > What do you say when you don't know who is calling?
         > 不知道是谁打来的时候，你怎么说？
         < I say “yes” and wait for the other person.

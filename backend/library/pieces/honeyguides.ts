@@ -104,7 +104,7 @@ export const honeyguides: Piece = {
         Scientists walked through the forest with a loudspeaker and tried different sounds.
         科学家带着扩音器走进森林，试了不同的声音。
         With the right call, the chance of finding a nest was three times as high.
-        用对了叫声，找到蜂巢的机会就高出两倍。
+        用对了叫声，找到蜂巢的机会就是平时的三倍。
         > How do you call your friends when they are far away?
         > 朋友离得远的时候，你怎么叫他们？
         < I whistle, and usually a dog comes.
@@ -148,7 +148,7 @@ export const honeyguides: Piece = {
         "For longer than anyone can remember, a wild bird and its human partners have kept their word to each other.",
       text: `
         There are perhaps a handful of wild animals on earth that will seek out a human being in order to do business.
-        世界上会主动找人谈生意的野生动物，也许屈指可数。
+        世界上会主动找人谈生意的野生动物，恐怕屈指可数。
         The greater honeyguide, which lives in much of Africa, is the most businesslike of them all.
         大导蜜鸟生活在非洲许多地方，是其中最有生意头脑的。
         > With which animal would you go into business?

@@ -104,9 +104,9 @@ export const knockerUp: Piece = {
         A woman in London had a different way.
         伦敦有位妇女用的是另一种办法。
         Her name was Mary Smith, and she blew dry peas at the windows.
-        她叫玛丽·史密斯，用干豌豆吹打窗户。
+        她叫玛丽·史密斯，用管子把干豌豆吹到窗户上。
         She never hit the wrong one!
-        她从来没打错过！
+        她从来没打错过窗户！
 
         But who woke the knocker-up?
         可是谁来叫醒敲窗人呢？

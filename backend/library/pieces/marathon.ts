@@ -82,7 +82,7 @@ export const marathon: Piece = {
         Forty kilometres or so was considered right.
         人们觉得四十公里左右就合适。
         For the Olympic Games of 1908 in London, however, the start was placed at Windsor Castle, in the garden of the royal family.
-        不过，1908 年伦敦奥运会把起点设在了温莎城堡，王室的花园里。
+        不过，1908 年伦敦奥运会把起点设在了温莎城堡，就在王室的花园里。
         The finish was in front of the royal seats in the new stadium.
         终点则在新体育场的王室看台前面。
         Between the two lay exactly the distance that we know today.
@@ -151,7 +151,7 @@ export const marathon: Piece = {
       teaser: "Hardly anyone remembers who won the London marathon of that year. Everyone remembers who didn't.",
       text: `
         Sport keeps careful records of its winners and then, every so often, forgets them for the sake of somebody who came to grief.
-        体育会仔细记下每一位冠军，然后时不时为了某个倒霉的人，把冠军忘得一干二净。
+        体育界总是仔细记下每一位冠军，却又时不时为了某个倒霉的人，把冠军忘得一干二净。
         The marathon at the London Olympics of 1908 was won by Johnny Hayes, a young man from New York who ran a sensible race.
         1908 年伦敦奥运会的马拉松冠军是约翰尼·海斯，一个跑得很明智的纽约小伙子。
         It belongs to Dorando Pietri.
@@ -161,7 +161,7 @@ export const marathon: Piece = {
         < My sister, in a chess tournament. She still talks about it.
 
         Pietri, a pastry cook from the north of Italy, set off from Windsor Castle with fifty-four others on a July afternoon that was far too warm for the purpose.
-        七月的一个下午，热得根本不适合跑步，意大利北部的糕点师彼得里和另外五十四人一起从温莎城堡出发。
+        七月的一个下午，天热得根本不适合跑步，意大利北部的糕点师彼得里和另外五十四人一起从温莎城堡出发。
         He held back, as a man who knows his oven would, and overtook the leader shortly before the stadium.
         他先压着速度，像个熟悉自家烤箱火候的人，快到体育场时才超过领先者。
         What remained was less than one lap.

@@ -23,7 +23,7 @@ export const moonLeaving: Piece = {
         The moon is going away from us.
         月亮正在离我们远去。
         Every year it moves about four centimetres.
-        它每年走大约四厘米。
+        它每年大约移动四厘米。
         Your fingernails grow as fast as that!
         你的指甲也长得这么快！
 
@@ -32,7 +32,7 @@ export const moonLeaving: Piece = {
         There are small mirrors on the moon.
         月亮上有一些小镜子。
         We send light to them, and it comes back.
-        我们把光送过去，光又回来。
+        我们把光照过去，光又会回来。
         Then we know how far away the moon is.
         于是我们就知道月亮有多远。
         > Do you want to go to the moon?
@@ -168,7 +168,7 @@ export const moonLeaving: Piece = {
         It is one of the great coincidences of nature.
         这是大自然最了不起的巧合之一。
         The sun is about four hundred times as wide as the moon, and it happens to be about four hundred times as far away.
-        太阳的直径大约是月亮的四百倍，而它的距离又恰好大约远四百倍。
+        太阳的直径大约是月亮的四百倍，而它离我们的距离，又恰好大约是月亮的四百倍。
         From where we stand, the two are the same size.
         从我们站的地方看，两者一样大。
         > What is the strangest coincidence that has happened to you?
@@ -206,7 +206,7 @@ export const moonLeaving: Piece = {
         < Packing. I do it while the taxi is waiting.
 
         In some 600 million years, give or take a few, the moon will have shrunk in our sky until it can no longer cover the sun.
-        大约六亿年后，多几年少几年，月亮在我们天空中会小得再也遮不住太阳。
+        大约六亿年后，多几年少几年，我们看到的月亮会小得再也遮不住太阳。
         One day there will be a last total eclipse, and whoever is around will presumably complain about the clouds.
         总有一天会出现最后一次日全食，到时候不管还有谁在，大概都会抱怨云太多。
 

@@ -30,7 +30,7 @@ export const pianoJourney: Piece = {
         On the first day they only said “left” and “careful”.
         第一天，他们只说了“往左”和“小心”。
         On the second day the van stopped in a small village, and it did not start again.
-        第二天，车停在一个小村子里，再也发动不起来了。
+        第二天，车在一个小村子里停了下来，再也发动不起来了。
         > What can they do now?
         > 他们现在能怎么办？
         < They can ask somebody for help.
@@ -40,7 +40,7 @@ export const pianoJourney: Piece = {
         “Can you play it?” asked a little girl.
         “你们会弹吗？”一个小女孩问。
         Nils played, and after a while Jakob began to sing.
-        尼尔斯弹了起来，过了一会儿，雅各布开始唱歌。
+        尼尔斯弹了起来，过了一会儿，雅各布唱了起来。
         It was their mother's favourite song.
         那是母亲最喜欢的歌。
         > Which song does your family like?
@@ -56,7 +56,7 @@ export const pianoJourney: Piece = {
         “I know, because I measured it last year,” said their mother.
         “我知道，去年我就量过了。”母亲说。
         Then she put three plates on the table.
-        然后她在桌上摆了三只盘子。
+        然后她在桌上摆了三个盘子。
         > Did she really want the piano?
         > 她真的想要钢琴吗？
         < No, she wanted her two sons.
@@ -110,7 +110,7 @@ export const pianoJourney: Piece = {
         < My books, and my back would regret it.
 
         They worked it out with a borrowed van, four straps and as few words as the job allowed.
-        他们想出的办法是：一辆借来的货车，四根绑带，以及干这活儿能用的最少的话。
+        他们想出的办法是：一辆借来的货车，四根绑带，以及少得不能再少的几句话。
         “Left,” said Nils on the stairs.
         “左边。”尼尔斯在楼梯上说。
         “My left or yours?” asked Jakob, which was the longest conversation of the day.

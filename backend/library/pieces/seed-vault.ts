@@ -79,7 +79,7 @@ export const seedVault: Piece = {
         < I would miss breakfast in the light.
 
         But in 2008 people opened a kind of garden there.
-        可是 2008 年，人们在那里开了一座特别的“花园”。
+        可是 2008 年，人们在那里建了一座特别的“花园”。
         It is deep inside a mountain, and nothing grows in it.
         它在大山深处，里面什么也不长。
         More than a million small bags of seeds lie in boxes, at minus 18 degrees.

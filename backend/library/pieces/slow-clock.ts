@@ -119,7 +119,7 @@ export const slowClock: Piece = {
         < They talk about the weather, and they don't look at me.
 
         The following Thursday she was up in the tower by half past eight, sitting behind the weights with a flask of tea.
-        下一个星期四，她八点半就上了钟楼，带着一壶茶坐在钟摆的重锤后面。
+        下一个星期四，她八点半就上了钟楼，带着一壶茶坐在大钟的重锤后面。
         At ten to nine there were footsteps on the stairs.
         八点五十分，楼梯上传来脚步声。
         It was Emil, who drove the only bus, and he went up to the clock like a man about to pat a large dog.

@@ -30,7 +30,7 @@ export const slowRace: Piece = {
         Ten people start, and eight fall off their bikes.
         十个人出发，八个人从车上摔了下来。
         Now there are only Omar and old Vera.
-        现在只剩下奥马尔和老薇拉。
+        现在只剩下奥马尔和薇拉老奶奶。
         Vera is 82, and she is never in a hurry.
         薇拉八十二岁，她从来不着急。
         > Who is the oldest person in your family?
@@ -45,7 +45,7 @@ export const slowRace: Piece = {
         他的脚碰到地了！
 
         Vera wins a new bike.
-        薇拉赢得一辆新自行车。
+        薇拉赢得了一辆新自行车。
         It is red and very fast.
         它是红色的，非常快。
         She looks at it and gives it to Omar.
@@ -97,7 +97,7 @@ export const slowRace: Piece = {
         This year Omar had trained for weeks.
         今年，奥马尔练了好几个星期。
         He had learned to breathe slowly, and he had even practised being bored.
-        他学会了慢慢呼吸，甚至还练习了怎么觉得无聊。
+        他学会了慢慢呼吸，甚至还练习了怎么忍受无聊。
         After ten minutes eight of the ten riders were sitting in the grass, and only he and Vera were left.
         十分钟后，十名骑手里有八个坐在了草地上，只剩下他和薇拉。
         > How would you practise being slow?
@@ -117,7 +117,7 @@ export const slowRace: Piece = {
         Pleasantly, Vera asked how his grandmother's knee was.
         薇拉和气地问，他奶奶的膝盖怎么样了。
         It was a simple question, but nobody in that village answers Vera without looking at her.
-        问题很简单，可是在这个村子里，没有人回答薇拉时不看着她。
+        问题很简单，可是在这个村子里，谁回答薇拉的话都会看着她。
         Omar turned his head, said that it was much better, and put his left foot down to say it properly.
         奥马尔转过头，说好多了，为了好好回话，左脚踩到了地上。
         > Would you have looked at her, too?
@@ -127,7 +127,7 @@ export const slowRace: Piece = {
         The crowd groaned.
         人群叹了口气。
         Vera rolled over the line a good minute later, thanked everybody and was given the first prize, a red racing bike with twenty-one gears.
-        足足过了一分钟，薇拉才慢慢越过终点线，她谢过大家，领到了头奖：一辆有二十一个挡位的红色赛车。
+        足足过了一分钟，薇拉才慢慢越过终点线，她谢过大家，领到了头奖：一辆有二十一个挡位的红色竞速自行车。
         She looked at it for a while, as one looks at somebody else's dog.
         她看了它一会儿，就像看着别人家的狗。
         “Bring it back when you have time,” she told Omar, and rode home.

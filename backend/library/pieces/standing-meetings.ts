@@ -75,7 +75,7 @@ export const standingMeetings: Piece = {
         It begins ten minutes late, somebody tells a story about a holiday, and it ends with a date for the next meeting.
         它晚十分钟才开始，有人讲起度假的故事，最后大家定下了下次开会的日期。
         > What is the longest meeting or lesson that you remember?
-        > 你记得的最长的会或课是什么？
+        > 你记忆中最长的一次会或一节课是什么？
         < A meeting about how to have fewer meetings.
 
         In the 1990s, researchers in the United States tried something simple.
@@ -103,7 +103,7 @@ export const standingMeetings: Piece = {
         < Yes, near the window, and I hate it when it's taken.
 
         The idea is older than any office.
-        这个主意比任何办公室都要老。
+        这个主意比任何办公室都古老。
         In Britain, the advisers who meet the king or the queen have stood since the days of Queen Victoria, and their meetings are known to be short.
         在英国，从维多利亚女王时代起，觐见君主的顾问们开会就一直站着，而且他们的会出了名地短。
 

@@ -34,7 +34,7 @@ export const stoneMoney: Piece = {
         When a man gives his stone to a friend, it doesn't move.
         一个人把石头送给朋友时，石头并不动。
         He only says that it is his friend's stone now.
-        他只说，现在这是他朋友的石头了。
+        他只是说，现在这是他朋友的石头了。
         Everybody on the island knows it.
         岛上的人都知道。
         > Do you pay with money or with your phone?
@@ -46,7 +46,7 @@ export const stoneMoney: Piece = {
         Nobody can see it.
         没有人看得见它。
         It is still good money.
-        它仍然是有用的钱。
+        它照样能当钱用。
         > Is that a good idea?
         > 这是个好办法吗？
         < Yes, because nobody can take it away.
@@ -131,7 +131,7 @@ export const stoneMoney: Piece = {
         You have never seen that money either.
         那些钱你也从没见过。
         It is a number in a list, and it works because everybody believes the list.
-        它只是名单上的一个数字，之所以管用，是因为大家都相信这份名单。
+        它只是账本上的一个数字，之所以管用，是因为大家都相信这个账本。
         > When did you last pay with coins?
         > 你上次用硬币付钱是什么时候？
         < At the market, when I bought some flowers.

@@ -47,7 +47,7 @@ export const swifts: Piece = {
         Under the roof they have their babies.
         它们在屋顶下养育小鸟。
         Now they can sit down at last.
-        现在，它们终于可以坐下来了。
+        现在，它们终于可以歇一歇了。
         > Do you like to come home after a long trip?
         > 长途旅行之后，你喜欢回家的感觉吗？
         < Yes, I always drink tea first.
@@ -103,7 +103,7 @@ export const swifts: Piece = {
         They put tiny computers on the backs of some birds.
         他们在一些雨燕背上装了微型电脑。
         Each one was as light as a paper clip.
-        每个只有一枚回形针那么轻。
+        每个只有一枚回形针那么重。
         > What do you think the scientists found?
         > 你觉得科学家发现了什么？
         < Maybe the birds sleep on the roofs of Africa.

@@ -21,7 +21,7 @@ export const touchscreens: Piece = {
         Take off your glove.
         把手套脱掉。
         Now it works!
-        现在好用了！
+        现在可以用了！
         A phone doesn't feel your finger as a person does.
         手机感觉你的手指，和人不一样。
         It feels a little electricity.
@@ -97,7 +97,7 @@ export const touchscreens: Piece = {
         Your body is full of salty water, and electricity can move through it.
         你的身体里到处是咸咸的水，电可以从中通过。
         When your finger comes near, a little of the electricity moves.
-        手指一靠近，就有一点点电动起来。
+        手指一靠近，就有一点点电跑过去。
         The phone notices the place, and it opens your photos.
         手机察觉到那个位置，就打开了你的照片。
 
@@ -110,7 +110,7 @@ export const touchscreens: Piece = {
         < Perhaps a cucumber or a wet spoon.
 
         Today you can buy special gloves with metal in the fingers.
-        今天你可以买到指尖带金属的特殊手套。
+        今天你可以买到指尖带金属的特制手套。
         They work very well.
         它们很好用。
         But you cannot eat them on the way home.
@@ -185,7 +185,7 @@ export const touchscreens: Piece = {
         < When I have to choose a new password.
 
         The idea isn't as young as it looks.
-        这个主意并不像看上去那么年轻。
+        这个主意并不像看上去那么新。
         An English engineer called Johnson described such a screen in 1965.
         1965 年，一位叫约翰逊的英国工程师就描述过这样的屏幕。
         It was meant for people who guide aeroplanes, because they had to be quick and had no time to type.

@@ -113,7 +113,7 @@ export const unreadBook: Piece = {
         < Yes, my flatmate. The mouse had eaten the cheese.
 
         So it is truly old, but does it say anything?
-        所以它确实很老，可是它到底说了什么没有？
+        所以它确实很古老，可是里面到底有没有写什么？
         Experts who had broken secret codes in two world wars worked on it in the evenings and got nowhere.
         在两次世界大战中破译过密码的专家，晚上研究它，却毫无进展。
         Computers show that some words are common and others rare, as in a real language.
@@ -215,7 +215,7 @@ export const unreadBook: Piece = {
         Solutions continue to arrive about once a year, and they make instructive reading.
         破解方案还是差不多每年来一个，读起来很有启发。
         A doctor discovers a medical guide, a botanist recognises the plants of his own region, a lover of hoaxes finds a hoax.
-        医生发现的是医书，植物学家认出了自己家乡的植物，爱好骗局的人找到的是骗局。
+        医生发现的是医书，植物学家认出了自己家乡的植物，热衷骗局的人找到的是骗局。
         None of them, however, has yet produced a second page that reads as sensibly as the first.
         到目前为止，还没有谁能译出和第一页一样通顺的第二页。
         > Do you find what you expect when you read the news?

@@ -11,7 +11,7 @@ export const venice: Piece = {
       teaser: "There are no cars in Venice. And under the houses there is a forest.",
       text: `
         Venice is a city in the sea.
-        威尼斯是海里的一座城市。
+        威尼斯是一座海上城市。
         It has many small islands and more than 400 bridges.
         它有许多小岛和四百多座桥。
         There are no cars there.

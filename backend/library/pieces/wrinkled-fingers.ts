@@ -11,7 +11,7 @@ export const wrinkledFingers: Piece = {
       teaser: "After ten minutes in warm water, your fingers look very old.",
       text: `
         You are in a warm bath.
-        你在洗热水澡。
+        你在泡热水澡。
         It is lovely, and you stay for a long time.
         很舒服，你泡了很久。
         Then you look at your fingers.
@@ -78,7 +78,7 @@ export const wrinkledFingers: Piece = {
         Every child knows it from the swimming pool.
         每个孩子在游泳池里都见过。
         After some time in the water, your fingers look like dried fruit.
-        在水里待一会儿，手指就变得像干果一样。
+        在水里待一会儿，手指就皱得像葡萄干一样。
         > Can you swim?
         > 你会游泳吗？
         < Yes, but I only learned it last year.
@@ -100,7 +100,7 @@ export const wrinkledFingers: Piece = {
         Your body makes them.
         是你的身体。
         After about five minutes it pulls the skin in from the inside.
-        大约五分钟后，它从里面把皮肤往里拉。
+        大约五分钟后，身体会从里面把皮肤往里拉。
 
         But what are the lines good for?
         可是这些皱纹有什么用呢？
@@ -198,7 +198,7 @@ export const wrinkledFingers: Piece = {
         < Of course, if it doesn't hurt and I get a certificate.
 
         If they are so useful, one wonders why we don't wear them all day.
-        既然这么好用，人们不禁要问，我们为什么不整天都带着它们。
+        既然皱纹这么好用，人们不禁要问，我们的手指为什么不整天都皱着。
         Perhaps for the same reason that nobody drives on winter tyres in July: smooth skin feels more, and lasts longer.
         也许和没有人七月还用冬季轮胎是一个道理：光滑的皮肤感觉更灵敏，也更耐用。
         That, however, is only a guess, and it was made in the bath.

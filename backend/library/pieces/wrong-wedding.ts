@@ -13,15 +13,15 @@ export const wrongWedding: Piece = {
         Hugo was late for his cousin's wedding.
         雨果参加表妹的婚礼，迟到了。
         He had not seen Clara for fifteen years, but he had a speech in his pocket.
-        他十五年没见过克拉拉了，不过口袋里装着一篇讲话稿。
+        他十五年没见过克拉拉了，不过口袋里装着一篇致辞稿。
         In the hotel he heard music, so he ran into the room.
         他在酒店里听见音乐，就跑进了那个房间。
         > Are you often late, or always too early?
         > 你经常迟到，还是总是太早？
         < I am always ten minutes early.
 
-        “Are you the cousin?” asked a woman in a green hat.
-        “你是那位表哥吗？”一位戴绿帽子的女士问。
+        “Are you the cousin?” asked a woman in a red hat.
+        “你是那位表哥吗？”一位戴红帽子的女士问。
         “Yes, I am,” said Hugo.
         “是的，我是。”雨果说。
         “We are all waiting for you,” she said, and gave him the microphone.
@@ -88,7 +88,7 @@ export const wrongWedding: Piece = {
       teaser: "The speech was a triumph. There was only one thing wrong with it.",
       text: `
         It is generally agreed that the best speech at the wedding of Sofia Marsh was given by a man who had never set eyes on her.
-        大家公认，索菲娅·马什婚礼上最精彩的讲话，出自一个从没见过她的人。
+        大家公认，索菲娅·马什婚礼上最精彩的致辞，出自一个从没见过她的人。
         > Could you praise somebody whom you have never met?
         > 你能夸奖一个从没见过的人吗？
         < Yes, as long as nobody asks me for details.
@@ -105,8 +105,8 @@ export const wrongWedding: Piece = {
 
         The hotel has two ballrooms, and both of them, as the management likes to point out, overlook the garden.
         酒店有两个宴会厅，而且正如经理爱强调的那样，两个都面朝花园。
-        “You must be the cousin,” hissed a woman in an emerald hat, and before he could ask whose, there was a microphone in his hand.
-        “你一定就是那位表哥。”一位戴翠绿帽子的女士压低声音说，他还没来得及问是谁的表哥，手里就多了一支话筒。
+        “You must be the cousin,” hissed a woman in a scarlet hat, and before he could ask whose, there was a microphone in his hand.
+        “你一定就是那位表哥。”一位戴鲜红帽子的女士压低声音说，他还没来得及问是谁的表哥，手里就多了一支话筒。
         > Have you ever been taken for somebody else?
         > 你有没有被人认错过？
         < Yes, a stranger once hugged me at the airport.

@@ -19,7 +19,7 @@ export const bakeryNextDoor: PlannedTopic = {
     ["Last week a supermarket opened next door.", "上周，隔壁开了一家超市。"],
     [
       "Its bread costs half as much as yours, and every fifth customer stays away.",
-      "它的面包只卖你的一半价，五个顾客里少了一个。",
+      "它的面包只卖你的半价，你的顾客五个里少了一个。",
     ],
   ],
   plan: [

@@ -66,6 +66,6 @@ export const favouriteDish: PlannedTopic = {
   },
   ending: [
     ["I could almost cook it now, because you explained it so well.", "我都快会做了，因为你讲得很清楚。"],
-    ["Enjoy your meal!", "祝你好胃口！"],
+    ["Enjoy your meal!", "祝你吃得开心！"],
   ],
 };

@@ -16,13 +16,13 @@ export const lampAtNine: PlannedTopic = {
   },
   opening: [
     ["The old house on the corner has been empty for a year.", "街角那栋老房子空了一年了。"],
-    ["But every evening around nine, a lamp goes on in the hall.", "可是每晚九点左右，走廊里的灯就会亮。"],
+    ["But every evening around nine, a lamp goes on in the hall.", "可是每晚九点左右，门厅里的灯就会亮。"],
     ["There is no ghost, and nobody has a key.", "没有鬼，也没人有钥匙。"],
   ],
   plan: [
     {
       shows: "picture",
-      ask: ["What is your first guess?", "你的第一个猜测是什么？"],
+      ask: ["What is your first guess?", "你先猜猜看，是怎么回事？"],
       choice: ["Is it a person or a machine?", "是人，还是机器？"],
       take: "It might be a timer that turns the lamp on.",
       toTake: ["A good idea, but the time is a little different every day.", "想法不错，可是每天的时间都差一点。"],
@@ -33,7 +33,7 @@ export const lampAtNine: PlannedTopic = {
         "Here is a clue: the lamp goes on when something moves, so what does that tell you?",
         "线索来了：有东西动，灯就会亮，这说明什么？",
       ],
-      choice: ["Is somebody in the house, or is it empty?", "屋里有谁在，还是没有？"],
+      choice: ["Is somebody in the house, or is it empty?", "屋里是有谁在，还是空的？"],
       take: "Then there must be somebody inside.",
       toTake: ["Somebody, yes, but is it a person?", "是有谁在，可那是人吗？"],
       toAny: ["You're getting closer.", "你越来越接近了。"],
@@ -51,8 +51,8 @@ export const lampAtNine: PlannedTopic = {
       ask: ["So who comes home every evening at nine?", "那么，每晚九点回家的是谁？"],
       choice: ["Is it a cat or a child?", "是猫，还是小孩？"],
       take: "It's a cat! She sleeps in the hall.",
-      toTake: ["You have solved it: she likes the warm carpet.", "你破案了，她喜欢那块暖和的地毯。"],
-      toAny: ["It's a cat, and the warm carpet is hers now.", "是一只猫，那块暖和的地毯归她了。"],
+      toTake: ["You have solved it: she likes the warm carpet.", "你破案了，它喜欢那块暖和的地毯。"],
+      toAny: ["It's a cat, and the warm carpet is hers now.", "是一只猫，那块暖和的地毯归它了。"],
     },
     {
       ask: ["Should we tell the owner?", "我们该告诉房主吗？"],

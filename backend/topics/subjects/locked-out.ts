@@ -24,10 +24,10 @@ export const lockedOut: PlannedTopic = {
   ],
   plan: [
     {
-      ask: ["Locksmith Miller, what has happened?", "米勒开锁，出什么事了？"],
+      ask: ["Locksmith Miller, what has happened?", "这里是米勒开锁，出什么事了？"],
       choice: ["Did you lose your key, or is it inside?", "钥匙丢了，还是在屋里？"],
       take: "Hello! I can't get into my flat. My key is inside.",
-      toTake: ["You're the third one today, so don't worry.", "你是今天第三个了，别担心。"],
+      toTake: ["You're the third one today, so don't worry.", "您是今天第三个了，别担心。"],
       toAny: ["Don't worry, I hear that every day.", "别担心，我每天都遇到这种事。"],
     },
     {
@@ -69,6 +69,6 @@ export const lockedOut: PlannedTopic = {
   },
   ending: [
     ["You explained everything in one call.", "你一个电话就把事情说清楚了。"],
-    ["Leave a key with a neighbour, and have a quiet evening!", "给邻居留一把钥匙吧，祝你晚上安宁！"],
+    ["Leave a key with a neighbour, and have a quiet evening!", "给邻居留一把钥匙吧，祝你今晚安安静静！"],
   ],
 };

@@ -42,7 +42,7 @@ export const marketMorning: PlannedTopic = {
     {
       shows: "task",
       ask: ["What happens next?", "接下来会发生什么？"],
-      choice: ["Does the dog get the sausage or not?", "狗吃到香肠了吗？"],
+      choice: ["Does the dog get the sausage or not?", "狗能吃到香肠吗？"],
       take: "The dog takes the sausage and runs away.",
       toTake: ["And the woman laughs and buys another one.", "女士笑了，又买了一根。"],
       toAny: ["I like your story.", "我喜欢你的故事。"],
@@ -62,6 +62,6 @@ export const marketMorning: PlannedTopic = {
   },
   ending: [
     ["You described the whole picture in English.", "你用英语讲完了整幅图。"],
-    ["Well done, and say hello to the dog!", "做得好，替我问候那只狗！"],
+    ["Well done, and say hello to the dog!", "做得好，替我向那只狗问好！"],
   ],
 };

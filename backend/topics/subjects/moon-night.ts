@@ -15,7 +15,7 @@ export const moonNight: PlannedTopic = {
     goals: ["Say what happened", "Imagine how it felt", "Say what you would have done"],
   },
   opening: [
-    ["In the summer of 1969, three people flew to the moon.", "1969年夏天，三个人飞向了月球。"],
+    ["In the summer of 1969, three people flew to the moon.", "1969 年夏天，三个人飞向了月球。"],
     ["Neil Armstrong and Buzz Aldrin landed there.", "尼尔·阿姆斯特朗和巴兹·奥尔德林登上了月球。"],
     [
       "Michael Collins stayed in the spaceship and flew around the moon, alone.",
@@ -32,13 +32,13 @@ export const moonNight: PlannedTopic = {
       toAny: ["Hundreds of millions of people watched it on television.", "当时有几亿人守在电视机前。"],
     },
     {
-      ask: ["How do you think it felt to stay behind?", "你觉得留在后面是什么感觉？"],
+      ask: ["How do you think it felt to stay behind?", "你觉得独自留下来是什么感觉？"],
       choice: ["Was Collins more lonely or more proud?", "柯林斯更孤独，还是更自豪？"],
       take: "I think he felt lonely, but he was proud of his friends.",
       toTake: ["He later said that he had not felt lonely at all.", "他后来说，自己一点也不觉得孤独。"],
       toAny: ["Behind the moon, even the radio was silent.", "到了月球背面，连无线电都没了声音。"],
     },
-    { practise: ["If I had been there, I would have been afraid.", "要是我在那里，我会害怕的。"] },
+    { practise: ["If I had been there, I would have been afraid.", "要是当时我在那里，我会害怕的。"] },
     {
       shows: "task",
       ask: ["Would you have gone with them?", "你会和他们一起去吗？"],

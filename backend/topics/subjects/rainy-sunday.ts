@@ -48,7 +48,7 @@ export const rainySunday: PlannedTopic = {
       choice: ["A book or a film?", "书，还是电影？"],
       take: "A film is more better, because I can lie on the sofa.",
       toTake: ["The sofa agrees with you.", "沙发也同意你。"],
-      toAny: ["That's a matter of taste, and yours is good.", "这看个人口味，你的口味不错。"],
+      toAny: ["That's a matter of taste, and yours is good.", "这看个人喜好，你的品味不错。"],
     },
     {
       ask: ["Last one: tell me about a rainy day that you remember.", "最后：讲一个你记得的雨天吧。"],
@@ -64,6 +64,6 @@ export const rainySunday: PlannedTopic = {
   },
   ending: [
     ["Five tasks, and it's still raining.", "五个任务做完了，雨还在下。"],
-    ["You have earned your tea!", "你该喝杯茶了！"],
+    ["You have earned your tea!", "这杯茶是你应得的！"],
   ],
 };

@@ -21,7 +21,7 @@ export const twoKitchens: PlannedTopic = {
       ask: ["What is different on the chair?", "椅子上有什么不同？"],
       choice: ["Where is the cat, on the left or on the right?", "猫在哪边，左边还是右边？"],
       take: "On the left there is a cat. On the right the chair is empty.",
-      toTake: ["She left, but she didn't close the door.", "她走了，门也没关。"],
+      toTake: ["She left, but she didn't close the door.", "它走了，门也没关。"],
       toAny: ["Yes, the cat has gone.", "对，猫不见了。"],
     },
     {
