@@ -30,7 +30,7 @@ export const correctionLessons = {
     own: "My neighbour walks his dog every evening.",
     rule: [
       "With one other person or thing, the verb ends in s: she likes, my brother has.",
-      "主语是 he、she、it 或另一个人时，动词词尾要加 s。",
+      "主语是 he、she、it 或另一个人时，动词要以 s 结尾。",
     ],
   },
   do_does: {
@@ -57,7 +57,7 @@ export const correctionLessons = {
     own: "I ate an apple and a banana.",
     rule: [
       "Say an where the next word begins with the sound of a, e, i, o or u, else a.",
-      "后面的词以元音开头时用 an，否则用 a。",
+      "后面的词发音以元音开头时用 an，否则用 a。",
     ],
   },
   plural: {

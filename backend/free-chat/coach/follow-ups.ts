@@ -58,7 +58,7 @@ export const followUps: readonly FollowUp[] = [
     choice: ["Do you want to {words} soon or later?", "你想很快就 {words}，还是以后再说？"],
     take: "I'll ask somebody who knows how to do it.",
     toTake: ["Asking is always a good first step.", "先问别人，总是好的第一步。"],
-    toAny: ["That sounds like a plan.", "听起来是个计划。"],
+    toAny: ["That sounds like a plan.", "听起来不错，就这么办。"],
   },
   {
     heard: new RegExp(`\\b[Ii](?:'m)? (?:also )?(?:play|study|learn|teach|collect|studying|learning) ${thing}`, "u"),
@@ -71,7 +71,7 @@ export const followUps: readonly FollowUp[] = [
   {
     heard:
       /\b[Mm]y ([\p{L}'-]+) (?:is|was|has|had|works|lives|likes|loves|wants|went|said|told|always|never|can|cooks|makes|plays|helps|comes|goes|does|thinks|knows|gave)\b/u,
-    ask: ["What else should I know about your {words}?", "关于你的 {words}，我还应该知道什么？"],
+    ask: ["What else should I know about your {words}?", "关于你的 {words}，还有什么可以说说的？"],
     choice: ["Is there more good news or bad news about your {words}?", "说起你的 {words}，好事多还是坏事多？"],
     take: "Where shall I start? There is always something new.",
     toTake: ["Then we'll need another day for that.", "那得另外找一天聊。"],

@@ -39,7 +39,7 @@ export const shortThings: readonly Phrase[] = [
 
 const howAreYou: Question = {
   ask: ["How has your day been so far?", "你今天过得怎么样？"],
-  choice: ["Was your day good or difficult?", "你今天过得好，还是不容易？"],
+  choice: ["Was your day good or difficult?", "你今天过得顺利，还是不太顺？"],
   take: "It was long, but I'm fine.",
   toTake: ["Then let's make the rest of it easy.", "那剩下的时间就轻松点。"],
   toAny: ["Thank you for telling me.", "谢谢你告诉我。"],
@@ -259,7 +259,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard: feeling("sad|unhappy|angry|stressed|worried|nervous|lonely|afraid|scared|sick|ill"),
-    say: [[["I'm sorry to hear that.", "看到这个我很难过。"]], [["That isn't easy.", "这不容易。"]]],
+    say: [[["I'm sorry to hear that.", "真替你难过。"]], [["That isn't easy.", "这不容易。"]]],
     goesOn: whatHelps,
   },
   {
@@ -270,12 +270,12 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard: feeling("happy|glad|excited|proud"),
-    say: [[["That's good news.", "这是好消息。"]]],
+    say: [[["That's good news.", "真是个好消息。"]]],
     goesOn: reason,
   },
   {
     heard: /^(i'm |i am )?(fine|great|very well|not bad)([,.! ]+(thanks|thank you).*)?[.! ]*$/,
-    say: [[["I'm glad to hear that.", "看到这个我很高兴。"]]],
+    say: [[["I'm glad to hear that.", "那就好。"]]],
     goesOn: "same_question",
   },
 ];

@@ -14,7 +14,7 @@ export const film: Thread = {
         better: "Yesterday I watched a film about two thieves.",
         lesson: "past_simple",
       },
-      toTake: ["Two thieves usually means a clever plan.", "两个小偷，一般就有一个聪明的计划。"],
+      toTake: ["Two thieves usually means a clever plan.", "有两个小偷，多半就有一条妙计。"],
       toAny: ["A good story stays in your head for days.", "好故事会在脑子里留好几天。"],
     },
     {
@@ -61,7 +61,7 @@ export const film: Thread = {
       toAny: ["Some stories get better every time.", "有的故事越看越好。"],
     },
     {
-      ask: ["How do you watch films in English?", "你怎么看英文电影？"],
+      ask: ["How do you watch films in English?", "英文电影你一般是怎么看的？"],
       choice: ["Do you watch English films with subtitles or without?", "你看英文电影开字幕，还是不开？"],
       take: "With subtitles. I read faster than I listen.",
       toTake: ["One day you'll forget to read them.", "有一天你会忘了看字幕。"],

@@ -46,7 +46,7 @@ export const food: Thread = {
         lesson: "feeling",
       },
       toTake: ["Italian food is kind to beginners.", "意大利菜对新手很友好。"],
-      toAny: ["Hungry people are never fussy.", "饿着的人从来不挑剔。"],
+      toAny: ["Hungry people are never fussy.", "肚子饿的人从来不挑食。"],
     },
     {
       ask: ["What do you eat when you have no time?", "没时间的时候你吃什么？"],

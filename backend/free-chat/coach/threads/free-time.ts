@@ -6,7 +6,7 @@ export const freeTime: Thread = {
   myself: ["I'm a program, and asking questions is my only hobby.", "我是程序，提问是我唯一的爱好。"],
   questions: [
     {
-      ask: ["What do you do just for fun?", "有什么事你做只是因为好玩？"],
+      ask: ["What do you do just for fun?", "有什么事，你只是因为好玩才做？"],
       choice: ["For fun, do you like sport or music?", "玩的时候，你喜欢运动还是音乐？"],
       take: "I go to running in the morning before work.",
       mistake: {
@@ -18,7 +18,7 @@ export const freeTime: Thread = {
       toAny: ["Fun needs no reason.", "好玩不需要理由。"],
     },
     {
-      ask: ["How often do you have time for yourself?", "你多久能有一次自己的时间？"],
+      ask: ["How often do you have time for yourself?", "你多久能有一点自己的时间？"],
       choice: [
         "Do you have time for yourself every day or only at weekends?",
         "你每天都有自己的时间，还是只有周末有？",
@@ -58,7 +58,7 @@ export const freeTime: Thread = {
       ask: ["What do you do when it rains?", "下雨的时候你做什么？"],
       choice: ["When it rains, do you stay inside or go out?", "下雨时，你待在屋里，还是出门？"],
       take: "I stay inside and play the guitar. Not very well!",
-      toTake: ["You don't have to play well to have fun.", "为了好玩，不用弹得好。"],
+      toTake: ["You don't have to play well to have fun.", "弹得不好，也一样开心。"],
       toAny: ["Rainy days have their own rules.", "下雨天有下雨天的规矩。"],
     },
     {

@@ -37,7 +37,7 @@ export const friend: Thread = {
       toAny: ["It's easier to give help than to ask for it.", "帮别人比求别人容易。"],
     },
     {
-      ask: ["What do you do for your friends?", "你为朋友做什么？"],
+      ask: ["What do you do for your friends?", "你会为朋友做些什么？"],
       choice: ["Do you cook for your friends or listen to them?", "你给朋友做饭，还是听他们说话？"],
       take: "I cook for Tom. He is a terrible cook.",
       toTake: ["That's a fair deal.", "这很公平。"],

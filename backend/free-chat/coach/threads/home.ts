@@ -14,7 +14,7 @@ export const home: Thread = {
     },
     {
       ask: ["How long have you lived there?", "你在那里住了多久？"],
-      choice: ["Have you lived in your home for a long or a short time?", "你在家里住了很久，还是不久？"],
+      choice: ["Have you lived in your home for a long or a short time?", "你在现在的家住了很久，还是不久？"],
       take: "I live there since two years.",
       mistake: {
         said: "I live there since two years.",
@@ -60,7 +60,7 @@ export const home: Thread = {
         lesson: "uncountable",
       },
       toTake: ["Then the sofa would finally have some space.", "那样沙发终于宽敞了。"],
-      toAny: ["An empty room is a good thing to dream about.", "空房间最适合拿来做梦。"],
+      toAny: ["An empty room is a good thing to dream about.", "空着的房间，最适合拿来想象。"],
     },
   ],
   words: {

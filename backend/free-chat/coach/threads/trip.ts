@@ -48,7 +48,7 @@ export const trip: Thread = {
         better: "We walked on the beach and enjoyed watching the boats.",
         lesson: "ing_verb",
       },
-      toTake: ["That's a calm end to a busy day.", "忙碌的一天这样结束，很安静。"],
+      toTake: ["That's a calm end to a busy day.", "忙碌的一天这样结束，很惬意。"],
       toAny: ["Holiday evenings are never long enough.", "假期的晚上总是不够长。"],
     },
     {

@@ -77,7 +77,7 @@ export const weekend: Thread = {
     garden: ["花园"],
     flowers: ["花", ["Flowers say things without words.", "花不说话也能表达。"]],
     park: ["公园", ["Parks are good for thinking.", "公园适合想事情。"]],
-    market: ["市场", ["At a market you hear real language.", "在市场上能听到真正的语言。"]],
+    market: ["市场", ["At a market you hear real language.", "在市场上能听到最地道的话。"]],
     shopping: ["购物", ["Shopping is faster with a list.", "带上清单，购物更快。"]],
     housework: ["家务"],
     museum: ["博物馆", ["Museums are quiet, even on loud days.", "外面再吵，博物馆里也安静。"]],

@@ -7,7 +7,7 @@ export const work: Thread = {
   questions: [
     {
       ask: ["What do you do on a normal day?", "平常的一天你做些什么？"],
-      choice: ["Do you work, or do you study?", "你是工作还是学习？"],
+      choice: ["Do you work, or do you study?", "你是在上班，还是在上学？"],
       take: "I work in a small company since three years.",
       mistake: {
         said: "I work in a small company since three years.",
@@ -45,7 +45,7 @@ export const work: Thread = {
     },
     {
       ask: ["What would you change if you were the boss?", "如果你是老板，你会改变什么？"],
-      choice: ["Would you like more money or more free time?", "你想要更多钱，还是更多时间？"],
+      choice: ["Would you like more money or more free time?", "你想要更多钱，还是更多空闲时间？"],
       take: "We have too much meetings.",
       mistake: {
         said: "We have too much meetings.",
@@ -56,7 +56,7 @@ export const work: Thread = {
       toAny: ["You would make an interesting boss.", "你会是个有意思的老板。"],
     },
     {
-      ask: ["What did you want to be when you were a child?", "小时候你想做什么？"],
+      ask: ["What did you want to be when you were a child?", "小时候你想当什么？"],
       choice: [
         "As a child, did you want to be a doctor, a pilot or something else?",
         "小时候，你想当医生、飞行员，还是别的？",
@@ -80,10 +80,10 @@ export const work: Thread = {
     customers: ["顾客", ["Customers remember a friendly voice.", "顾客会记得友好的声音。"]],
     company: ["公司"],
     school: ["学校", ["School is where the oldest friends come from.", "老朋友大多来自学校。"]],
-    university: ["大学", ["At university people learn most between the lectures.", "在大学，人们学得最多的是在课间。"]],
+    university: ["大学", ["At university people learn most between the lectures.", "在大学里，课间学到的东西最多。"]],
     study: ["学习", ["Small steps every day take you far.", "每天一小步，能走很远。"]],
     student: ["学生", ["Students learn a lot, and not only from books.", "学生学到很多，不只是从书本里。"]],
-    exam: ["考试", ["An exam is one hard day, and then it's over.", "考试难过一天，然后就过去了。"]],
+    exam: ["考试", ["An exam is one hard day, and then it's over.", "考试也就难一天，然后就过去了。"]],
     homework: ["作业"],
     class: ["课"],
     teacher: ["老师", ["Nobody forgets a good teacher.", "好老师谁也忘不了。"]],
