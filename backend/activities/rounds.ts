@@ -1,5 +1,6 @@
 import { randomUUID } from "node:crypto";
 import type { BackendContext } from "../context";
+import { type Speech, spoken } from "../free-chat/coach/phrase";
 
 export type ActivityMode = "number_listening" | "news_listening" | "sentence_listening" | "shadowing" | "dictation";
 
@@ -50,17 +51,45 @@ export function some(count: number, of: number): number[] {
 
 /** What the coach says to it when the learner is back in the chat. */
 export function resultLine({ mode, index, correct, matched, status }: ActivityRound): string {
-  if (status !== "completed") return "That's fine, we can do the rest another time. What's on your mind?";
+  if (status !== "completed") return spoken(resultSpeech.left);
+  const result = { correct: `${correct}`, all: `${index}` };
   switch (mode) {
     case "number_listening":
-      return `You heard ${correct} of ${index} numbers clearly. What else can we do?`;
+      return spoken(resultSpeech.numbers, result);
     case "shadowing":
-      return "Three sentences said aloud, that's how they stay. Which of them could you use today?";
+      return spoken(resultSpeech.repeated);
     case "dictation":
       return matched
-        ? `You wrote down ${matched.correct} of ${matched.total} words. Which sentence was the hardest?`
-        : "You've read all three sentences. Which of them was new to you?";
+        ? spoken(resultSpeech.written, { correct: `${matched.correct}`, all: `${matched.total}` })
+        : spoken(resultSpeech.onlyRead);
     default:
-      return `You got ${correct} of ${index} answers right. What was it about?`;
+      return spoken(resultSpeech.answered, result);
   }
 }
+
+export const resultSpeech = {
+  left: [
+    ["That's fine, we can do the rest another time.", "没关系，剩下的我们下次再练。"],
+    ["What's on your mind?", "现在你想聊什么？"],
+  ],
+  numbers: [
+    ["You heard {correct} of {all} numbers clearly.", "{all} 个数字，你听清了 {correct} 个。"],
+    ["What else can we do?", "接下来我们做点什么？"],
+  ],
+  repeated: [
+    ["Three sentences said aloud, that's how they stay.", "三句话都大声说过，这样才记得住。"],
+    ["Which of them could you use today?", "哪一句你今天就能用上？"],
+  ],
+  written: [
+    ["You wrote down {correct} of {all} words.", "{all} 个词，你写对了 {correct} 个。"],
+    ["Which sentence was the hardest?", "哪一句最难？"],
+  ],
+  onlyRead: [
+    ["You've read all three sentences.", "三句话你都看过了。"],
+    ["Which of them was new to you?", "哪一句是你以前没见过的？"],
+  ],
+  answered: [
+    ["You got {correct} of {all} answers right.", "{all} 道题，你答对了 {correct} 道。"],
+    ["What was it about?", "讲的是什么？"],
+  ],
+} satisfies Record<string, Speech>;

@@ -11,11 +11,12 @@ import { articleMessages, joinChat } from "../voice/articles/article-turns";
 import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
 import { gladly } from "./coach/answer";
 import { answered, type CoachMemory, openQuestion, otherThreads, put, turnTo } from "./coach/memory";
-import { type Speech, spoken } from "./coach/phrase";
+import { spoken } from "./coach/phrase";
 import type { Thread } from "./coach/threads/thread";
 import { chooseSubject } from "./coach/threads/what-next";
 import { currentSession } from "./current-session";
 import { freshPoints } from "./reviews/choose-points";
+import { reviewSpeech } from "./reviews/review-speech";
 import { decided } from "./reviews/session-review";
 import { keepTurn } from "./turns";
 
@@ -105,7 +106,7 @@ function saidIn(context: BackendContext, { learner }: ChatSession, childSessionI
 function cardReview(context: BackendContext, session: ChatSession, { id, said }: CardTalk): Partial<SessionNotes> {
   if (said.size === 0) return { cardReviewUnavailable: true };
   if (!freshPoints(context, session).some(({ sourceId }) => said.has(sourceId))) {
-    keepTurn(context, { session: session.id, request: randomUUID(), coach: spoken(nothingThere) });
+    keepTurn(context, { session: session.id, request: randomUUID(), coach: spoken(reviewSpeech.nothing) });
     return {};
   }
   const offer: FreeChatReviewEvent = { action: "offer", requested: false, points: [] };
@@ -114,10 +115,6 @@ function cardReview(context: BackendContext, session: ChatSession, { id, said }:
     cardReview: { sessionId: id, status: "offered", autoStart: true },
   };
 }
-
-const nothingThere: Speech = [
-  ["I found nothing there to practise, so let's just talk on.", "我没发现需要练习的句子，我们接着聊吧。"],
-];
 
 /** The coach begins to practise what was said in a card. */
 export function startCardReview(context: BackendContext, session: ChatSession): ChatSession {

@@ -1,3 +1,4 @@
+import { resultSpeech } from "../activities/rounds";
 import { articlePhrases, articleSentences } from "../library/article-talk";
 import { topicPhrases } from "../topics/topic-phrases";
 import { allRight, encouragements, gladly, goodQuestions, onlyProgram } from "./coach/answer";
@@ -6,7 +7,7 @@ import { englishHelp, translations } from "./coach/english-help";
 import { followUps } from "./coach/follow-ups";
 import { aboutTakes, backAgain, welcomes } from "./coach/greetings";
 import type { Phrase } from "./coach/phrase";
-import { questionsOfSmallTalk, smallTalk } from "./coach/small-talk";
+import { hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "./coach/small-talk";
 import { threads } from "./coach/threads/all-threads";
 import { whatNext } from "./coach/threads/what-next";
 import { betterAtOnce } from "./conversation";
@@ -32,6 +33,9 @@ export const phrases: readonly Phrase[] = [
     ...Object.values(words).flatMap(([, remark]) => (remark ? [remark] : [])),
   ]),
   ...smallTalk.flatMap(({ say }) => say.flat()),
+  ...somethingToRead,
+  ...hereItIs,
+  ...Object.values(resultSpeech).flat(),
   ...articlePhrases,
   ...topicPhrases,
   ...Object.values(welcomes),

@@ -1,9 +1,6 @@
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { normalizeCardTitle } from "../../src/realtime/protocol/recognition/recognition-actions";
 import type { ChatSession, OfferedCard } from "../free-chat/chat-sessions";
-import type { Phrase } from "../free-chat/coach/phrase";
-
-export const hereItIs: Phrase = ["Here it is. I come along.", "来了，我陪着你。"];
 
 const places = [/\bfirst\b|第一/i, /\bsecond\b|第二/i, /\bthird\b|第三/i];
 

@@ -4,12 +4,12 @@ import { activityCards } from "../activities/activity-cards";
 import type { BackendContext, LearnerEnv } from "../context";
 import { cardsToTalk } from "../free-chat/cards";
 import { spoken } from "../free-chat/coach/phrase";
-import { shortThings, someStories, somethingToRead } from "../free-chat/coach/small-talk";
+import { hereItIs, shortThings, someStories, somethingToRead } from "../free-chat/coach/small-talk";
 import { chooseSubject } from "../free-chat/coach/threads/what-next";
 import { ownSession } from "../free-chat/own-request";
 import { countExchanges } from "../free-chat/turns";
 import { cardsFound } from "../library/library-cards";
-import { hereItIs, titledCard } from "./asked-card";
+import { titledCard } from "./asked-card";
 import { invitedBetweenTurns } from "./invitation";
 import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn";
 
@@ -42,7 +42,7 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { body, session } = await ownSession(context, c);
     const asked = titledCard(session, body.query);
     if (asked) {
-      return c.json({ sessionInstructions, cards: [asked], spokenCardInvitation: spoken([hereItIs]) });
+      return c.json({ sessionInstructions, cards: [asked], spokenCardInvitation: spoken(hereItIs) });
     }
     const found = body.mode === "mixed" ? activityCards : cardsFound(context, session.learner, body);
     const invitations = found.length > 0 ? offersOf(body.mode) : [chooseSubject.ask];
