@@ -23,7 +23,7 @@ export class ScriptedModel {
   readonly #connection = randomUUID().slice(0, 8);
   #ids = 0;
   #fault: ModelFault | undefined;
-  /** The newest take holds no words. */
+  /** The model finds no words in the newest input. */
   #noise = false;
 
   constructor(script: Script, session: RealtimeSession) {
@@ -62,14 +62,15 @@ export class ScriptedModel {
 
   #begin(typed?: string): ScriptedTurn {
     this.#calls = 0;
-    this.#noise = false;
+    this.#noise = this.#fault === "nobody_speaks";
+    if (this.#noise) this.#fault = undefined;
     this.#turn = this.#script.turn(typed);
     return this.#turn;
   }
 
   #hear(): RealtimeEvent[] {
     const fault = this.#fault;
-    if (fault === "empty_take" || fault === "unheard_take" || fault === "nobody_speaks") this.#fault = undefined;
+    if (fault === "empty_take" || fault === "unheard_take") this.#fault = undefined;
     if (fault === "empty_take") return [{ type: "error", error: { code: "input_audio_buffer_commit_empty" } }];
     const item_id = this.#id("item");
     const content = [{ type: "input_audio" }];
@@ -80,7 +81,6 @@ export class ScriptedModel {
     const transcription = "conversation.item.input_audio_transcription";
     if (fault === "unheard_take") return [...heard, { type: `${transcription}.failed`, item_id }];
     const { learner } = this.#begin();
-    this.#noise = fault === "nobody_speaks";
     if (this.#script.transcribes === false) return heard;
     return [...heard, { type: `${transcription}.completed`, item_id, transcript: this.#noise ? "" : learner }];
   }

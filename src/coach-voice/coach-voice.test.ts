@@ -56,6 +56,15 @@ test.each(["compiled", "gated", "plain"] as const)("a cough in a topic is nobody
   expect(coach.get().messages.filter(({ role }) => role === "user")).toHaveLength(1);
 });
 
+test("written words reach the backend, also when the model reports none", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  line.model?.misbehave("nobody_speaks");
+  await coach.get().sendText("I lost my bag.");
+  await coach.reach("speaking");
+  expect(await bodies("voice/tool")).toMatchObject([{ args: { latestLearnerText: "I lost my bag." } }]);
+});
+
 const sessions = () => bodies("voice/session");
 const sent = () => line.sent.map(({ type }) => type);
 

@@ -53,7 +53,11 @@ async function runTool(
   if (topicPolicyScene && !topicTurn?.acceptToolCall(callId)) throw new Error("Topic tool response owner changed");
   if (blockUnrequestedAmbientPractice(conversation.task, heard, name))
     return { ok: false, error: promptText("exerciseNotRequested") };
-  if (name === NEXT_TURN_TOOL) takeReportedWords(connection, args.latestLearnerText);
+  if (name === NEXT_TURN_TOOL) {
+    takeReportedWords(connection, args.latestLearnerText);
+    // What was written is known, even where the model reports no words.
+    if (!spokenWords(args.latestLearnerText)) args.latestLearnerText = heard;
+  }
   const { id: sessionId } = conversation;
   const wireTurnId = topicPolicyScene ? topicTurn?.wireId : undefined;
   const result = await connection.ask<VoiceToolResult>("voice/tool", { sessionId, name, callId, args, wireTurnId });

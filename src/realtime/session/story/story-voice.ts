@@ -114,7 +114,7 @@ export class StoryVoice implements Conversation {
     return {
       phase: this.#phase,
       discussionBreak,
-      heard: !this.#heardToEnd ? "partly" : told.length > 1 ? "again" : "once",
+      heard: this.#story.listening.epoch > 0 && !this.#heardToEnd ? "partly" : told.length > 1 ? "again" : "once",
       introductionText: this.introductionText,
       coachSaid: said?.assistant ?? null,
     };
