@@ -18,7 +18,7 @@ const counted = {
   Song: "song",
   Garment: "shirt, dress, jacket, coat, hat, shoe, sock, sweater, t-shirt, skirt, jumper",
   Object:
-    "phone, computer, laptop, tablet, car, bike, bicycle, motorbike, bag, key, ticket, umbrella, watch, camera, picture, photo, present, chair, table, bed, lamp, box, cup, glass, pen, pencil, notebook, flower, plant, map, toy, ball, bottle, knife, plate, card, stamp, guitar, piano",
+    "phone, computer, laptop, tablet, car, bike, bicycle, motorbike, bag, suitcase, key, ticket, umbrella, watch, camera, picture, photo, present, chair, table, bed, lamp, box, cup, glass, pen, pencil, notebook, flower, plant, map, toy, ball, bottle, knife, plate, card, stamp, guitar, piano",
   Home: "house, flat, room, kitchen, apartment, garden",
   Town: "city, town, village",
   Building:
