@@ -16,6 +16,7 @@ import { suggestedTopics } from "../topics/suggested-topics";
 import { keepArticleTurn } from "../voice/articles/article-turns";
 
 const hour = 3600_000;
+const day = 24 * hour;
 
 /** What the learner tells of themselves, one thing a visit. */
 const tales = ["My name is Lin and I live in Hangzhou.", "I like old maps.", "I have a cat.", "I don't like football."];
@@ -23,8 +24,11 @@ const tales = ["My name is Lin and I live in Hangzhou.", "I like old maps.", "I 
 /** Lets a learner look back on three weeks of chats, reviews, topics and articles, as if they had been there. */
 export async function liveThreeWeeks(now: BackendContext, learner: string): Promise<void> {
   const untold = [...tales];
+  const time = now.clock.now();
+  // Around midnight, a chat would fall into two.
+  const noon = time - (time % day) + 12 * hour;
   for (const [visit, daysAgo] of [20, 18, 15, 13, 11, 8, 6, 5, 3, 2, 1].entries()) {
-    const at = now.clock.now() - daysAgo * 24 * hour;
+    const at = noon - daysAgo * day;
     await chat(daysBack(now, at), learner, 7 + (visit % 4), untold);
     if (visit % 2 === 0) talkThrough(daysBack(now, at + hour), learner, suggestedTopics(now, learner)[0]?.id);
     if (visit % 3 === 1) read(daysBack(now, at + 2 * hour), learner, visit);
