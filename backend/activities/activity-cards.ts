@@ -18,7 +18,7 @@ export const activityCards: readonly FreeChatCard[] = Object.entries(activities)
     id: id(mode),
     kind: "standard_activity",
     title,
-    description,
+    description: `${description} A short exercise: 2 min, any level.`,
     practiceMode: mode,
   }),
 );

@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { ApiError } from "../../src/api/api-error";
 import type { JsonRecord } from "../../src/common/read-json";
+import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { FreeChatReviewEvent } from "../../src/learning/review/review-records";
 import { resultLine, roundOf } from "../activities/rounds";
 import type { BackendContext } from "../context";
@@ -12,21 +13,28 @@ import { type ChatSession, type KeptOffers, noted, type OfferedCard, type Sessio
 import { gladly } from "./coach/answer";
 import { answered, type CoachMemory, openQuestion, otherThreads, put, turnTo } from "./coach/memory";
 import { spoken } from "./coach/phrase";
+import { threads } from "./coach/threads/all-threads";
 import type { Thread } from "./coach/threads/thread";
 import { chooseSubject } from "./coach/threads/what-next";
 import { currentSession } from "./current-session";
 import { freshPoints } from "./reviews/choose-points";
 import { reviewSpeech } from "./reviews/review-speech";
 import { decided } from "./reviews/session-review";
-import { keepTurn } from "./turns";
+import { countExchanges, keepTurn } from "./turns";
 
 /** Shows cards in the learner's chat until they choose one or go on chatting. */
 export function offerCards(context: BackendContext, learner: string, cards: OfferedCard[]): ChatSession {
   return noted(context, currentSession(context, learner), { offers: offerOf(cards) });
 }
 
-export function offerOf(cards: OfferedCard[]): KeptOffers {
-  return { id: randomUUID(), cards };
+export function offerOf(cards: OfferedCard[], until?: number): KeptOffers {
+  return { id: randomUUID(), cards, until };
+}
+
+/** The cards that stay on the screen while the learner may still be talking about them. */
+export function remainingOffers(context: BackendContext, session: ChatSession): KeptOffers | undefined {
+  const { offers, cardOpening } = session.notes;
+  return !cardOpening && countExchanges(context, session) < (offers?.until ?? 0) ? offers : undefined;
 }
 
 /** Keeps chatting. Where the coach has asked for a subject, it now chooses one itself. */
@@ -48,6 +56,20 @@ export function cardsToTalk(context: BackendContext, { learner, notes }: ChatSes
 function subjectCard({ id, name: [name] }: Thread): OfferedCard {
   const title = name.charAt(0).toUpperCase() + name.slice(1);
   return { id: subject + id, kind: "topic", title, resourceId: id, alternative: false };
+}
+
+/** The same subjects as the speech model finds them. */
+export function subjectCards({ notes }: ChatSession): FreeChatCard[] {
+  return otherThreads(notes.coach).map((thread) => ({
+    ...subjectCard(thread),
+    description: "A talk right here, as easy and as long as you like.",
+    verifiedTagTerms: Object.keys(thread.words),
+    seenBefore: (notes.coach.done[thread.id] ?? 0) > 0,
+  }));
+}
+
+export function offeredSubjects(ids: readonly string[]): OfferedCard[] {
+  return threads.map(subjectCard).filter(({ id }) => ids.includes(id));
 }
 
 /** Opens a card: a subject goes on in the chat itself, anything else runs in place of the chat until the learner returns. */

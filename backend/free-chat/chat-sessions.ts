@@ -51,7 +51,12 @@ export type OfferedCard = {
   alternative: boolean;
 };
 
-export type KeptOffers = { id: string; cards: OfferedCard[] };
+export type KeptOffers = {
+  id: string;
+  cards: OfferedCard[];
+  /** So many exchanges the conversation may have before they go by themselves; by default they go with the next words. */
+  until?: number;
+};
 
 export function createSessionTable({ database }: BackendContext): void {
   database.exec(`

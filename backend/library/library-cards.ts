@@ -1,17 +1,23 @@
 import { boolean, type JsonRecord, listOf, oneOf, optional, recordOf, text } from "../../src/common/read-json";
 import { freeChatCandidates, freeChatRetrievalCards } from "../../src/learning/backend-rules/card-retrieval";
+import { freeChatVisitEvidence } from "../../src/learning/cards/card-recommendation";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext } from "../context";
 import type { OfferedCard } from "../free-chat/chat-sessions";
 import { allPieces } from "./all-pieces";
 import { finishedReadings } from "./finished-readings";
-import { atLevel, versionsOf } from "./library";
+import { atLevel, transcript, versionsOf } from "./library";
 import { coverPath } from "./media-routes";
 
 const cardId = (piece: string) => `library:${piece}`;
 
+const wordsPerMinute = 110;
+
 const cards: readonly FreeChatCard[] = allPieces.map((piece) => {
-  const { title, teaser: description } = atLevel(piece, "A1");
+  const article = atLevel(piece, "A1");
+  const { title, teaser, level } = article;
+  const minutes = Math.max(1, Math.round(transcript(article).split(/\s+/).length / wordsPerMinute));
+  const description = `${teaser} To read and listen to: ${minutes} min, level ${level}.`;
   const { id, category: contentCategory, subjects } = piece;
   const verifiedTagTerms = [...subjects];
   return { id: cardId(id), kind: "daily", title, description, contentCategory, verifiedTagTerms, familyId: id };
@@ -30,16 +36,21 @@ export function cardsFound(context: BackendContext, learner: string, wish: JsonR
   const wanted = search(wish);
   if (!wanted) return [];
   const { query, mode, subjects, excludedSubjects, unseenOnly } = wanted;
-  const fitting = freeChatRetrievalCards(cards, mode, subjects, excludedSubjects);
+  const fitting = freeChatRetrievalCards(libraryCards(context, learner), mode, subjects, excludedSubjects);
+  return freeChatCandidates(fitting, [], subjectIn(query), Math.random, !unseenOnly);
+}
+
+/** All that there is to read and to hear, with what the learner has read. */
+export function libraryCards(context: BackendContext, learner: string): FreeChatCard[] {
   const finished = finishedReadings(context, learner);
   const seen = allPieces.flatMap((piece) =>
     versionsOf(piece).some(({ id }) => finished.includes(id)) ? cardId(piece.id) : [],
   );
-  return freeChatCandidates(fitting, seen, subjectIn(query), Math.random, !unseenOnly);
+  return freeChatVisitEvidence(cards, seen);
 }
 
 /** Whoever asks in a whole sentence names the subject behind "about"; the words before it are found in any teaser. */
-const subjectIn = (query: string) => /\babout\b(.+)/is.exec(query)?.[1] ?? query;
+export const subjectIn = (query: string) => /\babout\b(.*)/is.exec(query)?.[1] ?? query;
 
 /** A few stories for whoever asks for one in writing, with what they would like it to be about. */
 export function offeredStories(context: BackendContext, learner: string, query: string): OfferedCard[] {

@@ -1,20 +1,20 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
-import { activityCards } from "../activities/activity-cards";
+import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext, LearnerEnv } from "../context";
-import { cardsToTalk } from "../free-chat/cards";
 import { spoken } from "../free-chat/coach/phrase";
 import { hereItIs, shortThings, someStories, somethingToRead } from "../free-chat/coach/small-talk";
 import { chooseSubject } from "../free-chat/coach/threads/what-next";
 import { ownSession } from "../free-chat/own-request";
 import { countExchanges } from "../free-chat/turns";
-import { cardsFound } from "../library/library-cards";
 import { titledCard } from "./asked-card";
+import { foundCards } from "./found-cards";
 import { invitedBetweenTurns } from "./invitation";
 import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn";
 
-function offersOf(mode: unknown) {
-  if (mode === "mixed") return shortThings;
+function invitationsTo(kind: FreeChatCard["kind"] | undefined, mode: unknown) {
+  if (kind === "standard_activity") return shortThings;
+  if (kind !== "daily") return [chooseSubject.ask];
   return mode === "story" ? someStories : somethingToRead;
 }
 
@@ -37,25 +37,16 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
     return c.json(invitedBetweenTurns(context, session));
   });
 
-  // Whoever doesn't ask for something to read or to hear gets the coach's own subjects.
   routes.post("chat2/card-search", async (c) => {
     const { body, session } = await ownSession(context, c);
     const asked = titledCard(session, body.query);
     if (asked) {
       return c.json({ sessionInstructions, cards: [asked], spokenCardInvitation: spoken(hereItIs) });
     }
-    const found = body.mode === "mixed" ? activityCards : cardsFound(context, session.learner, body);
-    const invitations = found.length > 0 ? offersOf(body.mode) : [chooseSubject.ask];
+    const cards = foundCards(context, session, body);
+    const invitations = invitationsTo(cards[0]?.kind, body.mode);
     const invitation = invitations[countExchanges(context, session) % invitations.length]!;
-    const subjects = cardsToTalk(context, session).map((card) => ({
-      ...card,
-      description: "A little talk about it.",
-    }));
-    return c.json({
-      sessionInstructions,
-      cards: found.length > 0 ? found : subjects,
-      spokenCardInvitation: spoken([invitation]),
-    });
+    return c.json({ sessionInstructions, cards, spokenCardInvitation: spoken([invitation]) });
   });
 
   routes.post("chat2/profile-plan", async (c) => {

@@ -1,16 +1,15 @@
 import { integer, type JsonRecord, listOf, oneOf, optional, recordOf, text, uuid } from "../../src/common/read-json";
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
-import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
-import { cardsToTalk, offerOf } from "../free-chat/cards";
+import { offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
 import { ordinaryAnswer } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { recordUses } from "../free-chat/reviews/spontaneous-uses";
 import { sessionAnswer } from "../free-chat/session-answer";
-import { keepTurn, makeRoomForSpoken, turnCount, turnOf } from "../free-chat/turns";
-import { offeredPieces } from "../library/library-cards";
+import { countExchanges, keepTurn, makeRoomForSpoken, turnCount, turnOf } from "../free-chat/turns";
+import { chosenCards } from "./found-cards";
 
 const spokenTurn = recordOf("dropped", {
   requestId: uuid,
@@ -64,6 +63,9 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
   return noted(context, session, notes);
 }
 
+/** So many exchanges, the one that brought them included: the learner may ask about the cards before they take one. */
+const cardsStayFor = 4;
+
 /** How the chat or the review goes on. */
 function consequences(context: BackendContext, session: ChatSession, turn: SpokenTurn): Partial<SessionNotes> {
   const { requestId: request, user: learner, assistant: coach, review } = turn;
@@ -72,9 +74,9 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
     const { extensions: chosen = [], cardOpening } = turn;
     const offered = session.notes.offers?.cards.find(({ id }) => id === cardOpening?.cardId);
     if (offered) return { offers: offerOf([offered]), cardOpening: { requestId: request, cardId: offered.id } };
-    const subjects = cardsToTalk(context, session).filter(({ id }) => chosen.includes(id));
-    const cards = [...subjects, ...offeredPieces(chosen), ...offeredActivities(chosen)];
-    const offers = cards.length > 0 ? offerOf(cards) : undefined;
+    const cards = chosenCards(chosen);
+    const until = countExchanges(context, session) + cardsStayFor;
+    const offers = cards.length > 0 ? offerOf(cards, until) : remainingOffers(context, session);
     return { coach: ordinaryAnswer(context, session, learner).memory, offers, cardOpening: undefined };
   }
   const notes = decided(context, session, review, { request, learner, coach });

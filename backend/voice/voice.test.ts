@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { afterAll, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
+import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { createBackend } from "../backend";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { RTCPeerConnection } from "../speech-model/node-webrtc";
@@ -213,6 +214,30 @@ test("subjects that are asked for aloud are shown as cards", async () => {
   expect((await learner.visit()).cardOpening).toEqual({ requestId: opening.id, cardId: "subject:trip" });
   expect((await take()).assistant).toBe("Gladly. What would you like to do this weekend?");
   expect((await learner.visit()).offers).toEqual([]);
+});
+
+test("a search follows the wish, and its cards stay while the learner may still mean them", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  const search = async (wish: object): Promise<FreeChatCard[]> => {
+    const anything = { query: "something", mode: "any", subjects: [], excludedSubjects: [], unseenOnly: false };
+    return (await learner.ask("chat2/card-search", { sessionId, ...anything, ...wish })).cards;
+  };
+  const moon = await search({ query: "the moon", subjects: ["moon"] });
+  expect(moon.map(({ title }) => title)).toEqual(["Goodbye, moon"]);
+  expect((await search({ mode: "role_play" })).map(({ practiceMode }) => practiceMode)).toEqual(["role_play"]);
+  const [first, second] = await search({ query: "something to listen to" });
+  expect([first?.description, second?.description].join()).toMatch(/listen.* min, .*listen.* min, /i);
+
+  const said = (extensions: unknown[] = []) =>
+    learner.ask("chat2/realtime-log", {
+      ...{ sessionId, requestId: randomUUID(), user: "What is the second about?", assistant: "Birds.", extensions },
+    });
+  const titles = [second?.title, first?.title];
+  const { offers, offerGroupId } = await said([second?.id, first?.id]);
+  expect(offers.map(({ title }: FreeChatCard) => title)).toEqual(titles);
+  const kept = [await said(), await said(), await said(), await said()].map((state) => state.offerGroupId);
+  expect(kept).toEqual([offerGroupId, offerGroupId, offerGroupId, undefined]);
 });
 
 test("whoever asks for a story gets some to choose from, aloud and in writing", async () => {

@@ -120,26 +120,21 @@ export function relevanceOrder(cards: readonly FreeChatCard[]): FreeChatCard[] {
   });
 }
 
-/**
- * The cards to offer after a search, filled up from its result when the model picked fewer than three. Picks stand at
- * the head of the list that is put in order of relevance, and once more in it; only they may repeat a practice.
- */
+/** The cards to offer after a search: exactly those that the model picked, else the best of the result. */
 export function freeChatRecommendedIds(
   picks: readonly unknown[],
   cards: readonly FreeChatCard[],
   options: OfferOptions = {},
 ): string[] {
   const picked = validatedFreeChatOffers(resolveFreeChatCardIds(picks, cards), cards, true, options);
-  const pickedIds = new Set(picked.map((card) => card.id));
-  const pool = [...picked, ...cards.filter((card) => eligible(card, options))];
+  if (picked.length > 0) return picked.map((card) => card.id);
+  const pool = cards.filter((card) => eligible(card, options));
   const ordered = [
     ...relevanceOrder(pool.filter((card) => card.alternative !== true)),
     ...relevanceOrder(pool.filter((card) => card.alternative === true)),
   ];
   const chosen: FreeChatCard[] = [];
   for (const card of ordered) {
-    const repeats = () => chosen.some((other) => freeChatPractice(other) === freeChatPractice(card));
-    if (pickedIds.size > 0 && !pickedIds.has(card.id) && repeats()) continue;
     if (!alreadyTaken(card, chosen)) chosen.push(card);
     if (chosen.length === OFFERED) break;
   }

@@ -94,8 +94,8 @@ function cardInvitation(
   prepared: string | undefined,
 ): RealtimeResponse | string {
   const { turn, cardInvitationContext: context } = work;
-  const selected = (work.cards ?? []).filter((card) => turn.extensions.includes(card.id));
-  const found = turn.extensions.every((id) => selected.some((card) => card.id === id));
+  const selected = turn.extensions.flatMap((id) => work.cards?.find((card) => card.id === id) ?? []);
+  const found = selected.length === turn.extensions.length;
   const invitation =
     context && found
       ? freeChatGroundedCardOffer(selected, context.query, context.nativeLanguage, context.usage, turn.id)

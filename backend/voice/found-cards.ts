@@ -1,0 +1,58 @@
+import { boolean, type JsonRecord, listOf, oneOf, optional, recordOf, text } from "../../src/common/read-json";
+import { freeChatCandidates, freeChatRetrievalCards } from "../../src/learning/backend-rules/card-retrieval";
+import { freeChatVisitEvidence } from "../../src/learning/cards/card-recommendation";
+import { FREE_CHAT_PRACTICE_MODES, type FreeChatCard } from "../../src/learning/cards/practice-modes";
+import { activityCards, offeredActivities } from "../activities/activity-cards";
+import type { BackendContext } from "../context";
+import { cardsToTalk, offeredSubjects, subjectCards } from "../free-chat/cards";
+import type { ChatSession, OfferedCard } from "../free-chat/chat-sessions";
+import { cardsFound, libraryCards, offeredPieces, subjectIn } from "../library/library-cards";
+import { offeredTopics, topicCards } from "../topics/topic-offers";
+
+const search = recordOf("dropped", {
+  query: text(),
+  mode: oneOf(FREE_CHAT_PRACTICE_MODES),
+  subjects: optional(listOf(text())),
+  excludedSubjects: optional(listOf(text())),
+  unseenOnly: optional(boolean),
+});
+
+const most = 8;
+
+/** What there is for somebody who asks the coach for something to do, the best first. */
+export function foundCards(context: BackendContext, session: ChatSession, wish: JsonRecord): FreeChatCard[] {
+  const { learner, notes } = session;
+  const wanted = search(wish);
+  if (!wanted || wanted.mode === "mixed") return wanted ? [...activityCards] : [];
+  const { query, mode, subjects = [], excludedSubjects = [], unseenOnly } = wanted;
+  if (mode === "story" || mode === "read_and_listen") return cardsFound(context, learner, wish);
+
+  // Whoever asks again has seen what is on the screen.
+  const shown = notes.offers?.cards.map(({ id }) => id) ?? [];
+  const all = [
+    ...subjectCards(session),
+    ...topicCards(context, learner),
+    ...activityCards,
+    ...libraryCards(context, learner),
+  ];
+  const allowed = freeChatVisitEvidence(freeChatRetrievalCards(all, mode, subjects, excludedSubjects), shown);
+  const found = freeChatCandidates(allowed, [], subjectIn(query), Math.random, !unseenOnly);
+  if (mode !== "any") return found.slice(0, most);
+  const fitting = found.filter((card) => !card.alternative && (subjects.length > 0 || Number(card.retrievalScore) > 0));
+  if (fitting.length > 0) return fitting.slice(0, most);
+
+  // The wish names nothing that could be found: something to talk about, to do and to read.
+  const talks = cardsToTalk(context, session).flatMap(({ id }) => allowed.find((card) => card.id === id) ?? []);
+  const others = ["standard_activity", "daily"].flatMap((kind) => found.find((card) => card.kind === kind) ?? []);
+  return [...talks, ...others].filter(({ seenBefore }) => !unseenOnly || !seenBefore);
+}
+
+/** The cards as the chat shows them, in the order in which they were chosen. */
+export function chosenCards(ids: readonly string[]): OfferedCard[] {
+  return ids.flatMap((id) => [
+    ...offeredSubjects([id]),
+    ...offeredTopics([id]),
+    ...offeredPieces([id]),
+    ...offeredActivities([id]),
+  ]);
+}
