@@ -436,7 +436,8 @@ test.each([
     const [key = "", value = ""] = mark() ?? [];
     await chat.reach("speaking");
     expect(mark()).toBeUndefined();
-    await chat.disconnect();
+    void chat.disconnect();
+    await chat.reach("idle");
 
     keyValueStore.entries.set(key.replace(appRun, "an earlier run"), value);
     void chat.connect();

@@ -6,7 +6,10 @@ import { line } from "../played-line.fixture";
 import { articleVoice, bodies, pass, storyVoice, until } from "../played-voice.fixture";
 
 const article = "daily/articles/blue-umbrella-a2";
-type Voice = Pick<Awaited<ReturnType<typeof articleVoice>>, "state">;
+type Voice = Pick<
+  Awaited<ReturnType<typeof articleVoice>>,
+  "state" | "connect" | "disconnect" | "reach" | "hold" | "sendText"
+>;
 
 /** A story that stops to be talked about; what the coach has to know for that loads until it is released. */
 async function stoppingStory() {
@@ -81,6 +84,30 @@ test("a question that waits for its context isn't lost with its connection witho
   line.peer?.channel.close();
   await voice.reach("error", `Connection lost. Please reconnect. ${sayAgain}`);
   expect(voice.state().turns).toHaveLength(1);
+});
+
+const speak = (voice: Voice) => voice.hold(1);
+const write = async (voice: Voice) => void voice.sendText("Is it true?");
+
+test.each<[string, () => Promise<Voice>, (voice: Voice) => Promise<void>]>([
+  ["asked aloud about an article", articleVoice, speak],
+  ["written about an article", articleVoice, write],
+  ["said about a story", storyVoice, speak],
+  ["written about a story", storyVoice, write],
+])("what was %s is kept with its answer, however soon the learner leaves", async (_, open, say) => {
+  const voice = await open();
+  const understood = () => expect(voice.state().turns[1]?.user).toBeTruthy();
+  for (const moment of [async () => {}, () => until(understood)]) {
+    void voice.connect();
+    await voice.reach("ready");
+    await say(voice);
+    await moment();
+    void voice.disconnect();
+    await voice.reach("idle");
+  }
+  const said = voice.state().turns.flatMap(({ user, assistant }) => [user, assistant]);
+  expect(said).toHaveLength(4);
+  expect(await kept(voice)).toEqual(said);
 });
 
 test("the coach introduces a story and talks about it where it stops", async () => {

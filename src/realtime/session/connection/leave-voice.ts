@@ -18,8 +18,8 @@ export async function leaveVoice(session: VoiceSessionContext, { answered = fals
   const { connection } = session;
   if (connection) {
     connection.talk.release();
-    const wordsAreKept = connection.conversation.savesFirst === true;
-    if (owesWords(connection, answered && wordsAreKept)) await lastWords(connection, answered || !wordsAreKept);
+    const toItsAnswer = answered || !connection.conversation.savesFirst;
+    if (owesWords(connection, toItsAnswer)) await lastWords(connection, toItsAnswer);
     if (session.connection !== connection) return session.silence;
   }
   return endVoice(session);
@@ -47,8 +47,9 @@ function giveUpSound({ talk, line }: SessionConnection): void {
 
 /** Somebody has spoken, and it isn't understood yet, or not `answered`. A review may be prepared for minutes. */
 function owesWords(connection: SessionConnection, answered: boolean): boolean {
-  const { preparingReview } = connection.session.state.get();
-  return hearsLearner(connection) || (answered && connection.client.answering && !preparingReview);
+  const { preparingReview, pendingDailyInput } = connection.session.state.get();
+  const owed = (connection.client.answering || pendingDailyInput) && !preparingReview;
+  return hearsLearner(connection) || (answered && owed);
 }
 
 async function lastWords(connection: SessionConnection, answered: boolean): Promise<void> {
