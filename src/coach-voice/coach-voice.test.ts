@@ -331,6 +331,22 @@ test("a conversation can end while words from before the last ones are still on 
   expect(await ended).toBe(sessionId);
 });
 
+test("words that wait on the device are there again when their conversation is found anew", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.talk();
+  const saveAgain = refuseSaves(429);
+  await coach.talk();
+  const { sessionId, messages } = coach.get();
+  coach.get().stop("", true);
+  await pass(5);
+  coach.get().clearConversation();
+  saveAgain();
+  void coach.get().start();
+  await coach.reach("listening", { sessionId });
+  expect(ids(coach.get().messages)).toEqual(ids(messages));
+});
+
 test("a conversation that the backend refuses for good keeps nobody from the next one", async () => {
   const coach = await coachVoice();
   await coach.open();

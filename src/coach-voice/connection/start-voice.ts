@@ -9,7 +9,7 @@ import { sayAgain } from "../../realtime/session/turns/lost-take";
 import type { ConversationChoice } from "../../topics/conversation-session";
 import type { ChatPicture } from "../../ui/pictures/chat-picture";
 import { CoachConversation } from "../coach-conversation";
-import { deliverSaves, saveConversation } from "../saving/voice-saves";
+import { deliverSaves, ownWordsWait, saveConversation } from "../saving/voice-saves";
 import { loseVoice, stopVoice } from "./stop-voice";
 import { VoiceConnection } from "./voice-connection";
 import type { VoiceContext } from "./voice-context";
@@ -92,9 +92,19 @@ async function establish(connection: VoiceConnection): Promise<void> {
 /** Takes up what the backend has of a conversation, if it is still open there. */
 async function findConversation(connection: VoiceConnection, clientInstanceId: string): Promise<void> {
   const { context, conversation, line } = connection;
-  const path = conversation.id ?? `current?clientInstanceId=${encodeURIComponent(clientInstanceId)}`;
-  const answer = await line.whileOpen(() => context.ask(`conversations/${path}`));
-  const found = (conversation.id ? answer : answer.conversation) as StoredConversation | undefined;
+  const path = `conversations/current?clientInstanceId=${encodeURIComponent(clientInstanceId)}`;
+  const byId = () => context.ask<StoredConversation>(`conversations/${conversation.id}`);
+  let found: StoredConversation | undefined;
+  if (conversation.id) found = await line.whileOpen(byId);
+  else {
+    found = (await line.whileOpen(() => context.ask<{ conversation?: StoredConversation }>(path))).conversation;
+    conversation.id = found?.id;
+    // The backend doesn't know yet what waits here: whoever went on from its answer would write over that.
+    if (await line.whileOpen(() => ownWordsWait(context))) {
+      await line.whileOpen(() => deliverSaves(context));
+      found = await line.whileOpen(byId);
+    }
+  }
   if (!found) return;
   const messages = await line.whileOpen(() => restoreLocalAudio(context.accountId, found.messages));
   conversation.id = found.id;
