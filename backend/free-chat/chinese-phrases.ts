@@ -36,13 +36,13 @@ export const phrases: readonly Phrase[] = [
   ...somethingToRead,
   ...hereItIs,
   ...Object.values(resultSpeech).flat(),
+  ...Object.values(englishHelp).flat(),
   ...articlePhrases,
   ...topicPhrases,
   ...Object.values(welcomes),
   ...Object.values(aboutTakes).flat(),
   ...Object.values(correctionLessons).map(({ rule }) => rule),
   ...Object.values(reviewSpeech).flat(),
-  ...Object.values(englishHelp).flat(),
   ...[
     backAgain,
     encouragements,
@@ -68,14 +68,19 @@ export function chinesePhrases(sentence: string): string | undefined {
   for (const { said: pattern, chinese } of withPlaces) {
     const places = pattern.exec(said)?.groups;
     if (!places) continue;
-    const words = chinese.replace(/\{(\w+)\}/g, (_place, name) => inChinese(places[name] ?? ""));
+    const words = chinese.replace(
+      /(“?)\{(\w+)\}/g,
+      (_place, quote, name) => quote + inChinese(places[name] ?? "", quote),
+    );
     return words.replace(/(?<=\p{Script=Han}) (?=\p{Script=Han})/gu, ""); // The blanks set English words apart.
   }
   return undefined;
 }
 
-function inChinese(words: string): string {
-  return translations.get(words) ?? fixed.get(words) ?? words;
+/** A single word in quotation marks is one that the learner asks about: it stays English. */
+function inChinese(words: string, quote: string): string {
+  const bare = words.replace(/^(?:the|my|our|his|her|their|your) /, "");
+  return (quote ? undefined : translations.get(bare)) ?? fixed.get(words) ?? words;
 }
 
 function patternOf(english: string): RegExp {

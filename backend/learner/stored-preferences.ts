@@ -6,8 +6,8 @@ import type { BackendContext } from "../context";
 
 /** One for each speaker of the stand-in's synthesiser. */
 export const voiceOptions: VoiceOption[] = [
-  { id: "nova", label: "Nova · American, female", chineseLabel: "Nova · 美式英语，女声", recommended: true },
-  { id: "echo", label: "Echo · American, male", chineseLabel: "Echo · 美式英语，男声", recommended: false },
+  { id: "nova", label: "Nova · American, female", chineseLabel: "Nova · 美式口音，女声", recommended: true },
+  { id: "echo", label: "Echo · American, male", chineseLabel: "Echo · 美式口音，男声", recommended: false },
   { id: "fable", label: "Fable · Scottish, male", chineseLabel: "Fable · 苏格兰口音，男声", recommended: false },
 ];
 

@@ -80,5 +80,8 @@ test("each phrase is one sentence with its Chinese, so that captions can be cut 
 test.each([
   ["What do you like most about trains?", "关于火车，你最喜欢哪一点？"],
   ['You said: "I go." This is better: "I went."', "你说过：“I go.”这样说更好：“I went.”"],
+  ["How did you get started with the guitar?", "你当初是怎么接触到吉他的？"],
+  ['In English, 邻居 is "neighbour".', "邻居的英语是“neighbour”。"],
+  ['"neighbour" means: somebody who lives next to you.', "“neighbour”的意思是：邻居。"],
   ["Who wrote this?", "〔中文〕Who wrote this?"],
 ])("%s in Chinese", (english, chinese) => expect(translated(english, "zh")).toBe(chinese));

@@ -27,6 +27,7 @@ const sentences: readonly [heard: RegExp, english: string][] = [
   [/我(?:很|好)?累/, "I'm tired."],
   [/我(?:很|好)?饿/, "I'm hungry."],
   [/我(?:很|好)?忙/, "I'm busy."],
+  [/不知道.*怎么说/, "I don't know how to say it."],
   [/不知道/, "I don't know."],
   [/我(?:听|看)?不(?:明白|懂)/, "I don't understand."],
   [/我忘了/, "I forgot."],
@@ -47,7 +48,7 @@ export const englishHelp = {
     ],
   ],
   onlyEnglish: [
-    ["I understand English best.", "我最懂英语。"],
+    ["I understand English best.", "我还是更懂英语。"],
     ["Try it with easy words; mistakes are welcome.", "用简单的词试试，说错也没关系。"],
   ],
 } satisfies Record<string, Speech>;
@@ -75,8 +76,9 @@ function inEnglish(text: string): { help: string; answered: boolean } {
   if (sentence) {
     return { help: spoken(englishHelp.sentence, { sentence: sentence.replace("{word}", word ?? "") }), answered };
   }
-  return word && chinese
-    ? { help: spoken(englishHelp.word, { word, chinese }), answered }
+  const [plain] = vocabulary.findLast(([, known]) => known === chinese) ?? [];
+  return plain && chinese
+    ? { help: spoken(englishHelp.word, { word: plain, chinese }), answered }
     : { help: spoken(englishHelp.onlyEnglish), answered: false };
 }
 

@@ -62,8 +62,8 @@ export const followUps: readonly FollowUp[] = [
   },
   {
     heard: new RegExp(`\\b[Ii](?:'m)? (?:also )?(?:play|study|learn|teach|collect|studying|learning) ${thing}`, "u"),
-    ask: ["How did you get started with {words}?", "你是怎么开始 {words} 的？"],
-    choice: ["Did you start with {words} long ago or this year?", "{words} 是很久以前开始的，还是今年？"],
+    ask: ["How did you get started with {words}?", "你当初是怎么接触到 {words} 的？"],
+    choice: ["Did you start with {words} long ago or this year?", "你是很久以前接触到 {words} 的，还是今年？"],
     take: "A friend took me along one day.",
     toTake: ["Friends are good for that.", "朋友就是有这个好处。"],
     toAny: ["So that's how it began.", "原来是这样开始的。"],
