@@ -80,7 +80,8 @@ export function chinesePhrases(sentence: string): string | undefined {
 /** A single word in quotation marks is one that the learner asks about: it stays English. */
 function inChinese(words: string, quote: string): string {
   const bare = words.replace(/^(?:the|my|our|his|her|their|your) /, "");
-  return (quote ? undefined : translations.get(bare)) ?? fixed.get(words) ?? words;
+  const known = quote ? undefined : (translations.get(words) ?? translations.get(bare));
+  return known ?? fixed.get(words) ?? words;
 }
 
 function patternOf(english: string): RegExp {
