@@ -5,6 +5,7 @@ import { RECOGNITION_PREAMBLE } from "../../src/realtime/protocol/recognition/re
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
+import { factsInstructions } from "../learner/known-facts";
 import { preferencesOf } from "../learner/stored-preferences";
 
 /** Who the coach is, and how it talks with this learner. */
@@ -15,6 +16,7 @@ export function conversationInstructions(context: BackendContext, learner: strin
     promptText("conversationStyle"),
     languageInstructions(context, learner),
     preferenceInstructions(context, learner),
+    factsInstructions(context, learner),
     deliveryData,
   ]
     .filter(Boolean)
@@ -22,8 +24,12 @@ export function conversationInstructions(context: BackendContext, learner: strin
 }
 
 function languageInstructions(context: BackendContext, learner: string): string {
-  return learningLanguageInstructions(context.records.get<LanguageProfile>(learner, "languages"));
+  const profile = context.records.get<LanguageProfile>(learner, "languages");
+  return profile ? learningLanguageInstructions(profile) : languageUnknown;
 }
+
+const languageUnknown =
+  "You don't know the learner's native language yet: it is the one that they mix into their English.";
 
 /** What the learner has set, also for a conversation that is under way. */
 export function preferenceInstructions(context: BackendContext, learner: string): string {
@@ -42,7 +48,8 @@ const nativeLanguage: Readonly<Record<Preferences["chinese"], string>> = {
   little: "speak English, with single words in their native language.",
   medium: "speak English, and explain in their native language.",
   more: "speak mostly their native language, around the English that they learn.",
-  adaptive: "speak English, and add their native language when they ask for it, use it or don't understand.",
+  adaptive:
+    "speak English, and add a sentence in their native language when they ask for it, use it or don't understand.",
 };
 
 const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
@@ -63,7 +70,7 @@ export const tellResult =
 
 /** Goes with instructions for the reply after a search for cards. */
 export const sayInvitation =
-  "If the data holds an `invitation`, say it as it stands, whatever is said above about questions and length.";
+  "The learner now sees the `selectedCards`, or the one in `cardOpening` opens at once. Tell them so in a few words that fit their wish, as `invitation` does, and leave the choice to them. You know of a card only what the data says.";
 
 /** What the model reads in each of the silent and spoken steps of a connection. */
 export function connectionInstructions(context: BackendContext, learner: string) {
@@ -90,12 +97,16 @@ function reviewTaskPolicy(context: BackendContext, learner: string): ReviewTaskP
         `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")}`,
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,
+        comesBack,
       ]
         .filter(Boolean)
         .join("\n"),
     },
   };
 }
+
+const comesBack =
+  "When they ask about it: a practised sentence comes back in a later chat, first after a day, then after longer and longer breaks.";
 
 const recognisedTry = `The learner is practising a sentence: in the data below, the point of \`exercise\` at its \`index\`. Call \`set_reading_extensions\` once. Its \`intent\` is
 - \`practice_review\` for a try at the sentence, a question about it, and a wish to hear it again, skip it or try it once more;

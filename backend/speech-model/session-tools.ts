@@ -1,7 +1,10 @@
+import { record } from "../../src/common/read-json";
 import { freeChatFindCardsTool } from "../../src/learning/cards/card-search-tool";
 import { expressionHelpParameters } from "../../src/learning/expression-help";
 import { closedObject } from "../../src/learning/tool-schema";
+import { declaredFields } from "../../src/realtime/protocol/offered-tools";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
+import { compactIntentShape } from "../../src/realtime/protocol/recognition/recognition-feedback";
 import {
   RECOGNITION_PREAMBLE,
   recognitionRealtimeTools,
@@ -20,5 +23,18 @@ export function freeChatTools(): RealtimeTool[] {
       ["latestLearnerText", "expressionHelp"],
     ),
   };
-  return recognitionRealtimeTools([reading, freeChatFindCardsTool(3)], RECOGNITION_PREAMBLE, true);
+  const tools = [reading, freeChatFindCardsTool(3)];
+  return recognitionRealtimeTools(tools, RECOGNITION_PREAMBLE, true).map(withPlainIntents);
+}
+
+/** An intent by its shape alone: its parameters stand in the contract that opens the instructions. */
+export function withPlainIntents(tool: RealtimeTool): RealtimeTool {
+  const fields = declaredFields(tool.parameters);
+  const recognition = record(fields.recognition);
+  if (!recognition) return tool;
+  const properties = { ...declaredFields(recognition), intent: compactIntentShape };
+  return {
+    ...tool,
+    parameters: { ...tool.parameters, properties: { ...fields, recognition: { ...recognition, properties } } },
+  };
 }

@@ -102,6 +102,6 @@ test("the recognition contracts differ early, so that neither is taken for the o
   const [plain, native] = [promptText("plainRecognitionContract"), promptText("recognitionContract")];
   expect(plain.slice(0, 13)).toBe(native.slice(0, 13));
   expect(plain[13]).not.toBe(native[13]);
-  const { 任务: _, output, ...shared } = RECOGNITION_DEFINITIONS;
-  expect(JSON.parse(native)).toMatchObject({ ...shared, output: { recognition: output } });
+  const { 任务: _, output: _form, ...shared } = RECOGNITION_DEFINITIONS;
+  expect(JSON.parse(native)).toMatchObject(shared);
 });

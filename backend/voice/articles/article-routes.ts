@@ -9,11 +9,13 @@ import type { BackendContext, LearnerEnv } from "../../context";
 import { sentences } from "../../free-chat/coach/split-sentences";
 import { tellResult } from "../../free-chat/instructions";
 import { ndjson } from "../../free-chat/ndjson";
+import { rememberFacts } from "../../learner/known-facts";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { articleExchange, introductionTo } from "../../library/article-talk";
 import { articleById, type LibraryArticle } from "../../library/library";
 import { storyParts } from "../../library/story-parts";
 import { requestBody } from "../../request-body";
+import { withPlainIntents } from "../../speech-model/session-tools";
 import { negotiated, sdpOffer } from "../negotiated";
 import { carriedOut } from "../operations";
 import { connectedTo, keepConnection, namedConnection } from "./article-connections";
@@ -36,7 +38,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const instructions = story
       ? storyInstructions(context, learner, article, partOf(article, story), conversationHistory)
       : articleInstructions(context, learner, article, conversationHistory);
-    const tools = story ? compiledStoryTools() : dailyRealtimeTools();
+    const tools = story ? compiledStoryTools().map(withPlainIntents) : dailyRealtimeTools({ compact: true });
     const script = story ? storyScript(article) : articleScript(article);
     const answer = await negotiated(context, learner, { id, offer, script, instructions, tools });
     const policy = story
@@ -54,7 +56,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       sessionId: body.sessionId,
       connectionId,
       sessionInstructions: articleInstructions(context, learner, article, []),
-      tools: dailyRealtimeTools(),
+      tools: dailyRealtimeTools({ compact: true }),
       speed: preferencesOf(context, learner).playbackSpeed,
     });
   });
@@ -66,6 +68,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const connection = namedConnection(context, learner, body, article.id);
     const { data: recognition } = recognitionSchema.safeParse(body.recognition);
     if (!recognition) throw new ApiError("This request can't be carried out.", 400);
+    rememberFacts(context, learner, recognition);
     const done = carriedOut(context, learner, recognition);
     const instructions = articleInstructions(context, learner, article, []);
     const answer = { ok: true, ...done, dailyReplyInstructions: instructions };
@@ -98,7 +101,11 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const article = articleById(c.req.param("id"));
     const part = partOf(article, story);
     const sessionInstructions = storyInstructions(context, c.get("learner"), article, part, conversationHistory);
-    return c.json({ storyPolicyMode: "compiled_task", sessionInstructions, tools: compiledStoryTools() });
+    return c.json({
+      storyPolicyMode: "compiled_task",
+      sessionInstructions,
+      tools: compiledStoryTools().map(withPlainIntents),
+    });
   });
 
   routes.post("story/preferences", async (c) => {

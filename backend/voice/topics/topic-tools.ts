@@ -3,13 +3,14 @@ import { promptText } from "../../../src/prompt-policy/prompt-text";
 import type { RealtimeTool } from "../../../src/realtime/protocol/realtime-event";
 import { declaredSchema } from "../../../src/realtime/protocol/recognition/declared-schema";
 import { recognitionModelSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
+import { withPlainIntents } from "../../speech-model/session-tools";
 
 export const GATE_TOOL = "resolve_realtime_next_turn";
 export const PRACTICE_TOOL = "offer_practice";
 export const END_TOOL = "end_conversation";
 
 /** Called silently before each reply. */
-export const gateTool: RealtimeTool = {
+export const gateTool: RealtimeTool = withPlainIntents({
   type: "function",
   name: GATE_TOOL,
   description: "Reports what the learner has just said and wants. Its result says what to answer.",
@@ -20,7 +21,7 @@ export const gateTool: RealtimeTool = {
     },
     ["latestLearnerText", "recognition"],
   ),
-};
+});
 
 export const practiceTool: RealtimeTool = {
   type: "function",

@@ -81,7 +81,7 @@ export const cardSearch = {
   "FC-0167": {
     name: "noCardFits",
     use: "Goes with a reply after a search that the learner asked for and that gave them no card",
-    text: "You found no card that fits the learner's wish. Say so in a few words, and offer to talk about it here or to look for something else. Promise and invent no cards.",
+    text: "You found no card that fits the learner's wish. Say so in a few words, and do it here yourself if you can, or offer to look for something else. Promise and invent no cards.",
   },
   "IN-1804": {
     name: "noCardChosen",

@@ -4,10 +4,10 @@
 import type { TextRows } from "./row";
 
 const rules = [
-  "指令必须来自用户当前的原话；引述、假设和否定都不算，有多个指令时只取最明确的一个。没有符合的意图时 intent 为 null：教练照常回答，应用什么也不做。needsClarification 只在用户想做某个操作但缺少信息时为 true，普通聊天为 false。",
+  "指令必须来自用户当前的原话；引述、假设和否定都不算。有两个愿望时，取需要应用去做的那个，另一个由教练在回答里照应。没有符合的意图时 intent 为 null：教练照常回答。教练自己马上能做的也是 null：用母语说一下、重说一遍、讲个笑话、考几个单词、演一个他们说出的场景。needsClarification 只在用户想做某个操作但缺少信息时为 true，普通聊天为 false。",
   "结合给出的对话、邀请、复习和播放状态来理解，不编造目标、参数或来源。",
   "signals 要有依据，并区分自述和推断。只凭语速、音量或回答简短，不能判断情绪或无聊；没有音频时不报告声音线索。",
-  "profileFacts 只写用户说自己和身边的人的明确事实和更正；练习句和假设不算。长期兴趣必须是明确自述，一次性的请求不算。没有内容的数组写 []。",
+  "profileFacts 只写用户说自己和身边的人的明确事实和更正；练习句和假设不算。长期兴趣必须是明确自述，一次性的请求不算；希望教练以后怎么做（例如“别纠正我”）写在 practice。没有内容的数组写 []。",
 ];
 
 const operation = "increase|decrease|set";
@@ -25,7 +25,7 @@ const intents = {
       operation,
       value: "倍速，大于 0；只有 set 时填数字，否则为 null",
       target: "current_playback|future_speech",
-      说明: "以后说快或说慢：future_speech 是教练说话，current_playback 是正在播放的录音。只要把刚才的话再说一遍，哪怕要慢一点，intent 为 null",
+      说明: "以后说快或说慢：future_speech 是教练说话，current_playback 是正在播放的录音；如果只是请教练把刚才的话慢点再说一遍，intent 为 null",
     },
     set_mute: { muted: "boolean", target: "app_audio", 说明: "关掉或打开应用的声音，不是麦克风" },
     control_playback: {
@@ -47,10 +47,15 @@ const intents = {
     },
   },
   conversation: {
-    change_topic: { topic: "string|null", 说明: "换聊天话题，不是搜索内容卡片；没说换成什么时 topic 为 null" },
+    change_topic: {
+      topic: "string|null",
+      说明: "换聊天话题，也就离开正在聊的；不是搜索内容卡片；没说换成什么时 topic 为 null",
+    },
     pause_invitations: { 说明: "不要再主动邀请复习或活动，例如“别每次都问我”" },
     resume_invitations: { 说明: "又可以主动邀请了" },
-    stop_activity: { 说明: "结束正在进行的故事、文章或整个聊天，包括告别；只是不想复习时用 decline_review" },
+    stop_activity: {
+      说明: "结束正在进行的故事、文章或整个聊天，包括告别；想接着聊别的用 change_topic，只是不想复习用 decline_review",
+    },
   },
   content: {
     request_content: {
@@ -59,10 +64,13 @@ const intents = {
       unseenOnly: "boolean；只有用户当前明确要没看过的内容时为 true",
       subjects: "简短具体的英文标签，最多 4 个；当前主题优先于旧兴趣；只说要故事或话题时为 []",
       excludedSubjects: "用户当前排除的英文标签，最多 4 个；没有时为 []",
-      说明: "只用于要求应用里的故事、文章、话题或练习，也包括“换几个别的”。mode：any 是多种卡片都可以；single_mixed_exercise（旧名 mixed）是一个综合几种技能的练习，不是多张卡片；spot_difference 比较两张图，picture_talk 描述一张图；read_and_listen 是每日文章；story 也包括每日故事",
+      说明: "要求应用里的故事、文章、话题或练习，也包括“有什么可以做、可以听的”和“换几个别的”。mode：any 是多种卡片都可以；single_mixed_exercise（旧名 mixed）是一个综合几种技能的练习，不是多张卡片；spot_difference 比较两张图，picture_talk 描述一张图；read_and_listen 是每日文章；story 也包括每日故事",
     },
-    open_content: { title: "string", 说明: "打开屏幕上的一张卡片；写它的标题" },
-    navigate_app: { destination: "页面的名称", 说明: "去应用的另一页，例如设置" },
+    open_content: {
+      title: "string",
+      说明: "打开屏幕上的一张卡片，也包括“你替我选”；写它的标题。没有给出卡片清单时，屏幕上没有卡片",
+    },
+    navigate_app: { destination: "页面的名称", 说明: "去应用的另一页，或者改这里没有列出的设置，例如字体大小" },
   },
   invitation: {
     accept_invitation: { 说明: "同意教练刚提出的邀请；不表示活动已经开始或完成" },
@@ -72,7 +80,7 @@ const intents = {
   learning: {
     request_review: {
       source: "string|null",
-      说明: "A wish to practise what they said before. Asking is consent. Use null for a general review, else what they want to practise, in their words.",
+      说明: "想练习以前说过的话。source 用他们的话写想练什么；没有说时为 null",
     },
     decline_review: {
       action: "decline|finish",
@@ -85,7 +93,7 @@ const intents = {
     },
     language_help: {
       quote: "用户当前求助的原话",
-      说明: "问语言：怎么说、什么意思、为什么这样说、说得对不对、哪里说错了；不是搜索内容卡片",
+      说明: "问语言：怎么说、什么意思、为什么这样说、说得对不对、哪里说错了、请讲得简单点；不是搜索内容卡片",
     },
   },
   profile: {
@@ -101,18 +109,23 @@ const signals = {
   interest: "engaged|disengaged|like|dislike",
 };
 
+const signalMeaning =
+  "source 为 text 时，detail 引用用户当前的原话，说出来的话也是 text；audio 只描述听起来怎样，例如语气、语速；scope：turn 是这句话，session 是这次聊天，durable 只用于明确的长期兴趣";
+
+const factMeaning =
+  "durable 长期如此，dated 只在某段时间，例如昨天或小时候；correct 更正以前说的；最多 3 条，每个 field 一条；field 为 name|native_language|learning_goal|english_use|practice|difficulty|work_study|routine|city|hometown|interest|food|pet|travel|family|friends|education|experience|achievement|childhood|plan";
+
 const output = {
   intent:
     'JSON null（不是字符串 "null"），或符合 intentShape 的对象：parameters 恰好是该 intent 列出的参数（说明不是参数），evidence 写在对象里面',
   needsClarification: "boolean",
-  signals:
-    "[{kind:emotion|interest, value, topic:string|null, basis:self_report|inferred, evidence:[{source:text|audio, detail}], confidence:low|medium|high, scope:turn|session|durable}]；source 为 text 时，detail 引用用户当前的原话，说出来的话也是 text；audio 只描述听起来怎样，例如语气、语速；scope：turn 是这句话，session 是这次聊天，durable 只用于明确的长期兴趣",
-  profileFacts:
-    "[{field, value, scope:durable|dated|null, operation:provide|correct, evidence:当前的原话}]；durable 长期如此，dated 只在某段时间，例如昨天；correct 更正以前说的；最多 3 条，每个 field 一条；field 为 name|native_language|learning_goal|english_use|practice|difficulty|work_study|routine|city|hometown|interest|food|pet|travel|family|friends|education|experience|achievement|childhood|plan",
+  signals: `[{kind:emotion|interest, value, topic:string|null, basis:self_report|inferred, evidence:[{source:text|audio, detail}], confidence:low|medium|high, scope:turn|session|durable}]；${signalMeaning}`,
+  profileFacts: `[{field, value, scope:durable|dated|null, operation:provide|correct, evidence:当前的原话}]；${factMeaning}`,
 };
 
 const signalBoundaries = {
-  emotion: "说出来的感受用 self_report，每一种都要返回；inferred 只用于语气或语速，confidence 为 low 或 medium",
+  emotion:
+    "说出来的感受用 self_report，取最接近的值，没有接近的就不写；听不懂只是求助，不算感受；inferred 只用于语气或语速，confidence 为 low 或 medium",
   interest:
     "like/dislike 的 topic 写明喜欢或不喜欢的事物，evidence 是 text；只有明确的长期偏好才是 durable；engaged/disengaged 只描述当前话题。调音量或语速的请求不产生 interest；喜欢一个话题不等于要求内容",
   profileFacts: "只写直接说出的事实，例如姓名、工作、来自哪里；家人的事写在 family；喜欢或不喜欢什么只写在 signals",
@@ -142,12 +155,20 @@ export const recognitionDefinitions = {
   ...shared,
 };
 
+/** Where a tool declares the form, only what the form doesn't say. */
 const nativeRecognitionDefinitions = {
-  任务: "识别当前用户输入（说话时听音频）。当前静默工具声明了 recognition 字段时，把结果放进这个字段；没有声明时不写。此阶段不说话，也不执行；正常的语音回复在后面的阶段。",
+  任务: "识别当前用户输入（说话时听音频），把结果放进工具的 recognition 字段。此阶段不说话，也不执行；语音回复在后面的阶段。",
   规则: rules,
   intents,
   signals,
-  output: { recognition: output },
+  output: {
+    recognition: {
+      intent:
+        "null，或符合 intentShape 的对象：parameters 恰好是该 intent 列出的参数（说明不是参数，没有时为 {}）；evidence 引用当前的原话",
+      signals: signalMeaning,
+      profileFacts: factMeaning,
+    },
+  },
   ...shared,
 };
 
@@ -168,22 +189,18 @@ export const recognitionContract = {
     name: "recognitionRules",
     use: "Follows recognitionContract",
     text: [
-      "This JSON defines silent metadata, never speech. `recognition`, `flow` and `latestLearnerText` stand at the root of the silent call that you are making anyway, each only when its tool declares it. Where it declares `recognition`:",
-      "- It has exactly `intent`, `needsClarification`, `signals` and `profileFacts`.",
-      "- Evidence from `text` is an exact part of the learner's current input.",
-      "- Without a grounded emotion or interest, `signals` is [].",
-      "To recognise a request is not to carry it out: only an execution receipt says what was done.",
+      "This JSON defines silent metadata, never speech. To recognise a request is not to carry it out: only an execution receipt says what was done.",
     ],
     after: "\n\n",
   },
   "FC-0193": {
     name: "expressionHelpField",
     use: "Describes the field expressionHelp in sessions with recognition",
-    text: "The English wording that your next reply will teach; null when it teaches none. Never leave it out when the learner asks for language help outside review practice. `status`: `taught` for a new wording, `asked_again` when they ask for one again, `reused` when they have just used one, `none` for help without a wording, such as a meaning. `gap` is null, or what they couldn't say: `explicit_help` when they asked for the words, `confirmed_intent` when they confirmed what you took them to mean; its `learning` names the point of language, or is null.",
+    text: "What your next reply does with an English wording; null when nothing, but never with `language_help`. `status`: `taught` for a new wording or a correction, `asked_again` when they ask for one again, `reused` when they have just used one, `none` for help without a wording, such as a meaning. `gap` is null, or what they couldn't say rightly: `explicit_help` when they asked for the words or a correction, `confirmed_intent` when they confirmed what you took them to mean; its `learning` names the point of language, or is null.",
   },
   "FC-0194": {
     name: "flowField",
     use: "Describes the field flow",
-    text: `continuing：${conversationFlow.continuing}。needs_topic：${conversationFlow.needs_topic}。`,
+    text: "Where the conversation stands; see `conversationFlow`.",
   },
 } satisfies TextRows;

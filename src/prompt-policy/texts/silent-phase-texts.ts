@@ -33,7 +33,7 @@ export const silentPhase = {
     name: "writeDownWords",
     use: "Follows in every silent request that needs the learner's words written down",
     before: "\n\n",
-    text: "Include `latestLearnerText` in this silent call, as its description says. It is for display and history, never for speech.",
+    text: "Include `latestLearnerText` in this silent call, as its description says.",
   },
   "FC-0111": {
     name: "writeDownWordsAgain",
@@ -44,7 +44,7 @@ export const silentPhase = {
   "FC-0101": {
     name: "learnerWordsField",
     use: "Describes latestLearnerText, and is the whole instruction when only the transcript is asked for",
-    text: "Write down what the learner says in the current audio, word for word. Use the conversation to make out unclear words. Keep mistakes and mixed languages as they are; never translate, correct or paraphrase. Sounds, other people's talk, and the lines of a television or of video subtitles (“Thank you for watching”) are no words of theirs: when nobody speaks to you, leave this empty.",
+    text: "Write down what the learner says in the current audio, word for word. Use the conversation to make out unclear words. Keep mistakes and mixed languages as they are; never translate, correct or paraphrase. Sounds, other people's talk, and the lines of a television or of video subtitles (“Thank you for watching”) are no words of theirs: when nobody speaks to you, leave this empty, and the app lets them speak again.",
   },
   "FC-0102": {
     name: "learnerWordsMissing",
@@ -69,7 +69,7 @@ export const silentPhase = {
     name: "openCardOnScreen",
     use: "Follows the list of cardsOnScreen in silent requests",
     before: "\n",
-    text: "When the learner chooses one of them by its place or its name, that is `open_content`; `title` is its whole title from this list.",
+    text: "When the learner chooses one of them by its place or its name, or lets you choose, that is `open_content`; `title` is its whole title from this list.",
   },
   "IN-0084": {
     name: "spokenSettings",

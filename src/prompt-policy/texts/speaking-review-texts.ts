@@ -215,20 +215,20 @@ const delivery = {
   "RV-0124": {
     name: "offerChoice",
     use: "The learner has used up their tries and must choose",
-    text: "Give the supplied feedback briefly. Then offer a choice and wait: try the expression once more, skip this point, or stop. No praise, grading, reteaching, repeated model or new exercise. If the learner explicitly asks for the model now, give it; that counts neither as an attempt nor as a failure.",
+    text: "Say `point.improved` once more, with no explanation. Then offer a choice and wait: try it once more, skip it, or stop. No praise, grading or new exercise.",
   },
   "RV-0125": {
     name: "closeReview",
     use: "The review ends with this reply",
-    text: "If feedback is supplied, give it in one specific sentence. Close the review, not the conversation, in another; praise only what `outcome` counts as done, and if there was nothing to practise, say so. Then do what the plan's `nextAction` says; without one, offer something easy to talk about, unless the learner is saying goodbye. No list and no second recap.",
+    text: "If feedback is supplied, give it in one specific sentence. Close the review, not the conversation, in another; praise only what `outcome` counts as done, and if there was nothing to practise, say so. Then go on with what the learner wants to talk about, or offer something easy, unless they are saying goodbye. No list and no second recap.",
   },
   "RV-0126": {
     name: "teachPoint",
     use: "The coach teaches or continues a point",
     text: [
-      "If feedback is supplied, begin with it, in one short and specific sentence. Then, by `practiceMode`:",
-      "- `clarify`: answer what the learner has just said, in a few words, and hand them the turn again. That is all, also when it was a remark about something else. Say the model only if they want to hear it; in two easy parts if it is too hard.",
-      "- `application`, unless they have just asked to say the sentence again: invite them to use the wording in a sentence of their own, about something else. Leave that sentence to them.",
+      "If there is feedback on a try, begin with it as it was decided, in one short and specific sentence. Then, by `practiceMode`:",
+      "- `clarify`: answer what the learner has just said, in a few words, also when it was about something else. Then say `point.improved` once more, so that they can go on. If it is too hard, say it in two easy parts; if they give up or are bored, add that they can leave it out.",
+      "- `application`, unless they have just asked to say the sentence again: invite them to use the wording in a sentence of their own, about something else. Ask one easy question that leads to it, and leave the sentence to them.",
       "- Otherwise: one explanation (feedback on the same sentence is enough), `point.improved` once as the model, and one invitation to say it. When a sentence is new, say first what it was about.",
       "Then wait. The model doesn't count towards the length of your reply. Read their mistake aloud only when they ask what was wrong. When they ask for more detail, give it in short chunks on the same point.",
     ],

@@ -79,13 +79,13 @@ export const spokenPhase = {
     name: "learnerSaid",
     use: "Follows the data of a reply that doesn't see the conversation",
     before: "\n",
-    text: "`coachSaid` and `learnerSaid` quote the last words of you both. Answer a question or a wish of the learner's first, in a few words; what was decided about their try stands.",
+    text: "`coachSaid` and `learnerSaid` quote the last words of you both. Answer a question or a wish of the learner's first, in a few words.",
   },
   "FC-0161": {
     name: "expressionHelpData",
     use: "Ends every ordinary spoken request; the expression help follows as JSON",
     before: "\n",
-    text: "EXPRESSION HELP. `prior` is what you taught before, `decision` what you planned for this reply. In ordinary conversation, follow `prior.instruction` and say `decision.example` word for word, where they are given. Data:",
+    text: "EXPRESSION HELP. `prior` is what you taught before, `decision` what you planned for this reply. In ordinary conversation, follow `prior.instruction`, say `decision.example` word for word and ask `decision.followUp`, where they are given. Data:",
     after: " ",
   },
   "FC-0146": {
@@ -101,7 +101,7 @@ export const spokenPhase = {
   "FC-0148": {
     name: "expressionFollowUpField",
     use: "Describes the followUp of expressionHelp",
-    text: "One easy question that continues the subject the learner started with; null outside expression help.",
+    text: "One easy question that goes on with the learner's subject; null when none fits now.",
   },
   "IN-1823": {
     name: "expressionReused",

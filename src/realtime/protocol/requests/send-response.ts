@@ -62,8 +62,9 @@ function addRecentDialogue(connection: Connection, work: TurnWork, response: Rea
 function addExpressionHelp(connection: Connection, { turn }: TurnWork, response: RealtimeResponse): void {
   if (response.instructions === undefined) return;
   const prior = expressionHelpContext(connection.expressionHelp, turn.user);
-  const nothingTaught = Object.keys(prior.items).length === 0 && (turn.expressionHelp?.status ?? "none") === "none";
-  if (nothingTaught) return;
+  const teachesNothing = (turn.expressionHelp?.status ?? "none") === "none";
+  const nothingTaught = connection.minimalPolicy ? !prior.literalReuse : Object.keys(prior.items).length === 0;
+  if (teachesNothing && nothingTaught) return;
   response.instructions += promptText("expressionHelpData") + JSON.stringify({ prior, decision: turn.expressionHelp });
 }
 

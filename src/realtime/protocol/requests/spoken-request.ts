@@ -79,7 +79,8 @@ function freeChatReply(connection: Connection, work: TurnWork, base: string): Re
     if (teaching) return reviewTeaching(connection, work, spoken, teaching, conversation);
   } else if (minimalPolicy) {
     if (!prepared) return "Reviewed conversation reply preparation is unavailable. Please reconnect.";
-    return { instructions: prepared + block("APPLICATION DELIVERY DATA", deliveryData(work, spoken)) };
+    const data = deliveryData(work, spoken);
+    return { instructions: prepared + (Object.keys(data).length > 0 ? block("APPLICATION DELIVERY DATA", data) : "") };
   } else if (prepared && spoken) {
     const delivery = { learningReview: { event: work.turn.review ?? null, spoken }, profileQuestion: question(work) };
     return { instructions: prepared + promptText("shortReply") + JSON.stringify(delivery) + promptText("speakNow") };
@@ -156,16 +157,20 @@ function reviewInput(work: TurnWork, spoken: FreeChatReviewSpokenTurn): Realtime
   return input ? { input } : {};
 }
 
+/** Only what has happened: in an ordinary turn there is nothing to tell. */
 function deliveryData(work: TurnWork, spoken: FreeChatReviewSpokenTurn | undefined): JsonRecord {
   const { turn, executionReceipt: receipt } = work;
-  const searching = receipt?.execution?.program?.outcome === "native_search_pending";
-  return {
-    learningReview: { event: turn.review ?? null, spoken: spoken ?? null },
+  const reviewed = turn.review !== undefined || (spoken !== undefined && spoken.phase !== "none");
+  const { outcome, tellLearner } = receipt?.execution?.program ?? {};
+  const operated = (receipt?.recognizedIntent || tellLearner) && outcome !== "native_search_pending";
+  const data = {
+    learningReview: reviewed && { event: turn.review ?? null, spoken: spoken ?? null },
     profileQuestion: question(work),
-    onboarding: turn.onboarding ?? null,
-    operationResult: searching ? null : (receipt ?? null),
+    onboarding: turn.onboarding,
+    operationResult: operated && receipt,
     cardSearch: searchNotice(work),
   };
+  return Object.fromEntries(Object.entries(data).filter(([, value]) => value));
 }
 
 function freeTalk(connection: Connection, work: TurnWork, base: string): string {

@@ -128,7 +128,7 @@ test.each([
   ]);
   const { instructions } = played.request();
   expect(instructions).toMatch(/^Answer\.\nContinue the current subject naturally\. Never mention preparation/);
-  expect(instructions).toContain('"operationResult":null');
+  expect(instructions).not.toContain("operationResult");
   played.speak("Sure, what did you do today?");
   expect(played.saved).toMatchObject([{ assistant: "Sure, what did you do today?" }]);
   expect(played.client.inputReady).toBe(true);

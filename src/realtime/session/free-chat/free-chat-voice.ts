@@ -292,10 +292,10 @@ export class FreeChatVoice implements Conversation {
   }
 }
 
-/** What the learner said last, and all that the coach has said since. */
+/** What the learner said last, and all that the coach has said since; before their first words, its greeting alone. */
 function lastExchange(messages: readonly FreeChatMessage[]): { learner: string; coach: string } {
   const asked = messages.findLastIndex(({ role }) => role === "user");
-  const since = messages.slice(asked + 1).map(({ content }) => content);
+  const since = messages.slice(asked < 0 ? -1 : asked + 1).map(({ content }) => content);
   return { learner: messages[asked]?.content ?? "", coach: since.join(" ") };
 }
 
