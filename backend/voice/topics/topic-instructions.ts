@@ -40,5 +40,5 @@ export function sayThis(text: string): string {
 
 /** Asks for an answer that no plan holds, and for the words that lead back to the plan. */
 export function answerThis(words: string, afterwards: string): string {
-  return `The learner says: ${JSON.stringify(words)}. Answer that now, as the coach or the person whom you play: kindly, in one or two short sentences of easy English, and truly helpful. Give the English word, the meaning or the correction that they ask for. Ask nothing of your own. Then say exactly this: ${JSON.stringify(afterwards)}`;
+  return `Answer these words of the learner now, as the coach or the person whom you play: ${JSON.stringify(words)} Be kind and truly helpful, in one or two short sentences of easy English. Give the English word, the meaning or the correction that they ask for, and ask nothing of your own. Then say exactly this: ${JSON.stringify(afterwards)}`;
 }
