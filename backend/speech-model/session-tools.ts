@@ -4,11 +4,13 @@ import { expressionHelpParameters } from "../../src/learning/expression-help";
 import { closedObject } from "../../src/learning/tool-schema";
 import { declaredFields } from "../../src/realtime/protocol/offered-tools";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
+import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { compactIntentShape } from "../../src/realtime/protocol/recognition/recognition-feedback";
 import {
   RECOGNITION_PREAMBLE,
   recognitionRealtimeTools,
 } from "../../src/realtime/protocol/recognition/recognition-tools";
+import { compiledStoryTools } from "../../src/realtime/protocol/story-protocol";
 
 /** The tools of a free-chat session that recognises what the learner wants. */
 export function freeChatTools(): RealtimeTool[] {
@@ -26,6 +28,36 @@ export function freeChatTools(): RealtimeTool[] {
   const tools = [reading, freeChatFindCardsTool(3)];
   return recognitionRealtimeTools(tools, RECOGNITION_PREAMBLE, true).map(withPlainIntents);
 }
+
+/** What the model reports in a story: feelings and facts about the learner change nothing there. */
+export function storyTools(): RealtimeTool[] {
+  return compiledStoryTools().map((tool) => {
+    const { recognition, ...fields } = declaredFields(withPlainIntents(tool).parameters);
+    const nothing = { type: "array", maxItems: 0 };
+    const properties = {
+      ...declaredFields(record(recognition)),
+      intent: { ...compactIntentShape, properties: { ...compactIntentShape.properties, id: { enum: storyIntents } } },
+      signals: nothing,
+      profileFacts: nothing,
+    };
+    const parameters = {
+      ...tool.parameters,
+      properties: { ...fields, recognition: { ...record(recognition), properties } },
+    };
+    return { ...tool, parameters };
+  });
+}
+
+const storyIntents: readonly RecognitionIntent["id"][] = [
+  "control_playback",
+  "pause_invitations",
+  "resume_invitations",
+  "set_speech_rate",
+  "update_preferences",
+  "language_help",
+  "stop_activity",
+  "navigate_app",
+];
 
 /** An intent by its shape alone: its parameters stand in the contract that opens the instructions. */
 export function withPlainIntents(tool: RealtimeTool): RealtimeTool {

@@ -14,7 +14,11 @@ export function topicInstructions(context: BackendContext, conversation: KeptCon
 }
 
 /** What a silent call has to know, which only tells what the learner said and wants. */
-export function recognitionInstructions({ topic: id, aloud, picture }: KeptConversation): string {
+export function recognitionInstructions({
+  topic: id,
+  aloud,
+  picture,
+}: Pick<KeptConversation, "topic" | "aloud" | "picture">): string {
   const { title, summary } = topicOf(id) ?? {};
   const data = { topic: title, summary, onScreen: picture?.title, coachSaid: aloud?.afterOwnAnswer || aloud?.text };
   return `Report what the learner has just said, and say nothing. They practise English with a coach, who may play somebody in the topic, and answer \`coachSaid\`. ${JSON.stringify(data)}`;
