@@ -1,6 +1,7 @@
 import { learningLanguageInstructions } from "../../src/learning/backend-rules/learning-language";
 import type { ReviewTaskPolicy } from "../../src/learning/free-chat-state";
 import { promptTemplate, promptText } from "../../src/prompt-policy/prompt-text";
+import { RECOGNITION_DEFINITIONS } from "../../src/prompt-policy/recognition-definitions";
 import { RECOGNITION_PREAMBLE } from "../../src/realtime/protocol/recognition/recognition-tools";
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { Preferences } from "../../src/settings/preferences";
@@ -86,7 +87,7 @@ export function connectionInstructions(context: BackendContext, learner: string)
 
 function reviewTaskPolicy(context: BackendContext, learner: string): ReviewTaskPolicy {
   return {
-    recognition: { instructions: `${RECOGNITION_PREAMBLE}${recognisedTry}` },
+    recognition: { instructions: recognisedTry },
     assessment: { instructions: assessedTry },
     teaching: {
       instructions: [
@@ -108,13 +109,19 @@ function reviewTaskPolicy(context: BackendContext, learner: string): ReviewTaskP
 const comesBack =
   "When they ask about it: a practised sentence comes back in a later chat, first after a day, then after longer and longer breaks.";
 
-const recognisedTry = `The learner is practising a sentence: in the data below, the point of \`exercise\` at its \`index\`. Call \`set_reading_extensions\` once. Its \`intent\` is
-- \`practice_review\` for a try at the sentence, a question about it, and a wish to hear it again, skip it or try it once more;
-- \`decline_review\` with \`finish\` when they have had enough or would rather chat;
-- another intent only for a request to the app, such as captions or a story;
-- null for any other question or remark.`;
+const { app_control, preferences, conversation, content } = RECOGNITION_DEFINITIONS.intents;
+const { control_playback: _recordings, ...controls } = app_control;
+const { pause_invitations, stop_activity } = conversation;
+const { request_content } = content;
+const wishesInPractice = { ...controls, ...preferences, pause_invitations, stop_activity, request_content };
 
-const assessedTry = `The learner is practising the sentence \`exercise.points[exercise.index].improved\`; \`currentLearnerText\` is what they have just said. Judge it with one silent \`set_free_chat_review\` call: \`requested\` false, \`points\` [], \`practiceMode\` null; \`action\` \`next\` after a success or a skip, else \`none\`.
+const recognisedTry = `The learner is practising a sentence: in the data below, \`exercise.points[exercise.index].improved\`. Call \`set_reading_extensions\` once, and say what they have just done in its \`recognition\`; \`signals\` and \`profileFacts\` are [] here. \`intent\` is null or {\`id\`, \`parameters\`, \`evidence\`: their words}, with all parameters that are listed:
+- \`practice_review\` {\`quote\`: their words, \`source\`: the \`sourceId\` of that point}: they try the sentence or ask about it; they want to hear it again, practise it again or skip it; they find it too hard or boring, or give up.
+- \`decline_review\` {\`action\`: "finish"}: they have had enough of practising, or would rather talk about something else.
+- A wish to the app is one of these (说明 tells what it means and is no parameter): ${JSON.stringify(wishesInPractice)}
+- null: any other question or remark.`;
+
+const assessedTry = `The learner is practising the sentence \`exercise.points[exercise.index].improved\`; \`currentLearnerText\` is what they have just said. Judge it with one silent \`set_free_chat_review\` call: \`requested\` false, \`points\` [], \`practiceMode\` null; \`action\` \`next\` after a success or a skip, else \`none\`. The app decides when the practice moves on.
 \`attempt\`: ${promptText("attemptField")}
 \`attempt.quote\`: ${promptText("attemptQuoteField")}
 \`attempt.requested\`: ${promptText("morePracticeField")}

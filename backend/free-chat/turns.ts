@@ -29,8 +29,7 @@ export type StoredMessage = {
   content: string;
   position: number;
   createdAt: string;
-  /** Told of every learner message, since one may be answered after all: the app lays new marks over old ones. */
-  unassessed?: boolean;
+  unassessed?: true;
   unansweredRequestId?: string;
 };
 
@@ -150,7 +149,7 @@ export function messagesOf(turns: readonly Turn[]): StoredMessage[] {
     const messages: StoredMessage[] = [];
     if (learner !== undefined) {
       const open = coach === undefined && !unassessed;
-      const marks = { unassessed: unassessed === true, ...(open && { unansweredRequestId: request }) };
+      const marks = { ...(unassessed && { unassessed }), ...(open && { unansweredRequestId: request }) };
       messages.push({ id: learnerId(request), role: "user", content: learner, position, createdAt, ...marks });
     }
     if (coach !== undefined) {

@@ -12,12 +12,13 @@ import { coverPath } from "./media-routes";
 const cardId = (piece: string) => `library:${piece}`;
 
 const wordsPerMinute = 110;
+const kinds = { article: "True facts", story: "A story" };
 
 const cards: readonly FreeChatCard[] = allPieces.map((piece) => {
   const article = atLevel(piece, "A1");
   const { title, teaser, level } = article;
   const minutes = Math.max(1, Math.round(transcript(article).split(/\s+/).length / wordsPerMinute));
-  const description = `${teaser} To read and listen to: ${minutes} min, level ${level}.`;
+  const description = `${teaser} ${kinds[piece.kind]} to read and listen to: ${minutes} min, level ${level}.`;
   const { id, category: contentCategory, subjects } = piece;
   const verifiedTagTerms = [...subjects];
   return { id: cardId(id), kind: "daily", title, description, contentCategory, verifiedTagTerms, familyId: id };

@@ -19,6 +19,9 @@ const search = recordOf("dropped", {
 
 const most = 8;
 
+/** So much a card scores whose subject is in the query; less only means that they share any word. */
+const namedSubject = 6;
+
 /** What there is for somebody who asks the coach for something to do, the best first. */
 export function foundCards(context: BackendContext, session: ChatSession, wish: JsonRecord): FreeChatCard[] {
   const { learner, notes } = session;
@@ -38,7 +41,9 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
   const allowed = freeChatVisitEvidence(freeChatRetrievalCards(all, mode, subjects, excludedSubjects), shown);
   const found = freeChatCandidates(allowed, [], subjectIn(query), Math.random, !unseenOnly);
   if (mode !== "any") return found.slice(0, most);
-  const fitting = found.filter((card) => !card.alternative && (subjects.length > 0 || Number(card.retrievalScore) > 0));
+  const fitting = found.filter(
+    (card) => !card.alternative && (subjects.length > 0 || Number(card.retrievalScore) >= namedSubject),
+  );
   if (fitting.length > 0) return fitting.slice(0, most);
 
   // The wish names nothing that could be found: something to talk about, to do and to read.

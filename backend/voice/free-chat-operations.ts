@@ -3,6 +3,7 @@ import { reviewAssessmentBasis } from "../../src/realtime/protocol/requests/revi
 import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-client-types";
 import type { BackendContext } from "../context";
 import { type ChatSession, noted } from "../free-chat/chat-sessions";
+import { otherThreads } from "../free-chat/coach/memory";
 import { spoken } from "../free-chat/coach/phrase";
 import { farewell } from "../free-chat/coach/small-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";
@@ -12,7 +13,13 @@ import { keepTurn } from "../free-chat/turns";
 import { rememberFacts } from "../learner/known-facts";
 import { carriedOut, routed } from "./operations";
 
-type Wish = { recognition: Recognition; requestId: string; learnerText: string };
+type Wish = {
+  recognition: Recognition;
+  requestId: string;
+  learnerText: string;
+  /** The learner doesn't know what to talk about. */
+  needsTopic: boolean;
+};
 
 /** Does what the learner wants in free chat, and prepares what the coach answers. */
 export function carriedOutInChat(context: BackendContext, session: ChatSession, wish: Wish): SpokenPreferenceReceipt {
@@ -22,7 +29,8 @@ export function carriedOutInChat(context: BackendContext, session: ChatSession, 
   const instructions = [
     conversationInstructions(context, session.learner),
     told && tellResult,
-    session.notes.review?.status === "practice" && practiceWaits,
+    practiceWaits(session),
+    wish.needsTopic && subjectsFor(session),
   ];
   return {
     ok: true,
@@ -36,9 +44,17 @@ export function carriedOutInChat(context: BackendContext, session: ChatSession, 
   };
 }
 
+function subjectsFor({ notes }: ChatSession): string {
+  const [first, second] = otherThreads(notes.coach).map(({ name: [subject] }) => subject);
+  return `They don't know what to talk about, so choose for them: something that they have told you about, or ${first} or ${second}. Begin with it at once, and end with one easy question.`;
+}
+
 /** For a reply that has nothing to do with the sentence in hand. */
-const practiceWaits =
-  "The learner is in the middle of practising a sentence. Answer in a few words, ask nothing, and leave them the turn to go on with it.";
+function practiceWaits({ notes: { review } }: ChatSession): string | undefined {
+  const point = review?.status === "practice" && review.points[review.index];
+  if (!point) return undefined;
+  return `The learner is in the middle of practising a sentence. Answer in a few words, ask nothing, and end with it, so that they can go on: ${JSON.stringify(point.improved)}`;
+}
 
 /** What the learner may want of a review that is offered or under way. */
 const reviewWishes = [

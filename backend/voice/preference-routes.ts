@@ -30,7 +30,8 @@ export function preferenceRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { data: recognition } = recognitionSchema.safeParse(body.recognition);
     if (!recognition) throw new ApiError("This request can't be carried out.", 400);
     if (body.operationResultOnly !== true) {
-      return c.json(carriedOutInChat(context, session, { recognition, requestId, learnerText }));
+      const needsTopic = body.conversationFlow === "needs_topic";
+      return c.json(carriedOutInChat(context, session, { recognition, requestId, learnerText, needsTopic }));
     }
     const instructions = `${conversationInstructions(context, learner)}\n${sayInvitation}`;
     return c.json({

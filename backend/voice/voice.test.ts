@@ -226,8 +226,9 @@ test("a search follows the wish, and its cards stay while the learner may still 
   const moon = await search({ query: "the moon", subjects: ["moon"] });
   expect(moon.map(({ title }) => title)).toEqual(["Goodbye, moon"]);
   expect((await search({ mode: "role_play" })).map(({ practiceMode }) => practiceMode)).toEqual(["role_play"]);
-  const [first, second] = await search({ query: "something to listen to" });
-  expect([first?.description, second?.description].join()).toMatch(/listen.* min, .*listen.* min, /i);
+  expect((await search({})).map(({ kind }) => kind)).toEqual(["topic", "topic", "topic", "standard_activity", "daily"]);
+  const [first, second] = await search({ mode: "read_and_listen" });
+  expect(first?.description).toMatch(/listen to: \d min, level A\d/);
 
   const said = (extensions: unknown[] = []) =>
     learner.ask("chat2/realtime-log", {

@@ -12,10 +12,10 @@ const otherWays: { [Id in RecognitionIntent["id"]]?: string } = {
   control_playback: player,
   set_captions: "Translations have a switch in the chat settings: Native captions (母语对照).",
   set_input_mode: "To type, touch the keyboard at the bottom. To talk, hold the big button.",
-  navigate_app: "You find that in the menu at the top.",
-  request_content: "You find more to read and to hear under Daily.",
+  navigate_app: "“Aa” above an article makes its letters bigger. You find all else in the menu at the top.",
+  request_content: "Go back to reading, and back once more: there are all the texts.",
   open_content: "Touch the card to open it.",
-  stop_activity: "Goodbye! The arrow at the top takes you back.",
+  stop_activity: "Goodbye! “Back to reading” takes you to the text.",
   request_review: "We can practise your sentences in our chat.",
 };
 

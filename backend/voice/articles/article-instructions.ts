@@ -1,9 +1,5 @@
 import { record } from "../../../src/common/read-json";
 import { dailyRealtimeInstructions } from "../../../src/realtime/protocol/daily-protocol";
-import {
-  STORY_RECOGNITION_PREFIX,
-  withoutRecognitionPrefix,
-} from "../../../src/realtime/protocol/recognition/recognition-tools";
 import { storyTaskInstructions } from "../../../src/realtime/protocol/story-protocol";
 import type { BackendContext } from "../../context";
 import { conversationInstructions, tellResult } from "../../free-chat/instructions";
@@ -24,7 +20,7 @@ export function articleInstructions(
 }
 
 const aboutArticle =
-  "The learner has read or heard the article in the data, and talks with you about it. Answer questions about it from its `transcript`, and say so when it doesn't tell. `extensions` is always [].";
+  "The learner has read or heard the article in the data, and talks with you about it. Answer questions about it from its `transcript`; where it doesn't tell, say so, and add what is commonly known. `extensions` is always [].";
 
 /** The same for a story that has been heard up to a part. */
 export function storyInstructions(
@@ -36,8 +32,7 @@ export function storyInstructions(
 ): string {
   const policy = { instructions: [conversationInstructions(context, learner), aboutStory(article)].join("\n") };
   const story = { title: article.title, words: roughlyTimedWords(article) };
-  const instructions = storyTaskInstructions(policy, story, part, withoutNarration(article, listed(history)));
-  return STORY_RECOGNITION_PREFIX + withoutRecognitionPrefix(instructions);
+  return storyTaskInstructions(policy, story, part, withoutNarration(article, listed(history)));
 }
 
 const aboutStory = (article: LibraryArticle) =>

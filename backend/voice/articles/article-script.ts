@@ -6,7 +6,6 @@ import {
   type ArticleExchange,
   articleExchange,
   introductionTo,
-  onlyListens,
   storyExchange,
   wantsToGoOn,
   wordsAfter,
@@ -36,10 +35,8 @@ export function storyScript(article: LibraryArticle): Script {
     turn(typed) {
       const { learner, coach } = storyExchange(article, stopped, typed);
       stopped = undefined;
-      const goOn = { id: "control_playback", parameters: { action: "resume" }, evidence: learner } as const;
-      const listen = { id: "pause_invitations", parameters: {}, evidence: learner } as const;
-      const intent = onlyListens(learner) ? listen : wantsToGoOn(learner) && goOn;
-      if (!intent) return turnOf({ learner, coach });
+      if (!wantsToGoOn(learner)) return turnOf({ learner, coach });
+      const intent = { id: "control_playback", parameters: { action: "resume" }, evidence: learner } as const;
       return { learner, call: () => ({ values: { recognition: recognised(intent) } }), coach: () => coach };
     },
   };

@@ -64,7 +64,7 @@ export const cardSearch = {
     name: "chooseCards",
     use: "Ends the instructions of the request that chooses among the cards found",
     before: "\n\n",
-    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with the handles of those found cards that fit in `extensions`, or [] when none does. The app opens the card in `cardOpening` at once, so fill that only when the learner asked to open one of these cards. If they asked for this content, any earlier drill is over. Add no review decision, profile question, invitation or expression help: where the schema requires those fields, they say that there is none.",
+    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with the handles of those found cards that fit the learner's wish in `extensions`, the best first, or [] when none does: they see exactly these. The app opens the card in `cardOpening` at once, so fill that only when they asked to open one. Decide nothing else: any other field that the schema requires says that there is nothing.",
   },
   "FC-0166": {
     name: "choices",
@@ -76,7 +76,7 @@ export const cardSearch = {
   "FC-0112": {
     name: "cardChoiceTool",
     use: "Describes set_reading_extensions when it chooses cards",
-    text: "The silent report of this turn. In `extensions`, select up to three of the current card handles, the best first, or none; never copy or invent the UUID of a resource. `requested` is true when the learner asked for content, and `unseenOnly`, where it is declared, when they asked for something new to them.",
+    text: "The silent report of this turn. `extensions` and the `cardId` of `cardOpening` take current card handles, never the UUID of a resource. `requested` is true when the learner asked for content, and `unseenOnly`, where it is declared, when they asked for something new to them.",
   },
   "FC-0167": {
     name: "noCardFits",

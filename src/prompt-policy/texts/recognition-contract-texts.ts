@@ -64,7 +64,7 @@ const intents = {
       unseenOnly: "boolean；只有用户当前明确要没看过的内容时为 true",
       subjects: "简短具体的英文标签，最多 4 个；当前主题优先于旧兴趣；只说要故事或话题时为 []",
       excludedSubjects: "用户当前排除的英文标签，最多 4 个；没有时为 []",
-      说明: "要求应用里的故事、文章、话题或练习，也包括“有什么可以做、可以听的”和“换几个别的”。mode：any 是多种卡片都可以；single_mixed_exercise（旧名 mixed）是一个综合几种技能的练习，不是多张卡片；spot_difference 比较两张图，picture_talk 描述一张图；read_and_listen 是每日文章；story 也包括每日故事",
+      说明: "要求应用里的故事、文章、话题或练习，也包括“有什么可以做、可以听的”和“换几个别的”。mode：any 是多种卡片都可以；single_mixed_exercise（旧名 mixed）是一个综合几种技能的练习，不是多张卡片；spot_difference 比较两张图，picture_talk 描述一张图；read_and_listen 是每日文章，可以读也可以听；story 也包括每日故事",
     },
     open_content: {
       title: "string",
@@ -93,7 +93,7 @@ const intents = {
     },
     language_help: {
       quote: "用户当前求助的原话",
-      说明: "问语言：怎么说、什么意思、为什么这样说、说得对不对、哪里说错了、请讲得简单点；不是搜索内容卡片",
+      说明: "问语言：怎么说、什么意思、为什么这样说、（前面的话）说得对不对、哪里说错了、请讲得简单点；不是搜索内容卡片",
     },
   },
   profile: {
@@ -202,21 +202,5 @@ export const recognitionContract = {
     name: "flowField",
     use: "Describes the field flow",
     text: "Where the conversation stands; see `conversationFlow`.",
-  },
-  "FC-0195": {
-    name: "storyRecognitionContract",
-    use: "Opens a story's instructions in place of recognitionContract: only what a story can do; the app cuts it off before the coach speaks",
-    text: [
-      "Report what the learner has just said in the tool's fields, and say nothing. `recognition.intent` is null when they answer, ask about the story or make a remark. Else it is what they want of the app, with their own words as `evidence` and exactly these `parameters`:",
-      "- `control_playback` {action: pause|resume|replay}: the story's recording; `resume` is also “next part” and “and then?”.",
-      "- `pause_invitations` {}: no talk between the parts; `resume_invitations` {}: to talk there again.",
-      "- `set_speech_rate` {operation: increase|decrease|set, value: a number with `set`, else null, target: future_speech}: faster or slower from now on.",
-      "- `update_preferences` {level: A1|A2|B1|B2|C1|C2|null, balance: none|little|medium|more|adaptive|null}: easier or harder English; how much of their own language you speak.",
-      "- `language_help` {quote: their words}: what a word means, how to say something, what is right or wrong.",
-      "- `stop_activity` {}: to stop, or a goodbye.",
-      "- `navigate_app` {destination: what they want}: anything else that an app could do, such as another story, an exercise or the volume.",
-      "`needsClarification` is true only when such a wish lacks what it needs.",
-    ],
-    after: "\n\n",
   },
 } satisfies TextRows;

@@ -65,6 +65,13 @@ export const silentPhase = {
     text: "CARDS ON THE LEARNER'S SCREEN, in their order:",
     after: " ",
   },
+  "FC-0168": {
+    name: "taughtExpressions",
+    use: "Heads the expressions taught before as JSON, in silent requests",
+    before: "\n\n",
+    text: "EXPRESSIONS THAT YOU HAVE TAUGHT, by the `key` of `expressionHelp`:",
+    after: " ",
+  },
   "FC-0165": {
     name: "openCardOnScreen",
     use: "Follows the list of cardsOnScreen in silent requests",

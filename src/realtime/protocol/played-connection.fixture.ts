@@ -158,7 +158,6 @@ export function storyRequest(
   const usual = {
     phase: "reply",
     discussionBreak: false,
-    lastPart: false,
     heard: "once",
     introductionText: "",
     coachSaid: null,

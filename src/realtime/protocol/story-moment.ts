@@ -6,7 +6,6 @@ export type StoryMoment = {
   phase: "introduction" | "checkpoint" | "reply";
   /** The story stops here to be talked about. */
   discussionBreak: boolean;
-  lastPart: boolean;
   /** What was played of the current part: all of it, all of it once more, or its beginning. */
   heard: "once" | "again" | "partly";
   /** The introduction that the backend has prepared. */
@@ -26,14 +25,13 @@ const actions: Readonly<Record<StoryAction, PromptName>> = {
 };
 
 /** What the story does after the reply, in words. */
-export function storyActionText(action: StoryAction = "wait", lastPart = false): string {
-  const told = lastPart && action === "advance" ? "storyIsOver" : actions[action];
-  return promptTemplate("storyAction", action) + promptText(told);
+export function storyActionText(action: StoryAction = "wait"): string {
+  return promptTemplate("storyAction", action) + promptText(actions[action]);
 }
 
 /** The moment in words: the data of a request doesn't explain itself. */
 export function storyMomentText(
-  { phase, discussionBreak, lastPart, heard, introductionText }: StoryMoment,
+  { phase, discussionBreak, heard, introductionText }: StoryMoment,
   { storyRecognitionExecution: execution }: Partial<StoryTurn>,
   spoken: boolean,
 ): string {
@@ -42,10 +40,7 @@ export function storyMomentText(
     const remark = discussionBreak ? "inviteDoubts" : "explainPassage";
     return promptText("storyCheckpoint", heard === "again" && "storyHeardAgain", remark);
   }
-  if (!spoken) {
-    const stands = heard === "partly" ? "storyCutShort" : lastPart ? "storyHeardToEnd" : "storyHeard";
-    return promptText(stands, "storyWishes");
-  }
+  if (!spoken) return promptText(heard === "partly" ? "storyCutShort" : "storyHeard", "storyWishes");
   const refused = execution?.routing?.status === "unsupported";
-  return storyActionText(execution?.program?.action as StoryAction, lastPart) + promptText(refused && "storyCannot");
+  return storyActionText(execution?.program?.action as StoryAction) + promptText(refused && "storyCannot");
 }

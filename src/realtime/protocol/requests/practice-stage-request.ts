@@ -27,11 +27,12 @@ export function practiceStageRequest(
     phase === "assessment" ? reviewNativeAssessmentTool() : recognitionTool(connection, work, point.sourceId);
   if (!tool) return "Compiled Review stage tool is unavailable.";
   const coachSaid = connection.coachSaid(work);
+  const { status, promptMode, index, points, practice, practiceTeaching } = withoutOldTeaching(review, coachSaid);
   const data = {
-    exercise: withoutOldTeaching(review, coachSaid),
+    exercise: { status, promptMode, index, points, practice, practiceTeaching },
     coachSaid,
-    currentLearnerText: work.turn.user || null,
-    structureValidation: feedback ?? null,
+    currentLearnerText: work.turn.user || undefined,
+    structureValidation: feedback,
   };
   return {
     output_modalities: ["text"],

@@ -14,6 +14,8 @@ export const ONE_CALL = {
   reasoning: { effort: "low" },
 } as const satisfies RealtimeResponse;
 
+const EXPRESSIONS = 5;
+
 /**
  * The one way out for a turn's requests. Adds what every request of its kind carries: context, repair feedback, and
  * the metadata by which the response is known again. `feedback` says what the previous silent call got wrong.
@@ -34,6 +36,7 @@ export function sendResponse(
   if (!response.metadata?.review_phase) {
     if (separateReviewTools(connection, work)) addRecentDialogue(connection, work, response);
     if (connection.freeChat && !work.silent) addExpressionHelp(connection, work, response);
+    if (connection.recognises && work.silent && !work.cards) addTaughtExpressions(connection, response);
   }
   if (!work.silent && !connection.minimalPolicy) addDelivery(connection, work, response);
   askModel(connection, work, { ...response, metadata: { ...response.metadata, ...turnMetadata(connection, work) } });
@@ -57,6 +60,14 @@ function addRecentDialogue(connection: Connection, work: TurnWork, response: Rea
   if (titles.length === 0) return;
   response.instructions +=
     promptText("cardsOnScreen") + JSON.stringify(titles) + promptText(work.silent && "openCardOnScreen");
+}
+
+/** The newest ones, by the keys under which the model reports that one is asked for or used again. */
+function addTaughtExpressions({ expressionHelp }: Connection, response: RealtimeResponse): void {
+  const taught = Object.entries(expressionHelp?.items ?? {}).slice(-EXPRESSIONS);
+  if (taught.length === 0 || response.instructions === undefined) return;
+  const examples = Object.fromEntries(taught.map(([key, { example }]) => [key, example]));
+  response.instructions += promptText("taughtExpressions") + JSON.stringify(examples);
 }
 
 function addExpressionHelp(connection: Connection, { turn }: TurnWork, response: RealtimeResponse): void {

@@ -24,7 +24,7 @@ export function silentTools(connection: Connection, work: TurnWork, plan: Silent
   if (tools.length === 0) return undefined;
   const inherited = inheritRealtimeRecognitionTools(tools, connection.sessionTools);
   const recognised = plan.selection && work.recognition !== undefined;
-  return transcriptTools(connection, work, recognised ? inherited.map(withoutRecognition) : inherited);
+  return transcriptTools(connection, work, recognised ? inherited.map(choiceAlone) : inherited);
 }
 
 function chosenTools(connection: Connection, work: TurnWork, plan: SilentPlan): RealtimeTool[] | undefined {
@@ -54,6 +54,12 @@ export function silentToolChoice(connection: Connection, plan: SilentPlan): Tool
   return connection.canSearchCards || plan.separateReview ? "required" : forced(READING_TOOL);
 }
 
-function withoutRecognition(tool: RealtimeTool): RealtimeTool {
-  return declaresRecognition(tool) ? withoutFields(tool, ["recognition", "evidence"]) : tool;
+/** What was recognised before isn't told twice, and nothing else is decided beside the choice of cards. */
+function choiceAlone(tool: RealtimeTool): RealtimeTool {
+  if (!declaresRecognition(tool)) return tool;
+  const { parameters, ...choice } = withoutFields(tool, ["recognition", "evidence"]);
+  const fields = Object.entries(declaredFields(parameters)).map(([name, schema]) => {
+    return [name, name === "expressionHelp" || name === "onboarding" ? { type: "null" } : schema];
+  });
+  return { ...choice, parameters: { ...parameters, properties: Object.fromEntries(fields) } };
 }

@@ -3,6 +3,7 @@ import { type FreeChatReviewSpokenTurn, freeChatReviewSpokenTurn } from "../../.
 import { promptTemplate, promptText } from "../../../prompt-policy/prompt-text";
 import { freeChatGroundedCardOffer } from "../card-offer-text";
 import type { RealtimeResponse } from "../realtime-event";
+import { ANSWERED_IN_TALK } from "../recognition/recognition-contract";
 import { reviewDeliveryState } from "../review-delivery";
 import { firstText } from "../review-stage";
 import { storyActionText } from "../story-moment";
@@ -111,7 +112,7 @@ function cardInvitation(
     invitation,
     requested: turn.requestedContent === true,
     cardOpening: turn.cardOpening ?? null,
-    operationResult: work.executionReceipt ?? null,
+    operationResult: (work.executionReceipt?.execution && work.executionReceipt) ?? null,
     ...latestWords(connection, work),
   };
   const data = block("APPLICATION CARD DELIVERY DATA", delivery) + promptText("learnerSaid");
@@ -162,7 +163,8 @@ function deliveryData(work: TurnWork, spoken: FreeChatReviewSpokenTurn | undefin
   const { turn, executionReceipt: receipt } = work;
   const reviewed = turn.review !== undefined || (spoken !== undefined && spoken.phase !== "none");
   const { outcome, tellLearner } = receipt?.execution?.program ?? {};
-  const operated = (receipt?.recognizedIntent || tellLearner) && outcome !== "native_search_pending";
+  const wish = receipt?.recognizedIntent;
+  const operated = tellLearner || (wish && !ANSWERED_IN_TALK.includes(wish.id) && outcome !== "native_search_pending");
   const data = {
     learningReview: reviewed && { event: turn.review ?? null, spoken: spoken ?? null },
     profileQuestion: question(work),
