@@ -1,10 +1,17 @@
 import { createBackend } from "../backend/backend";
 import { connectionInstructions } from "../backend/free-chat/instructions";
-import { freeChatTools } from "../backend/speech-model/session-tools";
-import { freeChat, NO_RECOGNITION, settled } from "../src/realtime/protocol/played-connection.fixture";
+import { articleById } from "../backend/library/library";
+import { freeChatTools, storyTools } from "../backend/speech-model/session-tools";
+import { planCoach } from "../backend/topics/plan-coach";
+import { lostLuggage } from "../backend/topics/subjects/lost-luggage";
+import { storyInstructions } from "../backend/voice/articles/article-instructions";
+import { recognitionInstructions as topicRecognition } from "../backend/voice/topics/topic-instructions";
+import { gateTool } from "../backend/voice/topics/topic-tools";
+import { freeChat, NO_RECOGNITION, settled, storyRequest } from "../src/realtime/protocol/played-connection.fixture";
 import type { RealtimeResponse } from "../src/realtime/protocol/realtime-event";
+import { mobileStoryResponse } from "../src/realtime/protocol/story-protocol";
 
-export const title = "What the model reads for a spoken turn of free chat, after four others";
+export const title = "What the model reads for a turn: free chat after four others, a topic, a story";
 
 const WORDS = "I usually take the train because it is cheaper than flying.";
 
@@ -30,8 +37,19 @@ export async function run(): Promise<string[]> {
     if (turn < 5) chat.speak(WORDS);
   }
   const spoken = chat.request();
+  const aloud = { words: "", text: planCoach(lostLuggage).open().text };
+  const topic = { instructions: topicRecognition({ topic: lostLuggage.id, aloud }), tools: [gateTool] };
+  const told = storyInstructions(backend, "learner@example.com", articleById("blue-umbrella-a1"), 2);
+  const ask = (modality: string) => ({ type: "response.create", response: { output_modalities: [modality] } });
+  const inStory = (modality: string) => mobileStoryResponse(told, ask(modality), storyRequest({ id: "turn" })).response;
   await backend.close();
-  return [`silent request  ${size(silent)}`, `spoken request  ${size(spoken)}`];
+  return [
+    `chat, silent   ${size(silent)}`,
+    `chat, spoken   ${size(spoken)}`,
+    `topic, silent  ${size(topic)}`,
+    `story, silent  ${size({ ...inStory("text"), tools: storyTools() })}`,
+    `story, spoken  ${size({ ...inStory("audio") })}`,
+  ];
 }
 
 function size({ instructions = "", tools = [] }: RealtimeResponse): string {

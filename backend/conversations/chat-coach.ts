@@ -4,7 +4,8 @@ import { greeting } from "../free-chat/coach/greetings";
 import { type CoachMemory, freshMemory, nextLine, put } from "../free-chat/coach/memory";
 import { spoken } from "../free-chat/coach/phrase";
 import { farewell } from "../free-chat/coach/small-talk";
-import { paceOf, planSpeech } from "../topics/plan-coach";
+import { paceOf } from "../topics/plan-coach";
+import { planSpeech } from "../topics/plan-speech";
 import type { LeadingCoach } from "./leading-coach";
 
 /** A talk without a topic: the coach of the free chat, without its cards and reviews. */

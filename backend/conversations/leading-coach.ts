@@ -1,12 +1,12 @@
 import type { ChatMessage } from "../../src/chat/chat-message";
-import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
+import type { TalkWish } from "../topics/about-the-talk";
 
 /** Leads one kind of conversation. It knows nothing but its place there, so that whatever carries its words may repeat them. */
 export type LeadingCoach<Place> = {
   /** The coach speaks first. */
   open(): Reply<Place>;
-  /** A live voice also tells what the speech model has recognised in the words. */
-  answer(place: Place, words: string, intent?: RecognitionIntent | null): Reply<Place>;
+  /** A live voice also reports what the learner wants. */
+  answer(place: Place, words: string, wish?: TalkWish): Reply<Place>;
   /** Says something beside the subject and goes on; a practice that was under way is over. */
   goOn(place: Place, say: string): Reply<Place>;
   /** Nobody hears a take: it counts as this. */
@@ -15,6 +15,8 @@ export type LeadingCoach<Place> = {
 
 export type Reply<Place> = {
   text: string;
+  /** A speech model answers the learner itself and then says this; a voice that can't think says `text`. */
+  afterOwnAnswer?: string;
   place: Place;
   /** Comes into view before the words. */
   card?: Card;

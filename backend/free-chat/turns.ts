@@ -29,7 +29,8 @@ export type StoredMessage = {
   content: string;
   position: number;
   createdAt: string;
-  unassessed?: true;
+  /** Told of every learner message, since one may be answered after all: the app lays new marks over old ones. */
+  unassessed?: boolean;
   unansweredRequestId?: string;
 };
 
@@ -149,7 +150,7 @@ export function messagesOf(turns: readonly Turn[]): StoredMessage[] {
     const messages: StoredMessage[] = [];
     if (learner !== undefined) {
       const open = coach === undefined && !unassessed;
-      const marks = { ...(unassessed && { unassessed }), ...(open && { unansweredRequestId: request }) };
+      const marks = { unassessed: unassessed === true, ...(open && { unansweredRequestId: request }) };
       messages.push({ id: learnerId(request), role: "user", content: learner, position, createdAt, ...marks });
     }
     if (coach !== undefined) {

@@ -20,7 +20,7 @@ export function articleExchange(article: LibraryArticle, turn: number, typed?: s
 /** The coach takes up what the learner says where a story has stopped, and offers to go on; without a part, they do. */
 export function storyExchange(article: LibraryArticle, part: StoryPart | undefined, typed?: string): ArticleExchange {
   const learner = typed ?? (part ? (part.stop?.answer ?? "I have no idea yet.") : "Yes, please go on.");
-  if (wantsToGoOn(learner)) return { learner, coach: spoken([gladly]) };
+  if (wantsToGoOn(learner) || onlyListens(learner)) return { learner, coach: spoken([gladly]) };
   const { index = 0, isLast = false } = part ?? {};
   const reply = answerFrom(article, learner) ?? [reactionTo(index)];
   return { learner, coach: spoken([...reply, isLast ? wholeStory : byTurns(goOn, index)]) };
@@ -30,6 +30,9 @@ export function wantsToGoOn(said: string): boolean {
   const agreed = /^(?:(?:yes|ok|okay|sure|please|let's)\b\W*)*(?:(?:continue|go on|next)\b\W*)?(?:please\W*)?$/i;
   return said.trim() !== "" && (agreed.test(said.trim()) || /^(?:继续|好)/.test(said));
 }
+
+/** They don't want to talk between the parts. */
+export const onlyListens = (said: string) => /\b(?:only|just) (?:want to )?listen\b|只想听/i.test(said);
 
 export function introductionTo({ title }: LibraryArticle): string {
   return spoken(introduction).replace("{title}", () => title);

@@ -1,38 +1,61 @@
-import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
+/** What a learner wants of the talk itself, whatever its subject is, as the speech model is told of it. */
+export const talkWishes = {
+  repeat: "to hear `coachSaid` again",
+  slower: "slower speech",
+  faster: "faster speech",
+  louder: "another volume",
+  meaning: "to know what a word or `coachSaid` means, or they didn't understand it",
+  english: "the English for something, or they used a word of another language",
+  correction: "to know what is right or wrong in their English, or to say it better",
+  idea: "help with what to answer",
+  question: "to know something else, from the coach or the person whom the coach plays",
+  complaint: "they are unhappy with the coach, or with what that person says or does",
+  another_topic: "to talk about something else",
+  stop: "to end the talk, or they say goodbye",
+} as const;
 
-/** What a learner wants of the talk itself, whatever its subject is. */
-export type TalkWish = "another_topic" | "correction" | "same_words" | "slower" | "faster" | "sound" | "stop";
+export type TalkWish = {
+  id: keyof typeof talkWishes;
+  /** The word or words that it is about. */
+  about?: string;
+};
 
-const anotherTopic =
-  /\b(?:talk|speak|chat|do) (?:about )?something (?:else|different)\b|\b(?:another|a new|a different|other|new) (?:topic|subject)\b|\bchange (?:the )?(?:topic|subject)\b|\b(?:don't|do not) (?:want|like) to talk about\b|^let's talk about .+ instead\b|\bi'm bored\b|换个?话题|聊点?别的/;
+/** Tried from the top, on lower-case text with straight apostrophes. */
+const heardWishes: readonly [TalkWish["id"], RegExp][] = [
+  [
+    "another_topic",
+    /\b(?:talk|speak|chat|do) (?:about )?something (?:else|different)\b|\b(?:another|a new|a different|other|new) (?:topic|subject)\b|\bchange (?:the )?(?:topic|subject)\b|\b(?:don't|do not) (?:want|like) to talk about\b|^let's talk about .+ instead\b|\bi'm bored\b|换个?话题|聊点?别的/,
+  ],
+  ["stop", /\b(?:can|could) we stop\b|\blet's stop\b/],
+  [
+    "correction",
+    /\bwhat (?:did i (?:say|do)|was|is) wrong\b|\b(?:did|do) i (?:make|say|speak).*\b(?:mistakes?|wrong|right|correct(?:ly)?)\b|\b(?:my|what|which|any) (?:\w+ )?mistakes?\b|^(?:was|is) (?:it|that|this|my \w+) (?:right|correct|wrong|good english)\b|\bsay (?:it|that|this) (?:better|right|correctly)\b|\b(?:a )?better way to say\b|\bcorrect (?:me|my|that|it)\b|^is (?:it )?["“'].+ or .+\?|(?:哪里|哪儿|什么)说?错|说得?对[吗不]/,
+  ],
+  [
+    "repeat",
+    /\b(?:say|repeat) (?:that|it|this|the question)(?: again| once more|,? please)*(?:$|[.,!?])|^(?:please )?(?:repeat|again|once more)\b.{0,12}$|\bwhat (?:was that|did you (?:say|ask))\b|\b(?:didn't|don't|can't|not|couldn't) (?:hear|catch)\b|再说一[遍次]|没听清/,
+  ],
+  [
+    "meaning",
+    /\b(?:don't|didn't|can't|not) (?:really )?understand\b|\bwhat do you mean\b|不明白|不懂|没听懂|^什么意思/,
+  ],
+  [
+    "idea",
+    /\bhint\b|提示|\bwhat (?:should|can|could|do) i (?:say|answer)\b|^(?:(?:please|can you) )?help(?: me)?[.!? ]*$/,
+  ],
+  [
+    "complaint",
+    /\byou(?:'re| are) (?:not|so|very|really|too|a)\b.*\b(?:friendly|nice|kind|helpful|rude|bad|boring|strange|listening)\b|\byou (?:don't|didn't|never) (?:listen|answer|help)|\b(?:that|this|it)(?:'s| is) (?:not |im)(?:possible|fair|acceptable|good enough)|\b(?:terrible|ridiculous|unacceptable)\b/,
+  ],
+];
 
-const correction =
-  /\bwhat (?:did i (?:say|do)|was|is) wrong\b|\b(?:did|do) i (?:make|say|speak).*\b(?:mistakes?|wrong|right|correct(?:ly)?)\b|^(?:was|is) (?:it|that|this|my \w+) (?:right|correct|wrong|good english)\b|(?:哪里|哪儿|什么)说?错|说得?对[吗不]/;
-
-const sameWords =
-  /\b(?:say|repeat) (?:that|it|this|the question)(?: again| once more)?[.!? ]*$|\bwhat (?:was that|did you say)\b|再说一[遍次]/;
-
-/** Tells it from the words, or from what the speech model has recognised in them. */
-export function talkWish(text: string, intent?: RecognitionIntent | null): TalkWish | undefined {
+/** Tells it from the words alone. */
+export function heardWish(text: string): TalkWish | undefined {
+  const about = askedMeaning(text);
+  if (about) return { id: "meaning", about };
   const heard = text.toLowerCase().replaceAll("’", "'");
-  if (anotherTopic.test(heard)) return "another_topic";
-  if (correction.test(heard)) return "correction";
-  if (sameWords.test(heard)) return "same_words";
-  switch (intent?.id) {
-    case "change_topic":
-      return "another_topic";
-    case "stop_activity":
-      return "stop";
-    case "set_volume":
-    case "set_mute":
-      return "sound";
-    case "control_playback":
-      return intent.parameters.action === "replay" ? "same_words" : undefined;
-    case "set_speech_rate":
-      return ({ decrease: "slower", increase: "faster" } as const)[intent.parameters.operation as "decrease"];
-    default:
-      return undefined;
-  }
+  const [id] = heardWishes.find(([, words]) => words.test(heard)) ?? [];
+  return id && { id };
 }
 
 const meaningOf = [
@@ -40,15 +63,30 @@ const meaningOf = [
   /\bwhat does (?:it|that|this) mean (.+)$/,
   /\bwhat (?:does|do|is) (?:the word )?(.+?) means?$/,
   /\bwhat(?:s| s| is)? means? (?:the word )?(.+)$/,
+  /^what(?: is| s) (?:an? )?([\p{L}-]+)$/u,
   /^(.+?) ?(?:是|什么)什?么?意思$/,
 ];
 
 /** The word or words whose meaning is asked for. */
-export function askedMeaning(text: string): string | undefined {
+function askedMeaning(text: string): string | undefined {
+  const [, quoted] = /\bunderstand (?:the word )?["“'](.+?)["”']/i.exec(text) ?? [];
+  if (quoted) return quoted.toLowerCase();
   const plain = text
     .toLowerCase()
     .replace(/[^\p{L}\p{N}-]+/gu, " ")
     .trim();
   const [words] = meaningOf.flatMap((form) => form.exec(plain)?.[1] ?? []);
-  return words && !/^(?:it|that|this|you)$/.test(words) ? words : undefined;
+  return words && !/^(?:it|that|this|you|next|new|wrong|different)$/.test(words) ? words : undefined;
+}
+
+/** The learner asks something, other than by guessing an answer aloud. */
+export function isQuestion(text: string): boolean {
+  const last =
+    text
+      .trim()
+      .split(/(?<=[.!?])\s+/)
+      .at(-1) ?? "";
+  return /^(?:(?:and|but|so|ok(?:ay)?|sorry|excuse me|please),? )*(?:who|what|when|where|why|how|which|is|are|was|do|does|did|can|could|will|would|should|must|may|have|has)\b.*\?/i.test(
+    last,
+  );
 }

@@ -14,7 +14,7 @@ const whatAbout: Omit<TopicQuestion, "take"> = {
   shows: "picture",
   ask: ["What is it about, in your own words?", "用你自己的话说，讲的是什么？"],
   choice: ["Who or what comes first in it?", "里面最先出现的是谁，或者是什么？"],
-  toAny: ["That's how I understood it, too.", "我也是这样理解的。"],
+  toAny: ["That's a good place to begin.", "从这里说起正好。"],
 };
 
 const whatFirst: Phrase = ["What comes to mind first?", "你第一个想到的是什么？"];

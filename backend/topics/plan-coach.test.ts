@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import type { TalkWish } from "./about-the-talk";
 import { planCoach } from "./plan-coach";
 import { lostLuggage } from "./subjects/lost-luggage";
 
@@ -7,7 +8,7 @@ const { place: opened } = coach.open();
 const { place: practising } = coach.answer(opened, coach.nextLine(opened));
 const { place: describing } = coach.answer(practising, coach.nextLine(practising));
 
-const nextQuestion = /Is one of these suitcases yours\?$/;
+const nextQuestion = /Which of these suitcases looks most like yours\?$/;
 const easier = /Is it big or small, and what colour is it\?$/;
 const same = /What does your suitcase look like\?$/;
 
@@ -26,13 +27,13 @@ test.each([
   ["Let's talk about something else", /^The arrow at the top takes you to the other topics\./, /go on here\?$/],
   ["I don't want to answer", /leave that one/, nextQuestion],
   ['What does "look like" mean?', /^"What does your suitcase look like\?" means: .+/, /？$/],
-  ["What does it mean, claim?", /^I can't explain "claim"/, same],
+  ["What does it mean, claim?", /^I can't explain "claim"/, easier],
   ["什么意思？", /./, easier],
   ["What did I say wrong?", /^I found no mistake in it\./, same],
   ["How do you say 行李 in English?", /^In English, 行李 is "luggage"\./, easier],
   ["Sorry, what was that? Can you say it again?", /./, same],
   ["What should I say?", /^You could say something like this/, /"$/],
-  ["Please stop the conversation.", /^All right, we'll stop here\.$/, /./],
+  ["Please stop the conversation.", /^All right, we'll stop here/, /./],
 ])("%s", (words, begins, goesOn) => {
   const { text } = coach.answer(describing, words);
   expect(text).toMatch(begins);
@@ -60,11 +61,43 @@ test("a question about the talk is answered, and the plan waits", () => {
 });
 
 test("a wish that only the speech model understands is no answer", () => {
-  const parameters = { operation: "increase", value: null, target: "app_audio" } as const;
-  const louder = { id: "set_volume", parameters, evidence: "noisy" } as const;
-  expect(coach.answer(describing, "It's so noisy here, I hardly hear you.", louder).text).toMatch(
-    /side of your phone.*like\?$/,
-  );
+  const heard = (words: string, id: TalkWish["id"], about?: string) => coach.answer(describing, words, { id, about });
+  expect(heard("It's so noisy here.", "louder").text).toMatch(/side of your phone.*like\?$/);
+  // Where the plan has no answer, a speech model gives its own before it puts the question again.
+  const word = heard("There is a poça on it", "english", "poça");
+  expect(word).toMatchObject({
+    text: expect.stringContaining('"poça"'),
+    afterOwnAnswer: expect.stringMatching(nextQuestion),
+  });
+  expect(heard("Do you sleep here?", "question").afterOwnAnswer).toMatch(same);
+});
+
+test("a learner with a mind of their own is listened to", () => {
+  let { place } = coach.open();
+  const turns: [learner: string, coach: RegExp][] = [
+    ["What mistakes did I make?", /^None so far/],
+    ["I have a problem with my bag.", /^I'm sorry.*Say this after me/],
+    ["It didn't come with the plane.", /^I see\..*Say this after me/],
+    ["It is grey and there is a шнурок on the handle.", /"шнурок".*is there anything else on your suitcase\?$/],
+    ["How long must I wait?", /before noon.*anything else on your suitcase\?$/],
+    ["I want to speak with your boss.", /^My boss.*anything else on your suitcase\?$/],
+    ["You are not very friendly.", /^I'm sorry.*anything else on your suitcase\?$/],
+    ["Let's speak about something else.", /go on here\?$/],
+    ["No? OK. I am in the hotel Central, room twelve.", /your hotel.*anything else on your suitcase\?$/],
+    ["A big sticker.", /looks most like yours\?$/],
+    ["The red one. In it is my medicine!", /anything else that you need for tonight\?$/],
+    ["Is 'medicine' right, or 'medicament'?", /^I would say "medicine"/],
+    ["Repeat it please, it's noisy here.", /^Of course\. Is there anything else/],
+    ["No.", /what else would you like to know\?$/],
+    ["Do you sleep here?", /what else would you like to know\?$/],
+    ["What time will it arrive?", /before noon.*what else would you like to know\?$/],
+    ["Nothing, thank you.", /enjoy your trip!$/],
+  ];
+  for (const [learner, expected] of turns) {
+    const { text, place: next } = coach.answer(place, learner);
+    expect(text).toMatch(expected);
+    place = next;
+  }
 });
 
 test("whoever says nothing useful still comes through", () => {

@@ -1,82 +1,93 @@
 import { wordForm, words } from "../../src/learning/text-forms";
-import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { isExplicitConversationStop } from "../../src/realtime/session/turns/stop-phrases";
 import type { LeadingCoach, Reply } from "../conversations/leading-coach";
-import { denied, encouragements, goodQuestions, littleSaid, onlyProgram } from "../free-chat/coach/answer";
+import { denied, encouragements, littleSaid, onlyProgram } from "../free-chat/coach/answer";
 import { betterVersion, corrected, isRight } from "../free-chat/coach/corrections/mistakes";
 import { asksForEnglish, englishHelp, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { smallTalk, type Wish } from "../free-chat/coach/small-talk";
 import { sentences } from "../free-chat/coach/split-sentences";
-import { askedMeaning, talkWish } from "./about-the-talk";
-import type { PlannedTopic, TopicQuestion } from "./planned-topic";
+import { heardWish, isQuestion, type TalkWish } from "./about-the-talk";
+import { planSpeech } from "./plan-speech";
+import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
 import { questionCard, sentenceCard, sentenceDone } from "./topic-cards";
 
 export type PlanPlace = {
   /** The step of the plan that is open, counted from 0. */
   step: number;
-  /** How often it was put. */
+  /** How often it was put, and in which words the last time. */
   put: number;
+  question?: string;
   /** Answers given so far; they vary the wording. */
   answers: number;
-  /** The learner's last answer. */
-  said?: string;
+  /** What the learner has told, the newest last. */
+  told?: readonly string[];
   /** They wanted another topic, and were asked whether to stop. */
   leaving?: boolean;
 };
 
 type Said = Reply<PlanPlace>;
 
-/** Leads through the plan of a topic. */
+/** Leads through the plan of a topic. Whatever else the learner says is answered first, and the plan waits. */
 export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
-  const { plan, remarks = {} } = topic;
+  const { plan, remarks = {}, asked = [] } = topic;
 
   /** Puts the open step: as it stands, then in an easier form, and then the next one in its place. */
   function put(place: PlanPlace, say: string): Said {
     const step = plan[place.step];
     if (!step) return { text: joined(say, spoken(topic.ending)), place, ends: true };
     if (place.put > 1) return put(onwards(place), say);
-    const asked = { ...place, put: place.put + 1 };
-    const again = place.put > 0;
-    if ("practise" in step) {
-      const text = spoken([again ? planSpeech.onceMore : planSpeech.sayIt], { sentence: step.practise[0] });
-      return { text: joined(say, text), place: asked, card: again ? undefined : sentenceCard(topic, step) };
-    }
-    const text = spoken([again ? step.choice : step.ask]);
-    return { text: joined(say, text), place: asked, card: again ? undefined : questionCard(topic, step) };
+    const first = place.put === 0;
+    const question =
+      "practise" in step
+        ? spoken([first ? planSpeech.sayIt : planSpeech.onceMore], { sentence: step.practise[0] })
+        : spoken([first ? firstForm(place, step) : step.choice]);
+    const card = "practise" in step ? sentenceCard(topic, step) : questionCard(topic, step);
+    return {
+      text: joined(say, question),
+      place: { ...place, put: place.put + 1, question },
+      card: first ? card : undefined,
+    };
   }
+
+  /** Nobody is asked for what they have told already. */
+  const firstForm = ({ told = [] }: PlanPlace, { ask, known }: TopicQuestion) =>
+    known && told.some((text) => known.heard.test(text)) ? known.ask : ask;
 
   const easier = (place: PlanPlace, say: string) => put({ ...place, put: Math.max(1, place.put) }, say);
   const next = (place: PlanPlace, say: string) => put(onwards(place), say);
 
   /** Once more the same question. */
   function again(place: PlanPlace, say: string): Said {
-    const step = plan[place.step];
-    if (!step) return put(place, say);
-    const text = "practise" in step ? spoken([planSpeech.sayIt], { sentence: step.practise[0] }) : spoken([step.ask]);
-    return { text: joined(say, text), place };
+    return place.question && plan[place.step] ? { text: joined(say, place.question), place } : put(place, say);
   }
 
   /** Answers what isn't about the subject but about the talk itself. */
-  function aboutTheTalk(place: PlanPlace, said: string, intent?: RecognitionIntent | null): Said | undefined {
-    const word = askedMeaning(said);
-    if (word) return explained(place, word);
-    const wish = talkWish(said, intent);
-    switch (wish) {
+  function aboutTheTalk(place: PlanPlace, said: string, { id, about }: TalkWish): Said | undefined {
+    switch (id) {
       case "another_topic":
         return { text: spoken([planSpeech.otherTopics, planSpeech.orStay]), place: { ...place, leaving: true } };
       case "stop":
         return { text: spoken([planSpeech.farewell]), place, ends: true };
-      case "correction":
-        return judged(place);
-      case "same_words":
-        return again(place, "");
-      case "sound":
+      case "repeat":
+        return again(place, spoken([planSpeech.repeat]));
+      case "louder":
         return again(place, spoken([planSpeech.sound]));
-      case undefined:
+      case "slower":
+      case "faster":
+        return { ...again(place, spoken([planSpeech[id]])), pace: id };
+      case "correction":
+        return judged(place, said);
+      case "meaning":
+        return about ? explained(place, about.toLowerCase()) : easier(place, spoken([planSpeech.easier]));
+      case "english":
+        return inEnglish(place, said, about);
+      case "idea":
+        return hinted(place);
+      case "complaint":
+        return ownAnswer(again(place, ""), spoken([planSpeech.sorry]));
+      case "question":
         return undefined;
-      default:
-        return { ...again(place, spoken([planSpeech[wish]])), pace: wish };
     }
   }
 
@@ -85,23 +96,62 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     const known = meaningInEnglish(word);
     if (known) return again(place, known);
     const heard = phrasesOfPlan(topic, place.step).find(([english]) => ` ${wordForm(english)} `.includes(` ${word} `));
-    if (!heard) return again(place, spoken(englishHelp.unknown, { word }));
+    const simpler = place.put < 2 ? easier : again;
+    if (!heard) return ownAnswer(simpler(place, ""), spoken(englishHelp.unknown, { word }));
     const [sentence, chinese] = heard;
     const translated = spoken([planSpeech.translated], { sentence, chinese });
+    const reply = ownAnswer(again(place, ""), translated);
     // The open question needn't be put again after its translation.
-    return again(place, "").text.includes(sentence) ? { text: translated, place } : again(place, translated);
+    return place.question?.includes(sentence) ? { ...reply, text: translated } : reply;
   }
 
-  /** What was wrong in the learner's last answer, or in their try at a sentence. */
-  function judged(place: PlanPlace): Said {
+  /** The English for what the learner can't say; if they have said the rest, that is their answer. */
+  function inEnglish(place: PlanPlace, said: string, about?: string): Said {
+    const english = helpWithEnglish(said);
+    const unknown = english?.help === spoken(englishHelp.onlyEnglish);
+    if (english && !unknown) return (english.answered ? next : easier)(place, english.help);
+    const word = about ?? foreignWords.exec(said)?.[0];
+    const toldTheRest = !asksForWord.test(said) && words(said).length > 4;
+    const reply = toldTheRest ? next({ ...place, told: [...(place.told ?? []), said] }, "") : again(place, "");
+    return ownAnswer(reply, unknown || !word ? spoken(englishHelp.onlyEnglish) : spoken([planSpeech.noWord], { word }));
+  }
+
+  /** What was wrong in what the learner has told, or in their try at a sentence. */
+  function judged(place: PlanPlace, asking: string): Said {
     const step = plan[place.step];
+    const told = (place.told ?? []).toReversed();
     const wanted = step && "practise" in step && place.put > 1 ? step.practise[0] : undefined;
-    const sentence = wanted ?? betterVersion(place.said ?? "") ?? "";
-    const right = sentences(place.said ?? "").every((part) => isRight(part.trim()));
-    const text = spoken([sentence ? planSpeech.better : right ? planSpeech.noMistake : planSpeech.unsure], {
-      sentence,
-    });
-    return wanted ? { text, place } : again(place, text);
+    if (wanted) return { text: spoken([planSpeech.better], { sentence: wanted }), place };
+    const word = oneOfTwo(asking);
+    if (word) return again(place, spoken([planSpeech.thisOne], { word }));
+    const [newest] = told;
+    if (!newest) return again(place, spoken([planSpeech.nothingYet]));
+    const better = (/mistakes/i.test(asking) ? told : [newest]).map(betterVersion).find(Boolean);
+    if (better) return again(place, spoken([planSpeech.better], { sentence: better }));
+    if (/\bbetter\b/i.test(asking)) return { ...hinted(place), afterOwnAnswer: place.question };
+    const right = sentences(newest).every((part) => isRight(part.trim()));
+    return right
+      ? again(place, spoken([planSpeech.noMistake]))
+      : ownAnswer(again(place, ""), spoken([planSpeech.unsure]));
+  }
+
+  /** "Is it A or B?": the one that the coach uses. */
+  function oneOfTwo(asking: string): string | undefined {
+    const [, ...both] = /["“']([^"”]+?)["”']\W.*?\bor ["“']([^"”]+?)["”']/.exec(asking) ?? [];
+    const ours = ` ${wordForm(
+      phrasesOfPlan(topic, 0)
+        .map(([english]) => english)
+        .join(" "),
+    )} `;
+    const used = both.filter((word) => ours.includes(` ${wordForm(word)} `));
+    return used.length === 1 ? used[0] : undefined;
+  }
+
+  function hinted(place: PlanPlace): Said {
+    const step = plan[place.step];
+    if (!step || "practise" in step) return again(place, "");
+    const example = longestSentence(corrected(step.take));
+    return { text: spoken([planSpeech.hint], { example }), place };
   }
 
   function afterPractice(place: PlanPlace, say: string): Said {
@@ -109,46 +159,57 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     return { ...reply, card: { ...sentenceDone(topic), ...reply.card } };
   }
 
-  function practised(place: PlanPlace, sentence: string, typed: string): Said {
-    if (asksForHint.test(typed.toLowerCase())) return again(place, "");
-    const wanted = wordForm(sentence).split(" ");
-    const said = wordForm(typed).split(" ");
-    const right = wanted.filter((word) => said.includes(word)).length / wanted.length;
-    if (right >= 0.8) return afterPractice(place, spoken([planSpeech.exactly]));
-    const aside = right < 0.4 ? besideTheSubject(place, typed) : undefined;
-    if (aside) return aside;
+  /** Whoever talks on in place of trying the sentence hears it once more, and then the talk goes on. */
+  function practised(place: PlanPlace, right: number, said: string): Said {
+    if (right >= exactly) return afterPractice(place, spoken([planSpeech.exactly]));
     const tried = right >= 0.4;
-    if (place.put < 2) return put(place, tried ? spoken([planSpeech.almost]) : "");
-    return afterPractice(place, spoken([tried ? planSpeech.goodTry : planSpeech.nextQuestion]));
-  }
-
-  /** Takes typed words for what they are. */
-  function reaction(place: PlanPlace, { take, toAny }: TopicQuestion, typed: string): Said {
-    const text = corrected(typed.trim());
-    const heard = text.toLowerCase();
-    const asksForWords = asksForEnglish.test(text) && !/不知道怎么说/.test(text);
-    const english = asksForWords ? helpWithEnglish(text) : undefined;
-    if (english && english.help !== spoken(englishHelp.onlyEnglish)) return easier(place, english.help);
-    if (asksForWords || asksForHint.test(heard)) {
-      return { text: spoken([planSpeech.hint], { example: longestSentence(corrected(take)) }), place };
-    }
-    const remark = words(heard).find((word) => Object.hasOwn(remarks, word) && !denied(text, word));
-    if (remark) return next(place, spoken([remarks[remark] ?? toAny]));
-    const aside = besideTheSubject(place, text);
+    const aside = tried ? undefined : besideTheSubject(place, said);
     if (aside) return aside;
-    if (text.endsWith("?") && !take.endsWith("?")) {
-      const say = /\byou(?:r|rs)?\b/.test(heard) ? onlyProgram : goodQuestions;
-      return again(place, spoken([byTurns(say, place)]));
-    }
-    if (littleSaid.test(text) && place.put < 2) return easier(place, spoken([byTurns(encouragements, place)]));
-    return next(place, spoken([toAny]));
+    const say = spoken([tried ? (place.put < 2 ? planSpeech.almost : planSpeech.goodTry) : planSpeech.heard]);
+    if (place.put > 1) return afterPractice(place, say);
+    return tried ? put(place, say) : { ...again(place, say), place: { ...place, put: 2 } };
   }
 
-  /** Answers what would mean the same in any conversation. Long sentences belong to this one, unless they tell of a feeling. */
-  function besideTheSubject(place: PlanPlace, text: string): Said | undefined {
-    const english = helpWithEnglish(text);
-    if (english) return (english.answered ? next : easier)(place, english.help);
+  /** Takes what was said for what it is. */
+  function reaction(place: PlanPlace, step: TopicQuestion, said: string): Said {
+    const aside = besideTheSubject(place, said);
+    if (aside) return aside;
+    if (isQuestion(said) && asksTheLearnerToAsk(step)) {
+      return ownAnswer(afterAnswer(place, step)(place, ""), spoken([step.toAny]));
+    }
+    const yesOrNo = /^(?:is|are|do|does|did|has|have|would|should|may)\b/i.test(
+      (place.question ?? "").replace(/^.*[,;:] /, ""),
+    );
+    const little = littleSaid.test(said) && !(yesOrNo && /^(?:yes|yeah|yep|no|nope)\b/i.test(said));
+    if (little && place.put < 2) return easier(place, spoken([byTurns(encouragements, place)]));
+    return next(place, spoken([step.toAny]));
+  }
+
+  /** How the plan goes on after the answer to a question. It never ends with one: the learner may want to know more. */
+  function afterAnswer(place: PlanPlace, step: Step): typeof next {
+    const wanted = "ask" in step && asksTheLearnerToAsk(step);
+    return wanted && place.step + 1 < plan.length ? next : again;
+  }
+
+  /** Answers what the topic has a remark for, and what would mean the same in any conversation. */
+  function besideTheSubject(place: PlanPlace, said: string): Said | undefined {
+    const text = corrected(said.trim());
+    if (foreignWords.test(said) || asksForWord.test(said)) return inEnglish(place, said);
     const heard = text.toLowerCase().replaceAll("’", "'");
+    const step = plan[place.step];
+    const question = step && "ask" in step ? step : undefined;
+    const remark = words(heard).find((word) => Object.hasOwn(remarks, word) && !denied(text, word));
+    if (remark) {
+      const answers = question && (question.known?.heard.test(text) ?? true);
+      return (answers ? next : again)(place, spoken([remarks[remark] as Phrase]));
+    }
+    return (
+      smallTalkAbout(place, heard) ?? (question && asksTheLearnerToAsk(question) ? undefined : askedBack(place, heard))
+    );
+  }
+
+  /** Long sentences belong to the subject, unless they tell of a feeling. */
+  function smallTalkAbout(place: PlanPlace, heard: string): Said | undefined {
     const short = words(heard).length <= 6;
     const row = smallTalk.find((entry) => (short || typeof entry.goesOn === "object") && entry.heard.test(heard));
     if (!row) return undefined;
@@ -161,18 +222,37 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     return { ...goOn(place, say), pace: paceOf(wish) };
   }
 
+  function askedBack(place: PlanPlace, heard: string): Said | undefined {
+    if (!isQuestion(heard)) return undefined;
+    const aboutCoach = /\b(?:do|did|are|were|have) you\b|\byours?\b/.test(heard)
+      ? byTurns(onlyProgram, place)
+      : planSpeech.unknown;
+    return ownAnswer(again(place, ""), spoken([aboutCoach]));
+  }
+
   return {
     open: () => put({ step: 0, put: 0, answers: 0 }, spoken(topic.opening)),
-    answer({ leaving, ...before }, said, intent) {
+    answer({ leaving, ...before }, said, reported) {
       const place = { ...before, answers: before.answers + 1 };
       const step = plan[place.step];
       const leaves = isExplicitConversationStop(said) || (leaving && noMore.test(said));
       if (!step || leaves) return { text: spoken([planSpeech.farewell]), place, ends: true };
-      const answered = { ...place, said };
+      if (leaving && goOn.test(said)) return again(place, "");
+      const answered = { ...place, told: [...(place.told ?? []), said] };
       if ("take" in step && said === step.take) return next(answered, spoken([step.toTake ?? step.toAny]));
-      const aside = leaving && goOn.test(said) ? again(place, "") : aboutTheTalk(place, said, intent);
+      const right = "practise" in step ? shareOf(step.practise[0], said) : 0;
+      if (right >= exactly) return practised(answered, right, said);
+      const wish = reported ?? heardWish(said);
+      const ofTheScene = !wish || wish.id === "question" || wish.id === "complaint";
+      const [, known] = (ofTheScene && asked.find(([words]) => words.test(said))) || [];
+      if (known) return afterAnswer(place, step)(answered, spoken([known]));
+      const aside = wish && aboutTheTalk(place, said, wish);
       if (aside) return aside;
-      return "practise" in step ? practised(answered, step.practise[0], said) : reaction(answered, step, said);
+      if ("practise" in step) return practised(answered, right, said);
+      if (wish?.id === "question" && !asksTheLearnerToAsk(step)) {
+        return ownAnswer(again(place, ""), spoken([planSpeech.unknown]));
+      }
+      return reaction(answered, step, said);
     },
     goOn(place, say) {
       const step = plan[place.step];
@@ -186,14 +266,34 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   };
 }
 
+/** The plan knows no certain answer: a speech model gives one of its own, and any other voice says `text`. */
+function ownAnswer(reply: Said, text: string): Said {
+  return { ...reply, text: joined(text, reply.text), afterOwnAnswer: reply.text };
+}
+
 export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined {
   return wish === "slower" || wish === "faster" ? wish : undefined;
 }
 
-const asksForHint =
-  /\bhint\b|提示|\bwhat (?:should|can|could|do) i (?:say|answer)\b|^(?:(?:please|can you) )?help(?: me)?[.!? ]*$/;
-const goOn = /^(?:yes|yeah|ok(?:ay)?|sure|go on|continue|here|好|继续)\b/i;
-const noMore = /^(?:no|nope|stop|another|other|不)/i;
+const exactly = 0.8;
+const foreignWords = /(?!\p{Script=Latin})\p{L}{2,}/u;
+const asksForWord = new RegExp(
+  `${asksForEnglish.source}|\\b(?:know|what is|what's) the (?:english )?word\\b|\\bcalled\\b.*\\?`,
+  "i",
+);
+const goOn = /^(?:yes|yeah|ok(?:ay)?|sure|go on|continue|here|好|继续)\b[^?]{0,15}$/i;
+/** A refusal and nothing else: "No? Then I'm in the hotel Central" goes on. */
+const noMore =
+  /^(?:no|nope|stop|another|other|不)\b(?:[\s,.!]+(?:thanks?|thank you|please|stop|another|other|topic|one|it|here|now))*[.!\s]*$/i;
+
+const asksTheLearnerToAsk = ({ take }: TopicQuestion) => take.endsWith("?");
+
+/** How much of a sentence was said. */
+function shareOf(sentence: string, text: string): number {
+  const wanted = wordForm(sentence).split(" ");
+  const said = wordForm(text).split(" ");
+  return wanted.filter((word) => said.includes(word)).length / wanted.length;
+}
 
 /** What the coach has said or is about to say, beginning with the open step. */
 function phrasesOfPlan({ opening, plan, remarks = {} }: PlannedTopic, step: number): Phrase[] {
@@ -214,24 +314,3 @@ const joined = (...texts: string[]) => texts.filter(Boolean).join(" ");
 function byTurns<Item>(items: readonly Item[], { answers }: PlanPlace): Item {
   return items[answers % items.length] as Item;
 }
-
-export const planSpeech = {
-  sayIt: ['Say this after me: "{sentence}"', "跟我说：“{sentence}”"],
-  onceMore: ['Once more, slowly: "{sentence}"', "再来一遍，慢慢说：“{sentence}”"],
-  almost: ["Almost!", "差一点！"],
-  exactly: ["Exactly!", "就是这样！"],
-  goodTry: ["It gets easier every time.", "每说一次都会更容易。"],
-  hint: ['You could say something like this: "{example}"', "你可以这样说：“{example}”"],
-  later: ["We can do that in the chat, after this.", "这个我们之后可以在聊天里做。"],
-  nextQuestion: ["Then let's leave that one.", "那这个就先放一放。"],
-  otherTopics: ["The arrow at the top takes you to the other topics.", "点上方的箭头，就能看到其他话题。"],
-  orStay: ["Or shall we go on here?", "还是我们继续聊这个？"],
-  translated: ['"{sentence}" means: {chinese}', "“{sentence}”的意思是：{chinese}"],
-  better: ['You could say it like this: "{sentence}"', "你可以这样说：“{sentence}”"],
-  noMistake: ["I found no mistake in it.", "我没有发现错误。"],
-  unsure: ["I can't say for certain, but I understood you.", "我不能肯定，不过我听懂了。"],
-  sound: ["The buttons on the side of your phone change the sound.", "手机侧面的按键可以调音量。"],
-  slower: ["Of course, I'll speak more slowly.", "好的，我会说得慢一些。"],
-  faster: ["All right, I'll speak faster.", "好的，我会说得快一些。"],
-  farewell: ["All right, we'll stop here.", "好的，那就到这里。"],
-} satisfies Record<string, Phrase>;

@@ -26,6 +26,8 @@ export type PlannedTopic = {
   plan: readonly Step[];
   /** What the coach has to say to words that the learner may type. */
   remarks?: Readonly<Record<string, Phrase>>;
+  /** What the learner may want to know there, or ask for, before the plan comes to it. */
+  asked?: readonly (readonly [heard: RegExp, say: Phrase])[];
   ending: Speech;
 };
 
@@ -35,6 +37,8 @@ export type Step = TopicQuestion | PractisedSentence;
 export type TopicQuestion = Question & {
   /** Comes into view with the question. */
   shows?: "task" | "picture";
+  /** How an answer sounds, and what is asked of whoever has given it before. */
+  known?: { heard: RegExp; ask: Phrase };
 };
 
 /** A sentence to say after the coach. It ends the task that was in view, so it comes before that. */

@@ -3,16 +3,17 @@ import { justTalking } from "../conversations/requested-practice";
 import type { Phrase } from "../free-chat/coach/phrase";
 import { materialSpeech } from "../text-voice/stored-material";
 import { allTopics } from "./all-topics";
-import { planSpeech } from "./plan-coach";
+import { planSpeech } from "./plan-speech";
 import type { Step } from "./planned-topic";
 import { cardTexts } from "./topic-cards";
 
 /** All that the coach says in topic conversations. */
 export const topicPhrases: readonly Phrase[] = [
-  ...allTopics.flatMap(({ opening, plan, remarks = {}, ending }) => [
+  ...allTopics.flatMap(({ opening, plan, remarks = {}, asked = [], ending }) => [
     ...opening,
     ...plan.flatMap(phrasesOf),
     ...Object.values(remarks),
+    ...asked.map(([, say]) => say),
     ...ending,
   ]),
   ...[planSpeech, dictationSpeech, materialSpeech, cardTexts].flatMap((speech): Phrase[] => Object.values(speech)),
@@ -21,6 +22,6 @@ export const topicPhrases: readonly Phrase[] = [
 
 function phrasesOf(step: Step): Phrase[] {
   if ("practise" in step) return [step.practise];
-  const { ask, choice, toTake, toAny } = step;
-  return [ask, choice, toAny, ...(toTake ? [toTake] : [])];
+  const { ask, choice, toTake, toAny, known } = step;
+  return [ask, choice, toAny, ...(toTake ? [toTake] : []), ...(known ? [known.ask] : [])];
 }

@@ -35,6 +35,8 @@ export function nextRound(said: readonly string[], rounds: readonly KeptRound[])
   const open = new Map(said.flatMap(mistakesIn).map((mistake) => [mistake.said, mistake]));
   const mistakes = [...open.values()].filter((mistake) => !reviewed.has(mistake.said)).slice(0, perRound);
   if (mistakes.length === 0) return undefined;
+  // A single sentence is found first, and then written.
+  const tasks = mistakes.length === 1 ? [...mistakes, ...mistakes] : mistakes;
   const labels = [...new Set(mistakes.map(({ lesson }) => correctionLessons[lesson].label))];
   const workout: CorrectionWorkout = {
     id: `workout-${rounds.length + 1}`,
@@ -42,9 +44,9 @@ export function nextRound(said: readonly string[], rounds: readonly KeptRound[])
     content: {
       title: mistakes.length === 1 ? "One sentence of yours, said better" : "Your own sentences, said better",
       summary: `You meant the right thing. Now practise how English puts it: ${labels.join(", ").toLowerCase()}.`,
-      estimatedMinutes: mistakes.length,
+      estimatedMinutes: tasks.length,
       focus: labels.map((label) => ({ label })),
-      exercises: mistakes.map(exercise),
+      exercises: tasks.map(exercise),
     },
   };
   return { workout, said: mistakes.map((mistake) => mistake.said) };

@@ -30,3 +30,12 @@ test("rounds are made of what the learner said, each sentence comes once, and a 
   const quotes = (workout = first) => workout.content.exercises.map(({ sourceQuote }) => sourceQuote);
   expect(second && quotes(second).some((quote) => quotes().includes(quote))).toBeFalsy();
 });
+
+test("a single sentence makes a round of two exercises", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My sister work in a hospital.");
+  const response = async () => (await learner.request("correction-workout/rounds", {})).text();
+  await expect.poll(response).toContain('"type":"done"');
+  const { workout } = JSON.parse((await response()).trim().split("\n").at(-1) ?? "");
+  expect(workout.content.exercises).toMatchObject([{ type: "choose" }, { type: "rewrite" }]);
+});

@@ -79,9 +79,11 @@ test("a learner talks and types through a whole day, and into the next", async (
   await button("Use keyboard").click();
   await write("My sister likes soup.");
   await sees("Exactly right!");
-  const practising = await reads();
+  // The list draws a few rows more or less above what can be seen.
+  const end = async () => (await reads()).slice(-400);
+  const practising = await end();
   await page.reload();
-  await expect.poll(reads).toBe(practising);
+  await expect.poll(end).toBe(practising);
   await button("Use keyboard").click();
   await write("My brother plays chess.");
   await button(/^Your practice/).click();

@@ -37,7 +37,7 @@ test("a learner talks about a topic with a live voice, leaves it, and comes back
   await tab("Topic");
   expect(await page.getByRole("textbox").inputValue()).toBe("It is green.");
   await button(page, "Send message").click();
-  await sees(/Is one of these suitcases yours\?/);
+  await sees(/Which of these suitcases looks most like yours\?/);
   await button(page, "Switch to hold to talk").click();
   for (const answer of [/What do you need most/, /what else would you like to know/, /enjoy your trip/]) {
     await say(page);

@@ -222,6 +222,21 @@ test("a story that the learner asks to leave keeps their place", async () => {
   story.leave();
 });
 
+test("whoever only wants to listen is asked nothing more, up to the end", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  const story = await playedStory({ accountId });
+  await story.reach("checkpoint", 0);
+  await story.canTalk();
+  story.story.state.patch({ reply: "I don't want to speak, I only want to listen." });
+  story.playback.sendReply();
+  // The third part would wait for the learner.
+  await story.reach("checkpoint", 2);
+  await story.reach("listening", 3);
+  await story.reach("completed");
+  story.leave();
+});
+
 test("the story waits for a coach who takes long to find words", async () => {
   const accountId = await newLearner();
   await narrated(umbrella);

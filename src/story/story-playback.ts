@@ -67,7 +67,8 @@ export class StoryPlayback {
     this.#observations = createStoryPlaybackObservations(segments);
     this.#narrator.open(sound);
     this.#introduced = false;
-    this.#show({ article, segments, index, heard: false, phase: completed ? "completed" : "paused" });
+    const phase = completed ? "completed" : "paused";
+    this.#show({ article, segments, index, heard: false, onlyListens: false, phase });
   }
 
   setRate(rate: number): void {
@@ -300,11 +301,13 @@ export class StoryPlayback {
       segmentIndex: index,
       style: "contextual",
       discussionBreak: isDiscussionBreak(this.#state.get()),
+      lastPart: isLastPart(this.#state.get()),
       onCheckpoint: () => {
         const story = this.#state.get();
         if (story.phase === "checkpoint") this.#state.patch({ armed: !isDiscussionBreak(story) });
       },
       onAction: this.handleAction,
+      onTalkWanted: (wanted) => this.#state.patch({ onlyListens: !wanted }),
     };
   }
 

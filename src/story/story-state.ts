@@ -32,6 +32,8 @@ export type StoryState = {
   savedAudio: boolean;
   /** The story may go on by itself. */
   armed: boolean;
+  /** The learner only wants to listen: no part stops for a talk. */
+  onlyListens: boolean;
   /** Until it does. */
   secondsLeft?: number;
   /** The learner types instead of talking. */
@@ -49,6 +51,7 @@ export const storyAtFirst: StoryState = {
   error: "",
   savedAudio: false,
   armed: false,
+  onlyListens: false,
   typing: false,
   reply: "",
   pickerOpen: false,
@@ -65,7 +68,8 @@ type Story = Pick<StoryState, "segments" | "index">;
 export const isLastPart = ({ segments, index }: Story) => index === segments.length - 1;
 
 /** The story waits for the learner after this part. */
-export const isDiscussionBreak = (story: Story) => storyCheckpointMode(story.index, isLastPart(story)) === "discussion";
+export const isDiscussionBreak = (story: Story & Pick<StoryState, "onlyListens">) =>
+  !story.onlyListens && storyCheckpointMode(story.index, isLastPart(story)) === "discussion";
 
 /** Nothing plays, and the story can be talked about. */
 export const isTalkTime = ({ phase, work }: StoryState) =>

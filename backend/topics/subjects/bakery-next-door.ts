@@ -52,7 +52,7 @@ export const bakeryNextDoor: PlannedTopic = {
       choice: ["Do you need more money or more time?", "你更需要钱，还是时间？"],
       take: "We need four tables, and my sister has to start earlier.",
       toTake: ["Ask her before you buy the tables.", "买桌子之前，先问问她。"],
-      toAny: ["Good plans begin with honest numbers.", "好计划从实在的数字开始。"],
+      toAny: ["Then you know what you have to do first.", "那你就知道先要做什么了。"],
     },
     {
       ask: ["How will you know after three months that it works?", "三个月后，你怎么知道它有没有用？"],
@@ -67,6 +67,14 @@ export const bakeryNextDoor: PlannedTopic = {
     advertising: ["The smell at six in the morning is your best advertisement.", "早上六点的香味，就是最好的广告。"],
     sell: ["Selling the shop is an answer, too, but not the first one.", "把店卖了也是个办法，但不该是第一个。"],
   },
+  asked: [
+    [/\bhow much\b.*\?/i, ["Your bread costs four euros, and theirs costs two.", "你的面包四欧元，他们的两欧元。"]],
+    [
+      /\bhow many (?:customers|people|employees)\b.*\?/i,
+      ["You had a hundred customers a day, and now you have eighty.", "你原来每天有一百位顾客，现在八十位。"],
+    ],
+    [/\bwhat would you do\b/i, ["I would look for something that the supermarket can't do.", "我会找超市做不了的事。"]],
+  ],
   ending: [
     ["You looked at the problem from several sides, and you decided.", "你从几个方面看了问题，也做了决定。"],
     ["I'd like to be your first breakfast guest!", "我想做你的第一位早餐客人！"],

@@ -31,9 +31,16 @@ export const favouriteDish: PlannedTopic = {
       shows: "picture",
       ask: ["Which of these things do we need?", "这些东西里，我们需要哪些？"],
       choice: ["Do we need the eggs or the onion?", "我们要用鸡蛋，还是洋葱？"],
+      known: {
+        heard: /\bwe need\b|\byou need\b|\b(?:with|and) (?:eggs?|tomato(?:es)?|onions?)\b/i,
+        ask: [
+          "You've named some things already; which of these do we need, too?",
+          "有些你已经说过了；这里面还需要哪些？",
+        ],
+      },
       take: "We need three eggs and two tomatoes, but no onion.",
       toTake: ["The onion can go back to sleep.", "洋葱可以回去睡觉了。"],
-      toAny: ["Good, everything is on the table.", "好的，东西都摆上桌了。"],
+      toAny: ["All right, then we begin with that.", "好，那就从这些开始。"],
     },
     { practise: ["First you cut the tomatoes, and then you heat the oil.", "先切番茄，然后把油烧热。"] },
     {
@@ -64,8 +71,15 @@ export const favouriteDish: PlannedTopic = {
     spicy: ["I'll put a big glass of water on the table.", "我先在桌上放一大杯水。"],
     chocolate: ["Nobody has ever said no to chocolate.", "从来没人拒绝过巧克力。"],
   },
+  asked: [
+    [
+      /\b(?:can|do|did) you (?:cook|eat|like|know|try|taste)\b/i,
+      ["I can't cook or taste anything, but I can listen.", "我不会做也尝不到，但我可以听。"],
+    ],
+    [/\bhow (?:long|many minutes)\b.*\?/i, ["As long as it takes; you are the cook.", "该多久就多久，你是大厨。"]],
+  ],
   ending: [
-    ["I could almost cook it now, because you explained it so well.", "我都快会做了，因为你讲得很清楚。"],
+    ["Now I know a dish that isn't in my thousand recipes.", "现在我会了一道菜，我那一千个菜谱里都没有。"],
     ["Enjoy your meal!", "祝你吃得开心！"],
   ],
 };

@@ -66,6 +66,17 @@ export const goldfishMemory: PlannedTopic = {
     internet: ["The internet has a long memory, even for mistakes.", "互联网的记性很好，连错误也记得。"],
     dog: ["Dogs remember who has the biscuits.", "狗都记得谁有饼干。"],
   },
+  asked: [
+    [
+      /\bhow long do (?:they|goldfish) live\b/i,
+      ["Mine is nine, and some get older than twenty.", "我的九岁了，有的能活二十多岁。"],
+    ],
+    [
+      /\bwho (?:told|said)\b.*\?/i,
+      ["I heard it at school, and I never asked again.", "上学时听说的，之后再也没问过。"],
+    ],
+    [/\bwhat(?: is|.s) (?:its|his|her|the) name\b/i, ["His name is Socrates.", "它叫苏格拉底。"]],
+  ],
   ending: [
     ["You corrected me, and I still like you.", "你纠正了我，我还是喜欢你。"],
     ["That's how disagreeing should be!", "不同意，就该这样说！"],

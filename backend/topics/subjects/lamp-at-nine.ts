@@ -67,6 +67,18 @@ export const lampAtNine: PlannedTopic = {
     thief: ["A thief wouldn't turn on the lamp.", "小偷可不会开灯。"],
     wind: ["The windows are closed, so it isn't the wind.", "窗户都关着，不是风。"],
   },
+  asked: [
+    [/\b(?:who|does (?:any|some)body) (?:has|have) (?:a|the) key\b/i, ["Nobody has a key.", "没有人有钥匙。"]],
+    [/\bis it (?:an? )?(?:animal|cat|dog|mouse|bird)\b/i, ["An animal is a very good idea.", "动物是个很好的想法。"]],
+    [
+      /\bis it (?:an? )?(?:person|man|woman|child|neighbou?r|owner)\b/i,
+      ["No, it is nobody with two legs.", "不是，来的可没有两条腿。"],
+    ],
+    [
+      /\b(?:tell me|what is|what.s) the (?:answer|solution)\b|\bi give up\b/i,
+      ["Somebody small comes home every evening, through a door of her own.", "有个小家伙每晚从自己的门回家。"],
+    ],
+  ],
   ending: [
     ["You guessed, you doubted, and you found out.", "你猜过，怀疑过，最后找到了答案。"],
     ["Good night, detective!", "晚安，大侦探！"],

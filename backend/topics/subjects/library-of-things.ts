@@ -64,6 +64,15 @@ export const libraryOfThings: PlannedTopic = {
     neighbours: ["People who share a ladder soon know each other.", "共用一把梯子的人，很快就熟了。"],
     dirty: ["Everything is cleaned before the next one takes it.", "每样东西借出前都会清洁。"],
   },
+  asked: [
+    [
+      /\bhow much\b.*\?|\bis it free\b|\bcost\b.*\?/i,
+      ["It costs a few euros a year, and the things are free.", "每年几欧元，借东西不要钱。"],
+    ],
+    [/\bhow long\b.*\?|\bwhen must\b.*\?/i, ["You may keep a thing for a week.", "每样东西可以借一周。"]],
+    [/\bwhere\b.*\?/i, ["There are such libraries in many large towns of Europe.", "欧洲很多大城镇都有这样的图书馆。"]],
+    [/\bwhat(?: is|.s) a drill\b/i, ["A drill makes holes in a wall.", "电钻是在墙上打洞用的。"]],
+  ],
   ending: [
     ["Now you have read the news and made up your mind.", "你了解了新闻，也有了自己的看法。"],
     ["Please bring the tent back on time!", "帐篷请按时还哦！"],

@@ -34,6 +34,10 @@ export const lockedOut: PlannedTopic = {
       shows: "picture",
       ask: ["Is there any danger in the flat?", "屋里有什么危险吗？"],
       choice: ["Is something on the stove, or is a window open?", "是炉子开着，还是窗户开着？"],
+      known: {
+        heard: /\b(?:soup|stove|cooking|fire|gas)\b/i,
+        ask: ["You said that something is on the stove; is anybody in the flat?", "您说炉子上有东西；屋里有人吗？"],
+      },
       take: "Yes, there is soup on the stove! It look very hot.",
       toTake: ["Then I'm already in my car.", "那我已经上车了。"],
       toAny: ["All right, I'll hurry.", "好的，我快点来。"],
@@ -43,9 +47,13 @@ export const lockedOut: PlannedTopic = {
       shows: "task",
       ask: ["Where do you live?", "您住在哪儿？"],
       choice: ["Is it a house or a flat, and on which floor?", "是独栋还是公寓？几楼？"],
+      known: {
+        heard: /\b(?:street|road|avenue|floor|i live|my address)\b/i,
+        ask: ["I have your street; what name is on the bell?", "街名我记下了；门铃上写的是什么名字？"],
+      },
       take: "12 Garden Street, on the third floor. The name is Lee.",
       toTake: ["Garden Street is only five minutes from here.", "花园街，离这儿五分钟。"],
-      toAny: ["I know the street, and it isn't far.", "我知道那条街，不远。"],
+      toAny: ["Thank you, that isn't far from here.", "谢谢，离我这儿不远。"],
     },
     {
       ask: ["Would you like to know anything before I come?", "我来之前，您还想问什么吗？"],
@@ -67,8 +75,23 @@ export const lockedOut: PlannedTopic = {
     cold: ["Stand on the mat: that's better than the floor.", "站在门垫上吧，比地板好。"],
     children: ["If a child is inside, call the fire brigade first.", "如果屋里有孩子，先打消防电话。"],
   },
+  asked: [
+    [
+      /\bhow long\b|\bwhen (?:do|can|will|are) you\b|\bhow (?:soon|fast|quickly)\b|\bhow many minutes\b/i,
+      ["I'll be with you in ten minutes.", "我十分钟就到。"],
+    ],
+    [
+      /\bhow much\b|\bprice\b|\bcosts?\b/i,
+      ["It costs sixty euros, and your door stays in one piece.", "六十欧元，门不会坏。"],
+    ],
+    [/\b(?:card|cash)\b.*\?/i, ["You can pay by card or in cash.", "刷卡或付现金都行。"]],
+    [
+      /\bwhat (?:should|can|must|do) i do\b/i,
+      ["Stay near the door, and ring a neighbour if you smell smoke.", "就在门口等着，闻到烟味就叫邻居。"],
+    ],
+  ],
   ending: [
-    ["You explained everything in one call.", "你一个电话就把事情说清楚了。"],
+    ["One call, and your door is open again.", "一个电话，门就开了。"],
     ["Leave a key with a neighbour, and have a quiet evening!", "给邻居留一把钥匙吧，祝你今晚安安静静！"],
   ],
 };

@@ -31,24 +31,39 @@ export const lostLuggage: PlannedTopic = {
       shows: "task",
       ask: ["What does your suitcase look like?", "您的行李箱是什么样子的？"],
       choice: ["Is it big or small, and what colour is it?", "是大的还是小的？什么颜色？"],
+      known: {
+        heard:
+          /\b(?:black|grey|gray|blue|red|green|brown|yellow|white|pink|big|small|large|little|wheels?|ribbon|leather)\b/i,
+        ask: [
+          "Thank you for describing it; is there anything else on your suitcase?",
+          "谢谢您的描述。箱子上还有别的什么吗？",
+        ],
+      },
       take: "It's big and green. It have a yellow ribbon.",
       toTake: ["A ribbon is clever, so we'll find it faster.", "系丝带真聪明，这样我们找得更快。"],
       toAny: ["Thank you, I've written that down.", "谢谢，我记下来了。"],
     },
     {
       shows: "picture",
-      ask: ["Is one of these suitcases yours?", "这些行李箱里，有您的吗？"],
-      choice: ["Is yours the green one or the red one?", "您的是绿色那个，还是红色那个？"],
-      take: "No, mine is older and it has a broken wheel.",
+      ask: ["Which of these suitcases looks most like yours?", "这些行李箱里，哪个最像您的？"],
+      choice: ["Is yours more like the green one or the red one?", "您的更像绿色那个，还是红色那个？"],
+      take: "The green one, but mine is older and it has a broken wheel.",
       toTake: ["Old suitcases know the way home.", "老行李箱认得回家的路。"],
-      toAny: ["All right, then I'll ask my colleague in Rome.", "好的，那我问问罗马的同事。"],
+      toAny: ["Thank you, that helps my colleagues to look for it.", "谢谢，这样同事们找起来就方便了。"],
     },
     {
       ask: ["What do you need most for tonight?", "今晚您最需要什么？"],
       choice: ["Do you need clothes or a toothbrush tonight?", "今晚您需要衣服，还是牙刷？"],
+      known: {
+        heard: /\b(?:medicines?|pills|i need)\b/i,
+        ask: ["Is there anything else that you need for tonight?", "今晚您还需要别的什么吗？"],
+      },
       take: "I need a warm jumper and something to sleep in.",
       toTake: ["Buy them, and keep the receipt for us.", "您先买，收据留给我们。"],
-      toAny: ["We have a small bag with the most important things.", "我们准备了一个小包，里面有最要紧的东西。"],
+      toAny: [
+        "All right, and here is a small bag with the most important things.",
+        "好的，这个小包您拿着，里面有最要紧的东西。",
+      ],
     },
     {
       ask: [
@@ -58,16 +73,45 @@ export const lostLuggage: PlannedTopic = {
       choice: ["Shall we bring it to your hotel, or will you come here?", "我们送到酒店，还是您来取？"],
       take: "What time will it arrive at my hotel?",
       toTake: ["Before noon, and the driver will call you.", "中午以前，司机会给您打电话。"],
-      toAny: ["Good, I'll see to it.", "好的，我来安排。"],
+      toAny: ["All right, I'll write that down.", "好的，我记下来。"],
     },
   ],
   remarks: {
     black: ["Half of all suitcases are black, so tell me a little more.", "一半的行李箱都是黑色的，再多说一点吧。"],
     medicine: ["Medicine comes first, and there is a pharmacy upstairs.", "药最要紧，楼上有药店。"],
-    angry: ["I would be angry, too.", "换了我也会生气。"],
+    angry: ["I would be angry, too, and I'm sorry.", "换了我也会生气，真对不起。"],
   },
+  asked: [
+    [
+      /\bhow long\b|\bhow many (?:hours|days)\b|\b(?:when|what time)\b.*\b(?:i|it|suitcase|bag|luggage|baggage)\b.*\?|\bwait\b.*\?/i,
+      ["Most suitcases arrive on the next day, before noon.", "大多数行李第二天中午以前就到了。"],
+    ],
+    [
+      /\b(?:boss|manager|supervisor|chief)\b/i,
+      ["My boss comes at eight tomorrow morning, and she will call you.", "我的主管明天早上八点上班，她会给您打电话。"],
+    ],
+    [
+      /\b(?:money|pay|compensation|refund|cost)\b/i,
+      ["Keep your receipts, and we will pay for what you need until then.", "收据请留好，这期间需要的东西由我们付钱。"],
+    ],
+    [
+      /\bhotel\b|\bmy address\b|\b(?:bring|send|deliver) (?:it|my)\b/i,
+      ["We'll bring it to your hotel, and you needn't come back here.", "我们会送到您的酒店，您不用再跑一趟。"],
+    ],
+    [
+      /\b(?:phone|telephone|mobile) number\b|\bcall me\b/i,
+      [
+        "Take your time with the number; we'll only call when the suitcase is here.",
+        "电话号码慢慢说，行李到了我们才会打。",
+      ],
+    ],
+    [
+      /\bwhere (?:is|are|can)\b.*\b(?:suitcase|bag|luggage|baggage)\b/i,
+      ["We're looking for it now, so every detail helps.", "我们正在找，您说得越细越好。"],
+    ],
+  ],
   ending: [
-    ["Your suitcase is on its way, and you explained everything clearly.", "行李箱已经在路上了，你说得很清楚。"],
+    ["Your suitcase is on its way, and I have all that I need.", "行李箱已经在路上了，需要的信息我都有了。"],
     ["Sleep well, and enjoy your trip!", "好好休息，旅途愉快！"],
   ],
 };

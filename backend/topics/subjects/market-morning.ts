@@ -60,6 +60,18 @@ export const marketMorning: PlannedTopic = {
     hat: ["Her hat is a good place for a bird.", "她的帽子很适合小鸟停一停。"],
     apples: ["The apples are red and green.", "苹果有红的，也有绿的。"],
   },
+  asked: [
+    [/\bwhere is the dog\b/i, ["Look under the table.", "看看桌子下面。"]],
+    [
+      /\bwhat (?:colou?r|is the colou?r)\b.*\?/i,
+      ["You can see it in the picture, so you tell me.", "图片里看得到，你来告诉我吧。"],
+    ],
+    [/\bhow much\b.*\?/i, ["The apples cost two euros a bag.", "苹果两欧元一袋。"]],
+    [
+      /\bwho is (?:she|the woman)\b/i,
+      ["She lives near the market and comes every week.", "她住在市场附近，每周都来。"],
+    ],
+  ],
   ending: [
     ["You described the whole picture in English.", "你用英语讲完了整幅图。"],
     ["Well done, and say hello to the dog!", "做得好，替我向那只狗问好！"],

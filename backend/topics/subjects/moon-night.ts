@@ -45,7 +45,7 @@ export const moonNight: PlannedTopic = {
       choice: ["Would you rather land or stay in the ship?", "你更愿意登月，还是留在飞船里？"],
       take: "I would stay in the ship, because somebody has to bring everyone home.",
       toTake: ["Without him, nobody would have come back.", "没有他，谁也回不来。"],
-      toAny: ["That takes courage, whichever place you choose.", "无论选哪个位置，都需要勇气。"],
+      toAny: ["Even those three weren't sure that they would come back.", "连他们三个也没把握一定能回来。"],
     },
     {
       ask: [
@@ -73,6 +73,18 @@ export const moonNight: PlannedTopic = {
     dangerous: ["It was, and they had less than a minute of fuel left.", "确实危险，着陆时燃料只够不到一分钟。"],
     money: ["It cost a fortune, and people argued about that then, too.", "花费巨大，当时人们也为此争论。"],
   },
+  asked: [
+    [/\bhow long\b.*\?|\bhow many (?:days|hours)\b.*\?/i, ["The whole trip took eight days.", "整个行程用了八天。"]],
+    [/\bwhen (?:was|did)\b.*\?|\bwhat year\b/i, ["It was in July 1969.", "那是 1969 年 7 月。"]],
+    [/\bhow far\b.*\?/i, ["The moon is about 384,000 kilometres away.", "月球离我们大约 38.4 万公里。"]],
+    [
+      /\bwho (?:was|were|is) (?:the )?(?:first|third)\b/i,
+      [
+        "Armstrong was the first on the moon, and Collins was the third man.",
+        "第一个登月的是阿姆斯特朗，第三个人是柯林斯。",
+      ],
+    ],
+  ],
   ending: [
     ["Next time you see the moon, think of the one who waited.", "下次看到月亮时，想一想那个等待的人。"],
     ["Good night, and thank you for coming along!", "晚安，谢谢你陪我走了这一趟！"],

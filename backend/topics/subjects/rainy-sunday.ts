@@ -62,6 +62,13 @@ export const rainySunday: PlannedTopic = {
     sleep: ["Sleeping is a very good plan for a Sunday.", "星期天睡觉是个好计划。"],
     cook: ["A kitchen is the warmest place on such a day.", "这种天气，厨房最暖和。"],
   },
+  asked: [
+    [/\bhow many (?:tasks|more)\b/i, ["There are five tasks in all.", "一共五个任务。"]],
+    [
+      /\bwhich (?:room|picture)\b/i,
+      ["The room in the picture, with the sofa and the tea.", "图片里的房间，有沙发和茶的那间。"],
+    ],
+  ],
   ending: [
     ["Five tasks, and it's still raining.", "五个任务做完了，雨还在下。"],
     ["You have earned your tea!", "这杯茶是你应得的！"],

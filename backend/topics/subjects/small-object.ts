@@ -25,12 +25,16 @@ export const smallObject: PlannedTopic = {
       choice: ["Is yours more like the watch or like the bear?", "你的更像那块表，还是那只小熊？"],
       take: "Yes, I have an old watch. It doesn't work any more.",
       toTake: ["Twice a day it's right all the same.", "不过一天里它还是会准两次。"],
-      toAny: ["I'd like to hear more about it.", "我想多听听它的故事。"],
+      toAny: ["Then let's talk about the thing that you'd never sell.", "那就说说你永远不会卖的那一件吧。"],
     },
     {
       shows: "task",
       ask: ["What does it look like?", "它是什么样子的？"],
       choice: ["Is it old or new, big or small?", "是旧的还是新的？大的还是小的？"],
+      known: {
+        heard: /\b(?:small|big|old|new|silver|gold|red|blue|green|black|white|brown|round)\b/i,
+        ask: ["I have a first idea of it; what else can you see on it?", "我大概能想象出来了；上面还能看到什么？"],
+      },
       take: "It is small and silver, and there is a name on the back.",
       toTake: ["A name on the back means a story behind it.", "背面有名字，背后就有故事。"],
       toAny: ["Now I can picture it.", "现在我能想象出来了。"],
@@ -38,6 +42,10 @@ export const smallObject: PlannedTopic = {
     {
       ask: ["Where did you get it?", "它是从哪儿来的？"],
       choice: ["Was it a present, or did you find it?", "是别人送的，还是你找到的？"],
+      known: {
+        heard: /\b(?:gave|got|bought|found|present|gift)\b/i,
+        ask: ["You've told me how you got it; when was that?", "你说过它是怎么来的；那是什么时候？"],
+      },
       take: "It was my grandfather's. My father have two more of them.",
       toTake: ["Then he is always a little bit with you.", "这样他就一直陪着你。"],
       toAny: ["So that's how it came to you.", "原来它是这样来到你身边的。"],
@@ -64,6 +72,9 @@ export const smallObject: PlannedTopic = {
     book: ["A book that was read often has two stories.", "一本常读的书，里面有两个故事。"],
     grandmother: ["Grandmothers give things that last.", "奶奶给的东西，总是用得很久。"],
   },
+  asked: [
+    [/\bdo you have\b.*\?|\band you\?/i, ["I'm a program, and I only keep words.", "我是一个程序，只收藏词语。"]],
+  ],
   ending: [
     ["Now I know why you'd never sell it.", "现在我知道你为什么永远不卖它了。"],
     ["Thank you for showing it to me!", "谢谢你讲给我听！"],

@@ -37,7 +37,7 @@ export const twoKitchens: PlannedTopic = {
       choice: ["Are there two apples or three?", "有两个苹果，还是三个？"],
       take: "There were three. There is two apples now.",
       toTake: ["So somebody was hungry.", "看来有人饿了。"],
-      toAny: ["Then one apple is missing.", "那就少了一个苹果。"],
+      toAny: ["There were three, so one apple is missing.", "原来有三个，所以少了一个。"],
     },
     {
       shows: "task",
@@ -59,8 +59,19 @@ export const twoKitchens: PlannedTopic = {
     window: ["The window is the same in both, so look again.", "窗户是一样的，再看看。"],
     cup: ["The cup hasn't moved.", "杯子没动过。"],
   },
+  asked: [
+    [/\bwhere is the cat\b/i, ["She is only in the picture on the left.", "它只在左边那张图里。"]],
+    [
+      /\bhow many (?:differences|are there|more)\b/i,
+      ["There are three: the chair, the wall and the table.", "一共三处：椅子、墙和桌子。"],
+    ],
+    [
+      /\bwhich picture\b|\bwhat picture\b/i,
+      ["There are two pictures above, side by side.", "上面有两张图，并排放着。"],
+    ],
+  ],
   ending: [
-    ["You found all three differences.", "三处不同你都找到了。"],
+    ["Now we know all three differences.", "现在三处不同我们都知道了。"],
     ["I'm going to look for the cat now!", "我现在去找猫了！"],
   ],
 };

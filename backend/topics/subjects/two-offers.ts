@@ -65,6 +65,24 @@ export const twoOffers: PlannedTopic = {
     colleagues: ["Nice colleagues are worth a lot of money.", "好同事比钱还宝贵。"],
     boss: ["A good boss can make either job the right one.", "遇到好老板，哪份工作都对。"],
   },
+  asked: [
+    [
+      /\bhow much\b.*\?|\bwhat(?: is|.s) the (?:salary|pay|money)\b/i,
+      ["The first job pays a third more than the second.", "第一份工作的工资高三分之一。"],
+    ],
+    [
+      /\bwhat (?:kind of |sort of )?(?:job|work)\b.*\?|\bwhat (?:must|do) i do there\b/i,
+      ["Both are work in an office, like the one that you know best.", "两份都是办公室的工作，就像你最熟悉的那种。"],
+    ],
+    [
+      /\bhow many (?:hours|days)\b.*\?/i,
+      ["It is five days in the first job, and four in the second.", "第一份每周五天，第二份四天。"],
+    ],
+    [
+      /\b(?:which|what) (?:one )?(?:would|do) you (?:take|choose|prefer)\b/i,
+      ["I don't need money or Fridays, so I leave the choice to you.", "我不需要钱，也不用休周五，所以你来选。"],
+    ],
+  ],
   ending: [
     ["There was no wrong answer today, only good reasons.", "今天没有错的答案，只有好的理由。"],
     ["Thank you for thinking it through with me!", "谢谢你和我一起把它想清楚！"],

@@ -48,6 +48,17 @@ export const wordBlocks: PlannedTopic = {
       toAny: ["That was long, and it still made sense.", "句子很长，意思还很清楚。"],
     },
   ],
+  asked: [
+    [
+      /\bwhat do(?:es)? (?:it|.?because.?) mean\b/i,
+      ['"Because" gives the reason: I am happy because you are here.', "“Because”说明原因：我很高兴，因为你在这儿。"],
+    ],
+    [
+      /\b(?:give|tell|show) me an example\b|\bfor example\?/i,
+      ["For example: I am wet because it rains.", "比如：我湿了，因为下雨。"],
+    ],
+    [/\bhow long\b.*\?/i, ["One short sentence is enough.", "一个短句就够了。"]],
+  ],
   ending: [
     ["The box is empty, and your sentences are full.", "盒子空了，你的句子满了。"],
     ["See you when the next words arrive!", "等新词到了再见！"],

@@ -52,6 +52,10 @@ export const wrongBill: PlannedTopic = {
       shows: "task",
       ask: ["What did you have?", "你们点了什么？"],
       choice: ["Did you have two coffees or four?", "你们喝了两杯咖啡，还是四杯？"],
+      known: {
+        heard: /\b(?:two|only|just) (?:coffees?|cups)\b/i,
+        ask: ["I see, two coffees; and what did you eat?", "明白了，两杯咖啡；那你们吃了什么？"],
+      },
       take: "We had two coffees and one piece of cake. My friend drink only one cup.",
       toTake: ["Four coffees would have meant a long night.", "四杯咖啡的话，今晚就别想睡了。"],
       toAny: ["Thank you, I'm writing it down.", "谢谢，我记下来。"],
@@ -60,6 +64,10 @@ export const wrongBill: PlannedTopic = {
     {
       ask: ["Then what is the right price?", "那正确的价钱是多少？"],
       choice: ["Is it ten fifty or thirteen fifty?", "是十块五，还是十三块五？"],
+      known: {
+        heard: /\bten(?: euros?)?(?: and)? fifty\b|\b10[.,]50\b/i,
+        ask: ["So it's ten fifty, as you said?", "那就是您说的十块五？"],
+      },
       take: "Two times three is six, and with the cake it's ten fifty.",
       toTake: ["You add up faster than our machine.", "您算得比我们的机器还快。"],
       toAny: ["Let me count: six for the coffee and four fifty for the cake.", "我算算：咖啡六块，蛋糕四块五。"],
@@ -69,7 +77,7 @@ export const wrongBill: PlannedTopic = {
       choice: ["Would you like a biscuit or another coffee?", "您想要一块饼干，还是再来杯咖啡？"],
       take: "That's very kind. A biscuit would be lovely.",
       toTake: ["I'll bring two, one for your friend.", "我拿两块来，您朋友也有。"],
-      toAny: ["Of course, that's the least I can do.", "当然，这是我应该做的。"],
+      toAny: ["All right, and thank you for your patience.", "好的，谢谢您的耐心。"],
     },
     {
       ask: ["How would you like to pay?", "您怎么付款？"],
@@ -84,8 +92,22 @@ export const wrongBill: PlannedTopic = {
     manager: ["The manager is my mother, so please be gentle.", "经理是我妈妈，请手下留情。"],
     tea: ["There is no tea on the bill, so you're right to look again.", "账单上没有茶，您再看看是对的。"],
   },
+  asked: [
+    [/\bcheck (?:it|this|that|the bill)\b/i, ["Of course, I'm looking at it now.", "当然，我这就看。"]],
+    [
+      /\b(?:boss|manager|owner)\b/i,
+      ["The manager is my mother, and she would say that you are right.", "经理是我妈妈，她也会说您是对的。"],
+    ],
+    [/\bhow much\b.*\b(?:coffee|one)\b/i, ["One coffee is three euros.", "一杯咖啡三欧元。"]],
+    [/\bhow much\b.*\bcake\b/i, ["The apple cake is four fifty.", "苹果蛋糕四块五。"]],
+    [/\bwhy\b.*\?/i, ["I took the bill of the next table, and I am sorry.", "我拿成隔壁桌的账单了，很抱歉。"]],
+    [
+      /\b(?:see|show me|have) the (?:bill|menu)\b/i,
+      ["It is in the picture above, line by line.", "就在上面的图片里，每一项都有。"],
+    ],
+  ],
   ending: [
-    ["You stayed calm, and now the bill is right.", "你一直很冷静，现在账单对了。"],
+    ["Now the bill is right, and the mistake was mine.", "现在账单对了，是我弄错了。"],
     ["Have a lovely afternoon!", "祝你下午愉快！"],
   ],
 };

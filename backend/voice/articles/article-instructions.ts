@@ -1,5 +1,9 @@
 import { record } from "../../../src/common/read-json";
 import { dailyRealtimeInstructions } from "../../../src/realtime/protocol/daily-protocol";
+import {
+  STORY_RECOGNITION_PREFIX,
+  withoutRecognitionPrefix,
+} from "../../../src/realtime/protocol/recognition/recognition-tools";
 import { storyTaskInstructions } from "../../../src/realtime/protocol/story-protocol";
 import type { BackendContext } from "../../context";
 import { conversationInstructions, tellResult } from "../../free-chat/instructions";
@@ -32,7 +36,8 @@ export function storyInstructions(
 ): string {
   const policy = { instructions: [conversationInstructions(context, learner), aboutStory(article)].join("\n") };
   const story = { title: article.title, words: roughlyTimedWords(article) };
-  return storyTaskInstructions(policy, story, part, withoutNarration(article, listed(history)));
+  const instructions = storyTaskInstructions(policy, story, part, withoutNarration(article, listed(history)));
+  return STORY_RECOGNITION_PREFIX + withoutRecognitionPrefix(instructions);
 }
 
 const aboutStory = (article: LibraryArticle) =>

@@ -4,7 +4,6 @@ import { ApiError } from "../../../src/api/api-error";
 import { integer, listOf, oneOf, record, text, uuid } from "../../../src/common/read-json";
 import { dailyRealtimeTools } from "../../../src/realtime/protocol/daily-protocol";
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
-import { compiledStoryTools } from "../../../src/realtime/protocol/story-protocol";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { sentences } from "../../free-chat/coach/split-sentences";
 import { tellResult } from "../../free-chat/instructions";
@@ -15,7 +14,7 @@ import { articleExchange, introductionTo } from "../../library/article-talk";
 import { articleById, type LibraryArticle } from "../../library/library";
 import { storyParts } from "../../library/story-parts";
 import { requestBody } from "../../request-body";
-import { plainRecognition } from "../../speech-model/session-tools";
+import { plainRecognition, storyTools } from "../../speech-model/session-tools";
 import { negotiated, sdpOffer } from "../negotiated";
 import { carriedOut } from "../operations";
 import { connectedTo, keepConnection, namedConnection } from "./article-connections";
@@ -38,7 +37,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const instructions = story
       ? storyInstructions(context, learner, article, partOf(article, story), conversationHistory)
       : articleInstructions(context, learner, article, conversationHistory);
-    const tools = (story ? compiledStoryTools() : dailyRealtimeTools()).map(plainRecognition);
+    const tools = story ? storyTools() : dailyRealtimeTools().map(plainRecognition);
     const script = story ? storyScript(article) : articleScript(article);
     const answer = await negotiated(context, learner, { id, offer, script, instructions, tools });
     const policy = story
@@ -104,7 +103,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     return c.json({
       storyPolicyMode: "compiled_task",
       sessionInstructions,
-      tools: compiledStoryTools().map(plainRecognition),
+      tools: storyTools(),
     });
   });
 

@@ -6,6 +6,7 @@ import {
   type ArticleExchange,
   articleExchange,
   introductionTo,
+  onlyListens,
   storyExchange,
   wantsToGoOn,
   wordsAfter,
@@ -35,8 +36,10 @@ export function storyScript(article: LibraryArticle): Script {
     turn(typed) {
       const { learner, coach } = storyExchange(article, stopped, typed);
       stopped = undefined;
-      if (!wantsToGoOn(learner)) return turnOf({ learner, coach });
-      const intent = { id: "control_playback", parameters: { action: "resume" }, evidence: learner } as const;
+      const goOn = { id: "control_playback", parameters: { action: "resume" }, evidence: learner } as const;
+      const listen = { id: "pause_invitations", parameters: {}, evidence: learner } as const;
+      const intent = onlyListens(learner) ? listen : wantsToGoOn(learner) && goOn;
+      if (!intent) return turnOf({ learner, coach });
       return { learner, call: () => ({ values: { recognition: recognised(intent) } }), coach: () => coach };
     },
   };

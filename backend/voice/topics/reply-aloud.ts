@@ -1,10 +1,10 @@
 import type { ChatMessage } from "../../../src/chat/chat-message";
-import type { RecognitionIntent } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../../context";
 import { changed, conversationOf, type ReplyAloud } from "../../conversations/conversations";
 import { coachOf, followed } from "../../conversations/lead";
 import type { Card } from "../../conversations/leading-coach";
 import { LEAVE_PRACTICE } from "../../conversations/requested-practice";
+import type { TalkWish } from "../../topics/about-the-talk";
 
 /** What the coach says to words in a live conversation: the same again until it was spoken. */
 export function replyAloud(
@@ -12,14 +12,14 @@ export function replyAloud(
   learner: string,
   id: string,
   words: string,
-  intent?: RecognitionIntent | null,
+  wish?: TalkWish,
 ): ReplyAloud {
   const conversation = conversationOf(context, learner, id);
   const { aloud } = conversation;
   if (aloud?.words === words && !aloud.spoken) return aloud;
-  const reply = coachOf(context, conversation).answer(conversation.place, words, intent);
-  const { text, card, ends, pace } = reply;
-  const next: ReplyAloud = { words, text, card, ends, pace };
+  const reply = coachOf(context, conversation).answer(conversation.place, words, wish);
+  const { text, afterOwnAnswer, card, ends, pace } = reply;
+  const next: ReplyAloud = { words, text, afterOwnAnswer, card, ends, pace };
   followed(context, conversation, reply, { aloud: next });
   return next;
 }

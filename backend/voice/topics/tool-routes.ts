@@ -1,7 +1,6 @@
 import { Hono } from "hono";
 import { ApiError } from "../../../src/api/api-error";
-import { type JsonRecord, record, text } from "../../../src/common/read-json";
-import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
+import { type JsonRecord, oneOf, record, text } from "../../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { answeredOnce } from "../../conversations/answered-once";
 import { conversationOf, type KeptConversation } from "../../conversations/conversations";
@@ -9,11 +8,12 @@ import { followed } from "../../conversations/lead";
 import type { Card } from "../../conversations/leading-coach";
 import { requestedPractice } from "../../conversations/requested-practice";
 import { requestBody } from "../../request-body";
+import { type TalkWish, talkWishes } from "../../topics/about-the-talk";
 import { topicById } from "../../topics/find-topic";
 import { pictureOf } from "../../topics/topic-cards";
 import { savedSettings } from "../operations";
 import { cardId, cardMessage, replyAloud } from "./reply-aloud";
-import { sayThis } from "./topic-instructions";
+import { answerThis, sayThis } from "./topic-instructions";
 import { END_TOOL, GATE_TOOL, PRACTICE_TOOL } from "./topic-tools";
 
 type Call = { conversation: KeptConversation; callId: string; args: JsonRecord };
@@ -53,15 +53,12 @@ export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
   /** Hears the learner and prepares the reply. */
   function nextTurn({ conversation, callId, args }: Call): JsonRecord {
     const words = text({ min: 1, trim: true })(args.latestLearnerText);
-    const { data: recognition } = recognitionSchema.safeParse(args.recognition);
-    if (!words || !recognition) {
-      return { ok: false, error: "Report the learner's newest words and what they want." };
-    }
+    if (!words) return { ok: false, error: "Report the learner's newest words." };
     const { id, learner, topic } = conversation;
-    const { text: say, card, ends, pace } = replyAloud(context, learner, id, words, recognition.intent);
+    const { text: say, afterOwnAnswer, card, ends, pace } = replyAloud(context, learner, id, words, reportedWish(args));
     return {
       ok: true,
-      instructions: sayThis(say),
+      instructions: afterOwnAnswer === undefined ? sayThis(say) : answerThis(words, afterOwnAnswer),
       ...(context.topicEngine.liveTurns === "compiled" && topic && { compiledPolicy: { taskScene: "topic" } }),
       ...(card && { message: cardMessage(context, callId, card) }),
       ...(pace && savedSettings(context, learner)),
@@ -86,6 +83,12 @@ export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
   }
 
   return routes;
+}
+
+function reportedWish({ recognition }: JsonRecord): TalkWish | undefined {
+  const { wish, about } = record(recognition) ?? {};
+  const id = oneOf(Object.keys(talkWishes) as TalkWish["id"][])(wish);
+  return id && { id, about: text({ min: 1, trim: true })(about) };
 }
 
 const unavailable = { ok: false, error: "This practice isn't available here. Go on with the conversation." };

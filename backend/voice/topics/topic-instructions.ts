@@ -1,4 +1,3 @@
-import { RECOGNITION_PREAMBLE } from "../../../src/realtime/protocol/recognition/recognition-tools";
 import type { BackendContext } from "../../context";
 import type { KeptConversation } from "../../conversations/conversations";
 import { conversationInstructions } from "../../free-chat/instructions";
@@ -15,10 +14,14 @@ export function topicInstructions(context: BackendContext, conversation: KeptCon
 }
 
 /** What a silent call has to know, which only tells what the learner said and wants. */
-export function recognitionInstructions({ topic: id, aloud }: KeptConversation): string {
+export function recognitionInstructions({
+  topic: id,
+  aloud,
+  picture,
+}: Pick<KeptConversation, "topic" | "aloud" | "picture">): string {
   const { title, summary } = topicOf(id) ?? {};
-  const data = { topic: title, summary, coachSaid: aloud?.text };
-  return `${RECOGNITION_PREAMBLE}The learner talks with a coach, who may play somebody in the topic, and answers \`coachSaid\`. What they ask that person for is no wish to the app. ${JSON.stringify(data)}`;
+  const data = { topic: title, summary, onScreen: picture?.title, coachSaid: aloud?.afterOwnAnswer || aloud?.text };
+  return `Report what the learner has just said, and say nothing. They practise English with a coach, who may play somebody in the topic, and answer \`coachSaid\`. ${JSON.stringify(data)}`;
 }
 
 const topicOf = (topic: string | undefined) => allTopics.find(({ id }) => id === topic);
@@ -36,5 +39,10 @@ export function planOf({ topic: topicId, place }: KeptConversation): string {
 
 /** Asks for words as they stand. */
 export function sayThis(text: string): string {
-  return `Say exactly this to the learner now, whatever the rules above ask for: ${JSON.stringify(text)}`;
+  return `Say exactly this to the learner now, and nothing else: ${JSON.stringify(text)}`;
+}
+
+/** Asks for an answer that no plan holds, and for the words that lead back to the plan. */
+export function answerThis(words: string, afterwards: string): string {
+  return `Answer these words of the learner now, as the coach or the person whom you play: ${JSON.stringify(words)} Be kind and truly helpful, in one or two short sentences of easy English. Give the English word, the meaning or the correction that they ask for, and ask nothing of your own. Then say exactly this: ${JSON.stringify(afterwards)}`;
 }

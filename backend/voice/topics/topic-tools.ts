@@ -1,27 +1,41 @@
 import { closedObject } from "../../../src/learning/tool-schema";
 import { promptText } from "../../../src/prompt-policy/prompt-text";
 import type { RealtimeTool } from "../../../src/realtime/protocol/realtime-event";
-import { declaredSchema } from "../../../src/realtime/protocol/recognition/declared-schema";
-import { recognitionModelSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
-import { plainRecognition } from "../../speech-model/session-tools";
+import { talkWishes } from "../../topics/about-the-talk";
 
 export const GATE_TOOL = "resolve_realtime_next_turn";
 export const PRACTICE_TOOL = "offer_practice";
 export const END_TOOL = "end_conversation";
 
-/** Called silently before each reply. */
-export const gateTool: RealtimeTool = plainRecognition({
+const wishes = Object.entries(talkWishes).map(([id, meaning]) => `${id}: ${meaning}`);
+
+/** Called silently before each reply. It reports only what can matter in a topic. */
+export const gateTool: RealtimeTool = {
   type: "function",
   name: GATE_TOOL,
   description: "Reports what the learner has just said and wants. Its result says what to answer.",
   parameters: closedObject(
     {
       latestLearnerText: { type: "string", maxLength: 500, description: promptText("learnerWordsField") },
-      recognition: declaredSchema(recognitionModelSchema),
+      recognition: closedObject(
+        {
+          wish: {
+            type: ["string", "null"],
+            enum: [...Object.keys(talkWishes), null],
+            description: `What the learner wants from the coach. null: they answer, tell something or play their part. ${wishes.join("; ")}.`,
+          },
+          about: {
+            type: ["string", "null"],
+            maxLength: 100,
+            description: "The word or words that `meaning` or `english` is about, as they said them; else null.",
+          },
+        },
+        ["wish", "about"],
+      ),
     },
     ["latestLearnerText", "recognition"],
   ),
-});
+};
 
 export const practiceTool: RealtimeTool = {
   type: "function",

@@ -203,4 +203,20 @@ export const recognitionContract = {
     use: "Describes the field flow",
     text: "Where the conversation stands; see `conversationFlow`.",
   },
+  "FC-0195": {
+    name: "storyRecognitionContract",
+    use: "Opens a story's instructions in place of recognitionContract: only what a story can do; the app cuts it off before the coach speaks",
+    text: [
+      "Report what the learner has just said in the tool's fields, and say nothing. `recognition.intent` is null when they answer, ask about the story or make a remark. Else it is what they want of the app, with their own words as `evidence` and exactly these `parameters`:",
+      "- `control_playback` {action: pause|resume|replay}: the story's recording; `resume` is also “next part” and “and then?”.",
+      "- `pause_invitations` {}: no talk between the parts; `resume_invitations` {}: to talk there again.",
+      "- `set_speech_rate` {operation: increase|decrease|set, value: a number with `set`, else null, target: future_speech}: faster or slower from now on.",
+      "- `update_preferences` {level: A1|A2|B1|B2|C1|C2|null, balance: none|little|medium|more|adaptive|null}: easier or harder English; how much of their own language you speak.",
+      "- `language_help` {quote: their words}: what a word means, how to say something, what is right or wrong.",
+      "- `stop_activity` {}: to stop, or a goodbye.",
+      "- `navigate_app` {destination: what they want}: anything else that an app could do, such as another story, an exercise or the volume.",
+      "`needsClarification` is true only when such a wish lacks what it needs.",
+    ],
+    after: "\n\n",
+  },
 } satisfies TextRows;

@@ -7,7 +7,7 @@ export const storyAndArticle = {
     use: "Asks for a story's introduction; alone where the backend prepares no instructions",
     before: "\n\n",
     text: template(
-      "Nothing of the story has been played yet: its first part follows your words. Introduce it now by the text below, whose meaning counts and not its wording. Ask nothing.\n\n",
+      "Nothing of the story has been played yet: `currentSegment` follows your words. Introduce it now by the text below, whose meaning counts and not its wording. Ask nothing.\n\n",
       slot("introductionText"),
     ),
   },
@@ -21,12 +21,17 @@ export const storyAndArticle = {
   "IN-0142": {
     name: "storyWaits",
     use: "Says what `wait` is",
-    text: "Answer the learner; the story goes on when they say so.",
+    text: "Answer the learner; the app waits.",
   },
   "IN-0143": {
     name: "storyGoesOn",
     use: "Says what `advance` is",
-    text: "Say a few words, or answer what else they said, without a question: then the app plays the next part. When `isLastSegment` is true there is none, so close the story.",
+    text: "Say a few words, or answer what else they said, without a question: then the app plays the next part.",
+  },
+  "IN-0151": {
+    name: "storyIsOver",
+    use: "Follows storyWaits and takes the place of storyGoesOn after the last part",
+    text: "The story is over, and nothing follows. Say so only if they ask for more, with “New story” on the screen for another one. Don't close the story twice.",
   },
   "IN-0144": {
     name: "storyRepeats",
@@ -48,7 +53,13 @@ export const storyAndArticle = {
     name: "storyHeard",
     use: "Says in a silent request what the learner has heard when they speak",
     before: "\n\n",
-    text: "The app has played `currentSegment` and waits for the learner.",
+    text: "The app has played `currentSegment`, and waits now that the learner speaks.",
+  },
+  "IN-0152": {
+    name: "storyHeardToEnd",
+    use: "The same after the last part",
+    before: "\n\n",
+    text: "The app has played the last part, and the story is over.",
   },
   "IN-0148": {
     name: "storyCutShort",
@@ -60,7 +71,7 @@ export const storyAndArticle = {
     name: "storyWishes",
     use: "Follows storyHeard or storyCutShort",
     before: " ",
-    text: "`coachSaid` is what you said last, and they may be answering it. A bare “OK”, a “yes” to going on, or a “no” when you asked whether they want to say something means `control_playback` with `resume`. “Again” is `replay`, unless it was your own words that they missed.",
+    text: "`coachSaid` is what you said last, and they may be answering it: an answer to a question about the story is no wish. A bare “OK”, a “yes” to going on, or a “no” when you asked whether they want to say something means `control_playback` with `resume`. “Again” is `replay`; `intent` is null when they missed your own words, or want only one sentence or the end, which you then say yourself. “Faster” and “slower” count for you and the story alike. Who only wants to listen, without talking, means `pause_invitations`.",
   },
   "IN-0134": {
     name: "storyCheckpoint",
@@ -72,7 +83,7 @@ export const storyAndArticle = {
   "IN-0150": {
     name: "storyHeardAgain",
     use: "Follows storyCheckpoint when the part was played again",
-    text: "They have heard it again: don't repeat what you said about it.",
+    text: "They have heard it again: a few words are enough, and none that you have said about it.",
     after: " ",
   },
   "IN-0135": {

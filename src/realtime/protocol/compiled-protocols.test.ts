@@ -139,6 +139,8 @@ test("a request during a story says in words where the story is", () => {
   const louder = wish("set_volume", { operation: "increase", value: null, target: "app_audio" });
   expect(asked("audio", {}, louder).instructions).toContain(promptText("storyWaits", "storyCannot"));
   expect(asked("audio", {}).instructions).not.toContain(promptText("storyCannot"));
+
+  expect(asked("text", { lastPart: true }).instructions).toContain(promptText("storyHeardToEnd", "storyWishes"));
 });
 
 test.each([
@@ -151,6 +153,11 @@ test.each([
   [
     "to go on",
     wish("control_playback", { action: "resume" }),
+    ["routed", "replay", "original_story_controller", "story_action_prepared"],
+  ],
+  [
+    "only to listen",
+    wish("pause_invitations"),
     ["routed", "replay", "original_story_controller", "story_action_prepared"],
   ],
   ["an explanation", wish("language_help", { quote: "x" }), ["routed", "wait", "Story.reply", "story_action_prepared"]],

@@ -158,6 +158,7 @@ export function storyRequest(
   const usual = {
     phase: "reply",
     discussionBreak: false,
+    lastPart: false,
     heard: "once",
     introductionText: "",
     coachSaid: null,

@@ -6,6 +6,7 @@ export type StoryMoment = {
   phase: "introduction" | "checkpoint" | "reply";
   /** The story stops here to be talked about. */
   discussionBreak: boolean;
+  lastPart: boolean;
   /** What was played of the current part: all of it, all of it once more, or its beginning. */
   heard: "once" | "again" | "partly";
   /** The introduction that the backend has prepared. */
@@ -25,13 +26,14 @@ const actions: Readonly<Record<StoryAction, PromptName>> = {
 };
 
 /** What the story does after the reply, in words. */
-export function storyActionText(action: StoryAction = "wait"): string {
-  return promptTemplate("storyAction", action) + promptText(actions[action]);
+export function storyActionText(action: StoryAction = "wait", lastPart = false): string {
+  const told = lastPart && action === "advance" ? "storyIsOver" : actions[action];
+  return promptTemplate("storyAction", action) + promptText(told);
 }
 
 /** The moment in words: the data of a request doesn't explain itself. */
 export function storyMomentText(
-  { phase, discussionBreak, heard, introductionText }: StoryMoment,
+  { phase, discussionBreak, lastPart, heard, introductionText }: StoryMoment,
   { storyRecognitionExecution: execution }: Partial<StoryTurn>,
   spoken: boolean,
 ): string {
@@ -40,7 +42,10 @@ export function storyMomentText(
     const remark = discussionBreak ? "inviteDoubts" : "explainPassage";
     return promptText("storyCheckpoint", heard === "again" && "storyHeardAgain", remark);
   }
-  if (!spoken) return promptText(heard === "partly" ? "storyCutShort" : "storyHeard", "storyWishes");
+  if (!spoken) {
+    const stands = heard === "partly" ? "storyCutShort" : lastPart ? "storyHeardToEnd" : "storyHeard";
+    return promptText(stands, "storyWishes");
+  }
   const refused = execution?.routing?.status === "unsupported";
-  return storyActionText(execution?.program?.action as StoryAction) + promptText(refused && "storyCannot");
+  return storyActionText(execution?.program?.action as StoryAction, lastPart) + promptText(refused && "storyCannot");
 }

@@ -219,12 +219,17 @@ function storyStep(
   const outcome = "story_action_prepared";
   if (command) return { action: "wait", handler: "updateSpokenPreferences", outcome };
   if (intent && ANSWERED_IN_TALK.includes(intent.id)) return { action: "wait", handler: "Story.reply", outcome };
+  const resumed = segmentCompleted ? "advance" : "replay";
   switch (intent?.id) {
     case "control_playback": {
-      const resumed = segmentCompleted ? "advance" : "replay";
       const { action } = intent.parameters;
       return { action: action === "resume" ? resumed : action, handler: "original_story_controller", outcome };
     }
+    // Whoever only wants to listen gets the next part, and is asked no more.
+    case "pause_invitations":
+      return { action: resumed, handler: "original_story_controller", outcome };
+    case "resume_invitations":
+      return { action: "wait", handler: "Story.reply", outcome };
     case "stop_activity":
       return { action: "stop", handler: "original_story_exit", outcome: "story_stop_prepared" };
     default:

@@ -47,8 +47,10 @@ export type Conversation = {
   readonly dependencies: Partial<ReadingRealtimeDependencies>;
   /** A turn must be saved before the next one begins. */
   readonly savesFirst?: boolean;
-  /** A take of the learner's still waits to be submitted. */
-  readonly holdsTake?: boolean;
+  /** What the learner said is also kept without an answer. */
+  readonly keepsWords?: boolean;
+  /** What the learner said still waits to be submitted. */
+  readonly holdsWords?: boolean;
   /** The connection can't be idle, though nobody talks. */
   readonly busy?: boolean;
   /** Where the backend is asked for the connection, and what it is told beside the offer. Read once, right before. */

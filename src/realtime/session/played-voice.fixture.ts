@@ -56,8 +56,10 @@ export async function storyVoice(place: Partial<StoryRealtimeOptions> = {}) {
     segmentIndex: 0,
     style: "contextual",
     discussionBreak: false,
+    lastPart: false,
     onCheckpoint: () => void actions.push("checkpoint"),
     onAction: (action) => void actions.push(action),
+    onTalkWanted: () => {},
     ...place,
   });
   return { ...voice, actions };

@@ -425,29 +425,25 @@ test.each([
   ["a free chat", freeChatVoice],
   ["questions about an article", articleVoice],
   ["a story", storyVoice],
-])(
-  "whoever reloads the app before a sentence in %s is understood reads that it must be said again",
-  async (_, open) => {
-    const chat = await open();
-    const mark = () => [...keyValueStore.entries].find(([key]) => key.includes("take.v1"));
-    void chat.connect();
-    await chat.reach("ready");
-    await chat.hold(1);
-    const [key = "", value = ""] = mark() ?? [];
-    await chat.reach("speaking");
-    expect(mark()).toBeUndefined();
-    void chat.disconnect();
-    await chat.reach("idle");
+])("whoever reloads the app right after a sentence in %s reads that it must be said again", async (_, open) => {
+  const chat = await open();
+  const mark = () => [...keyValueStore.entries].find(([key]) => key.includes("take.v1"));
+  void chat.connect();
+  await chat.reach("ready");
+  await chat.hold(1);
+  const [key = "", value = ""] = mark() ?? [];
+  await chat.reach("ready");
+  expect(mark()).toBeUndefined();
+  await chat.disconnect();
 
-    keyValueStore.entries.set(key.replace(appRun, "an earlier run"), value);
-    void chat.connect();
-    await chat.reach("ready", sayAgain);
-    await chat.hold(1);
-    await chat.reach("ready");
-    await chat.disconnect();
-    expect(mark()).toBeUndefined();
-  },
-);
+  keyValueStore.entries.set(key.replace(appRun, "an earlier run"), value);
+  void chat.connect();
+  await chat.reach("ready", sayAgain);
+  await chat.hold(1);
+  await chat.reach("ready");
+  await chat.disconnect();
+  expect(mark()).toBeUndefined();
+});
 
 test("what both have said is kept when the app is killed before the answer is complete", async () => {
   const chat = await freeChatVoice();

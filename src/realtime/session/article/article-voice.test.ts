@@ -56,6 +56,16 @@ test("a question about an article waits for its context, and is not asked for tw
   expect(requests.find(({ method }) => method === "DELETE")?.url).toContain(`${article}/realtime-recognition`);
 });
 
+test("what has no answer yet is lost with its connection, and the learner reads so", async () => {
+  const voice = await storyVoice();
+  void voice.connect();
+  await voice.reach("ready");
+  await voice.hold(1);
+  await until(() => expect(voice.state().turns[0]?.user).toBeTruthy());
+  line.peer?.channel.close();
+  await until(() => expect(voice.state().error).toMatch("say it again"));
+});
+
 test("a question that waits for its context isn't lost with its connection without a word", async () => {
   const voice = await articleVoice();
   void voice.connect();
@@ -64,15 +74,15 @@ test("a question that waits for its context isn't lost with its connection witho
   expect(voice.sendText(" Who are they? ")).toBe(true);
   await pass(1);
   line.peer?.channel.close();
-  await voice.reach("error", "Connection lost. Please reconnect.");
+  const sayAgain = "Your last sentence didn't get through. Please say it again.";
+  await voice.reach("error", `Connection lost. Please reconnect. ${sayAgain}`);
   expect(voice.state().turns).toMatchObject([{ user: "Who are they?", done: false }]);
 
   void voice.connect();
-  await voice.reach("ready");
+  await voice.reach("ready", sayAgain);
   backend.faults.hold(`${article}/realtime-context`);
   await voice.hold(1);
   line.peer?.channel.close();
-  const sayAgain = "Your last sentence didn't get through. Please say it again.";
   await voice.reach("error", `Connection lost. Please reconnect. ${sayAgain}`);
   expect(voice.state().turns).toHaveLength(1);
 

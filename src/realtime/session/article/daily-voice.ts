@@ -25,7 +25,6 @@ const coachSpeed = finite(COACH_SPEEDS);
  */
 export class DailyVoice implements Conversation {
   readonly mode = "daily";
-  holdsTake = false;
   readonly dependencies: { daily: DailyConnection };
   readonly #connection: SessionConnection;
   readonly #questions: ArticleQuestions;
@@ -50,6 +49,10 @@ export class DailyVoice implements Conversation {
           this.#acknowledge({ requestId, turnIndex, learnerText, ...receipt }),
       },
     };
+  }
+
+  get holdsWords(): boolean {
+    return this.#waiting !== undefined;
   }
 
   request() {
@@ -90,11 +93,9 @@ export class DailyVoice implements Conversation {
       commit: () => {
         ask();
         this.#waiting = undefined;
-        this.holdsTake = false;
         session.state.patch({ pendingDailyInput: false });
       },
     });
-    this.holdsTake = mode === "voice";
     session.state.patch({ pendingDailyInput: true });
     void this.retry();
   }

@@ -27,14 +27,14 @@ export function endVoice(session: VoiceSessionContext, { lost = false } = {}): P
 export function pauseVoice(connection: SessionConnection, notice: string): void {
   if (connection.closed) return;
   const { session } = connection;
-  if (hearsLearner(connection)) session.loseTake();
+  if (losesWords(connection)) session.loseTake();
   void endVoice(session);
   session.showError(notice);
 }
 
 /** Ends voice at once, although somebody may just have spoken: they read that it must be said again. */
 export function cutOffVoice(session: VoiceSessionContext): void {
-  if (session.connection && hearsLearner(session.connection)) session.loseTake();
+  if (session.connection && losesWords(session.connection)) session.loseTake();
   void endVoice(session);
 }
 
@@ -42,14 +42,18 @@ export function cutOffVoice(session: VoiceSessionContext): void {
 export function failVoice(connection: SessionConnection, reason: string, { lost = false } = {}): void {
   if (connection.closed) return;
   const { session } = connection;
-  if (hearsLearner(connection)) session.loseTake();
+  if (losesWords(connection)) session.loseTake();
   void endVoice(session, { lost });
   session.fail(reason);
 }
 
-/** Somebody speaks, or nobody knows yet what was said: it is lost with the connection. */
-export function hearsLearner({ talk, client, conversation }: SessionConnection): boolean {
-  return talk.recording || client.hearing || conversation.holdsTake === true;
+/**
+ * Somebody speaks, or what they said isn't known yet: it is lost with the connection. Where only answered turns are kept,
+ * so is what has no answer yet.
+ */
+export function losesWords({ talk, client, conversation }: SessionConnection): boolean {
+  const unkept = conversation.keepsWords ? client.hearing : client.answering;
+  return talk.recording || unkept || conversation.holdsWords === true;
 }
 
 function close(connection: SessionConnection, lost: boolean): Promise<void> {

@@ -3,7 +3,7 @@ import { SerialChain } from "../../../common/serial-chain";
 import { TimerSlot } from "../../../common/timer-slot";
 import { muteVoice } from "../../../platform/webrtc";
 import type { SessionConnection, VoiceSessionContext } from "../voice-session";
-import { endVoice, failVoice, hearsLearner } from "./end-voice";
+import { endVoice, failVoice, losesWords } from "./end-voice";
 
 /** Nobody is kept longer: the words of an answer come much sooner than its sound. */
 const LONGEST_ANSWER_MS = 15_000;
@@ -18,8 +18,7 @@ export async function leaveVoice(session: VoiceSessionContext, { answered = fals
   const { connection } = session;
   if (connection) {
     connection.talk.release();
-    const toItsAnswer = answered || !connection.conversation.savesFirst;
-    if (owesWords(connection, toItsAnswer)) await lastWords(connection, toItsAnswer);
+    if (owesWords(connection, answered)) await lastWords(connection, answered);
     if (session.connection !== connection) return session.silence;
   }
   return endVoice(session);
@@ -45,17 +44,16 @@ function giveUpSound({ talk, line }: SessionConnection): void {
   void line.phone.close();
 }
 
-/** Somebody has spoken, and it isn't understood yet, or not `answered`. A review may be prepared for minutes. */
+/** Somebody has spoken, and it isn't kept yet, or not `answered`. A review may be prepared for minutes. */
 function owesWords(connection: SessionConnection, answered: boolean): boolean {
-  const { preparingReview, pendingDailyInput } = connection.session.state.get();
-  const owed = (connection.client.answering || pendingDailyInput) && !preparingReview;
-  return hearsLearner(connection) || (answered && owed);
+  const { preparingReview } = connection.session.state.get();
+  return losesWords(connection) || (answered && connection.client.answering && !preparingReview);
 }
 
 async function lastWords(connection: SessionConnection, answered: boolean): Promise<void> {
   const limit = new TimerSlot();
   limit.arm(LONGEST_ANSWER_MS, () => failVoice(connection, "No response. Please reconnect."));
-  if (answered && connection.line.coach) muteVoice(connection.line.coach, true);
+  if (connection.line.coach) muteVoice(connection.line.coach, true);
   while (!connection.closed && owesWords(connection, answered)) await change(connection.session);
   limit.cancel();
 }

@@ -4,7 +4,7 @@ import { PushToTalk } from "../turns/push-to-talk";
 import { turnClientPort } from "../turns/turn-client-port";
 import { pushToTalkPort } from "../turns/voice-turns";
 import { SessionConnection } from "../voice-session";
-import { failVoice, hearsLearner, pauseVoice } from "./end-voice";
+import { failVoice, losesWords, pauseVoice } from "./end-voice";
 import { REALTIME_IDLE_NOTICE, RealtimeIdleTimer } from "./idle-timer";
 import { VoiceLine } from "./voice-line";
 
@@ -49,7 +49,7 @@ export class LiveConnection extends SessionConnection {
 
   /** Between the end of a take and its submission nobody seems to listen for a moment. */
   followTake(): void {
-    queueMicrotask(() => this.#take.follow(!this.closed && hearsLearner(this)));
+    queueMicrotask(() => this.#take.follow(!this.closed && losesWords(this)));
   }
 
   async #tellOfLostTake(): Promise<void> {

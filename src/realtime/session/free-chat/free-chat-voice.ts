@@ -27,6 +27,7 @@ import { moveToNewDay } from "./new-day";
 export class FreeChatVoice implements Conversation {
   readonly mode = "free_chat";
   readonly savesFirst = true;
+  readonly keepsWords = true;
   readonly dependencies;
   readonly connection: SessionConnection;
   /** Filled by the backend's answer. */

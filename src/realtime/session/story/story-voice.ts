@@ -108,12 +108,13 @@ export class StoryVoice implements Conversation {
 
   get #moment(): StoryMoment {
     const { session, client } = this.connection;
-    const { segmentIndex, discussionBreak } = this.#story.options;
+    const { segmentIndex, discussionBreak, lastPart } = this.#story.options;
     const told = session.state.get().turns.filter(({ narrationPart }) => narrationPart === segmentIndex);
     const said = client.turns.slice(0, -1).findLast(({ assistant }) => assistant.trim());
     return {
       phase: this.#phase,
       discussionBreak,
+      lastPart,
       heard: this.#story.listening.epoch > 0 && !this.#heardToEnd ? "partly" : told.length > 1 ? "again" : "once",
       introductionText: this.introductionText,
       coachSaid: said?.assistant ?? null,
@@ -228,7 +229,11 @@ export class StoryVoice implements Conversation {
       action: (action) => {
         const turn = connection.client.turns.at(-1);
         const owned = !this.compiled || (turn && this.#places.owns(turn.id));
-        if (owned) story.options.onAction(action);
+        if (!owned) return;
+        const wish = turn?.storyRecognitionExecution?.recognizedIntent?.id;
+        if (wish === "pause_invitations") story.options.onTalkWanted(false);
+        if (wish === "resume_invitations") story.options.onTalkWanted(true);
+        story.options.onAction(action);
       },
       checkpoint: ({ id, assistant }) => {
         story.options.onCheckpoint();

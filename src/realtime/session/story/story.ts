@@ -14,9 +14,12 @@ export type StoryRealtimeOptions = VoiceOptions & {
   style: string;
   /** The story stops here to be talked about. */
   discussionBreak: boolean;
+  lastPart: boolean;
   /** The introduction or a checkpoint was spoken. */
   onCheckpoint(): void;
   onAction(action: StoryAction): void;
+  /** The learner only wants to listen from now on, or to talk about the story again. */
+  onTalkWanted(wanted: boolean): void;
 };
 
 export type StorySession = VoiceSessionContext<StoryRealtimeOptions, StoryVoice>;
