@@ -30,5 +30,5 @@ export const planSpeech = {
   sound: ["The buttons on the side of your phone change the sound.", "手机侧面的按键可以调音量。"],
   slower: ["Of course, I'll speak more slowly.", "好的，我会说得慢一些。"],
   faster: ["All right, I'll speak faster.", "好的，我会说得快一些。"],
-  farewell: ["All right, we'll stop here, and thank you for the talk!", "好的，那就到这里，谢谢你陪我聊！"],
+  farewell: ["All right, we'll stop here, and thank you for the chat!", "好的，那就到这里，谢谢你陪我聊！"],
 } satisfies Record<string, Phrase>;

@@ -40,7 +40,7 @@ export const favouriteDish: PlannedTopic = {
       },
       take: "We need three eggs and two tomatoes, but no onion.",
       toTake: ["The onion can go back to sleep.", "洋葱可以回去睡觉了。"],
-      toAny: ["All right, then we begin with that.", "好，那就从这些开始。"],
+      toAny: ["All right, then we'll begin with that.", "好，那就从这些开始。"],
     },
     { practise: ["First you cut the tomatoes, and then you heat the oil.", "先切番茄，然后把油烧热。"] },
     {

@@ -84,11 +84,14 @@ export const lostLuggage: PlannedTopic = {
   asked: [
     [
       /\bhow long\b|\bhow many (?:hours|days)\b|\b(?:when|what time)\b.*\b(?:i|it|suitcase|bag|luggage|baggage)\b.*\?|\bwait\b.*\?/i,
-      ["Most suitcases arrive on the next day, before noon.", "大多数行李第二天中午以前就到了。"],
+      ["Most suitcases arrive the next day, before noon.", "大多数行李第二天中午以前就到了。"],
     ],
     [
       /\b(?:boss|manager|supervisor|chief)\b/i,
-      ["My boss comes at eight tomorrow morning, and she will call you.", "我的主管明天早上八点上班，她会给您打电话。"],
+      [
+        "My boss comes in at eight tomorrow morning, and she will call you.",
+        "我的主管明天早上八点上班，她会给您打电话。",
+      ],
     ],
     [
       /\b(?:money|pay|compensation|refund|cost)\b/i,

@@ -33,7 +33,7 @@ export const smallObject: PlannedTopic = {
       choice: ["Is it old or new, big or small?", "是旧的还是新的？大的还是小的？"],
       known: {
         heard: /\b(?:small|big|old|new|silver|gold|red|blue|green|black|white|brown|round)\b/i,
-        ask: ["I have a first idea of it; what else can you see on it?", "我大概能想象出来了；上面还能看到什么？"],
+        ask: ["I can almost picture it; what else can you see on it?", "我大概能想象出来了；上面还能看到什么？"],
       },
       take: "It is small and silver, and there is a name on the back.",
       toTake: ["A name on the back means a story behind it.", "背面有名字，背后就有故事。"],

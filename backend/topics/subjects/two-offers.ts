@@ -72,11 +72,11 @@ export const twoOffers: PlannedTopic = {
     ],
     [
       /\bwhat (?:kind of |sort of )?(?:job|work)\b.*\?|\bwhat (?:must|do) i do there\b/i,
-      ["Both are work in an office, like the one that you know best.", "两份都是办公室的工作，就像你最熟悉的那种。"],
+      ["Both are office jobs, like the one that you know best.", "两份都是办公室的工作，就像你最熟悉的那种。"],
     ],
     [
       /\bhow many (?:hours|days)\b.*\?/i,
-      ["It is five days in the first job, and four in the second.", "第一份每周五天，第二份四天。"],
+      ["The first job is five days a week, and the second is four.", "第一份每周五天，第二份四天。"],
     ],
     [
       /\b(?:which|what) (?:one )?(?:would|do) you (?:take|choose|prefer)\b/i,

@@ -55,7 +55,7 @@ export const wordBlocks: PlannedTopic = {
     ],
     [
       /\b(?:give|tell|show) me an example\b|\bfor example\?/i,
-      ["For example: I am wet because it rains.", "比如：我湿了，因为下雨。"],
+      ["For example: I am wet because it is raining.", "比如：我湿了，因为下雨。"],
     ],
     [/\bhow long\b.*\?/i, ["One short sentence is enough.", "一个短句就够了。"]],
   ],

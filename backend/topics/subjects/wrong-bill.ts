@@ -100,7 +100,7 @@ export const wrongBill: PlannedTopic = {
     ],
     [/\bhow much\b.*\b(?:coffee|one)\b/i, ["One coffee is three euros.", "一杯咖啡三欧元。"]],
     [/\bhow much\b.*\bcake\b/i, ["The apple cake is four fifty.", "苹果蛋糕四块五。"]],
-    [/\bwhy\b.*\?/i, ["I took the bill of the next table, and I am sorry.", "我拿成隔壁桌的账单了，很抱歉。"]],
+    [/\bwhy\b.*\?/i, ["I brought you the next table's bill, and I am sorry.", "我拿成隔壁桌的账单了，很抱歉。"]],
     [
       /\b(?:see|show me|have) the (?:bill|menu)\b/i,
       ["It is in the picture above, line by line.", "就在上面的图片里，每一项都有。"],
