@@ -122,7 +122,8 @@ test("whatever ends a conversation, the learner reads why and the next one works
   await connect();
   voices.misbehave("dropped");
   await reach("error");
-  expect(await error()).toBe("Connection lost. Please reconnect.");
+  // The sentence that got no answer is asked for until the learner speaks again.
+  expect(await error()).toMatch(/^Connection lost. Please reconnect./);
 
   await connect();
   await page.clock.fastForward(1_800_000);
