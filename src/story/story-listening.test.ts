@@ -232,7 +232,10 @@ test("whoever only wants to listen is asked nothing more, up to the end", async 
   story.playback.sendReply();
   // The third part would wait for the learner.
   await story.reach("checkpoint", 2);
-  await story.reach("listening", 3);
+  await story.reach("checkpoint", story.state().segments.length - 1);
+  await story.canTalk();
+  // A goodbye after the last part leaves a story that was heard to its end.
+  story.playback.handleAction("stop");
   await story.reach("completed");
   story.leave();
 });

@@ -136,12 +136,13 @@ export class StoryPlayback {
 
   /** Does what came out of the talk about a part. */
   readonly handleAction = (action: StoryAction): void => {
-    const { index, phase } = this.#state.get();
+    const { index, phase, heard } = this.#state.get();
     // An answer may still come after the learner has paused the story or left it.
     if (!this.#ports.free() || phase !== "checkpoint" || action === "wait") return;
-    if (action === "pause" || action === "stop") void this.pause();
-    else if (action === "replay") void this.play(index);
-    else if (isLastPart(this.#state.get())) void this.finishStory();
+    const over = isLastPart(this.#state.get()) && (heard || action === "advance");
+    if (action === "replay") void this.play(index);
+    else if (over) void this.finishStory();
+    else if (action === "pause" || action === "stop") void this.pause();
     else void this.play(index + 1);
   };
 

@@ -30,8 +30,8 @@ export const storyAndArticle = {
   },
   "IN-0151": {
     name: "storyIsOver",
-    use: "Follows storyWaits and takes the place of storyGoesOn after the last part",
-    text: "The story is over, and nothing follows. Say so only if they ask for more, with “New story” on the screen for another one. Don't close the story twice.",
+    use: "Takes the place of storyGoesOn and storyRests after the last part",
+    text: "The story is over, and nothing follows. Say so only if they ask for more, and say goodbye if they leave: “New story” on the screen has another one. Don't close the story twice.",
   },
   "IN-0144": {
     name: "storyRepeats",

@@ -27,7 +27,7 @@ const actions: Readonly<Record<StoryAction, PromptName>> = {
 
 /** What the story does after the reply, in words. */
 export function storyActionText(action: StoryAction = "wait", lastPart = false): string {
-  const told = lastPart && action === "advance" ? "storyIsOver" : actions[action];
+  const told = lastPart && !["wait", "replay"].includes(action) ? "storyIsOver" : actions[action];
   return promptTemplate("storyAction", action) + promptText(told);
 }
 
