@@ -9,7 +9,8 @@ export const talkWishes = {
   correction: "to know what is right or wrong in their English, or to say it better",
   idea: "help with what to answer",
   question: "to know something else, from the coach or the person whom the coach plays",
-  complaint: "they are unhappy with the coach, or with what that person says or does",
+  remark: "a reply to what they tell, because it doesn't answer `coachSaid`",
+  complaint: "they are unhappy with the coach or with this talk, not with something in the scene",
   another_topic: "to talk about something else",
   stop: "to end the talk, or they say goodbye",
 } as const;
@@ -29,7 +30,7 @@ const heardWishes: readonly [TalkWish["id"], RegExp][] = [
   ["stop", /\b(?:can|could) we stop\b|\blet's stop\b/],
   [
     "correction",
-    /\bwhat (?:did i (?:say|do)|was|is) wrong\b|\b(?:did|do) i (?:make|say|speak).*\b(?:mistakes?|wrong|right|correct(?:ly)?)\b|\b(?:my|what|which|any) (?:\w+ )?mistakes?\b|^(?:was|is) (?:it|that|this|my \w+) (?:right|correct|wrong|good english)\b|\bsay (?:it|that|this) (?:better|right|correctly)\b|\b(?:a )?better way to say\b|\bcorrect (?:me|my|that|it)\b|^is (?:it )?["“'].+ or .+\?|(?:哪里|哪儿|什么)说?错|说得?对[吗不]/,
+    /\bwhat (?:did i (?:say|do)|was|is) wrong\b|\b(?:did|do) i (?:make|say|speak).*\b(?:mistakes?|wrong|right|correct(?:ly)?)\b|\b(?:my|what|which|any) (?:\w+ )?mistakes?\b|^(?:was|is) (?:it|that|this|my \w+) (?:right|correct|wrong|good english)\b|^was (?:it|that|my english) (?:good|ok(?:ay)?)\b|\bsay (?:it|that|this) (?:better|right|correctly)\b|\b(?:a )?better way to say\b|\bcorrect (?:me|my|that|it)\b|^is (?:it )?["“'].+ or .+\?|(?:哪里|哪儿|什么)说?错|说得?对[吗不]/,
   ],
   [
     "repeat",
@@ -45,7 +46,7 @@ const heardWishes: readonly [TalkWish["id"], RegExp][] = [
   ],
   [
     "complaint",
-    /\byou(?:'re| are) (?:not|so|very|really|too|a)\b.*\b(?:friendly|nice|kind|helpful|rude|bad|boring|strange|listening)\b|\byou (?:don't|didn't|never) (?:listen|answer|help)|\b(?:that|this|it)(?:'s| is) (?:not |im)(?:possible|fair|acceptable|good enough)|\b(?:terrible|ridiculous|unacceptable)\b/,
+    /\byou(?:'re| are) (?:not|so|very|really|too|a)\b.*\b(?:friendly|nice|kind|helpful|rude|bad|boring|strange|listening)\b|\byou (?:don't|didn't|never) (?:listen|answer|help)|\b(?:that|this|it)(?:'s| is) (?:not |im)(?:possible|fair|acceptable|good enough)\b|\b(?:that|this)(?:'s| is) (?:terrible|ridiculous|unacceptable)\b|\btoo many questions\b/,
   ],
 ];
 

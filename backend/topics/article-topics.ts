@@ -28,9 +28,16 @@ const ownStory: TopicQuestion = {
 };
 
 const reactions: Speech = [
-  ["I hadn't seen it like that.", "我还没这样想过。"],
+  ["I see what you mean.", "我明白你的意思。"],
   ["That makes sense to me.", "我觉得有道理。"],
   ["You read between the lines.", "你读出了字里行间的意思。"],
+];
+
+const asked: PlannedTopic["asked"] = [
+  [
+    /\b(?:didn't|did not|haven't|only|don't) (?:finish(?:ed)?|read|remember)\b/i,
+    ["That doesn't matter, so just guess.", "没关系，猜一猜就好。"],
+  ],
 ];
 
 const ending: Speech = [
@@ -62,6 +69,7 @@ export const articleTopics: readonly PlannedTopic[] = allPieces.map((piece) => {
       goals: ["Say what it is about", "Say what you think of it", "Compare it with your own life"],
     },
     opening,
+    asked,
     plan: [{ ...whatAbout, take: teaser }, ...questions, ownStory],
     ending,
   };

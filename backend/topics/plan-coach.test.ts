@@ -70,6 +70,7 @@ test("a wish that only the speech model understands is no answer", () => {
     afterOwnAnswer: expect.stringMatching(nextQuestion),
   });
   expect(heard("Do you sleep here?", "question").afterOwnAnswer).toMatch(same);
+  expect(heard("My baby is hungry!", "remark").afterOwnAnswer).toMatch(easier);
 });
 
 test("a learner with a mind of their own is listened to", () => {

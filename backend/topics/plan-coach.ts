@@ -87,6 +87,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
       case "complaint":
         return ownAnswer(again(place, ""), spoken([planSpeech.sorry]));
       case "question":
+      case "remark":
         return undefined;
     }
   }
@@ -121,7 +122,9 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     const step = plan[place.step];
     const told = (place.told ?? []).toReversed();
     const wanted = step && "practise" in step && place.put > 1 ? step.practise[0] : undefined;
-    if (wanted) return { text: spoken([planSpeech.better], { sentence: wanted }), place };
+    if (wanted) {
+      return { text: spoken([planSpeech.better], { sentence: wanted }), place, afterOwnAnswer: place.question };
+    }
     const word = oneOfTwo(asking);
     if (word) return again(place, spoken([planSpeech.thisOne], { word }));
     const [newest] = told;
@@ -200,7 +203,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     const question = step && "ask" in step ? step : undefined;
     const remark = words(heard).find((word) => Object.hasOwn(remarks, word) && !denied(text, word));
     if (remark) {
-      const answers = question && (question.known?.heard.test(text) ?? true);
+      const answers = question && !isQuestion(said) && (question.known?.heard.test(text) ?? true);
       return (answers ? next : again)(place, spoken([remarks[remark] as Phrase]));
     }
     return (
@@ -243,12 +246,16 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
       const right = "practise" in step ? shareOf(step.practise[0], said) : 0;
       if (right >= exactly) return practised(answered, right, said);
       const wish = reported ?? heardWish(said);
-      const ofTheScene = !wish || wish.id === "question" || wish.id === "complaint";
+      const ofTheScene = !wish || ["question", "remark", "complaint"].includes(wish.id);
       const [, known] = (ofTheScene && asked.find(([words]) => words.test(said))) || [];
       if (known) return afterAnswer(place, step)(answered, spoken([known]));
       const aside = wish && aboutTheTalk(place, said, wish);
       if (aside) return aside;
-      if ("practise" in step) return practised(answered, right, said);
+      if ("practise" in step) {
+        const reply = practised(answered, right, said);
+        return wish?.id === "remark" ? { ...reply, afterOwnAnswer: reply.place.question } : reply;
+      }
+      if (wish?.id === "remark") return ownAnswer(easier(answered, ""), spoken([planSpeech.heard]));
       if (wish?.id === "question" && !asksTheLearnerToAsk(step)) {
         return ownAnswer(again(place, ""), spoken([planSpeech.unknown]));
       }
@@ -278,7 +285,7 @@ export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined 
 const exactly = 0.8;
 const foreignWords = /(?!\p{Script=Latin})\p{L}{2,}/u;
 const asksForWord = new RegExp(
-  `${asksForEnglish.source}|\\b(?:know|what is|what's) the (?:english )?word\\b|\\bcalled\\b.*\\?`,
+  `${asksForEnglish.source}|\\b(?:know|what is|what's) the (?:english )?word\\b|\\bcalled\\b.*\\?|\\b(?:wie sagt man|c[oó]mo se di(?:ce|z)|comment dit-on|come si dice)\\b`,
   "i",
 );
 const goOn = /^(?:yes|yeah|ok(?:ay)?|sure|go on|continue|here|好|继续)\b[^?]{0,15}$/i;
@@ -286,7 +293,7 @@ const goOn = /^(?:yes|yeah|ok(?:ay)?|sure|go on|continue|here|好|继续)\b[^?]{
 const noMore =
   /^(?:no|nope|stop|another|other|不)\b(?:[\s,.!]+(?:thanks?|thank you|please|stop|another|other|topic|one|it|here|now))*[.!\s]*$/i;
 
-const asksTheLearnerToAsk = ({ take }: TopicQuestion) => take.endsWith("?");
+const asksTheLearnerToAsk = ({ take, mayAsk }: TopicQuestion) => mayAsk || take.endsWith("?");
 
 /** How much of a sentence was said. */
 function shareOf(sentence: string, text: string): number {

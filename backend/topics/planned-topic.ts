@@ -37,6 +37,8 @@ export type Step = TopicQuestion | PractisedSentence;
 export type TopicQuestion = Question & {
   /** Comes into view with the question. */
   shows?: "task" | "picture";
+  /** A question is an answer here, too. */
+  mayAsk?: true;
   /** How an answer sounds, and what is asked of whoever has given it before. */
   known?: { heard: RegExp; ask: Phrase };
 };

@@ -24,6 +24,7 @@ export const lockedOut: PlannedTopic = {
   ],
   plan: [
     {
+      mayAsk: true,
       ask: ["Locksmith Miller, what has happened?", "这里是米勒开锁，出什么事了？"],
       choice: ["Did you lose your key, or is it inside?", "钥匙丢了，还是在屋里？"],
       take: "Hello! I can't get into my flat. My key is inside.",
@@ -48,7 +49,7 @@ export const lockedOut: PlannedTopic = {
       ask: ["Where do you live?", "您住在哪儿？"],
       choice: ["Is it a house or a flat, and on which floor?", "是独栋还是公寓？几楼？"],
       known: {
-        heard: /\b(?:street|road|avenue|floor|i live|my address)\b/i,
+        heard: /\b(?:i live|my address)\b|\d.*\b(?:street|road|avenue)\b|\b(?:street|road|avenue)\b.*\d/i,
         ask: ["I have your street; what name is on the bell?", "街名我记下了；门铃上写的是什么名字？"],
       },
       take: "12 Garden Street, on the third floor. The name is Lee.",

@@ -20,6 +20,7 @@ export const lostLuggage: PlannedTopic = {
   ],
   plan: [
     {
+      mayAsk: true,
       ask: ["Good evening, how can I help you?", "晚上好，有什么可以帮您？"],
       choice: ["Did you lose a suitcase or a ticket?", "您丢的是行李箱，还是机票？"],
       take: "Hello. I came from Rome, but my suitcase didn't.",

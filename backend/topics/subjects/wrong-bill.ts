@@ -42,6 +42,7 @@ export const wrongBill: PlannedTopic = {
   plan: [
     {
       shows: "picture",
+      mayAsk: true,
       ask: ["That's sixteen fifty; is everything all right?", "一共十六块五，没问题吧？"],
       choice: ["Is the bill right or wrong?", "账单对，还是不对？"],
       take: "Excuse me, I think there is a mistake on the bill.",
