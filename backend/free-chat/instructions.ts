@@ -50,7 +50,7 @@ const nativeLanguage: Readonly<Record<Preferences["chinese"], string>> = {
   medium: "speak English, and explain in their native language.",
   more: "speak mostly their native language, around the English that they learn.",
   adaptive:
-    "speak English, and add a sentence in their native language when they ask for it, use it or don't understand.",
+    "speak English, and add a sentence in their native language when they ask for it, say more than a word in it or don't understand.",
 };
 
 const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
@@ -92,6 +92,7 @@ function reviewTaskPolicy(context: BackendContext, learner: string): ReviewTaskP
     teaching: {
       instructions: [
         promptText("coachPersona"),
+        promptText("personaHonesty"),
         languageInstructions(context, learner),
         preferenceInstructions(context, learner),
         "The learner is practising sentences of their own, so here you do correct them. The JSON below says what this reply is about; never read it aloud.",

@@ -182,6 +182,22 @@ test.each([
   expect(conversationReply.instructions.includes("tellLearner")).toBe(told !== undefined);
 });
 
+test("the coach knows what it was told, and chooses a subject for who has none", async () => {
+  const { ask, state } = await chattingLearner(backend);
+  const replyTo = async (fact?: JsonRecord, conversationFlow = "continuing"): Promise<string> => {
+    const told = { scope: "durable", operation: "provide", evidence: "I said so.", ...fact };
+    const recognition = { intent: null, needsClarification: false, signals: [], profileFacts: fact ? [told] : [] };
+    const asked = { sessionId: state.sessionId, requestId: randomUUID(), learnerText: "Hm.", conversationFlow };
+    return (await ask("preferences/spoken", { ...asked, recognition })).conversationReply.instructions;
+  };
+  expect(await replyTo()).not.toContain("told you");
+  await replyTo({ field: "city", value: "Gdansk" });
+  await replyTo({ field: "work_study", value: "drives a bus" });
+  await replyTo({ field: "work_study", value: "drives a tram", operation: "correct" });
+  expect(await replyTo()).toContain("city: Gdansk; work_study: drives a tram.");
+  expect(await replyTo(undefined, "needs_topic")).toContain("or your weekend or a trip");
+});
+
 test("whoever doesn't want to be asked isn't, and can still ask for a review", async () => {
   const learner = await chattingLearner(backend);
   const { take, invitation } = await talking(learner);

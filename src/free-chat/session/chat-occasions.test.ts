@@ -169,6 +169,16 @@ test("a subject that the learner chooses goes on right here, by voice where they
   chat.leave();
 });
 
+test("what stands in the chat about the app is no word of the coach's to the speech model", async () => {
+  const chat = await playedChat();
+  await chat.settled();
+  const { greetingText } = chat.view().voice;
+  await chat.say();
+  const [, heard] = line.sent.filter(({ type }) => type === "response.create");
+  expect(heard?.response?.instructions).toContain(JSON.stringify([{ assistant: greetingText }]));
+  chat.leave();
+});
+
 test("voice begins by itself once, and not again after the learner has ended it", async () => {
   moveApp("background");
   const chat = await playedChat();

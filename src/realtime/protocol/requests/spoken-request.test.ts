@@ -1,4 +1,5 @@
 import { expect, test, vi } from "vitest";
+import { freeChatTools } from "../../../../backend/speech-model/session-tools";
 import { promptText } from "../../../prompt-policy/prompt-text";
 import { freeChat, NO_RECOGNITION, playedConnection, settled } from "../played-connection.fixture";
 import type { ReadingRealtimeDependencies } from "../turn-client-types";
@@ -42,6 +43,27 @@ test("under the backend's policy a reply needs its preparation", async () => {
   chat.call("set_reading_extensions", { recognition: NO_RECOGNITION, flow: "continuing" });
   await settled();
   expect(chat.reports.at(-1)).toBe("error: Reviewed conversation reply preparation is unavailable. Please reconnect.");
+});
+
+test("an ordinary reply has nothing to tell, and the next silent call knows what was taught", async () => {
+  const chat = freeChat({}, freeChatTools());
+  const hear = async (words: string, more = {}) => {
+    chat.take();
+    const { instructions } = chat.request();
+    const report = { recognition: NO_RECOGNITION, latestLearnerText: words, flow: "continuing", ...more };
+    chat.call("set_reading_extensions", report);
+    await settled();
+    return instructions;
+  };
+  await hear("Hello.");
+  expect(chat.request().instructions).toBe("Answer in one sentence.");
+  chat.speak("Hello!");
+  const example = "There is a lot of snow.";
+  await hear("Śnieg?", { expressionHelp: { gap: null, key: "snow", status: "taught", example, followUp: null } });
+  expect(chat.request().instructions).toContain(example);
+  chat.speak(`You can say: ${example}`);
+  expect(await hear("Thank you.")).toContain(promptText("taughtExpressions") + JSON.stringify({ snow: example }));
+  expect(chat.request().instructions).not.toContain("EXPRESSION HELP");
 });
 
 test.each([
