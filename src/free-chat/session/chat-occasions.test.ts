@@ -176,6 +176,7 @@ test("what stands in the chat about the app is no word of the coach's to the spe
   await chat.say();
   const [, heard] = line.sent.filter(({ type }) => type === "response.create");
   expect(heard?.response?.instructions).toContain(JSON.stringify([{ assistant: greetingText }]));
+  await chat.settled();
   chat.leave();
 });
 
