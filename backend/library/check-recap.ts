@@ -58,14 +58,13 @@ function checked(question: RecapQuestion, answer: string): Checked {
 }
 
 /** Nobody can judge here whether the answer is right, so it is told what the text says, and never counts as a match. */
-function checkedWriting({ mentions = {} }: Writing, answer: string): Checked {
-  const points = Object.keys(mentions);
+function checkedWriting({ says = [] }: Writing, answer: string): Checked {
   const correctedAnswer = betterVersion(answer);
   return {
     correct: false,
     explanation:
-      points.length > 0
-        ? `The text says that ${points.join(", and that ")}.`
+      says.length > 0
+        ? `The text says that ${says.join(", and that ")}.`
         : "There is no wrong answer to this one. Thank you for yours.",
     ...(correctedAnswer && { correctedAnswer }),
     notes: mistakesIn(answer).map((mistake) => ({

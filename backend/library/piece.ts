@@ -36,9 +36,6 @@ export type Choice = {
 
 export type Writing = {
   ask: string;
-  /**
-   * What a good answer says, as the end of "You could also say that ...", with the beginnings of words that show it.
-   * Without any, every answer is a good one.
-   */
-  mentions?: Readonly<Record<string, string>>;
+  /** What the text says to it, as the end of "The text says that ...". Without any, every answer is a good one. */
+  says?: readonly string[];
 };

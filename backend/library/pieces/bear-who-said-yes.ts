@@ -69,10 +69,7 @@ export const bearWhoSaidYes: Piece = {
         },
         {
           ask: "What do the animals want from the bear? Write one or two things.",
-          mentions: {
-            "the hare wants to see the snow": "snow wake hare",
-            "he must look after the nuts": "nut squirrel",
-          },
+          says: ["the hare wants to see the snow", "he must look after the nuts"],
         },
       ],
     },
@@ -159,10 +156,7 @@ export const bearWhoSaidYes: Piece = {
         },
         {
           ask: "What changed for the owl?",
-          mentions: {
-            "she had company every night": "lonely alone company friend listen visit half",
-            "she told a story herself": "told tell story stories",
-          },
+          says: ["she had company every night", "she told a story herself"],
         },
         { ask: "Did the bear help the animals or not?" },
       ],

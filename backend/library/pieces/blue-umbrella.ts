@@ -71,7 +71,7 @@ export const blueUmbrella: Piece = {
         },
         {
           ask: "What does Mira do at the end?",
-          mentions: { "she puts the umbrella back into the box": "box back" },
+          says: ["she puts the umbrella back into the box"],
         },
       ],
     },
@@ -148,10 +148,7 @@ export const blueUmbrella: Piece = {
         },
         {
           ask: "Why did Mira put her umbrella back into the box?",
-          mentions: {
-            "it helps other people": "help people other need use",
-            "her grandmother loved to travel": "grandmother travel",
-          },
+          says: ["it helps other people", "her grandmother loved to travel"],
         },
       ],
     },
@@ -239,10 +236,7 @@ export const blueUmbrella: Piece = {
         },
         {
           ask: "Why did Mira leave the umbrella on the bus at the end?",
-          mentions: {
-            "it made other people happy": "happy help people other use need",
-            "her grandmother hated staying at home": "grandmother home travel",
-          },
+          says: ["it made other people happy", "her grandmother hated staying at home"],
         },
         { ask: "Imagine that you have borrowed the umbrella. What do you write on your label?" },
       ],
@@ -331,10 +325,7 @@ export const blueUmbrella: Piece = {
         },
         {
           ask: "Why did Mira decide to leave the umbrella behind?",
-          mentions: {
-            "it had seen more of life on the bus than in a cupboard": "life live cupboard seen saw adventure",
-            "her grandmother couldn't stand staying in": "grandmother stay restless",
-          },
+          says: ["it had seen more of life on the bus than in a cupboard", "her grandmother couldn't stand staying in"],
         },
         { ask: "Is there something you own that would be happier with somebody else?" },
       ],

@@ -61,7 +61,7 @@ export const chillies: Piece = {
         },
         {
           ask: "How do birds help the chilli?",
-          mentions: { "they carry its seeds away": "seed carry take fly", "new plants grow there": "grow new plant" },
+          says: ["they carry its seeds away", "new plants grow there"],
         },
       ],
     },
@@ -136,7 +136,7 @@ export const chillies: Piece = {
         },
         {
           ask: "A friend has eaten a very hot chilli. What do you tell him?",
-          mentions: { "he should drink milk": "milk", "water only makes it worse": "water" },
+          says: ["he should drink milk", "water only makes it worse"],
         },
         { ask: "Which dish from your home would you cook for a visitor, and is it hot?" },
       ],
@@ -229,10 +229,7 @@ export const chillies: Piece = {
         },
         {
           ask: "In what sense has the chilli “failed magnificently”?",
-          mentions: {
-            "it was meant to keep mammals away": "mammal away weapon keep",
-            "people love it and grow it everywhere": "people human grow plant love world",
-          },
+          says: ["it was meant to keep mammals away", "people love it and grow it everywhere"],
         },
         { ask: "What do you enjoy although your body tells you not to?" },
       ],

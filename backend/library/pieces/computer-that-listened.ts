@@ -61,10 +61,7 @@ export const computerThatListened: Piece = {
         },
         {
           ask: "Why do people like the computer?",
-          mentions: {
-            "it asks about their life": "ask question family",
-            "they can tell it secrets": "secret tell talk listen",
-          },
+          says: ["it asks about their life", "they can tell it secrets"],
         },
       ],
     },
@@ -131,7 +128,7 @@ export const computerThatListened: Piece = {
         },
         {
           ask: "Why did the program seem to be a good listener?",
-          mentions: { "it asked questions": "ask question", "it told people to go on": "more continue going" },
+          says: ["it asked questions", "it told people to go on"],
         },
       ],
     },
@@ -212,10 +209,7 @@ export const computerThatListened: Piece = {
         },
         {
           ask: "What does the story tell us about people?",
-          mentions: {
-            "we love to be asked": "ask question",
-            "we want somebody to listen": "listen heard attention alone lonely",
-          },
+          says: ["we love to be asked", "we want somebody to listen"],
         },
         { ask: "What should a computer never be allowed to do, in your opinion?" },
       ],

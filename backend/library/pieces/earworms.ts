@@ -66,10 +66,7 @@ export const earworms: Piece = {
         },
         {
           ask: "You have a song in your head. What do you do?",
-          mentions: {
-            "you can listen to the whole song": "listen whole end hear",
-            "you can chew some gum": "gum chew",
-          },
+          says: ["you can listen to the whole song", "you can chew some gum"],
         },
       ],
     },
@@ -136,10 +133,7 @@ export const earworms: Piece = {
         },
         {
           ask: "How can you stop an earworm?",
-          mentions: {
-            "you can listen to the whole song": "listen whole hear end",
-            "you can chew gum": "gum chew",
-          },
+          says: ["you can listen to the whole song", "you can chew gum"],
         },
       ],
     },
@@ -224,10 +218,7 @@ export const earworms: Piece = {
         },
         {
           ask: "When is an earworm most likely to appear?",
-          mentions: {
-            "it comes when the mind is idle": "idle nothing bored free easy mind",
-            "it comes during simple work": "wash dish stairs walk clean simple shower",
-          },
+          says: ["it comes when the mind is idle", "it comes during simple work"],
         },
         { ask: "Is there a song that takes you straight back to a certain day?" },
       ],

@@ -78,10 +78,7 @@ export const flatNine: Piece = {
         },
         {
           ask: "Why is there a new line on the door?",
-          mentions: {
-            "Ada stood up for the first time": "stood stand",
-            "the new family has a child": "child baby girl daughter ada",
-          },
+          says: ["Ada stood up for the first time", "the new family has a child"],
         },
       ],
     },
@@ -174,10 +171,7 @@ export const flatNine: Piece = {
         },
         {
           ask: "What happened on the Sunday that the family writes about?",
-          mentions: {
-            "Mr Abel finished a tune": "tune finish trumpet end abel",
-            "their daughter stood by herself": "stood stand daughter girl baby child",
-          },
+          says: ["Mr Abel finished a tune", "their daughter stood by herself"],
         },
         { ask: "What would you write to the next person who lives in your home?" },
       ],

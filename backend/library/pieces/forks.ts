@@ -64,10 +64,7 @@ export const forks: Piece = {
         },
         {
           ask: "Why did people in Italy use a fork?",
-          mentions: {
-            "they did not want to touch the meat": "touch meat hold",
-            "not everybody's fingers are clean": "clean dirty finger",
-          },
+          says: ["they did not want to touch the meat", "not everybody's fingers are clean"],
         },
       ],
     },
@@ -144,7 +141,7 @@ export const forks: Piece = {
         },
         {
           ask: "How did the fork itself get better over time?",
-          mentions: { "it got more points": "point more three four", "it got a curve": "curve bent round" },
+          says: ["it got more points", "it got a curve"],
         },
         { ask: "Which rule at the table do you find important, and which one is silly?" },
       ],
@@ -225,10 +222,7 @@ export const forks: Piece = {
         },
         {
           ask: "What is the irony in the fork's story?",
-          mentions: {
-            "first people laughed at those who used it": "laugh mock first joke strange",
-            "later people stared at those who didn't": "stare later without rule normal",
-          },
+          says: ["first people laughed at those who used it", "later people stared at those who didn't"],
         },
         { ask: "Which modern habit looks ridiculous now, but may soon be normal?" },
       ],

@@ -70,7 +70,7 @@ export const greenGlove: Piece = {
         },
         {
           ask: "What do Ida and Jonas do on Mondays?",
-          mentions: { "they talk": "talk speak", "they drink tea": "tea drink" },
+          says: ["they talk", "they drink tea"],
         },
       ],
     },
@@ -154,10 +154,7 @@ export const greenGlove: Piece = {
         },
         {
           ask: "Why did both of them keep quiet about the glove?",
-          mentions: {
-            "they wanted to see each other again": "see meet again come visit",
-            "they liked each other": "like love enjoy fond",
-          },
+          says: ["they wanted to see each other again", "they liked each other"],
         },
         { ask: "Who behaved more strangely, Ida or Jonas?" },
       ],

@@ -130,10 +130,7 @@ export const hello: Piece = {
         },
         {
           ask: "What did the phone book teach people?",
-          mentions: {
-            "they should begin with “hulloa”": "hello hulloa begin start first",
-            "they should end with “that is all”": "end all last",
-          },
+          says: ["they should begin with “hulloa”", "they should end with “that is all”"],
         },
       ],
     },
@@ -208,10 +205,7 @@ export const hello: Piece = {
         },
         {
           ask: "Why may Edison's word have won?",
-          mentions: {
-            "it was in the instructions": "instruction print book",
-            "it could be heard from far away": "hear heard loud metre away",
-          },
+          says: ["it was in the instructions", "it could be heard from far away"],
         },
         { ask: "Which word or phrase do people use too often today?" },
       ],

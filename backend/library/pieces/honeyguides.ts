@@ -61,7 +61,7 @@ export const honeyguides: Piece = {
         },
         {
           ask: "How does the man help the bird?",
-          mentions: { "he makes a fire": "fire smoke", "he opens the tree": "open tree nest" },
+          says: ["he makes a fire", "he opens the tree"],
         },
       ],
     },
@@ -134,10 +134,7 @@ export const honeyguides: Piece = {
         },
         {
           ask: "Why is it a mystery how young birds learn the call?",
-          mentions: {
-            "nobody trains them": "train teach taught wild",
-            "they don't grow up with their parents": "parent nest mother other",
-          },
+          says: ["nobody trains them", "they don't grow up with their parents"],
         },
         { ask: "Which animal would you like to be able to talk to?" },
       ],
@@ -230,10 +227,7 @@ export const honeyguides: Piece = {
         },
         {
           ask: "Why may this partnership come to an end in some places?",
-          mentions: {
-            "people can buy sugar": "sugar shop buy",
-            "nobody calls the birds any more": "call stop",
-          },
+          says: ["people can buy sugar", "nobody calls the birds any more"],
         },
         { ask: "Is there an agreement in your life that was never written down?" },
       ],

@@ -67,7 +67,7 @@ export const knockerUp: Piece = {
         },
         {
           ask: "Why does the man pay Mary?",
-          mentions: { "she wakes him": "wake wakes woke up", "he must go to work": "work job" },
+          says: ["she wakes him", "he must go to work"],
         },
       ],
     },
@@ -135,10 +135,7 @@ export const knockerUp: Piece = {
         },
         {
           ask: "How did a knocker-up wake people? Write about one or two ways.",
-          mentions: {
-            "they knocked on the window with a long stick": "stick knock",
-            "Mary Smith blew peas": "pea peas blew blow",
-          },
+          says: ["they knocked on the window with a long stick", "Mary Smith blew peas"],
         },
       ],
     },
@@ -223,10 +220,7 @@ export const knockerUp: Piece = {
         },
         {
           ask: "What could a knocker-up do that a clock can't?",
-          mentions: {
-            "they waited until they saw your face": "wait face see saw leave left",
-            "they cared whether you were all right": "care right worry talk",
-          },
+          says: ["they waited until they saw your face", "they cared whether you were all right"],
         },
         { ask: "Which job that exists today will sound strange in a hundred years?" },
       ],

@@ -61,7 +61,7 @@ export const marathon: Piece = {
         },
         {
           ask: "What happens to Dorando near the end? Write one or two things.",
-          mentions: { "he falls five times": "fall fell", "he goes the wrong way": "wrong way" },
+          says: ["he falls five times", "he goes the wrong way"],
         },
       ],
     },
@@ -138,10 +138,7 @@ export const marathon: Piece = {
         },
         {
           ask: "What happened to Pietri after the race?",
-          mentions: {
-            "the Queen gave him a cup": "queen cup alexandra",
-            "he became famous": "famous known popular",
-          },
+          says: ["the Queen gave him a cup", "he became famous"],
         },
         { ask: "Do you remember somebody who lost in a way that impressed you?" },
       ],
@@ -233,10 +230,7 @@ export const marathon: Piece = {
         },
         {
           ask: "Why do people remember Pietri rather than Hayes?",
-          mentions: {
-            "he kept getting up again": "up fell fall again gave give",
-            "the crowd felt for him": "crowd feel felt people heart queen",
-          },
+          says: ["he kept getting up again", "the crowd felt for him"],
         },
         { ask: "Tell me about a defeat, your own or somebody else's, that was worth more than a victory." },
       ],

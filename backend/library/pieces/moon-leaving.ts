@@ -62,10 +62,7 @@ export const moonLeaving: Piece = {
         },
         {
           ask: "What do you know about the moon now?",
-          mentions: {
-            "it is going away from us": "away far leave leaving slow",
-            "there are mirrors on it": "mirror light",
-          },
+          says: ["it is going away from us", "there are mirrors on it"],
         },
       ],
     },
@@ -145,10 +142,7 @@ export const moonLeaving: Piece = {
         },
         {
           ask: "What can old corals tell us?",
-          mentions: {
-            "a year had more days": "more 400 year days",
-            "the days were shorter": "short 22 hours",
-          },
+          says: ["a year had more days", "the days were shorter"],
         },
         { ask: "Would you like to travel into space, or are you happy down here?" },
       ],
@@ -233,10 +227,7 @@ export const moonLeaving: Piece = {
         },
         {
           ask: "What will change in some 600 million years?",
-          mentions: {
-            "there won't be any more total eclipses": "eclipse cover total",
-            "the moon will look smaller": "small shrink shrunk tiny",
-          },
+          says: ["there won't be any more total eclipses", "the moon will look smaller"],
         },
         { ask: "What makes you feel small in a pleasant way?" },
       ],

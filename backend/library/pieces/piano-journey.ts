@@ -76,10 +76,7 @@ export const pianoJourney: Piece = {
         },
         {
           ask: "What was the mother's plan?",
-          mentions: {
-            "her sons should talk to each other again": "talk speak together friend brother",
-            "she did not need the piano": "piano door small need",
-          },
+          says: ["her sons should talk to each other again", "she did not need the piano"],
         },
       ],
     },
@@ -183,10 +180,7 @@ export const pianoJourney: Piece = {
         },
         {
           ask: "How do we know that the mother had planned all this?",
-          mentions: {
-            "she had measured the door": "measure door wide knew",
-            "she had written to both of them": "letter both wrote write",
-          },
+          says: ["she had measured the door", "she had written to both of them"],
         },
         { ask: "Would you forgive somebody who tricked you for your own good?" },
       ],

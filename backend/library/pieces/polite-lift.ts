@@ -64,10 +64,7 @@ export const politeLift: Piece = {
         },
         {
           ask: "Does the lift really make a mistake? What do you think?",
-          mentions: {
-            "it wants Sam to meet Mrs Lind": "meet friend together want help alone",
-            "it knows that Sam is hungry": "hungry cake eat food",
-          },
+          says: ["it wants Sam to meet Mrs Lind", "it knows that Sam is hungry"],
         },
       ],
     },
@@ -144,10 +141,7 @@ export const politeLift: Piece = {
         },
         {
           ask: "Why did the lift take the engineer upstairs?",
-          mentions: {
-            "nobody was waiting for him at home": "alone lonely nobody home",
-            "there was a chair for him at the table": "chair table dinner eat party people",
-          },
+          says: ["nobody was waiting for him at home", "there was a chair for him at the table"],
         },
         { ask: "Which neighbour would you like to know better?" },
       ],

@@ -57,10 +57,7 @@ export const seedVault: Piece = {
         },
         {
           ask: "Why do people keep the seeds?",
-          mentions: {
-            "a country may need them one day": "need country gone lost",
-            "they want new plants": "plant food grow eat",
-          },
+          says: ["a country may need them one day", "they want new plants"],
         },
       ],
     },
@@ -124,10 +121,7 @@ export const seedVault: Piece = {
         },
         {
           ask: "What happened in 2015?",
-          mentions: {
-            "scientists asked for their seeds": "ask seed box got get took take back",
-            "they planted them": "plant grew grow",
-          },
+          says: ["scientists asked for their seeds", "they planted them"],
         },
       ],
     },
@@ -204,10 +198,7 @@ export const seedVault: Piece = {
         },
         {
           ask: "Why does the writer call it a library?",
-          mentions: {
-            "seeds can be taken out and brought back": "borrow back return take",
-            "there are a lot of them on shelves": "shelf shelves collection many box",
-          },
+          says: ["seeds can be taken out and brought back", "there are a lot of them on shelves"],
         },
         { ask: "Are you hopeful when you think about the world in fifty years?" },
       ],

@@ -76,10 +76,7 @@ export const slowClock: Piece = {
         },
         {
           ask: "Why did Emil make the clock slow?",
-          mentions: {
-            "Mr Pell could not walk fast": "slow fast walk old",
-            "the bus could wait for him": "bus wait late catch",
-          },
+          says: ["Mr Pell could not walk fast", "the bus could wait for him"],
         },
       ],
     },
@@ -170,10 +167,7 @@ export const slowClock: Piece = {
         },
         {
           ask: "What did Nora do when she knew the truth?",
-          mentions: {
-            "she helped him": "help join together too",
-            "she showed him how to do it properly": "show taught teach proper right wheel",
-          },
+          says: ["she helped him", "she showed him how to do it properly"],
         },
         { ask: "Is it ever right to break a rule in secret?" },
       ],

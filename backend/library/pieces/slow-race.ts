@@ -69,7 +69,7 @@ export const slowRace: Piece = {
         },
         {
           ask: "What is funny about the new bike?",
-          mentions: { "it is very fast": "fast quick", "the slowest person gets it": "slow last" },
+          says: ["it is very fast", "the slowest person gets it"],
         },
       ],
     },
@@ -151,10 +151,7 @@ export const slowRace: Piece = {
         },
         {
           ask: "Why was Vera so good at this race?",
-          mentions: {
-            "she rode as she always did": "always every normal usual day",
-            "she was never in a hurry": "hurry slow calm time",
-          },
+          says: ["she rode as she always did", "she was never in a hurry"],
         },
         { ask: "What gets better when you do it slowly?" },
       ],

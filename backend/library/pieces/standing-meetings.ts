@@ -62,7 +62,7 @@ export const standingMeetings: Piece = {
         },
         {
           ask: "Why does Tom want his chair back?",
-          mentions: { "he sleeps in it": "sleep tired" },
+          says: ["he sleeps in it"],
         },
       ],
     },
@@ -130,10 +130,7 @@ export const standingMeetings: Piece = {
         },
         {
           ask: "When is it better to sit down for a meeting?",
-          mentions: {
-            "a difficult problem needs time": "difficult problem long time hard",
-            "standing isn't pleasant for everybody": "pleasant tired pain old legs feet stand",
-          },
+          says: ["a difficult problem needs time", "standing isn't pleasant for everybody"],
         },
         { ask: "Describe the best team that you have ever worked or played in." },
       ],
@@ -218,10 +215,7 @@ export const standingMeetings: Piece = {
         },
         {
           ask: "Which meetings should not be held standing up, according to the writer?",
-          mentions: {
-            "some are about something personal or difficult": "comfort persuade difficult personal bad sad news",
-            "some need a whole afternoon": "long afternoon hour complex time",
-          },
+          says: ["some are about something personal or difficult", "some need a whole afternoon"],
         },
         { ask: "What would you change first about the way people work together where you are?" },
       ],

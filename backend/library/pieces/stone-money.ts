@@ -66,11 +66,7 @@ export const stoneMoney: Piece = {
         },
         {
           ask: "Why is this money strange? Write one or two things.",
-          mentions: {
-            "it is made of stone": "stone",
-            "it is very big and heavy": "big heavy tall carry",
-            "one stone is in the sea": "sea water",
-          },
+          says: ["it is made of stone", "it is very big and heavy", "one stone is in the sea"],
         },
       ],
     },
@@ -151,10 +147,7 @@ export const stoneMoney: Piece = {
         },
         {
           ask: "How is the money in a bank account like the stone in the sea?",
-          mentions: {
-            "you can't see it": "see seen saw invisible",
-            "it works because people believe in it": "believe trust agree accept",
-          },
+          says: ["you can't see it", "it works because people believe in it"],
         },
         { ask: "What would you use as money if there were no coins and no banks?" },
       ],
@@ -252,10 +245,7 @@ export const stoneMoney: Piece = {
         },
         {
           ask: "In what way was it logical to accept a stone that lay on the seabed?",
-          mentions: {
-            "stones were spent without being moved anyway": "move shift touch stay place",
-            "all that mattered was that people knew the owner": "know knew owner belong agree believe",
-          },
+          says: ["stones were spent without being moved anyway", "all that mattered was that people knew the owner"],
         },
         { ask: "What else in everyday life works only because everybody believes in it?" },
       ],

@@ -67,7 +67,7 @@ export const swifts: Piece = {
         },
         {
           ask: "What can a swift do in the air? Write one or two things.",
-          mentions: { "it eats in the air": "eat food", "it drinks in the air": "drink water" },
+          says: ["it eats in the air", "it drinks in the air"],
         },
       ],
     },
@@ -141,7 +141,7 @@ export const swifts: Piece = {
         },
         {
           ask: "Why were the scientists surprised?",
-          mentions: { "some birds had not landed": "land stop rest sit", "it lasted ten months": "ten 10 month" },
+          says: ["some birds had not landed", "it lasted ten months"],
         },
       ],
     },
@@ -216,10 +216,7 @@ export const swifts: Piece = {
         },
         {
           ask: "How did the researchers find out that swifts stay in the air?",
-          mentions: {
-            "they fixed recorders to the birds": "record comput device logger",
-            "the recorders were very light": "tiny small light gram",
-          },
+          says: ["they fixed recorders to the birds", "the recorders were very light"],
         },
         { ask: "What would you ask a swift if it could talk?" },
       ],
@@ -310,10 +307,7 @@ export const swifts: Piece = {
         },
         {
           ask: "Why might staying in the air be “the comfortable option” for a swift?",
-          mentions: {
-            "it finds food and water up there": "food eat insect water drink",
-            "it is clumsy or in danger on the ground": "clumsy danger exposed ground land",
-          },
+          says: ["it finds food and water up there", "it is clumsy or in danger on the ground"],
         },
         { ask: "Which detail of the article would you tell a friend, and why?" },
       ],

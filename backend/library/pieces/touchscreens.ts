@@ -62,7 +62,7 @@ export const touchscreens: Piece = {
         },
         {
           ask: "It is cold, and your phone doesn't work. What do you do?",
-          mentions: { "you take off your glove": "glove hand finger", "you can use a banana": "banana" },
+          says: ["you take off your glove", "you can use a banana"],
         },
       ],
     },
@@ -134,7 +134,7 @@ export const touchscreens: Piece = {
         },
         {
           ask: "What is under the glass of a phone?",
-          mentions: { "there is a very thin net": "net thin", "there is weak electricity": "electric" },
+          says: ["there is a very thin net", "there is weak electricity"],
         },
       ],
     },
@@ -216,10 +216,7 @@ export const touchscreens: Piece = {
         },
         {
           ask: "Who were the first screens of this kind meant for, and why?",
-          mentions: {
-            "they were for people who guide aeroplanes": "plane air pilot flight fly",
-            "these people had to be quick": "quick fast time type",
-          },
+          says: ["they were for people who guide aeroplanes", "these people had to be quick"],
         },
         { ask: "Which thing do you still prefer to do on paper?" },
       ],

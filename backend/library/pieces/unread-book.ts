@@ -74,10 +74,7 @@ export const unreadBook: Piece = {
         },
         {
           ask: "Why can't people read the book?",
-          mentions: {
-            "nobody knows the letters": "letter write writing",
-            "nobody knows the language": "language word",
-          },
+          says: ["nobody knows the letters", "nobody knows the language"],
         },
       ],
     },
@@ -149,11 +146,7 @@ export const unreadBook: Piece = {
         },
         {
           ask: "What could the book be? Write about one or two ideas.",
-          mentions: {
-            "it may be an invented language": "language invent",
-            "it may be a code": "code secret",
-            "it may be nonsense": "nonsense joke trick nothing money",
-          },
+          says: ["it may be an invented language", "it may be a code", "it may be nonsense"],
         },
         { ask: "If you could ask the writer of the book one question, what would it be?" },
       ],
@@ -245,10 +238,7 @@ export const unreadBook: Piece = {
         },
         {
           ask: "What do the solutions tell us about the people who find them?",
-          mentions: {
-            "they find what they were looking for": "look find found want expect",
-            "a doctor sees medicine": "doctor medic botanist own job",
-          },
+          says: ["they find what they were looking for", "a doctor sees medicine"],
         },
         { ask: "Should some mysteries be left alone?" },
       ],

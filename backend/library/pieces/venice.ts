@@ -62,11 +62,7 @@ export const venice: Piece = {
         },
         {
           ask: "What do you know about Venice now? Write one or two things.",
-          mentions: {
-            "there are no cars": "car cars",
-            "the houses stand on trees": "tree wood",
-            "it has many bridges": "bridge island",
-          },
+          says: ["there are no cars", "the houses stand on trees", "it has many bridges"],
         },
       ],
     },
@@ -133,7 +129,7 @@ export const venice: Piece = {
         },
         {
           ask: "Why is the old wood still strong?",
-          mentions: { "there is almost no air in the mud": "air oxygen mud" },
+          says: ["there is almost no air in the mud"],
         },
       ],
     },
@@ -219,10 +215,7 @@ export const venice: Piece = {
         },
         {
           ask: "How was the ground prepared before a palace could be built?",
-          mentions: {
-            "tree trunks were hammered into the mud": "tree trunk wood stake pile hammer",
-            "planks and stone were laid on top": "plank stone top",
-          },
+          says: ["tree trunks were hammered into the mud", "planks and stone were laid on top"],
         },
         { ask: "Should a city do everything to stay as it is, or should it change?" },
       ],

@@ -64,10 +64,7 @@ export const wrinkledFingers: Piece = {
         },
         {
           ask: "When are such fingers useful?",
-          mentions: {
-            "they help when you wash a glass": "glass wash dish",
-            "they help when you catch a fish": "fish catch",
-          },
+          says: ["they help when you wash a glass", "they help when you catch a fish"],
         },
       ],
     },
@@ -137,7 +134,7 @@ export const wrinkledFingers: Piece = {
         },
         {
           ask: "How does the body make the lines?",
-          mentions: { "it pulls the skin in from the inside": "pull skin inside", "it uses the nerves": "nerve" },
+          says: ["it pulls the skin in from the inside", "it uses the nerves"],
         },
       ],
     },
@@ -222,10 +219,7 @@ export const wrinkledFingers: Piece = {
         },
         {
           ask: "How does the body make the skin fold?",
-          mentions: {
-            "blood vessels tighten": "blood vessel tight",
-            "the flesh under the skin draws back": "flesh draw pull back shrink",
-          },
+          says: ["blood vessels tighten", "the flesh under the skin draws back"],
         },
         { ask: "What else about your own body would you like to have explained?" },
       ],

@@ -76,10 +76,7 @@ export const wrongWedding: Piece = {
         },
         {
           ask: "What did Hugo find in the room next door?",
-          mentions: {
-            "a man was giving a speech there": "man speech speak talk microphone",
-            "he was talking about Sofia": "sofia wrong cousin",
-          },
+          says: ["a man was giving a speech there", "he was talking about Sofia"],
         },
       ],
     },
@@ -177,10 +174,7 @@ export const wrongWedding: Piece = {
         },
         {
           ask: "What had happened at Clara's wedding in the meantime?",
-          mentions: {
-            "another man had given a speech": "speech man gentleman cousin spoke talk",
-            "he had spoken about Sofia": "sofia sardine fish wrong",
-          },
+          says: ["another man had given a speech", "he had spoken about Sofia"],
         },
         { ask: "Which story would somebody from your family tell about you at a party?" },
       ],
