@@ -87,6 +87,8 @@ const said: Record<string, readonly (readonly [said: string, better?: string])[]
     ["I am working here since three years.", "I have been working here for three years."],
     ["We discussed about the plan.", "We discussed the plan."],
     ["My wife works as a accountant.", "My wife works as an accountant."],
+    ["Does she likes tea?", "Does she like tea?"],
+    ["He can plays the guitar.", "He can play the guitar."],
     ["She is my cousin sister."],
     ["I did my graduation in 2015."],
     ["I will return back tomorrow."],

@@ -20,6 +20,11 @@ export const verbs: Rule[] = [
   ),
   rule(
     "plain_verb",
+    `\\b(does (?:he|she|it)|${helpers}) (${any([...doingVerbs, ...stateVerbs].map(thirdPerson))})\\b`,
+    (_match, start = "", form = "") => `${start} ${plain(form.toLowerCase())}`,
+  ),
+  rule(
+    "plain_verb",
     `\\b(did (?:you|he|she|it|they|we|i)) (${any(pastForms)})\\b`,
     (_match, start = "", form = "") => `${start} ${plain(form.toLowerCase())}`,
   ),
