@@ -1,8 +1,9 @@
 import { z } from "zod";
-import { record } from "../../src/common/read-json";
+import { type JsonRecord, record } from "../../src/common/read-json";
 import { freeChatFindCardsTool } from "../../src/learning/cards/card-search-tool";
 import { expressionHelpParameters } from "../../src/learning/expression-help";
 import { closedObject } from "../../src/learning/tool-schema";
+import { dailyRealtimeTools } from "../../src/realtime/protocol/daily-protocol";
 import { declaredFields } from "../../src/realtime/protocol/offered-tools";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import { declaredSchema } from "../../src/realtime/protocol/recognition/declared-schema";
@@ -35,26 +36,15 @@ export function freeChatTools(): RealtimeTool[] {
     ),
   };
   const tools = [reading, freeChatFindCardsTool(3)];
-  return recognitionRealtimeTools(tools, RECOGNITION_PREAMBLE, true).map(plainRecognition);
+  return recognitionRealtimeTools(tools, RECOGNITION_PREAMBLE, true).map((tool) => plainRecognition(tool));
 }
+
+const nothing = { type: "array", maxItems: 0 };
 
 /** What the model reports in a story: feelings and facts about the learner change nothing there. */
 export function storyTools(): RealtimeTool[] {
-  return compiledStoryTools().map((tool) => {
-    const { recognition, ...fields } = declaredFields(plainRecognition(tool).parameters);
-    const nothing = { type: "array", maxItems: 0 };
-    const properties = {
-      ...declaredFields(record(recognition)),
-      intent: { ...compactIntentShape, properties: { ...compactIntentShape.properties, id: { enum: storyIntents } } },
-      signals: nothing,
-      profileFacts: nothing,
-    };
-    const parameters = {
-      ...tool.parameters,
-      properties: { ...fields, recognition: { ...record(recognition), properties } },
-    };
-    return { ...tool, parameters };
-  });
+  const recognised = { intent: intentOf(storyIntents), signals: nothing, profileFacts: nothing };
+  return compiledStoryTools().map((tool) => plainRecognition(tool, recognised));
 }
 
 const storyIntents: readonly RecognitionIntent["id"][] = [
@@ -68,12 +58,38 @@ const storyIntents: readonly RecognitionIntent["id"][] = [
   "navigate_app",
 ];
 
+/** The same about an article, where the coach hears facts that it may need again. */
+export function articleTools(): RealtimeTool[] {
+  const recognised = { intent: intentOf(articleIntents), signals: nothing };
+  return dailyRealtimeTools().map((tool) => plainRecognition(tool, recognised));
+}
+
+const articleIntents: readonly RecognitionIntent["id"][] = [
+  "language_help",
+  "set_speech_rate",
+  "update_preferences",
+  "set_volume",
+  "set_mute",
+  "set_captions",
+  "set_input_mode",
+  "control_playback",
+  "request_content",
+  "request_review",
+  "navigate_app",
+  "stop_activity",
+];
+
+function intentOf(ids: readonly RecognitionIntent["id"][]) {
+  return { ...compactIntentShape, properties: { ...compactIntentShape.properties, id: { enum: ids } } };
+}
+
 /** A recognition without what the contract at the head of the instructions says already: parameters and values. */
-export function plainRecognition(tool: RealtimeTool): RealtimeTool {
+function plainRecognition(tool: RealtimeTool, narrowed: JsonRecord = {}): RealtimeTool {
   const fields = declaredFields(tool.parameters);
   const recognition = record(fields.recognition);
   if (!recognition) return tool;
-  const properties = { ...declaredFields(recognition), intent: compactIntentShape, signals: plainSignals };
+  const plain = { intent: compactIntentShape, signals: plainSignals, ...narrowed };
+  const properties = { ...declaredFields(recognition), ...plain };
   return {
     ...tool,
     parameters: { ...tool.parameters, properties: { ...fields, recognition: { ...recognition, properties } } },

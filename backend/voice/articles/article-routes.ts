@@ -2,7 +2,6 @@ import { createHash, randomUUID } from "node:crypto";
 import { Hono } from "hono";
 import { ApiError } from "../../../src/api/api-error";
 import { integer, listOf, oneOf, record, text, uuid } from "../../../src/common/read-json";
-import { dailyRealtimeTools } from "../../../src/realtime/protocol/daily-protocol";
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { sentences } from "../../free-chat/coach/split-sentences";
@@ -14,7 +13,7 @@ import { articleExchange, introductionTo } from "../../library/article-talk";
 import { articleById, type LibraryArticle } from "../../library/library";
 import { storyParts } from "../../library/story-parts";
 import { requestBody } from "../../request-body";
-import { plainRecognition, storyTools } from "../../speech-model/session-tools";
+import { articleTools, storyTools } from "../../speech-model/session-tools";
 import { negotiated, sdpOffer } from "../negotiated";
 import { carriedOut } from "../operations";
 import { connectedTo, keepConnection, namedConnection } from "./article-connections";
@@ -37,7 +36,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const instructions = story
       ? storyInstructions(context, learner, article, partOf(article, story), conversationHistory)
       : articleInstructions(context, learner, article, conversationHistory);
-    const tools = story ? storyTools() : dailyRealtimeTools().map(plainRecognition);
+    const tools = story ? storyTools() : articleTools();
     const script = story ? storyScript(article) : articleScript(article);
     const answer = await negotiated(context, learner, { id, offer, script, instructions, tools });
     const policy = story
@@ -55,7 +54,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       sessionId: body.sessionId,
       connectionId,
       sessionInstructions: articleInstructions(context, learner, article, []),
-      tools: dailyRealtimeTools().map(plainRecognition),
+      tools: articleTools(),
       speed: preferencesOf(context, learner).playbackSpeed,
     });
   });

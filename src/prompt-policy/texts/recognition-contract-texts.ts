@@ -196,7 +196,7 @@ export const recognitionContract = {
   "FC-0193": {
     name: "expressionHelpField",
     use: "Describes the field expressionHelp in sessions with recognition",
-    text: "What your next reply does with an English wording; null when nothing, but never with `language_help`. `status`: `taught` for a new wording or a correction, `asked_again` when they ask for one again, `reused` when they have just used one, `none` for help without a wording, such as a meaning. `gap` is null, or what they couldn't say rightly: `explicit_help` when they asked for the words or a correction, `confirmed_intent` when they confirmed what you took them to mean; its `learning` names the point of language, or is null.",
+    text: "What your next reply does with an English wording; null when nothing, but never with `language_help`. `status`: `taught` for a new wording or a correction, `asked_again` when they ask for one again, `reused` when they have just used one, `none` for help without a wording, such as a meaning. `gap` is null, or what they couldn't say rightly: `explicit_help` when they asked for the words or a correction, `confirmed_intent` when they confirmed what you took them to mean; its `learning` always names the point of language.",
   },
   "FC-0194": {
     name: "flowField",

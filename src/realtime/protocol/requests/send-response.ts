@@ -70,13 +70,21 @@ function addTaughtExpressions({ expressionHelp }: Connection, response: Realtime
   response.instructions += promptText("taughtExpressions") + JSON.stringify(examples);
 }
 
+/** A compiled backend's reply is told only what to say now, an older one's all that is remembered. */
 function addExpressionHelp(connection: Connection, { turn }: TurnWork, response: RealtimeResponse): void {
   if (response.instructions === undefined) return;
+  const { minimalPolicy } = connection;
   const prior = expressionHelpContext(connection.expressionHelp, turn.user);
-  const teachesNothing = (turn.expressionHelp?.status ?? "none") === "none";
-  const nothingTaught = connection.minimalPolicy ? !prior.literalReuse : Object.keys(prior.items).length === 0;
-  if (teachesNothing && nothingTaught) return;
-  response.instructions += promptText("expressionHelpData") + JSON.stringify({ prior, decision: turn.expressionHelp });
+  const { instruction } = prior;
+  const { status = "none", example, followUp } = turn.expressionHelp ?? {};
+  const helps = minimalPolicy
+    ? Boolean(instruction || example || followUp)
+    : status !== "none" || Object.keys(prior.items).length > 0;
+  if (!helps) return;
+  const data = minimalPolicy
+    ? { prior: { instruction }, decision: { example, followUp } }
+    : { prior, decision: turn.expressionHelp };
+  response.instructions += promptText("expressionHelpData") + JSON.stringify(data);
 }
 
 /** Older backends: how to speak after a settings change, by the turn's own receipt, else by the last saved change. */
