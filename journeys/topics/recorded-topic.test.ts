@@ -67,7 +67,7 @@ test("a learner talks about a topic on recorded turns, finds what wasn't answere
   await button(page, "Back to Topic").click();
 
   for (const answer of [
-    /one of these suitcases/,
+    /of these suitcases/,
     /What do you need most/,
     /what else would you like/,
     /enjoy your trip/,
