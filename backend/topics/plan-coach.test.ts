@@ -101,6 +101,10 @@ test("a learner with a mind of their own is listened to", () => {
   }
 });
 
+test("a sentence that the learner found by themselves isn't practised", () => {
+  expect(coach.answer(opened, "Hello, could you tell me where my suitcase is?").text).toMatch(same);
+});
+
 test("whoever says nothing useful still comes through", () => {
   let { place, ends } = coach.open();
   for (let turn = 0; !ends; turn++) {

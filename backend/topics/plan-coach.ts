@@ -36,7 +36,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   function put(place: PlanPlace, say: string): Said {
     const step = plan[place.step];
     if (!step) return { text: joined(say, spoken(topic.ending)), place, ends: true };
-    if (place.put > 1) return put(onwards(place), say);
+    if (place.put > 1 || isSaid(place, step)) return put(onwards(place), say);
     const first = place.put === 0;
     const question =
       "practise" in step
@@ -49,6 +49,10 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
       card: first ? card : undefined,
     };
   }
+
+  /** A sentence that the learner has found by themselves. */
+  const isSaid = ({ told = [] }: PlanPlace, step: Step) =>
+    "practise" in step && told.some((text) => shareOf(step.practise[0], text) >= exactly);
 
   /** Nobody is asked for what they have told already. */
   const firstForm = ({ told = [] }: PlanPlace, { ask, known }: TopicQuestion) =>

@@ -246,7 +246,8 @@ export const smallTalk: readonly SmallTalk[] = [
     ],
   },
   {
-    heard: /\b(stupid|idiot|shut up|hate you|fuck|shit|bullshit|dumb)\b/,
+    heard:
+      /\byou(?:'re| are)?(?: (?:so|very|really|an?))* (?:stupid|idiot|dumb)\b|^(?:stupid|idiot|dumb)\b|\b(?:shut up|hate you|fuck|shit|bullshit)\b/,
     say: [
       [["I'm only a small program, and I do my best.", "我只是个小程序，已经尽力了。"]],
       [["Let's stay friendly and try something else.", "我们友好一点，聊点别的。"]],
