@@ -66,12 +66,7 @@ test("a learner talks about a topic on recorded turns, finds what wasn't answere
   await takePicture(page, "practice");
   await button(page, "Back to Topic").click();
 
-  for (const answer of [
-    /of these suitcases/,
-    /What do you need most/,
-    /what else would you like/,
-    /enjoy your trip/,
-  ]) {
+  for (const answer of [/of these suitcases/, /What do you need most/, /what else would you like/, /enjoy your trip/]) {
     await say(page);
     await sees(answer);
   }
