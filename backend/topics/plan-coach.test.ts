@@ -56,7 +56,8 @@ test("a question about the talk is answered, and the plan waits", () => {
 
   const leaving = coach.answer(describing, "Can we talk about something else? This is boring.");
   expect(coach.answer(leaving.place, "No, another one.").ends).toBe(true);
-  expect(coach.answer(leaving.place, "Yes, go on.").text).toMatch(same);
+  expect(coach.answer(leaving.place, "不用了。").ends).toBe(true);
+  for (const yes of ["Yes, go on.", "好"]) expect(coach.answer(leaving.place, yes).text).toMatch(same);
   expect(coach.answer(leaving.place, "It is black").text).toMatch(nextQuestion);
 });
 

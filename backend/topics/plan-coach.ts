@@ -1,70 +1,22 @@
-import { wordForm, words } from "../../src/learning/text-forms";
+import { words } from "../../src/learning/text-forms";
 import { isExplicitConversationStop } from "../../src/realtime/session/turns/stop-phrases";
-import type { LeadingCoach, Reply } from "../conversations/leading-coach";
+import type { LeadingCoach } from "../conversations/leading-coach";
 import { denied, encouragements, littleSaid, onlyProgram } from "../free-chat/coach/answer";
-import { betterVersion, corrected, isRight } from "../free-chat/coach/corrections/mistakes";
-import { asksForEnglish, englishHelp, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
+import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { smallTalk, type Wish } from "../free-chat/coach/small-talk";
-import { sentences } from "../free-chat/coach/split-sentences";
 import { heardWish, isQuestion, type TalkWish } from "./about-the-talk";
+import { needsEnglish, planHelp } from "./plan-help";
 import { planSpeech } from "./plan-speech";
-import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
-import { questionCard, sentenceCard, sentenceDone } from "./topic-cards";
-
-export type PlanPlace = {
-  /** The step of the plan that is open, counted from 0. */
-  step: number;
-  /** How often it was put, and in which words the last time. */
-  put: number;
-  question?: string;
-  /** Answers given so far; they vary the wording. */
-  answers: number;
-  /** What the learner has told, the newest last. */
-  told?: readonly string[];
-  /** They wanted another topic, and were asked whether to stop. */
-  leaving?: boolean;
-};
-
-type Said = Reply<PlanPlace>;
+import { asksTheLearnerToAsk, exactly, ownAnswer, type PlanPlace, planSteps, type Said, shareOf } from "./plan-steps";
+import type { PlannedTopic, TopicQuestion } from "./planned-topic";
 
 /** Leads through the plan of a topic. Whatever else the learner says is answered first, and the plan waits. */
 export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   const { plan, remarks = {}, asked = [] } = topic;
-
-  /** Puts the open step: as it stands, then in an easier form, and then the next one in its place. */
-  function put(place: PlanPlace, say: string): Said {
-    const step = plan[place.step];
-    if (!step) return { text: joined(say, spoken(topic.ending)), place, ends: true };
-    if (place.put > 1 || isSaid(place, step)) return put(onwards(place), say);
-    const first = place.put === 0;
-    const question =
-      "practise" in step
-        ? spoken([first ? planSpeech.sayIt : planSpeech.onceMore], { sentence: step.practise[0] })
-        : spoken([first ? firstForm(place, step) : step.choice]);
-    const card = "practise" in step ? sentenceCard(topic, step) : questionCard(topic, step);
-    return {
-      text: joined(say, question),
-      place: { ...place, put: place.put + 1, question },
-      card: first ? card : undefined,
-    };
-  }
-
-  /** A sentence that the learner has found by themselves. */
-  const isSaid = ({ told = [] }: PlanPlace, step: Step) =>
-    "practise" in step && told.some((text) => shareOf(step.practise[0], text) >= exactly);
-
-  /** Nobody is asked for what they have told already. */
-  const firstForm = ({ told = [] }: PlanPlace, { ask, known }: TopicQuestion) =>
-    known && told.some((text) => known.heard.test(text)) ? known.ask : ask;
-
-  const easier = (place: PlanPlace, say: string) => put({ ...place, put: Math.max(1, place.put) }, say);
-  const next = (place: PlanPlace, say: string) => put(onwards(place), say);
-
-  /** Once more the same question. */
-  function again(place: PlanPlace, say: string): Said {
-    return place.question && plan[place.step] ? { text: joined(say, place.question), place } : put(place, say);
-  }
+  const steps = planSteps(topic);
+  const { put, easier, next, again, afterAnswer, afterPractice } = steps;
+  const { explained, inEnglish, judged, hinted } = planHelp(topic, steps);
 
   /** Answers what isn't about the subject but about the talk itself. */
   function aboutTheTalk(place: PlanPlace, said: string, { id, about }: TalkWish): Said | undefined {
@@ -96,76 +48,6 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     }
   }
 
-  /** A difficult word in easy ones, or else the Chinese of the sentence in which it was heard. */
-  function explained(place: PlanPlace, word: string): Said {
-    const known = meaningInEnglish(word);
-    if (known) return again(place, known);
-    const heard = phrasesOfPlan(topic, place.step).find(([english]) => ` ${wordForm(english)} `.includes(` ${word} `));
-    const simpler = place.put < 2 ? easier : again;
-    if (!heard) return ownAnswer(simpler(place, ""), spoken(englishHelp.unknown, { word }));
-    const [sentence, chinese] = heard;
-    const translated = spoken([planSpeech.translated], { sentence, chinese });
-    const reply = ownAnswer(again(place, ""), translated);
-    // The open question needn't be put again after its translation.
-    return place.question?.includes(sentence) ? { ...reply, text: translated } : reply;
-  }
-
-  /** The English for what the learner can't say; if they have said the rest, that is their answer. */
-  function inEnglish(place: PlanPlace, said: string, about?: string): Said {
-    const english = helpWithEnglish(said);
-    const unknown = english?.help === spoken(englishHelp.onlyEnglish);
-    if (english && !unknown) return (english.answered ? next : easier)(place, english.help);
-    const word = about ?? foreignWords.exec(said)?.[0];
-    const toldTheRest = !asksForWord.test(said) && words(said).length > 4;
-    const reply = toldTheRest ? next({ ...place, told: [...(place.told ?? []), said] }, "") : again(place, "");
-    return ownAnswer(reply, unknown || !word ? spoken(englishHelp.onlyEnglish) : spoken([planSpeech.noWord], { word }));
-  }
-
-  /** What was wrong in what the learner has told, or in their try at a sentence. */
-  function judged(place: PlanPlace, asking: string): Said {
-    const step = plan[place.step];
-    const told = (place.told ?? []).toReversed();
-    const wanted = step && "practise" in step && place.put > 1 ? step.practise[0] : undefined;
-    if (wanted) {
-      return { text: spoken([planSpeech.better], { sentence: wanted }), place, afterOwnAnswer: place.question };
-    }
-    const word = oneOfTwo(asking);
-    if (word) return again(place, spoken([planSpeech.thisOne], { word }));
-    const [newest] = told;
-    if (!newest) return again(place, spoken([planSpeech.nothingYet]));
-    const better = (/mistakes/i.test(asking) ? told : [newest]).map(betterVersion).find(Boolean);
-    if (better) return again(place, spoken([planSpeech.better], { sentence: better }));
-    if (/\bbetter\b/i.test(asking)) return { ...hinted(place), afterOwnAnswer: place.question };
-    const right = sentences(newest).every((part) => isRight(part.trim()));
-    return right
-      ? again(place, spoken([planSpeech.noMistake]))
-      : ownAnswer(again(place, ""), spoken([planSpeech.unsure]));
-  }
-
-  /** "Is it A or B?": the one that the coach uses. */
-  function oneOfTwo(asking: string): string | undefined {
-    const [, ...both] = /["“']([^"”]+?)["”']\W.*?\bor ["“']([^"”]+?)["”']/.exec(asking) ?? [];
-    const ours = ` ${wordForm(
-      phrasesOfPlan(topic, 0)
-        .map(([english]) => english)
-        .join(" "),
-    )} `;
-    const used = both.filter((word) => ours.includes(` ${wordForm(word)} `));
-    return used.length === 1 ? used[0] : undefined;
-  }
-
-  function hinted(place: PlanPlace): Said {
-    const step = plan[place.step];
-    if (!step || "practise" in step) return again(place, "");
-    const example = longestSentence(corrected(step.take));
-    return { text: spoken([planSpeech.hint], { example }), place };
-  }
-
-  function afterPractice(place: PlanPlace, say: string): Said {
-    const reply = next(place, say);
-    return { ...reply, card: { ...sentenceDone(topic), ...reply.card } };
-  }
-
   /** Whoever talks on in place of trying the sentence hears it once more, and then the talk goes on. */
   function practised(place: PlanPlace, right: number, said: string): Said {
     if (right >= exactly) return afterPractice(place, spoken([planSpeech.exactly]));
@@ -192,16 +74,10 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     return next(place, spoken([step.toAny]));
   }
 
-  /** How the plan goes on after the answer to a question. It never ends with one: the learner may want to know more. */
-  function afterAnswer(place: PlanPlace, step: Step): typeof next {
-    const wanted = "ask" in step && asksTheLearnerToAsk(step);
-    return wanted && place.step + 1 < plan.length ? next : again;
-  }
-
   /** Answers what the topic has a remark for, and what would mean the same in any conversation. */
   function besideTheSubject(place: PlanPlace, said: string): Said | undefined {
     const text = corrected(said.trim());
-    if (foreignWords.test(said) || asksForWord.test(said)) return inEnglish(place, said);
+    if (needsEnglish(said)) return inEnglish(place, said);
     const heard = text.toLowerCase().replaceAll("’", "'");
     const step = plan[place.step];
     const question = step && "ask" in step ? step : undefined;
@@ -277,50 +153,14 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   };
 }
 
-/** The plan knows no certain answer: a speech model gives one of its own, and any other voice says `text`. */
-function ownAnswer(reply: Said, text: string): Said {
-  return { ...reply, text: joined(text, reply.text), afterOwnAnswer: reply.text };
-}
-
 export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined {
   return wish === "slower" || wish === "faster" ? wish : undefined;
 }
 
-const exactly = 0.8;
-const foreignWords = /(?!\p{Script=Latin})\p{L}{2,}/u;
-const asksForWord = new RegExp(
-  `${asksForEnglish.source}|\\b(?:know|what is|what's) the (?:english )?word\\b|\\bcalled\\b.*\\?|\\b(?:wie sagt man|c[oó]mo se di(?:ce|z)|comment dit-on|come si dice)\\b`,
-  "i",
-);
-const goOn = /^(?:yes|yeah|ok(?:ay)?|sure|go on|continue|here|好|继续)\b[^?]{0,15}$/i;
+const goOn = /^(?:(?:yes|yeah|ok(?:ay)?|sure|go on|continue|here)\b|好|继续)[^?]{0,15}$/i;
 /** A refusal and nothing else: "No? Then I'm in the hotel Central" goes on. */
 const noMore =
-  /^(?:no|nope|stop|another|other|不)\b(?:[\s,.!]+(?:thanks?|thank you|please|stop|another|other|topic|one|it|here|now))*[.!\s]*$/i;
-
-const asksTheLearnerToAsk = ({ take, mayAsk }: TopicQuestion) => mayAsk || take.endsWith("?");
-
-/** How much of a sentence was said. */
-function shareOf(sentence: string, text: string): number {
-  const wanted = wordForm(sentence).split(" ");
-  const said = wordForm(text).split(" ");
-  return wanted.filter((word) => said.includes(word)).length / wanted.length;
-}
-
-/** What the coach has said or is about to say, beginning with the open step. */
-function phrasesOfPlan({ opening, plan, remarks = {} }: PlannedTopic, step: number): Phrase[] {
-  const steps = [...plan.slice(step), ...plan.slice(0, step)];
-  const asked = steps.flatMap((entry) =>
-    "practise" in entry ? [entry.practise] : [entry.ask, entry.choice, entry.toAny],
-  );
-  return [...asked, ...opening, ...Object.values(remarks)];
-}
-
-const onwards = (place: PlanPlace): PlanPlace => ({ ...place, step: place.step + 1, put: 0 });
-const longestSentence = (text: string) =>
-  sentences(text)
-    .reduce((longest, sentence) => (sentence.length > longest.length ? sentence : longest))
-    .trim();
-const joined = (...texts: string[]) => texts.filter(Boolean).join(" ");
+  /^(?:(?:no|nope|stop|another|other)\b(?:[\s,.!]+(?:thanks?|thank you|please|stop|another|other|topic|one|it|here|now))*[.!\s]*|不.{0,6})$/i;
 
 function byTurns<Item>(items: readonly Item[], { answers }: PlanPlace): Item {
   return items[answers % items.length] as Item;

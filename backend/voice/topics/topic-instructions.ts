@@ -2,7 +2,7 @@ import type { BackendContext } from "../../context";
 import type { KeptConversation } from "../../conversations/conversations";
 import { conversationInstructions } from "../../free-chat/instructions";
 import { allTopics } from "../../topics/all-topics";
-import type { PlanPlace } from "../../topics/plan-coach";
+import type { PlanPlace } from "../../topics/plan-steps";
 
 /** What the speech model has to know of a conversation and of where it stands. */
 export function topicInstructions(context: BackendContext, conversation: KeptConversation): string {

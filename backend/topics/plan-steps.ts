@@ -1,0 +1,100 @@
+import { wordForm } from "../../src/learning/text-forms";
+import type { Reply } from "../conversations/leading-coach";
+import { spoken } from "../free-chat/coach/phrase";
+import { planSpeech } from "./plan-speech";
+import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
+import { questionCard, sentenceCard, sentenceDone } from "./topic-cards";
+
+export type PlanPlace = {
+  /** The step of the plan that is open, counted from 0. */
+  step: number;
+  /** How often it was put, and in which words the last time. */
+  put: number;
+  question?: string;
+  /** Answers given so far; they vary the wording. */
+  answers: number;
+  /** What the learner has told, the newest last. */
+  told?: readonly string[];
+  /** They wanted another topic, and were asked whether to stop. */
+  leaving?: boolean;
+};
+
+export type Said = Reply<PlanPlace>;
+
+export type PlanSteps = ReturnType<typeof planSteps>;
+
+/** Where the plan of a topic goes from a place: each way says something first. */
+export function planSteps(topic: PlannedTopic) {
+  const { plan } = topic;
+
+  /** Puts the open step: as it stands, then in an easier form, and then the next one in its place. */
+  function put(place: PlanPlace, say: string): Said {
+    const step = plan[place.step];
+    if (!step) return { text: joined(say, spoken(topic.ending)), place, ends: true };
+    if (place.put > 1 || isSaid(place, step)) return put(onwards(place), say);
+    const first = place.put === 0;
+    const question =
+      "practise" in step
+        ? spoken([first ? planSpeech.sayIt : planSpeech.onceMore], { sentence: step.practise[0] })
+        : spoken([first ? firstForm(place, step) : step.choice]);
+    const card = "practise" in step ? sentenceCard(topic, step) : questionCard(topic, step);
+    return {
+      text: joined(say, question),
+      place: { ...place, put: place.put + 1, question },
+      card: first ? card : undefined,
+    };
+  }
+
+  /** A sentence that the learner has found by themselves. */
+  const isSaid = ({ told = [] }: PlanPlace, step: Step) =>
+    "practise" in step && told.some((text) => shareOf(step.practise[0], text) >= exactly);
+
+  /** Nobody is asked for what they have told already. */
+  const firstForm = ({ told = [] }: PlanPlace, { ask, known }: TopicQuestion) =>
+    known && told.some((text) => known.heard.test(text)) ? known.ask : ask;
+
+  /** In an easier form. Whoever doesn't understand the last question isn't sent away for it. */
+  function easier(place: PlanPlace, say: string): Said {
+    const last = place.put > 1 && place.step + 1 === plan.length;
+    return last ? again(place, say) : put({ ...place, put: Math.max(1, place.put) }, say);
+  }
+
+  const next = (place: PlanPlace, say: string) => put(onwards(place), say);
+
+  /** Once more the same question. */
+  function again(place: PlanPlace, say: string): Said {
+    return place.question && plan[place.step] ? { text: joined(say, place.question), place } : put(place, say);
+  }
+
+  /** How the plan goes on after the answer to a question. It never ends with one: the learner may want to know more. */
+  function afterAnswer(place: PlanPlace, step: Step): typeof next {
+    const wanted = "ask" in step && asksTheLearnerToAsk(step);
+    return wanted && place.step + 1 < plan.length ? next : again;
+  }
+
+  function afterPractice(place: PlanPlace, say: string): Said {
+    const reply = next(place, say);
+    return { ...reply, card: { ...sentenceDone(topic), ...reply.card } };
+  }
+
+  return { put, easier, next, again, afterAnswer, afterPractice };
+}
+
+/** The plan knows no certain answer: a speech model gives one of its own, and any other voice says `text`. */
+export function ownAnswer(reply: Said, text: string): Said {
+  return { ...reply, text: joined(text, reply.text), afterOwnAnswer: reply.text };
+}
+
+export const asksTheLearnerToAsk = ({ take, mayAsk }: TopicQuestion) => mayAsk || take.endsWith("?");
+
+export const exactly = 0.8;
+
+/** How much of a sentence was said. */
+export function shareOf(sentence: string, text: string): number {
+  const wanted = wordForm(sentence).split(" ");
+  const said = wordForm(text).split(" ");
+  return wanted.filter((word) => said.includes(word)).length / wanted.length;
+}
+
+const onwards = (place: PlanPlace): PlanPlace => ({ ...place, step: place.step + 1, put: 0 });
+const joined = (...texts: string[]) => texts.filter(Boolean).join(" ");
