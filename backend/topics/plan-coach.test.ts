@@ -83,10 +83,10 @@ test("a learner with a mind of their own is listened to", () => {
     ["It is grey and there is a шнурок on the handle.", /"шнурок".*is there anything else on your suitcase\?$/],
     ["How long must I wait?", /before noon.*anything else on your suitcase\?$/],
     ["I want to speak with your boss.", /^My boss.*anything else on your suitcase\?$/],
-    ["You are not very friendly.", /^I'm sorry.*anything else on your suitcase\?$/],
+    // A question that was passed over twice is left alone.
+    ["You are not very friendly.", /^I'm sorry.*looks most like yours\?$/],
     ["Let's speak about something else.", /go on here\?$/],
-    ["No? OK. I am in the hotel Central, room twelve.", /your hotel.*anything else on your suitcase\?$/],
-    ["A big sticker.", /looks most like yours\?$/],
+    ["No? OK. I am in the hotel Central, room twelve.", /your hotel.*looks most like yours\?$/],
     ["The red one. In it is my medicine!", /anything else that you need for tonight\?$/],
     ["Is 'medicine' right, or 'medicament'?", /^I would say "medicine"/],
     ["Repeat it please, it's noisy here.", /^Of course\. Is there anything else/],

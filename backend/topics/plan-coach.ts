@@ -15,7 +15,7 @@ import type { PlannedTopic, TopicQuestion } from "./planned-topic";
 export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   const { plan, remarks = {}, asked = [] } = topic;
   const steps = planSteps(topic);
-  const { put, easier, next, again, afterAnswer, afterPractice } = steps;
+  const { put, easier, next, again, back, afterAnswer, afterPractice } = steps;
   const { explained, inEnglish, judged, hinted } = planHelp(topic, steps);
 
   /** Answers what isn't about the subject but about the talk itself. */
@@ -41,7 +41,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
       case "idea":
         return hinted(place);
       case "complaint":
-        return ownAnswer(again(place, ""), spoken([planSpeech.sorry]));
+        return ownAnswer(back(place, ""), spoken([planSpeech.sorry]));
       case "question":
       case "remark":
         return undefined;
@@ -84,7 +84,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     const remark = words(heard).find((word) => Object.hasOwn(remarks, word) && !denied(text, word));
     if (remark) {
       const answers = question && !isQuestion(said) && (question.known?.heard.test(text) ?? true);
-      return (answers ? next : again)(place, spoken([remarks[remark] as Phrase]));
+      return (answers ? next : back)(place, spoken([remarks[remark] as Phrase]));
     }
     return (
       smallTalkAbout(place, heard) ?? (question && asksTheLearnerToAsk(question) ? undefined : askedBack(place, heard))
@@ -101,7 +101,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     if (goesOn === "next_subject") return next(place, spoken([planSpeech.nextQuestion]));
     const say = spoken(byTurns(row.say, place));
     if (wish === "goodbye") return { text: say, place, ends: true };
-    const goOn = typeof goesOn === "object" ? next : goesOn === "easier_question" ? easier : again;
+    const goOn = typeof goesOn === "object" ? next : goesOn === "easier_question" ? easier : back;
     return { ...goOn(place, say), pace: paceOf(wish) };
   }
 
@@ -110,7 +110,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     const aboutCoach = /\b(?:do|did|are|were|have) you\b|\byours?\b/.test(heard)
       ? byTurns(onlyProgram, place)
       : planSpeech.unknown;
-    return ownAnswer(again(place, ""), spoken([aboutCoach]));
+    return ownAnswer(back(place, ""), spoken([aboutCoach]));
   }
 
   return {
@@ -137,7 +137,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
       }
       if (wish?.id === "remark") return ownAnswer(easier(answered, ""), spoken([planSpeech.heard]));
       if (wish?.id === "question" && !asksTheLearnerToAsk(step)) {
-        return ownAnswer(again(place, ""), spoken([planSpeech.unknown]));
+        return ownAnswer(back(place, ""), spoken([planSpeech.unknown]));
       }
       return reaction(answered, step, said);
     },

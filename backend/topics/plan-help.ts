@@ -8,7 +8,7 @@ import { ownAnswer, type PlanPlace, type PlanSteps, type Said } from "./plan-ste
 import type { PlannedTopic } from "./planned-topic";
 
 /** Helps with the English of a talk about a topic, and leads back to the plan. */
-export function planHelp(topic: PlannedTopic, { again, easier, next }: PlanSteps) {
+export function planHelp(topic: PlannedTopic, { again, back, easier, next }: PlanSteps) {
   const { plan } = topic;
 
   /** A difficult word in easy ones, or else the Chinese of the sentence in which it was heard. */
@@ -32,7 +32,7 @@ export function planHelp(topic: PlannedTopic, { again, easier, next }: PlanSteps
     if (english && !unknown) return (english.answered ? next : easier)(place, english.help);
     const word = about ?? foreignWords.exec(said)?.[0];
     const toldTheRest = !asksForWord.test(said) && words(said).length > 4;
-    const reply = toldTheRest ? next({ ...place, told: [...(place.told ?? []), said] }, "") : again(place, "");
+    const reply = toldTheRest ? next({ ...place, told: [...(place.told ?? []), said] }, "") : back(place, "");
     return ownAnswer(reply, unknown || !word ? spoken(englishHelp.onlyEnglish) : spoken([planSpeech.noWord], { word }));
   }
 
@@ -45,16 +45,16 @@ export function planHelp(topic: PlannedTopic, { again, easier, next }: PlanSteps
       return { text: spoken([planSpeech.better], { sentence: wanted }), place, afterOwnAnswer: place.question };
     }
     const word = oneOfTwo(asking);
-    if (word) return again(place, spoken([planSpeech.thisOne], { word }));
+    if (word) return back(place, spoken([planSpeech.thisOne], { word }));
     const [newest] = told;
-    if (!newest) return again(place, spoken([planSpeech.nothingYet]));
+    if (!newest) return back(place, spoken([planSpeech.nothingYet]));
     const better = (/mistakes/i.test(asking) ? told : [newest]).map(betterVersion).find(Boolean);
-    if (better) return again(place, spoken([planSpeech.better], { sentence: better }));
+    if (better) return back(place, spoken([planSpeech.better], { sentence: better }));
     if (/\bbetter\b/i.test(asking)) return { ...hinted(place), afterOwnAnswer: place.question };
     const right = sentences(newest).every((part) => isRight(part.trim()));
     return right
-      ? again(place, spoken([planSpeech.noMistake]))
-      : ownAnswer(again(place, ""), spoken([planSpeech.unsure]));
+      ? back(place, spoken([planSpeech.noMistake]))
+      : ownAnswer(back(place, ""), spoken([planSpeech.unsure]));
   }
 
   /** "Is it A or B?": the one that the coach uses. */

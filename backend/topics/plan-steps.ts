@@ -11,6 +11,8 @@ export type PlanPlace = {
   /** How often it was put, and in which words the last time. */
   put: number;
   question?: string;
+  /** How often the learner has spoken of something else since. */
+  passedOver?: number;
   /** Answers given so far; they vary the wording. */
   answers: number;
   /** What the learner has told, the newest last. */
@@ -40,7 +42,7 @@ export function planSteps(topic: PlannedTopic) {
     const card = "practise" in step ? sentenceCard(topic, step) : questionCard(topic, step);
     return {
       text: joined(say, question),
-      place: { ...place, put: place.put + 1, question },
+      place: { ...place, put: place.put + 1, question, passedOver: 0 },
       card: first ? card : undefined,
     };
   }
@@ -66,10 +68,18 @@ export function planSteps(topic: PlannedTopic) {
     return place.question && plan[place.step] ? { text: joined(say, place.question), place } : put(place, say);
   }
 
+  /** Back to the open question, after something else. One that was passed over twice is left alone. */
+  function back(place: PlanPlace, say: string): Said {
+    const { step, passedOver = 0 } = place;
+    if (passedOver < 2) return again({ ...place, passedOver: passedOver + 1 }, say);
+    if (step + 1 === plan.length) return { text: say, place };
+    return "practise" in (plan[step] as Step) ? afterPractice(place, say) : next(place, say);
+  }
+
   /** How the plan goes on after the answer to a question. It never ends with one: the learner may want to know more. */
   function afterAnswer(place: PlanPlace, step: Step): typeof next {
     const wanted = "ask" in step && asksTheLearnerToAsk(step);
-    return wanted && place.step + 1 < plan.length ? next : again;
+    return wanted && place.step + 1 < plan.length ? next : back;
   }
 
   function afterPractice(place: PlanPlace, say: string): Said {
@@ -77,7 +87,7 @@ export function planSteps(topic: PlannedTopic) {
     return { ...reply, card: { ...sentenceDone(topic), ...reply.card } };
   }
 
-  return { put, easier, next, again, afterAnswer, afterPractice };
+  return { put, easier, next, again, back, afterAnswer, afterPractice };
 }
 
 /** The plan knows no certain answer: a speech model gives one of its own, and any other voice says `text`. */

@@ -44,5 +44,6 @@ export function sayThis(text: string): string {
 
 /** Asks for an answer that no plan holds, and for the words that lead back to the plan. */
 export function answerThis(words: string, afterwards: string): string {
-  return `Answer these words of the learner now, as the coach or the person whom you play: ${JSON.stringify(words)} Be kind and truly helpful, in one or two short sentences of easy English. Give the English word, the meaning or the correction that they ask for, and ask nothing of your own. Then say exactly this: ${JSON.stringify(afterwards)}`;
+  const then = afterwards && ` Then say exactly this: ${JSON.stringify(afterwards)}`;
+  return `Answer these words of the learner now, as the coach or the person whom you play: ${JSON.stringify(words)} Be kind and truly helpful, in one or two short sentences of easy English. Give the English word, the meaning or the correction that they ask for, and ask nothing of your own.${then}`;
 }
