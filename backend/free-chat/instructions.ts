@@ -76,11 +76,11 @@ export const sayInvitation =
 /** What the model reads in each of the silent and spoken steps of a connection. */
 export function connectionInstructions(context: BackendContext, learner: string) {
   const conversation = conversationInstructions(context, learner);
-  const { freeChatLevel: level } = preferencesOf(context, learner);
+  const { freeChatLevel: level, chinese: balance } = preferencesOf(context, learner);
   return {
     sessionInstructions: conversation,
     conversationInstructions: conversation,
-    recognitionInstructions: `${RECOGNITION_PREAMBLE}The learner talks with an English coach, who speaks at CEFR level ${level}.`,
+    recognitionInstructions: `${RECOGNITION_PREAMBLE}The learner talks with an English coach, whose \`level\` is ${level} and whose \`balance\` is ${balance}.`,
     reviewTaskPolicy: reviewTaskPolicy(context, learner),
   };
 }

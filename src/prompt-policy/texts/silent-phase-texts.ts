@@ -60,7 +60,7 @@ export const silentPhase = {
   },
   "FC-0164": {
     name: "cardsOnScreen",
-    use: "Heads a JSON list of the titles that the learner can choose from, in silent and spoken requests",
+    use: "Heads a JSON list of what the learner can choose from: titles in silent requests, with descriptions in spoken ones",
     before: "\n\n",
     text: "CARDS ON THE LEARNER'S SCREEN, in their order:",
     after: " ",

@@ -220,7 +220,7 @@ const delivery = {
   "RV-0125": {
     name: "closeReview",
     use: "The review ends with this reply",
-    text: "If feedback is supplied, give it in one specific sentence. Close the review, not the conversation, in another; praise only what `outcome` counts as done, and if there was nothing to practise, say so. Then go on with what the learner wants to talk about, or offer something easy, unless they are saying goodbye. No list and no second recap.",
+    text: "If feedback is supplied, give it in one specific sentence. Close the review, not the conversation, in another; praise only what `outcome` counts as done and `practised`, where it is given, holds; if there was nothing to practise, say so. Then go on with what the learner wants to talk about, or offer something easy, unless they are saying goodbye. No list and no second recap.",
   },
   "RV-0126": {
     name: "teachPoint",

@@ -33,7 +33,8 @@ export function freeChatDecisionDialogue(
   return dialogue;
 }
 
-const SUCCESSES = ["independent_success", "supported_success"];
+/** The kinds of attempt after which a sentence counts as managed. */
+export const isSuccess = (kind: string | undefined) => kind === "independent_success" || kind === "supported_success";
 
 /** How the coach delivers its part of a review, and whether the reply rests on that alone, without the learner's input. */
 export function reviewDeliveryState(spoken: FreeChatReviewSpokenTurn): { control: string; isolateInput: boolean } {
@@ -41,7 +42,7 @@ export function reviewDeliveryState(spoken: FreeChatReviewSpokenTurn): { control
   const choice = spoken.phase === "coach" && spoken.practiceMode === "choice";
   const first = spoken.phase === "coach" && spoken.first;
   const kind = "feedback" in spoken ? spoken.feedback?.assessment.kind : undefined;
-  const succeeded = kind !== undefined && SUCCESSES.includes(kind);
+  const succeeded = isSuccess(kind);
   const assessed = succeeded || kind === "needs_work";
   const control = [
     promptText(choice ? "offerChoice" : closing ? "closeReview" : "teachPoint"),

@@ -11,12 +11,17 @@ export function withoutDescriptions<T>(value: T): T {
   return mapObjects(value, ({ description: _text, ...rest }) => rest);
 }
 
-/** Pins the source that a `practice_review` may name to that of the point in hand. */
+/** Pins the source that a `practice_review` may name to that of the point in hand, also where intents share one shape. */
 export function reviewRecognitionContract<T>(tools: T, { sourceId }: { sourceId: string }): T {
   return mapObjects(tools, (schema) => {
     const properties = record(schema.properties);
     const id = record(properties?.id);
     const parameters = record(properties?.parameters);
+    const compact = Array.isArray(id?.enum) && id.enum.includes("practice_review") && !parameters?.properties;
+    if (compact) {
+      const pinned = { ...parameters, properties: { source: { type: "string", enum: [sourceId] } } };
+      return { ...schema, properties: { ...properties, parameters: pinned } };
+    }
     const source = record(declaredFields(parameters).source);
     const practice = id?.const === "practice_review" || JSON.stringify(id?.enum) === '["practice_review"]';
     if (!practice || !source) return schema;

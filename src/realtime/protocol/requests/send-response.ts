@@ -56,10 +56,14 @@ function addRecentDialogue(connection: Connection, work: TurnWork, response: Rea
   if (response.input.length === 0 || response.instructions === undefined) return;
   const dialogue = freeChatDecisionDialogue(connection.said, work.turn.id);
   if (dialogue.length > 0) response.instructions += promptText("recentDialogue") + JSON.stringify(dialogue);
-  const titles = work.cards ? [] : (connection.session.cardsOnScreen?.() ?? []).map(({ title }) => title);
-  if (titles.length === 0) return;
+  const cards = work.cards ? [] : (connection.session.cardsOnScreen?.() ?? []);
+  if (cards.length === 0) return;
+  const named = cards.map(({ title }) => {
+    const description = !work.silent && connection.cardDescriptions.get(title);
+    return description ? `${title}: ${description}` : title;
+  });
   response.instructions +=
-    promptText("cardsOnScreen") + JSON.stringify(titles) + promptText(work.silent && "openCardOnScreen");
+    promptText("cardsOnScreen") + JSON.stringify(named) + promptText(work.silent && "openCardOnScreen");
 }
 
 /** The newest ones, by the keys under which the model reports that one is asked for or used again. */

@@ -4,7 +4,7 @@ import { promptTemplate, promptText } from "../../../prompt-policy/prompt-text";
 import { freeChatGroundedCardOffer } from "../card-offer-text";
 import type { RealtimeResponse } from "../realtime-event";
 import { ANSWERED_IN_TALK } from "../recognition/recognition-contract";
-import { reviewDeliveryState } from "../review-delivery";
+import { isSuccess, reviewDeliveryState } from "../review-delivery";
 import { firstText } from "../review-stage";
 import { storyActionText } from "../story-moment";
 import type { Connection } from "../turn/connection";
@@ -126,12 +126,24 @@ function compiledTeaching(
   teaching: string,
 ): RealtimeResponse {
   const words = latestWords(connection, work);
-  const data = { event: work.turn.review ?? null, spoken: withoutOldTeaching(spoken, words.coachSaid), ...words };
+  const practised = spoken.phase === "resume_chat" ? sentencesPractised(work) : undefined;
+  const plan = withoutOldTeaching(spoken, words.coachSaid);
+  const data = { event: work.turn.review ?? null, spoken: plan, practised, ...words };
   return {
     ...reviewInput(work, spoken),
     instructions: teaching + block("APPLICATION REVIEW TURN DATA", data) + promptText("learnerSaid"),
     metadata: { review_turn: work.turn.id, review_phase: "teaching" },
   };
+}
+
+/** The sentences that the learner managed in a review, up to this turn. */
+function sentencesPractised({ review, turn }: TurnWork): string[] {
+  const now = isSuccess(turn.review?.attempt?.kind) ? review?.index : undefined;
+  const managed = (place: number) => {
+    const { independent = 0, supported = 0 } = review?.progress?.[place] ?? {};
+    return place === now || independent + supported > 0;
+  };
+  return (review?.points ?? []).filter((_point, place) => managed(place)).map(({ improved }) => improved);
 }
 
 function reviewTeaching(

@@ -117,6 +117,12 @@ test("a card on the screen is opened by its title, whatever the model picks besi
   chat.call("set_reading_extensions", pick("C1"));
   chat.speak("Here it is.");
   expect(chat.saved).toMatchObject([{ extensions: [other.id], cardOpening: { cardId: other.id, title: other.title } }]);
+
+  // Who asks about a card is told what was found of it.
+  chat.take();
+  chat.call("set_reading_extensions", { recognition: NO_RECOGNITION, latestLearnerText: WORDS, flow: "continuing" });
+  await settled();
+  expect(chat.request().instructions).toContain(`["${card.title}: ${card.description}",`);
 });
 
 test("who wants something new gets no card that they know", async () => {

@@ -42,6 +42,8 @@ export function searchForCards(answer: SilentAnswer): boolean {
     }
     work.instructions = found?.sessionInstructions;
     work.cards = found?.cards ?? [];
+    for (const { title, description } of work.cards)
+      if (description) connection.cardDescriptions.set(title, description);
     work.spokenCardInvitation = found?.spokenCardInvitation;
     work.cardInvitationContext = found?.cardInvitationContext;
     work.choices = searchOutput(found);

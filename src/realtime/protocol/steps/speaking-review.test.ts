@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
+import { freeChatTools } from "../../../../backend/speech-model/session-tools";
 import { emptyReviewPractice } from "../../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { freeChat, NO_RECOGNITION, settled } from "../played-connection.fixture";
+import { RECOGNITION_PREAMBLE, recognitionRealtimeTools } from "../recognition/recognition-tools";
 import type { ReadingRealtimeDependencies, SpokenPreferenceReceipt } from "../turn-client-types";
 
 const SENTENCE = "I go to the park yesterday.";
@@ -278,12 +280,25 @@ test.each([
   expect(played.client.turns[0]?.review).toBeUndefined();
 });
 
-test("the learner can stop a practice", async () => {
-  const played = reviewing({ learningReview: () => practice });
+const READING = { type: "function", name: "set_reading_extensions", parameters: { type: "object", properties: {} } };
+
+test.each([
+  ["spelt out", recognitionRealtimeTools([READING], RECOGNITION_PREAMBLE, true)],
+  ["of one shape", freeChatTools()],
+])("the model can name no other sentence than the one in hand where intents are %s", (_case, tools) => {
+  const played = freeChat({ reviewTaskPolicy: () => POLICY, learningReview: () => practice }, tools);
+  played.take();
+  expect(JSON.stringify(played.request().tools)).toMatch(/"source":\{[^}]*"enum":\["u_1"\]/);
+});
+
+test("the learner can stop a practice, and hears what they have managed", async () => {
+  const managed = { ...practice, progress: [{ ...UNTRIED, attempts: 1, supported: 1 }] };
+  const played = reviewing({ learningReview: () => managed });
   played.take();
   const intent = { id: "decline_review", parameters: { action: "finish" }, evidence: "Stop." };
   played.call("set_reading_extensions", recognise({ ...NO_RECOGNITION, intent }));
   await settled();
   expect(played.client.turns).toMatchObject([{ review: { action: "finish", requested: true } }]);
   expect(played.request()).toMatchObject({ metadata: { review_phase: "teaching" } });
+  expect(played.request().instructions).toContain(`"practised":["${POINT.improved}"]`);
 });

@@ -33,6 +33,8 @@ export class Connection {
   /** How the coach speaks since the last saved settings change. */
   persistentDelivery = "";
   expressionHelp: ExpressionHelpState | undefined;
+  /** What was found of each card, by its title: the learner may ask about those on their screen. */
+  readonly cardDescriptions = new Map<string, string>();
   reviewTeachingInstructions: string | undefined;
   reviewAssessmentInstructions: string | undefined;
   reviewRequests = 0;
