@@ -1,9 +1,8 @@
 import { saveLocalAudio } from "../../../audio/local-voice-files";
 import type { JsonRecord } from "../../../common/read-json";
-import type { FreeChatMessage, FreeChatSessionState } from "../../../learning/free-chat-state";
-import { askedRequest, CONNECTION_GREETING, freeChatAudioId } from "../../../learning/messages/turn-ids";
+import type { FreeChatSessionState } from "../../../learning/free-chat-state";
+import { freeChatAudioId } from "../../../learning/messages/turn-ids";
 import { randomUuid } from "../../../platform/ids";
-import { soundRefused } from "../../../platform/refused-sound";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { endVoice, pauseVoice } from "../connection/end-voice";
@@ -13,17 +12,16 @@ import { ConnectionHealth } from "../reports/connection-reports";
 import { FreeChatSaveDrain } from "../saving/close-after-reply";
 import { type FreeChatSaveAcknowledgement, type FreeChatSavePayload, freeChatOutbox } from "../saving/free-chat-outbox";
 import { FreeChatAudioCapture } from "../turns/reply-capture";
-import { FreeChatGreeting } from "../turns/spoken-greeting";
 import { TrackRecorder } from "../turns/track-recorder";
-import { openForInput, sendText } from "../turns/voice-turns";
 import type { SessionConnection } from "../voice-session";
 import { FreeChatRollover } from "./day-rollover";
 import { freeChatPort } from "./free-chat-port";
 import { freeChatTerms, renewTerms } from "./free-chat-terms";
 import type { LiveFreeChat } from "./live-free-chat";
 import { moveToNewDay } from "./new-day";
+import { UnaskedWords } from "./unasked-words";
 
-/** Free chat on one connection: its greeting, its saves, its recordings, and the end of its day. */
+/** Free chat on one connection: what opens it, its saves, its recordings, and the end of its day. */
 export class FreeChatVoice implements Conversation {
   readonly mode = "free_chat";
   readonly savesFirst = true;
@@ -32,6 +30,7 @@ export class FreeChatVoice implements Conversation {
   readonly connection: SessionConnection;
   /** Filled by the backend's answer. */
   readonly terms = freeChatTerms({});
+  readonly unasked: UnaskedWords;
   readonly #chat: LiveFreeChat;
   readonly #accountId: string;
   readonly #handshake: FreeChatVoiceHandshake;
@@ -39,8 +38,6 @@ export class FreeChatVoice implements Conversation {
   readonly #drain: FreeChatSaveDrain;
   readonly #capture: FreeChatAudioCapture;
   #rollover: FreeChatRollover | undefined;
-  #greeting: FreeChatGreeting | undefined;
-  #stopWaiting = () => {};
   /** The words of the turn in hand are on their way to the device. */
   #drafting = false;
 
@@ -50,6 +47,7 @@ export class FreeChatVoice implements Conversation {
       connection.post(path, { sessionId, ...fields, expectedAccount: accountId });
     this.connection = connection;
     this.#chat = chat;
+    this.unasked = new UnaskedWords(connection, chat);
     this.#accountId = accountId;
     this.dependencies = freeChatPort(this);
     const handshake = new FreeChatVoiceHandshake(randomUuid(), (connectionId) =>
@@ -126,69 +124,14 @@ export class FreeChatVoice implements Conversation {
   }
 
   opened(): void {
-    const { terms } = this;
-    const { greetingsHeard } = this.#chat;
-    const { messages } = this.#chat.onScreen();
-    const { learner, coach } = lastExchange(messages);
-    const { session, client, sessionId, speakGreeting, line } = this.connection;
     this.#handshake.connected();
     this.#health.connected();
-    const unanswered = unansweredWords(messages);
-    if (unanswered) {
-      // The coach has more to say than a greeting.
-      session.state.patch({ greetingText: "" });
-      this.#begin(() => sendText(session, unanswered.content, "user_question", unanswered.request));
-      return;
-    }
-    client.recall(coach, learner);
-    const { connectionId } = terms;
-    const key = `${sessionId}:${terms.greetingId}`;
-    if (!speakGreeting || !connectionId || greetingsHeard.has(key)) return;
-    this.#begin(() =>
-      this.speak(connectionId, terms.greetingText, {
-        outputStarted: () => line.timings.mark("greeting_output_signal"),
-        completed: () => greetingsHeard.add(key),
-      }),
-    );
-  }
-
-  /** Lets the coach have the first word, as soon as the browser lets anybody hear it. */
-  #begin(speak: () => void): void {
-    if (soundRefused.get()) this.#onceAudible(speak);
-    else speak();
-  }
-
-  /** The press that makes the coach audible may also begin something else, which then goes first. */
-  #onceAudible(greet: () => void): void {
-    const { client, session } = this.connection;
-    session.state.patch({ greetingWaits: true });
-    const stopFollowing = soundRefused.subscribe(() => {
-      this.#stopWaiting();
-      if (client.turns.length === 0 && openForInput(session)) greet();
-    });
-    this.#stopWaiting = () => {
-      stopFollowing();
-      session.state.patch({ greetingWaits: false });
-    };
-  }
-
-  /** Lets the coach say a text unasked. */
-  speak(id: string, text: string, follow: { outputStarted?(): void; completed?(): void } = {}): void {
-    const { session, send } = this.connection;
-    this.#greeting?.close();
-    this.#greeting = new FreeChatGreeting(id, {
-      protocol: "free_chat",
-      send,
-      status: (status) => session.setStatus(status),
-      error: (message) => session.showError(message),
-      ...follow,
-    });
-    this.#greeting.start(text);
+    this.unasked.begin(this.terms);
   }
 
   incoming(event: RealtimeEvent): void {
     this.#capture.handle(event);
-    this.#greeting?.handle(event);
+    this.unasked.handle(event);
   }
 
   mayBegin(): boolean {
@@ -277,8 +220,7 @@ export class FreeChatVoice implements Conversation {
     const { session } = this.connection;
     if (lost) this.#health.failed();
     this.#health.close();
-    this.#greeting?.close();
-    this.#stopWaiting();
+    this.unasked.close();
     this.#rollover?.stop();
     this.#drain.stop();
     this.#capture.close();
@@ -291,20 +233,6 @@ export class FreeChatVoice implements Conversation {
       session.showError(connectionStopNotice(error, now));
     });
   }
-}
-
-/** What the learner said last, and all that the coach has said since; before their first words, its greeting alone. */
-function lastExchange(messages: readonly FreeChatMessage[]): { learner: string; coach: string } {
-  const asked = messages.findLastIndex(({ role }) => role === "user");
-  const since = messages.slice(asked < 0 ? -1 : asked + 1).map(({ content }) => content);
-  return { learner: messages[asked]?.content ?? "", coach: since.join(" ") };
-}
-
-/** What the learner said last, if the connection broke before the coach could answer it. */
-function unansweredWords(messages: readonly FreeChatMessage[]): { request: string; content: string } | undefined {
-  const last = messages.findLast(({ id }) => id !== CONNECTION_GREETING);
-  const request = last?.unassessed ? askedRequest(last.id) : undefined;
-  return last && request ? { request, content: last.content } : undefined;
 }
 
 function savedTurn({ connection: { sessionId }, terms }: FreeChatVoice, turn: ReadingTurn): FreeChatSavePayload {

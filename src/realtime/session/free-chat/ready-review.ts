@@ -65,7 +65,7 @@ function takeUp(voice: FreeChatVoice, ready: ReadyReview): boolean {
     return sendText(connection.session, request, "extension");
   }
   if (!ready.id || !ready.text) return false;
-  voice.speak(ready.id, ready.text);
+  voice.unasked.say(ready.id, ready.text);
   voice.connection.client.recall(ready.text);
   return true;
 }

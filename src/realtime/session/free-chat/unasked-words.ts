@@ -1,0 +1,101 @@
+import type { FreeChatMessage } from "../../../learning/free-chat-state";
+import { askedRequest, CONNECTION_GREETING } from "../../../learning/messages/turn-ids";
+import { soundRefused } from "../../../platform/refused-sound";
+import type { RealtimeEvent } from "../../protocol/realtime-event";
+import { FreeChatGreeting } from "../turns/spoken-greeting";
+import { openForInput, sendText } from "../turns/voice-turns";
+import type { SessionConnection } from "../voice-session";
+import type { FreeChatTerms } from "./free-chat-terms";
+import type { LiveFreeChat } from "./live-free-chat";
+
+/** What the coach says unasked on one connection of free chat: the first words, and later that a review is ready. */
+export class UnaskedWords {
+  readonly #connection: SessionConnection;
+  readonly #chat: LiveFreeChat;
+  #greeting: FreeChatGreeting | undefined;
+  #stopWaiting = () => {};
+
+  constructor(connection: SessionConnection, chat: LiveFreeChat) {
+    this.#connection = connection;
+    this.#chat = chat;
+  }
+
+  /** The coach answers what the last connection left unanswered, or greets. */
+  begin(terms: FreeChatTerms): void {
+    const { greetingsHeard } = this.#chat;
+    const { messages } = this.#chat.onScreen();
+    const { session, client, sessionId, speakGreeting, line } = this.#connection;
+    const unanswered = unansweredWords(messages);
+    if (unanswered) {
+      // The coach has more to say than a greeting.
+      session.state.patch({ greetingText: "" });
+      this.#onceAudible(() => sendText(session, unanswered.content, "user_question", unanswered.request));
+      return;
+    }
+    const { learner, coach } = lastExchange(messages);
+    client.recall(coach, learner);
+    const { connectionId } = terms;
+    const key = `${sessionId}:${terms.greetingId}`;
+    if (!speakGreeting || !connectionId || greetingsHeard.has(key)) return;
+    this.#onceAudible(() =>
+      this.say(connectionId, terms.greetingText, {
+        outputStarted: () => line.timings.mark("greeting_output_signal"),
+        completed: () => greetingsHeard.add(key),
+      }),
+    );
+  }
+
+  say(id: string, text: string, follow: { outputStarted?(): void; completed?(): void } = {}): void {
+    const { session, send } = this.#connection;
+    this.#greeting?.close();
+    this.#greeting = new FreeChatGreeting(id, {
+      protocol: "free_chat",
+      send,
+      status: (status) => session.setStatus(status),
+      error: (message) => session.showError(message),
+      ...follow,
+    });
+    this.#greeting.start(text);
+  }
+
+  handle(event: RealtimeEvent): void {
+    this.#greeting?.handle(event);
+  }
+
+  close(): void {
+    this.#greeting?.close();
+    this.#stopWaiting();
+  }
+
+  /** The press that makes the coach audible may also begin something else, which then goes first. */
+  #onceAudible(speak: () => void): void {
+    if (!soundRefused.get()) {
+      speak();
+      return;
+    }
+    const { client, session } = this.#connection;
+    session.state.patch({ greetingWaits: true });
+    const stopFollowing = soundRefused.subscribe(() => {
+      this.#stopWaiting();
+      if (client.turns.length === 0 && openForInput(session)) speak();
+    });
+    this.#stopWaiting = () => {
+      stopFollowing();
+      session.state.patch({ greetingWaits: false });
+    };
+  }
+}
+
+/** What the learner said last, and all that the coach has said since; before their first words, its greeting alone. */
+function lastExchange(messages: readonly FreeChatMessage[]): { learner: string; coach: string } {
+  const asked = messages.findLastIndex(({ role }) => role === "user");
+  const since = messages.slice(asked < 0 ? -1 : asked + 1).map(({ content }) => content);
+  return { learner: messages[asked]?.content ?? "", coach: since.join(" ") };
+}
+
+/** What the learner said last, if the connection broke before the coach could answer it. */
+function unansweredWords(messages: readonly FreeChatMessage[]): { request: string; content: string } | undefined {
+  const last = messages.findLast(({ id }) => id !== CONNECTION_GREETING);
+  const request = last?.unassessed ? askedRequest(last.id) : undefined;
+  return last && request ? { request, content: last.content } : undefined;
+}
