@@ -31,8 +31,9 @@ const INVALID = "Invalid pending message identity";
 const TAKEN = "This request belongs to another message or removed generation";
 
 /**
- * The typed texts of one account, in the order in which they were typed. What the device refuses is held in memory. Once they are forgotten, none of them comes back, also not one that an older instance
- * writes late: each belongs to a generation, which is compared around every access to the store.
+ * The typed texts of one account, in the order in which they were typed. What the device refuses is held in memory. Once
+ * they are forgotten, none of them comes back, also not one that an older instance writes late: each belongs to a
+ * generation, which is compared around every access to the store.
  */
 export class TypedTextStaging {
   readonly #accountId: string;

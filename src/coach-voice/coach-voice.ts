@@ -5,7 +5,7 @@ import type { ConversationEngine } from "../topics/conversation-session";
 import { startVoice } from "./connection/start-voice";
 import { stopVoice } from "./connection/stop-voice";
 import { VoiceContext, type VoiceOperations } from "./connection/voice-context";
-import { endForReview, parkVoice } from "./saving/end-for-review";
+import { endForReview, parkVoice } from "./saving/leave-conversation";
 import { saveConversation, syncSaves } from "./saving/voice-saves";
 import { requestPractice } from "./turns/chosen-practice";
 import { interruptReply, pressToTalk, sayInWriting, suppressReplyPlayback } from "./turns/learner-actions";

@@ -30,10 +30,10 @@ export type StoryState = {
   error: string;
   /** Parts play without the coach until the learner wants to talk. */
   savedAudio: boolean;
-  /** The story may go on by itself. */
-  armed: boolean;
   /** The learner only wants to listen: no part stops for a talk. */
   onlyListens: boolean;
+  /** The story may go on by itself. */
+  armed: boolean;
   /** Until it does. */
   secondsLeft?: number;
   /** The learner types instead of talking. */

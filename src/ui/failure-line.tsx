@@ -8,7 +8,10 @@ import { type InterfaceLanguage, uiText } from "./ui-text";
 
 type FailureLineProps = { text: string | undefined; language?: InterfaceLanguage; style?: StyleProp<TextStyle> };
 
-/** What went wrong, read aloud as soon as it shows, with the way to the settings if only they help; nothing while all is well. */
+/**
+ * What went wrong, read aloud as soon as it shows, with the way to the settings if only they help; nothing while all is
+ * well.
+ */
 export function FailureLine({ text, language = "en", style }: FailureLineProps) {
   if (!text) return null;
   return (

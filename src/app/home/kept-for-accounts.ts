@@ -7,4 +7,4 @@ import "../../free-chat/session/pending-texts";
 import "../../realtime/session/saving/free-chat-outbox";
 import "../../audio/local-voice-files";
 import "../../realtime/session/saving/reading-outbox";
-import "../../realtime/session/saving/take-in-hand";
+import "../../realtime/session/saving/take-mark";

@@ -72,7 +72,10 @@ export class LanguageSettings {
     }
   }
 
-  /** Ends the running conversation, which was held in the old language. Whoever keeps the saved one only loses the complaint. */
+  /**
+   * Ends the running conversation, which was held in the old language. Whoever keeps the saved one only loses the
+   * complaint.
+   */
   readonly save = async (chosen: LanguageProfile): Promise<void> => {
     const { saving, profile: saved } = this.state.get();
     if (saving) return;

@@ -7,7 +7,7 @@ import { LivePreferences } from "../../realtime/protocol/live-preferences";
 import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
 import { VoiceLine } from "../../realtime/session/connection/voice-line";
 import { patientRequest } from "../../realtime/session/reports/patient-request";
-import { TakeInHand } from "../../realtime/session/saving/take-in-hand";
+import { TakeMark } from "../../realtime/session/saving/take-mark";
 import { PushToTalk } from "../../realtime/session/turns/push-to-talk";
 import { TrackRecorder } from "../../realtime/session/turns/track-recorder";
 import type { ConversationState } from "../../topics/conversation-session";
@@ -16,9 +16,9 @@ import { receive } from "../model/model-events";
 import { timeReply } from "../model/reply-timings";
 import { type LatencyInput, ResponseLatency } from "../model/response-latency";
 import { voiceToolsHost } from "../tools/tool-calls";
-import type { CompiledTopicTurn } from "../tools/topic-turn";
 import { VoiceTools } from "../tools/voice-tools";
 import { TakesInHand } from "../turns/takes-in-hand";
+import type { CompiledTopicTurn } from "../turns/topic-turn";
 import { LONGEST_TAKE_MS, voiceTakePort } from "../turns/voice-take";
 import { opened } from "./speak-first";
 import { forgetTake, forgetUnheardTakes, loseVoice, stopVoice } from "./stop-voice";
@@ -59,7 +59,7 @@ export class VoiceConnection {
   readonly replyRecorder = new TrackRecorder();
   readonly recordings = new Set<Promise<void>>();
   #muted = false;
-  #take: TakeInHand | undefined;
+  #mark: TakeMark | undefined;
   /** What the waiting stage and the timings of a reply belong to. */
   timedReply: { responseId: string; turnId: string } | undefined;
   /** The learner's wish that the backend works on. */
@@ -120,8 +120,8 @@ export class VoiceConnection {
   /** Keeps in mind whether the learner has said something that nobody has understood yet. */
   followTake(): void {
     const { id } = this.conversation;
-    if (id) this.#take ??= new TakeInHand(this.context.accountId, id);
-    this.#take?.follow(!this.closed && (this.talk.recording || this.takes.unheard));
+    if (id) this.#mark ??= new TakeMark(this.context.accountId, id);
+    this.#mark?.follow(!this.closed && (this.talk.recording || this.takes.unheard));
   }
 
   /** The model can be reached. */

@@ -6,7 +6,7 @@ import { REALTIME_REASONING_REVEAL_DELAY_MS } from "../../realtime/protocol/turn
 import type { VoiceConnection } from "../connection/voice-connection";
 import { guidedRealtimeEvents } from "../cues/turn-guidance";
 import { nextTurnChoice } from "../tools/goal-responses";
-import { bindTopicLearnerInput, CompiledTopicTurn } from "../tools/topic-turn";
+import { bindTopicLearnerInput, CompiledTopicTurn } from "../turns/topic-turn";
 
 /** The one way on which a request for a response leaves, with what the coach should know at that moment. */
 export function sendToModel(connection: VoiceConnection, event: RealtimeEvent): void {

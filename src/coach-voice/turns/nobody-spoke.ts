@@ -1,4 +1,4 @@
-import { nothingHeard } from "../../realtime/session/turns/lost-take";
+import { nothingHeard } from "../../realtime/session/turns/take-notices";
 import type { VoiceConnection } from "../connection/voice-connection";
 
 /** A take without words is nobody's turn: the talk goes on as if neither it nor the call that tells so had been. */

@@ -10,9 +10,9 @@ import { Gate } from "./connection/gate";
 import type { RealtimeIdleTimer } from "./connection/idle-timer";
 import type { VoiceLine } from "./connection/voice-line";
 import type { Conversation, ConversationKind, OpenKind } from "./conversation-kind";
-import { sayAgain } from "./turns/lost-take";
 import type { PushToTalk } from "./turns/push-to-talk";
 import { shownTurns } from "./turns/shown-turns";
+import { sayAgain } from "./turns/take-notices";
 import type { ReadingRealtimeStatus, VoiceState, VoiceTurn } from "./voice-state";
 
 // A session and its connection work on each other, so they stand together.

@@ -1,5 +1,5 @@
 import { ReadingRealtimeClient } from "../../protocol/turn-client";
-import { lostTake, TakeInHand } from "../saving/take-in-hand";
+import { lostTake, TakeMark } from "../saving/take-mark";
 import { PushToTalk } from "../turns/push-to-talk";
 import { turnClientPort } from "../turns/turn-client-port";
 import { pushToTalkPort } from "../turns/voice-turns";
@@ -45,11 +45,11 @@ export class LiveConnection extends SessionConnection {
   });
 
   readonly #place = this.itemId ? `${this.conversation.mode}:${this.itemId}` : this.sessionId;
-  readonly #take = new TakeInHand(this.accountId ?? "", this.#place);
+  readonly #mark = new TakeMark(this.accountId ?? "", this.#place);
 
   /** Between the end of a take and its submission nobody seems to listen for a moment. */
   followTake(): void {
-    queueMicrotask(() => this.#take.follow(!this.closed && losesWords(this)));
+    queueMicrotask(() => this.#mark.follow(!this.closed && losesWords(this)));
   }
 
   async #tellOfLostTake(): Promise<void> {

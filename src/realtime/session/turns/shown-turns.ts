@@ -1,8 +1,8 @@
 import type { VoiceTurn } from "../voice-state";
 
 /**
- * A turn that is shown again takes the place of its earlier copy; new ones come last, and one that nobody said goes. Most turns of a long conversation
- * are the very copies that are shown already, in the same order, and cost next to nothing.
+ * A turn that is shown again takes the place of its earlier copy; new ones come last, and one that nobody said goes. Most
+ * turns of a long conversation are the very copies that are shown already, in the same order, and cost next to nothing.
  */
 export function shownTurns(shown: readonly VoiceTurn[], turns: readonly VoiceTurn[]): readonly VoiceTurn[] {
   const next = [...shown];

@@ -4,8 +4,8 @@ import type { ReadingRealtimeDependencies } from "../../protocol/turn-client-typ
 import { failVoice } from "../connection/end-voice";
 import { saveTurn } from "../saving/turn-saving";
 import type { SessionConnection } from "../voice-session";
-import { nothingHeard } from "./lost-take";
 import { changePreferences } from "./spoken-settings";
+import { nothingHeard } from "./take-notices";
 import { followReply } from "./voice-turns";
 
 /** What the turn client of a connection may reach. */

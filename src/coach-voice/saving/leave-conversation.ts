@@ -33,7 +33,10 @@ export async function endForReview(
   throw new Error("This conversation hasn't synced yet. It ends by itself as soon as it has.");
 }
 
-/** Leaves the conversation open for later. What the learner has just said is understood first, if that takes no longer than it should. */
+/**
+ * Leaves the conversation open for later. What the learner has just said is understood first, if that takes no longer than
+ * it should.
+ */
 export async function parkVoice(context: VoiceContext): Promise<string | undefined> {
   const { conversation } = context;
   const current = () => context.conversation === conversation;

@@ -3,8 +3,8 @@ import { record, text } from "../../common/read-json";
 import { whileOwned } from "../../common/while-owned";
 import type { RealtimeEvent, RealtimeTool } from "../../realtime/protocol/realtime-event";
 import { retainedNativeInput } from "../../realtime/session/turns/retained-input";
-import { nextTurnChoice } from "./goal-responses";
-import { NEXT_TURN_TOOL } from "./voice-tool-result";
+import { nextTurnChoice } from "../tools/goal-responses";
+import { NEXT_TURN_TOOL } from "../tools/voice-tool-result";
 
 /** What the backend compiles anew for every turn of the learner. */
 type TopicCompiledContext = { topicPolicyScene: string; sessionInstructions: string; tools: RealtimeTool[] };

@@ -9,7 +9,7 @@ const marksOf = (accountId: string) => `quorvel.take.v1:${accountId}:`;
  * Marks on the device that the learner has said something that nobody has understood yet. If the app ends meanwhile, their
  * words are lost, and the mark lets the next run tell them.
  */
-export class TakeInHand {
+export class TakeMark {
   readonly #key: string;
   readonly #place: string;
   readonly #changes = new SerialChain();
