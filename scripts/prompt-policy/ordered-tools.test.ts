@@ -37,12 +37,17 @@ function ordered(text: string): string[] {
     );
 }
 
+/** The parameters of the intents, which stand in the text where the tool leaves their form open. */
+function spelledOut(text: string): string[] {
+  return [...text.matchAll(/"(\w+)":|[{,] ?`(\w+)`/g)].map(([, key, listed]) => key ?? listed ?? "");
+}
+
 test("a silent request orders only tools and fields that it offers", async () => {
   const requests = await silentRequests();
   const known = new Set(requests.flatMap(({ tools }) => declared(tools)));
   const wrong = requests.map(({ name, instructions, tools, answers }) => {
-    const offered = declared(tools);
     const texts = [instructions, ...answers, ...descriptions(tools)];
+    const offered = [...declared(tools), ...texts.flatMap(spelledOut)];
     const words = new Set(texts.flatMap(ordered).filter((word) => known.has(word) && !offered.includes(word)));
     return [name, ...words].join(" ");
   });
