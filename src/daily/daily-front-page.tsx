@@ -183,7 +183,7 @@ function Task({ picture, kind, title, action, onPress }: TaskProps) {
       {picture}
       <View style={styles.taskWords}>
         <Text style={dailyStyles.taskKind}>{kind}</Text>
-        <Text numberOfLines={largeText ? undefined : 2} style={dailyStyles.rowTitle}>
+        <Text numberOfLines={largeText ? undefined : 3} style={dailyStyles.rowTitle}>
           {title}
         </Text>
         <Text style={dailyStyles.moreInline}>{action}</Text>

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from "react-native";
+import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { dateText } from "../ui/date-text";
 import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
@@ -28,6 +28,7 @@ export function nextMilestoneText({ kind, next }: MilestoneLine, language: Inter
 
 export function Milestones({ line, language }: { line: MilestoneLine; language: InterfaceLanguage }) {
   const title = uiText(language, ...(kinds[line.kind] ?? kinds.chats!).title);
+  const { fontScale } = useWindowDimensions();
   const filled = Math.round(Math.min(1, Math.max(0, line.next?.progress ?? 0)) * 100);
   return (
     <View style={styles.card}>
@@ -39,11 +40,20 @@ export function Milestones({ line, language }: { line: MilestoneLine; language: 
             ? uiText(language, `, reached ${date}`, `，已于${date}达成`)
             : uiText(language, ", not reached yet", "，尚未达成");
           return (
-            <View key={threshold} accessible aria-label={`${title} ${threshold}${reached}`} style={styles.step}>
+            <View
+              key={threshold}
+              accessible
+              aria-label={`${title} ${threshold}${reached}`}
+              style={[styles.step, fontScale > 1 && styles.wideStep]}
+            >
               <View style={[styles.badge, date ? styles.lit : styles.dim]}>
                 <Text
                   maxFontSizeMultiplier={1.2}
-                  style={[styles.number, { color: date ? colors.onButton : colors.muted }]}
+                  style={[
+                    styles.number,
+                    threshold > 999 && styles.longNumber,
+                    { color: date ? colors.onButton : colors.muted },
+                  ]}
                 >
                   {threshold}
                 </Text>
@@ -80,10 +90,13 @@ const styles = StyleSheet.create({
   },
   badges: { flexDirection: "row", flexWrap: "wrap", rowGap: 10 },
   step: { width: "20%", alignItems: "center", gap: 4 },
+  /** Room for a Chinese date in large letters. */
+  wideStep: { width: "25%" },
   badge: { width: 46, height: 46, alignItems: "center", justifyContent: "center", borderRadius: 23 },
   lit: { borderWidth: 2, borderColor: colors.accent, backgroundColor: colors.button },
   dim: { borderWidth: 1, borderColor: colors.line, backgroundColor: colors.canvas },
   number: { fontSize: 15, lineHeight: 20, fontWeight: "700" },
+  longNumber: { fontSize: 12 },
   date: { color: colors.muted, fontSize: 12, lineHeight: 16, textAlign: "center" },
   track: { height: 8, borderRadius: 4, backgroundColor: colors.canvas, overflow: "hidden" },
   bar: { height: 8, borderRadius: 4, backgroundColor: colors.accent },

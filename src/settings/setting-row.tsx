@@ -32,9 +32,11 @@ export function SettingRow({ title, value, language, note, children }: SettingRo
             onPress={note.onToggle}
             style={({ pressed }) => [styles.info, pressed && settingsStyles.pressed]}
           >
-            <Text aria-hidden style={styles.sign}>
-              ⓘ
-            </Text>
+            <View style={styles.ring}>
+              <Text aria-hidden allowFontScaling={false} style={styles.sign}>
+                i
+              </Text>
+            </View>
           </Pressable>
         )}
         {value && <Text style={[typography.heading, styles.value]}>{value}</Text>}
@@ -52,5 +54,7 @@ const styles = StyleSheet.create({
   title: { flexShrink: 1 },
   info: { width: 44, height: 44, marginVertical: -8, alignItems: "center", justifyContent: "center" },
   value: { marginLeft: "auto", paddingLeft: 12 },
-  sign: { color: colors.accent, fontSize: 18, lineHeight: 24 },
+  // Drawn, since many fonts have no "ⓘ" and show an empty box.
+  ring: { width: 18, height: 18, borderRadius: 9, borderWidth: 1.5, borderColor: colors.accent, alignItems: "center" },
+  sign: { color: colors.accent, fontSize: 11, lineHeight: 15, fontWeight: "700" },
 });

@@ -5,6 +5,7 @@ import { replayState, stopReplay, subscribeReplay } from "../audio/replay-store"
 import { failureText } from "../common/failure-text";
 import { useStore } from "../common/store";
 import { showAlert } from "../platform/alerts";
+import { useLargeText } from "../ui/large-text";
 import { Sheet } from "../ui/sheet";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
@@ -89,6 +90,7 @@ type VoiceProps = {
 };
 
 function Voice({ voice, language, checked, disabled, onPress }: VoiceProps) {
+  const largeText = useLargeText();
   return (
     <View style={[styles.voice, checked && styles.checked]}>
       <Pressable
@@ -96,7 +98,12 @@ function Voice({ voice, language, checked, disabled, onPress }: VoiceProps) {
         aria-checked={checked}
         disabled={disabled}
         onPress={onPress}
-        style={({ pressed }) => [styles.choice, pressed && settingsStyles.pressed, disabled && settingsStyles.disabled]}
+        style={({ pressed }) => [
+          styles.choice,
+          largeText && styles.wholeLine,
+          pressed && settingsStyles.pressed,
+          disabled && settingsStyles.disabled,
+        ]}
       >
         <Text style={typography.body}>{voice.label}</Text>
         {voice.recommended && <Text style={typography.eyebrow}>{uiText(language, "Recommended", "推荐")}</Text>}
@@ -148,5 +155,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: 12,
     paddingVertical: 8,
   },
+  wholeLine: { flexBasis: "100%" },
   preview: { minWidth: 92, paddingHorizontal: 12 },
 });

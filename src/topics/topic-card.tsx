@@ -35,7 +35,8 @@ export function TopicCard(props: TopicCardProps) {
   const { topic, loading, opening, error, interfaceLanguage, onStart, onReplace, onRetry } = props;
   const [starting, setStarting] = useState(false);
   const slow = useLasting(loading, slowMs);
-  const lines = useLargeText() ? undefined : 2;
+  const largeText = useLargeText();
+  const lines = largeText ? undefined : 2;
   const t = (english: string, chinese: string) => uiText(interfaceLanguage, english, chinese);
   if (!topic) {
     return (
@@ -90,7 +91,7 @@ export function TopicCard(props: TopicCardProps) {
         </View>
         <FailureLine text={error} />
         <View style={styles.actions}>
-          <View style={slow ? styles.longer : styles.shorter}>
+          <View style={[slow ? styles.longer : styles.shorter, largeText && styles.alone]}>
             <Button
               quiet
               title={slow ? t("Getting another…", "正在切换……") : t("Try another", "换一个")}
@@ -98,7 +99,7 @@ export function TopicCard(props: TopicCardProps) {
               onPress={onReplace}
             />
           </View>
-          <View style={slow ? styles.shorter : styles.longer}>
+          <View style={[slow ? styles.shorter : styles.longer, largeText && styles.alone]}>
             <Button title={t("Start this topic", "开始话题")} disabled={disabled} onPress={start} />
           </View>
         </View>
@@ -145,6 +146,7 @@ const styles = StyleSheet.create({
   actions: { flexDirection: "row", flexWrap: "wrap-reverse", gap: 10 },
   shorter: { flexGrow: 1, flexBasis: 142 },
   longer: { flexGrow: 1, flexBasis: 162 },
+  alone: { flexBasis: "100%" },
   hint: { textAlign: "center" },
   note: { color: colors.muted, fontSize: 12, lineHeight: 17, textAlign: "center" },
 });

@@ -38,10 +38,10 @@ export function TextButton(props: TextButtonProps) {
   );
 }
 
-/** Makes the shortest titles easy to hit. */
+/** Makes the shortest titles easy to hit; a wider button would move them away from the text above. */
 const sides = { left: 10, right: 10 };
 
 const styles = StyleSheet.create({
-  button: { minWidth: 44, minHeight: 44, paddingVertical: 10, alignItems: "center", justifyContent: "center" },
+  button: { minWidth: 24, minHeight: 44, paddingVertical: 10, alignItems: "center", justifyContent: "center" },
   title: { color: colors.accent, fontSize: 15, lineHeight: 21, fontWeight: "600", textAlign: "center" },
 });

@@ -54,7 +54,7 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
   const page = useRef<ScrollViewInstance>(null);
   const code = useRef<TextInputInstance>(null);
   const password = useRef<TextInputInstance>(null);
-  const { height } = useWindowDimensions();
+  const { height, fontScale } = useWindowDimensions();
   const { mode, busy, error, notice } = state;
   const signingIn = mode === "login";
   useEffect(() => {
@@ -104,7 +104,7 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
               inputMode="numeric"
               autoComplete="one-time-code"
               maxLength={6}
-              style={styles.codeField}
+              style={[styles.codeField, { flexBasis: 140 * fontScale }]}
             />
             <TextButton
               title={state.cooldown > 0 ? `${state.cooldown}s` : "Send code"}
@@ -216,7 +216,7 @@ const styles = StyleSheet.create({
   divider: { flexDirection: "row", alignItems: "center", gap: 12 },
   line: { flex: 1, height: StyleSheet.hairlineWidth, backgroundColor: colors.line },
   code: { flexDirection: "row", flexWrap: "wrap", gap: 12 },
-  codeField: { flexGrow: 1, flexBasis: 140, minWidth: 140 },
+  codeField: { flexGrow: 1, minWidth: 140 },
   sendCode: {
     minWidth: 112,
     paddingHorizontal: 16,

@@ -126,6 +126,7 @@ export function DailyReader(props: DailyReaderProps) {
       <DailySettings
         visible={overlay === "settings"}
         value={settings}
+        translated={article.translations.length > 0}
         onPreview={reading.preview}
         onChange={reading.choose}
         onClose={reading.hide}
