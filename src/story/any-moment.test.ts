@@ -20,11 +20,11 @@ const moves: Record<string, [times: number, move: (listener: Listener, luck: Dic
   goOn: [12, ({ playback }) => playback.continueStory()],
   pause: [3, ({ playback }) => playback.pause()],
   discuss: [4, ({ playback, state, voice }) => !voiceBusy(state(), voice.state()) && playback.discuss()],
-  connect: [3, ({ playback }) => playback.connectToDiscuss()],
+  connect: [3, ({ playback }) => playback.talk.connectToDiscuss()],
   hold: [
     10,
     ({ playback, voice }, { below }) => {
-      playback.startTalk();
+      playback.talk.startTalk();
       setTimeout(() => voice.stopTalk(), below(3000));
     },
   ],
@@ -32,7 +32,7 @@ const moves: Record<string, [times: number, move: (listener: Listener, luck: Dic
     5,
     ({ playback, story }, { pick }) => {
       story.state.patch({ reply: pick(["And then?", "Continue", "Let's stop here."]) });
-      playback.sendReply();
+      playback.talk.sendReply();
     },
   ],
   choose: [2, ({ story }, { pick }) => story.chooseStory({ id: pick([umbrella, "swifts-a1", "gone"]), level: "A1" })],

@@ -48,9 +48,9 @@ export async function playedStory(given: Partial<StoryChatProps> = {}) {
     /** Lets time pass until the coach has spoken and the learner can. */
     canTalk: () => until(() => expect(voice.state()).toMatchObject({ status: "ready", saving: false })),
     async say(seconds = 2) {
-      playback.startTalk();
+      playback.talk.startTalk();
       await pass(seconds);
-      playback.stopTalk();
+      playback.talk.stopTalk();
       await until(() => expect(voice.state().status).toBe("speaking"));
     },
   };

@@ -143,7 +143,8 @@ function Notices({ state: { phase, savedAudio }, voiceEnabled }: StoryView) {
   );
 }
 
-function Talking({ story: { state: store, playback }, state, voice, language }: StoryView) {
+function Talking({ story, state, voice, language }: StoryView) {
+  const { talk } = story.playback;
   const { typing, reply, work } = state;
   const { status, preparing } = voice;
   const connected = status !== "idle" && status !== "error";
@@ -152,16 +153,16 @@ function Talking({ story: { state: store, playback }, state, voice, language }: 
     <View style={styles.talk}>
       <View style={styles.field}>
         {!connected ? (
-          <Button quiet title="Connect to discuss" disabled={work === "leaving"} onPress={playback.connectToDiscuss} />
+          <Button quiet title="Connect to discuss" disabled={work === "leaving"} onPress={talk.connectToDiscuss} />
         ) : typing ? (
           <Composer
             autoFocus
             label="Story reply"
             placeholder="Your reply or question"
             draft={reply}
-            onDraft={(text) => store.patch({ reply: text })}
+            onDraft={(text) => story.state.patch({ reply: text })}
             editable={ready}
-            action={{ title: "Send", name: "Send", disabled: !ready || !reply.trim(), onPress: playback.sendReply }}
+            action={{ title: "Send", name: "Send", disabled: !ready || !reply.trim(), onPress: talk.sendReply }}
           />
         ) : (
           <TalkButton
@@ -170,15 +171,15 @@ function Talking({ story: { state: store, playback }, state, voice, language }: 
             recording={status === "talking"}
             preparing={preparing}
             connecting={!ready && status !== "talking"}
-            onPressIn={playback.startTalk}
-            onPressOut={playback.stopTalk}
+            onPressIn={talk.startTalk}
+            onPressOut={talk.stopTalk}
           />
         )}
       </View>
       <TextButton
         title={typing ? "Speak" : "Type"}
         disabled={voiceBusy(state, voice)}
-        onPress={playback.switchInput}
+        onPress={talk.switchInput}
         style={styles.toggle}
       />
     </View>

@@ -158,7 +158,7 @@ test("a coach who can't come keeps nobody from listening, and comes when the lea
   story.playback.continueStory();
   await story.reach("checkpoint", 1);
   network.answer = undefined;
-  story.playback.connectToDiscuss();
+  story.playback.talk.connectToDiscuss();
   await story.canTalk();
   await story.reach("listening", 2);
   expect(story.state().savedAudio).toBe(false);
@@ -181,9 +181,9 @@ test("a mere tap on the talk button doesn't keep the story from going on by itse
   const story = await playedStory({ accountId });
   for (const tapSeconds of [0, 0.1]) {
     await until(() => expect(story.state().secondsLeft).toBe(2));
-    story.playback.startTalk();
+    story.playback.talk.startTalk();
     await pass(tapSeconds);
-    story.playback.stopTalk();
+    story.playback.talk.stopTalk();
   }
   await story.reach("listening", 1);
   expect(story.voice.state().error).toMatch("Too short");
@@ -229,7 +229,7 @@ test("whoever only wants to listen is asked nothing more, up to the end", async 
   await story.reach("checkpoint", 0);
   await story.canTalk();
   story.story.state.patch({ reply: "I don't want to speak, I only want to listen." });
-  story.playback.sendReply();
+  story.playback.talk.sendReply();
   // The third part would wait for the learner.
   await story.reach("checkpoint", 2);
   await story.reach("checkpoint", story.state().segments.length - 1);

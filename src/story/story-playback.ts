@@ -9,16 +9,14 @@ import { setAudioMode } from "../platform/audio-session";
 import type { StoryAction } from "../realtime/protocol/turn-client-types";
 import { type LiveVoice, openVoice } from "../realtime/session/open-voice";
 import { Story, type StoryRealtimeOptions } from "../realtime/session/story/story";
-import { TOO_SHORT } from "../realtime/session/turns/push-to-talk";
-import { isExplicitConversationStop } from "../realtime/session/turns/stop-phrases";
-import { Countdown } from "./countdown";
 import type { LoadedStory } from "./load-story";
 import { prepareStoryAudio } from "./story-audio-route";
 import type { StoryChatProps } from "./story-chat-props";
 import { StoryNarrator, storyPlaybackStart } from "./story-narrator";
 import { createStoryPlaybackObservations, type NarrationEvent } from "./story-observations";
 import { SEGMENT_PLAN, type StoryListeningProgress, saveStoryProgress } from "./story-progress";
-import { isDiscussionBreak, isLastPart, isTalkTime, readyToTalk, type StoryState, voiceBusy } from "./story-state";
+import { isDiscussionBreak, isLastPart, type StoryState, voiceBusy } from "./story-state";
+import { StoryTalk } from "./story-talk";
 
 type PlaybackPorts = {
   props(): StoryChatProps;
@@ -30,32 +28,36 @@ type PlaybackPorts = {
 /** Tells a story part by part, and stops after each for the coach and the learner to talk about it. */
 export class StoryPlayback {
   readonly voice: LiveVoice<StoryRealtimeOptions, Story["operations"]>;
+  readonly talk: StoryTalk;
   readonly soundingWord = new Store<ArticleWord | undefined>(undefined);
   readonly #state: Store<StoryState>;
   readonly #ports: PlaybackPorts;
   readonly #narrator = new StoryNarrator((status) => this.#follow(status));
-  readonly #countdown = new Countdown((secondsLeft) => this.#state.patch({ secondsLeft }));
   readonly #plays = new LatestOnly();
   #observations = createStoryPlaybackObservations([]);
   /** What plays now, in seconds of the narration. */
   #window: { start: number; end: number; started: boolean; voice: boolean } | undefined;
   #introduced = false;
-  /** The learner's press stopped the countdown. */
-  #stopped = false;
 
   constructor(state: Store<StoryState>, ports: PlaybackPorts) {
     this.#state = state;
     this.#ports = ports;
     this.voice = openVoice(Story, this.#voiceOptions());
+    this.talk = new StoryTalk(state, {
+      voice: this.voice,
+      pauseSeconds: () => ports.props().pauseSeconds,
+      goOn: () => this.handleAction("advance"),
+      pause: () => void this.pause(),
+    });
   }
 
   /** Gives back what ends it. */
   open(): () => void {
     this.voice.open();
-    const stops = [this.#state, this.voice].map(({ subscribe }) => subscribe(() => this.#countDown()));
+    const endTalk = this.talk.open();
     return () => {
       this.#rest();
-      for (const stop of stops) stop();
+      endTalk();
       this.#narrator.close();
       this.voice.close();
     };
@@ -166,45 +168,6 @@ export class StoryPlayback {
     );
   };
 
-  /** Lets the coach talk about the part, after the story went on without. */
-  readonly connectToDiscuss = (): void => {
-    if (!isTalkTime(this.#state.get())) return;
-    this.#state.patch({ savedAudio: false });
-    void this.voice.connect(true);
-  };
-
-  readonly startTalk = (): void => {
-    if (!readyToTalk(this.#state.get(), this.voice.state())) return;
-    this.#stopped = this.#state.get().armed;
-    this.cancelAutoContinue();
-    this.voice.startTalk();
-  };
-
-  /** After a mere tap the story goes on by itself, as it would have without. */
-  readonly stopTalk = (cancelled?: boolean): void => {
-    this.voice.stopTalk(cancelled);
-    if (this.#stopped && this.voice.state().status === "ready") this.#state.patch({ armed: true });
-    this.#stopped = false;
-  };
-
-  readonly sendReply = (): void => {
-    const { reply } = this.#state.get();
-    if (!reply.trim() || !readyToTalk(this.#state.get(), this.voice.state())) return;
-    this.cancelAutoContinue();
-    if (isExplicitConversationStop(reply)) void this.pause();
-    else if (this.voice.sendText(reply.trim())) this.#state.patch({ reply: "" });
-  };
-
-  readonly switchInput = (): void => {
-    this.cancelAutoContinue();
-    this.#state.patch({ typing: !this.#state.get().typing });
-  };
-
-  /** The story waits for the learner. */
-  cancelAutoContinue(): void {
-    this.#state.patch({ armed: false });
-  }
-
   async #prepareVoice(index: number, current: () => boolean): Promise<void> {
     await this.voice.prepareStoryPlayback();
     if (index > 0 || this.#introduced || !current()) return;
@@ -263,29 +226,13 @@ export class StoryPlayback {
 
   /** Silences the story and whatever was about to play. */
   #rest(): void {
-    this.cancelAutoContinue();
+    this.talk.cancelAutoContinue();
     this.#plays.cancel();
     this.#ports.tell(this.#observations.interrupt());
     this.#window = undefined;
     this.soundingWord.set(undefined);
     this.#narrator.rest();
   }
-
-  /** Runs the countdown exactly while the learner leaves the story to itself. */
-  #countDown(): void {
-    const { armed, phase, typing, reply, error } = this.#state.get();
-    const { status, error: voiceError } = this.voice.state();
-    const undisturbed = armed && phase === "checkpoint" && status === "ready" && !typing && !reply.trim();
-    const counts = undisturbed && !error && (!voiceError || voiceError === TOO_SHORT);
-    if (counts === this.#countdown.running) return;
-    if (counts) this.#countdown.start(this.#ports.props().pauseSeconds, this.#goOnByItself);
-    else this.#countdown.stop();
-  }
-
-  readonly #goOnByItself = (): void => {
-    this.cancelAutoContinue();
-    this.handleAction("advance");
-  };
 
   /** Everybody is told of the story and its part at the same time. */
   #show(change: Partial<StoryState>): void {

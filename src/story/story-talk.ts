@@ -1,0 +1,94 @@
+import type { Store } from "../common/store";
+import { TOO_SHORT } from "../realtime/session/turns/push-to-talk";
+import { isExplicitConversationStop } from "../realtime/session/turns/stop-phrases";
+import { Countdown } from "./countdown";
+import type { StoryPlayback } from "./story-playback";
+import { isTalkTime, readyToTalk, type StoryState } from "./story-state";
+
+type TalkPorts = {
+  voice: StoryPlayback["voice"];
+  pauseSeconds(): number;
+  /** The story goes on, as after a "continue". */
+  goOn(): void;
+  pause(): void;
+};
+
+/** What the learner says about a part of the story, and how long the story waits for it before it goes on by itself. */
+export class StoryTalk {
+  readonly #state: Store<StoryState>;
+  readonly #ports: TalkPorts;
+  readonly #countdown = new Countdown((secondsLeft) => this.#state.patch({ secondsLeft }));
+  /** The learner's press stopped the countdown. */
+  #stopped = false;
+
+  constructor(state: Store<StoryState>, ports: TalkPorts) {
+    this.#state = state;
+    this.#ports = ports;
+  }
+
+  /** Gives back what ends it. */
+  open(): () => void {
+    const stops = [this.#state, this.#ports.voice].map(({ subscribe }) => subscribe(() => this.#countDown()));
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }
+
+  /** Lets the coach talk about the part, after the story went on without. */
+  readonly connectToDiscuss = (): void => {
+    if (!isTalkTime(this.#state.get())) return;
+    this.#state.patch({ savedAudio: false });
+    void this.#ports.voice.connect(true);
+  };
+
+  readonly startTalk = (): void => {
+    const { voice } = this.#ports;
+    if (!readyToTalk(this.#state.get(), voice.state())) return;
+    this.#stopped = this.#state.get().armed;
+    this.cancelAutoContinue();
+    voice.startTalk();
+  };
+
+  /** After a mere tap the story goes on by itself, as it would have without. */
+  readonly stopTalk = (cancelled?: boolean): void => {
+    const { voice } = this.#ports;
+    voice.stopTalk(cancelled);
+    if (this.#stopped && voice.state().status === "ready") this.#state.patch({ armed: true });
+    this.#stopped = false;
+  };
+
+  readonly sendReply = (): void => {
+    const { voice, pause } = this.#ports;
+    const { reply } = this.#state.get();
+    if (!reply.trim() || !readyToTalk(this.#state.get(), voice.state())) return;
+    this.cancelAutoContinue();
+    if (isExplicitConversationStop(reply)) pause();
+    else if (voice.sendText(reply.trim())) this.#state.patch({ reply: "" });
+  };
+
+  readonly switchInput = (): void => {
+    this.cancelAutoContinue();
+    this.#state.patch({ typing: !this.#state.get().typing });
+  };
+
+  /** The story waits for the learner. */
+  cancelAutoContinue(): void {
+    this.#state.patch({ armed: false });
+  }
+
+  /** Runs the countdown exactly while the learner leaves the story to itself. */
+  #countDown(): void {
+    const { armed, phase, typing, reply, error } = this.#state.get();
+    const { status, error: voiceError } = this.#ports.voice.state();
+    const undisturbed = armed && phase === "checkpoint" && status === "ready" && !typing && !reply.trim();
+    const counts = undisturbed && !error && (!voiceError || voiceError === TOO_SHORT);
+    if (counts === this.#countdown.running) return;
+    if (counts) this.#countdown.start(this.#ports.pauseSeconds(), this.#goOnByItself);
+    else this.#countdown.stop();
+  }
+
+  readonly #goOnByItself = (): void => {
+    this.cancelAutoContinue();
+    this.#ports.goOn();
+  };
+}
