@@ -1,6 +1,6 @@
 import { registerAccountCleanup } from "../api/account-cleanup";
 import { currentAccountId } from "../api/learner";
-import type { OutboxStore } from "../common/keyed-outbox";
+import type { OutboxStore } from "../common/outbox-shelf";
 import { PerAccount } from "../common/per-account";
 import { boolean, finite, oneOf, optional, parseJson, record, recordOf, text } from "../common/read-json";
 import { SerialChain } from "../common/serial-chain";

@@ -7,7 +7,7 @@ import { currentAccountId } from "../../../api/learner";
 import { held, remember, type Session } from "../../../api/session-store";
 import { signUp } from "../../../api/sign-up.fixture";
 import { type Dice, dice } from "../../../common/dice.fixture";
-import type { OutboxStore } from "../../../common/keyed-outbox";
+import type { OutboxStore } from "../../../common/outbox-shelf";
 import { createFreeChatOutbox, type FreeChatOutbox } from "./free-chat-outbox";
 
 vi.mock("../../../platform/ids", () => ({}));
