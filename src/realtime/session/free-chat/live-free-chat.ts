@@ -3,6 +3,7 @@ import { closedVoicesEnded } from "../connection/leave-voice";
 import type { FreeChatVoiceHandshake } from "../connection/voice-handshake";
 import type { ConversationKind, RefusedSave } from "../conversation-kind";
 import { freeChatOutbox } from "../saving/free-chat-outbox";
+import { refusedSaves } from "../saving/refused-saves";
 import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
 import { FreeChatVoice } from "./free-chat-voice";
 import { checkReadyReview, prepareTextAction } from "./ready-review";
@@ -74,13 +75,7 @@ export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
   }
 
   refusedSaves(): RefusedSave[] {
-    const outbox = this.#outbox;
-    return outbox.refused().map((turn) => ({
-      id: turn.requestId,
-      user: turn.user,
-      saveAgain: () => outbox.save(turn),
-      discard: () => outbox.discard(turn),
-    }));
+    return refusedSaves(this.#outbox.refused(), this.#outbox);
   }
 
   followSaves(changed: () => void): () => void {

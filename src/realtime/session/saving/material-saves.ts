@@ -5,6 +5,7 @@ import type { RefusedSave } from "../conversation-kind";
 import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 import { type ReadingSavePayload, readingOutbox } from "./reading-outbox";
 import { ReadingSaveQueue } from "./reading-save-queue";
+import { refusedSaves } from "./refused-saves";
 
 const EARLIER_ANSWER_WAITS =
   "A previous material answer is waiting to be saved. Retry saving when connected; no new AI reply will be generated.";
@@ -41,13 +42,7 @@ export class MaterialSaves<Session extends VoiceSessionContext = VoiceSessionCon
 
   refusedSaves(): RefusedSave[] {
     const { outbox, itemId } = this.#pending();
-    const refused = outbox?.refused(itemId) ?? [];
-    return refused.map((turn) => ({
-      id: turn.requestId,
-      user: turn.user,
-      saveAgain: async () => outbox?.save(turn),
-      discard: async () => outbox?.discard(turn),
-    }));
+    return outbox ? refusedSaves(outbox.refused(itemId), outbox) : [];
   }
 
   /** Also sends what an earlier visit left behind. */
