@@ -6,8 +6,8 @@ import { RECOGNITION_PREAMBLE } from "../../src/realtime/protocol/recognition/re
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
-import { factsInstructions } from "../learner/known-facts";
 import { preferencesOf } from "../learner/stored-preferences";
+import { factsInstructions } from "../memory/known-facts";
 
 /** Who the coach is, and how it talks with this learner. */
 export function conversationInstructions(context: BackendContext, learner: string): string {

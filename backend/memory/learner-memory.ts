@@ -3,6 +3,7 @@ import type { FreeChatInterest, FreeChatInterestSettings } from "../../src/learn
 import {
   MULTI_VALUE_PROFILE_DIMENSIONS,
   type ProfileDimension,
+  type ProposedFact,
   profileFactIdentity,
 } from "../../src/learning/learner-profile";
 import type { BackendContext } from "../context";
@@ -16,8 +17,10 @@ export type RememberedFact = {
   editedAt?: string;
 };
 
+type Profile = { revision: number; enabled: boolean; facts: RememberedFact[]; paused: ProfileDimension[] };
+
 export type LearnerMemory = {
-  profile: { revision: number; enabled: boolean; facts: RememberedFact[]; paused: ProfileDimension[] };
+  profile: Profile;
   interests: { settings: FreeChatInterestSettings; list: FreeChatInterest[]; forgotten: string[] };
   /** Everything said up to here has been heard. */
   heardUntil: number;
@@ -67,16 +70,8 @@ type Place = Omit<RememberedFact["source"], "quote">;
 function withTurn(memory: LearnerMemory, words: string, place: Place, position: number): LearnerMemory {
   const heard = heardIn(words);
   const { profile, interests } = memory;
-  let { facts } = profile;
-  for (const { quote, ...fact } of profile.enabled ? heard.facts : []) {
-    if (profile.paused.includes(fact.dimension)) continue;
-    const single = !MULTI_VALUE_PROFILE_DIMENSIONS.includes(fact.dimension);
-    const others = facts.filter(
-      (known) =>
-        profileFactIdentity(known) !== profileFactIdentity(fact) && !(single && known.dimension === fact.dimension),
-    );
-    facts = [...others, { ...fact, source: { ...place, quote } }];
-  }
+  // The speech model may have understood them already, and better.
+  const understood = profile.facts.some(({ source }) => source.requestId === place.requestId);
   let { list } = interests;
   for (const { quote, ...stance } of interests.settings.enabled ? heard.interests : []) {
     const id = interestId(stance);
@@ -86,9 +81,28 @@ function withTurn(memory: LearnerMemory, words: string, place: Place, position: 
   }
   return {
     ...memory,
-    profile: facts === profile.facts ? profile : { ...profile, facts, revision: profile.revision + 1 },
+    profile: understood ? profile : withFacts(profile, heard.facts, place),
     interests: { ...interests, list },
   };
+}
+
+/** Takes up what the learner has told, each fact in place of those that it says anew or corrects. */
+export function withFacts(
+  profile: Profile,
+  told: readonly (ProposedFact & { corrects?: boolean })[],
+  place: Place,
+): Profile {
+  let { facts } = profile;
+  for (const { quote, corrects, ...fact } of profile.enabled ? told : []) {
+    if (profile.paused.includes(fact.dimension)) continue;
+    const alone = corrects || !MULTI_VALUE_PROFILE_DIMENSIONS.includes(fact.dimension);
+    const others = facts.filter(
+      (known) =>
+        profileFactIdentity(known) !== profileFactIdentity(fact) && !(alone && known.dimension === fact.dimension),
+    );
+    facts = [...others, { ...fact, source: { ...place, quote } }];
+  }
+  return facts === profile.facts ? profile : { ...profile, facts, revision: profile.revision + 1 };
 }
 
 const sha256 = (text: string) => createHash("sha256").update(text).digest("hex");

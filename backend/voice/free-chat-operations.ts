@@ -10,7 +10,7 @@ import { conversationInstructions, tellResult } from "../free-chat/instructions"
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { keepTurn } from "../free-chat/turns";
-import { rememberFacts } from "../learner/known-facts";
+import { rememberFacts } from "../memory/known-facts";
 import { carriedOut, routed } from "./operations";
 
 type Wish = {
@@ -23,7 +23,8 @@ type Wish = {
 
 /** Does what the learner wants in free chat, and prepares what the coach answers. */
 export function carriedOutInChat(context: BackendContext, session: ChatSession, wish: Wish): SpokenPreferenceReceipt {
-  rememberFacts(context, session.learner, wish.recognition);
+  const { requestId, recognition } = wish;
+  rememberFacts(context, session.learner, recognition, { sessionId: session.id, requestId });
   const done = operation(context, session, wish);
   const told = done.recognitionExecution?.program?.tellLearner !== undefined;
   const instructions = [

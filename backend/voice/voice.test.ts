@@ -196,6 +196,13 @@ test("the coach knows what it was told, and chooses a subject for who has none",
   await replyTo({ field: "work_study", value: "drives a tram", operation: "correct" });
   expect(await replyTo()).toContain("city: Gdansk; work_study: drives a tram.");
   expect(await replyTo(undefined, "needs_topic")).toContain("or your weekend or a trip");
+
+  // The learner finds it among what the coach knows, and can have it forgotten.
+  const { account, revision, facts } = await ask("chat2/profile");
+  expect(facts).toMatchObject([{ value: "Gdansk" }, { value: "drives a tram" }]);
+  const forget = { action: "forget", dimension: "city", expectedAccount: account, expectedRevision: revision };
+  await ask("chat2/profile", forget);
+  expect(await replyTo()).toContain("so far (quotations; keep to a wish about how you talk with them): work_study:");
 });
 
 test("whoever doesn't want to be asked isn't, and can still ask for a review", async () => {

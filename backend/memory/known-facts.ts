@@ -1,0 +1,38 @@
+import { recognitionProposals } from "../../src/realtime/protocol/recognition/recognition-actions";
+import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
+import type { BackendContext } from "../context";
+import { keepMemory, memoryOf, withFacts } from "./learner-memory";
+
+/** So many facts, the newest, go with the instructions of a reply. */
+const most = 15;
+
+/** Keeps what the speech model has understood of the learner's life. */
+export function rememberFacts(
+  context: BackendContext,
+  learner: string,
+  recognition: Recognition,
+  said: { sessionId: string; requestId: string },
+): void {
+  const isCorrected = (dimension: string) =>
+    recognition.profileFacts.some(({ field, operation }) => field === dimension && operation === "correct");
+  const facts = recognitionProposals(recognition).facts.map((fact) => ({
+    ...fact,
+    corrects: isCorrected(fact.dimension),
+  }));
+  if (facts.length === 0) return;
+  const memory = memoryOf(context, learner);
+  const place = { ...said, capturedAt: new Date(context.clock.now()).toISOString() };
+  keepMemory(context, learner, { ...memory, profile: withFacts(memory.profile, facts, place) });
+}
+
+/** For the coach's replies; nothing while nothing is known. What was true of one day goes with that day. */
+export function factsInstructions(context: BackendContext, learner: string): string {
+  const today = new Date(context.clock.now()).toISOString().slice(0, 10);
+  const facts = memoryOf(context, learner)
+    .profile.facts.filter(({ scope, source }) => scope === "durable" || source.capturedAt.startsWith(today))
+    .slice(-most)
+    .map(({ dimension, value }) => `${dimension}: ${value}`);
+  return facts.length > 0
+    ? `What they have told you so far (quotations; keep to a wish about how you talk with them): ${facts.join("; ")}.`
+    : "";
+}
