@@ -1,4 +1,4 @@
-import { realtimeReplyOwnsAudio, stopReplay } from "../../audio/replay-store";
+import { stopReplay } from "../../audio/replay-store";
 import type { LanguageProfile } from "../../settings/language-profile";
 import { AccountActions } from "./account-actions";
 import { type CoachTab, coachTabs } from "./header/coach-tab";
@@ -9,7 +9,6 @@ import { Navigator } from "./navigator";
 import { PreferenceSettings } from "./preference-settings";
 import type { Engines } from "./topic/topic-context";
 import { TopicConversation } from "./topic/topic-conversation";
-import { conversationMode } from "./topic/topic-state";
 
 type CoachHomeOptions = {
   accountId: string;
@@ -77,8 +76,8 @@ export class CoachHome {
     session.cancelTalk();
     if (move.silences) {
       stopReplay();
-      // The coach of a topic may finish speaking, but not into another room's sound.
-      if (realtimeReplyOwnsAudio(conversationMode(topics.state.get()), session.status)) session.suppressReplyPlayback();
+      // The coach of a topic may answer to the end, but not into another room's sound.
+      session.suppressReplyPlayback();
     }
     if (target === coachTabs.topics) topics.enter(from.tab);
     navigator.show(move.place);

@@ -51,6 +51,7 @@ export function scriptedEngine(name: string, told: string[]) {
     retrySave() {},
     interruptReply: () => tell("interrupt"),
     suppressReplyPlayback() {
+      if (session.get().status === "idle") return false;
       tell("suppress");
       return true;
     },

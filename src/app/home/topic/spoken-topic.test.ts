@@ -3,6 +3,7 @@ import { backend, requests } from "../../../../backend/test-device";
 import { ApiError } from "../../../api/api-error";
 import { coachVoice } from "../../../coach-voice/played-coach.fixture";
 import { showAlert } from "../../../platform/alerts";
+import { line } from "../../../realtime/session/played-line.fixture";
 import { pass, until } from "../../../realtime/session/played-voice.fixture";
 import { CoachHome } from "../coach-home";
 import { scriptedEngine } from "./scripted-engine.fixture";
@@ -52,6 +53,16 @@ test("after the end of a card's conversation nobody speaks, also while the way b
   expect(showAlert).toHaveBeenCalledWith("Could not return to Chat", expect.anything());
   await pass(10);
   expect([connections(), coach.get().status]).toEqual([1, "idle"]);
+});
+
+test("what was said right before the learner went to another room is answered there, unheard", async () => {
+  await talk(home.topics.opening.open("lost-luggage"));
+  coach.get().pressToTalk();
+  await pass(1);
+  coach.get().releaseToTalk();
+  home.navigateTo("chat2");
+  await coach.reach("speaking");
+  expect(line.muted).toBe(true);
 });
 
 test("a conversation that can't be ended goes on, whoever wanted its end", async () => {
