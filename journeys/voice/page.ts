@@ -18,7 +18,7 @@ function enter(accountId: string, entered: FreeChatSessionState): void {
   const live = openVoice(LiveFreeChat, {
     accountId,
     sessionId,
-    onScreen: () => shown,
+    inSight: () => shown,
     onSaved(state) {
       shown = state;
       if (state.sessionId === sessionId) return;

@@ -46,7 +46,7 @@ export class ChatContext {
     this.voice = openVoice(LiveFreeChat, {
       accountId,
       sessionId,
-      onScreen: () => {
+      inSight: () => {
         const { displayMessages, visibleOffers } = this.view.get();
         return { messages: displayMessages, offers: visibleOffers };
       },

@@ -37,8 +37,8 @@ export async function freeChatVoice() {
   const states = [entered];
   const onSaved = (state: FreeChatSessionState) => void states.push(state);
   const { sessionId } = entered;
-  const onScreen = () => states.at(-1) ?? entered;
-  const voice = playedVoice(LiveFreeChat, { accountId, sessionId, onScreen, onSaved });
+  const inSight = () => states.at(-1) ?? entered;
+  const voice = playedVoice(LiveFreeChat, { accountId, sessionId, inSight, onSaved });
   return { ...voice, accountId, sessionId, states };
 }
 

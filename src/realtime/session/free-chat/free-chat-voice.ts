@@ -73,7 +73,7 @@ export class FreeChatVoice implements Conversation {
 
   /** The cards that the learner can choose from. */
   get offers() {
-    return this.#chat.onScreen().offers;
+    return this.#chat.inSight().offers;
   }
 
   /** Gives the screen a newer state of this conversation. */

@@ -12,7 +12,7 @@ export type FreeChatRealtimeOptions = VoiceOptions & {
   accountId: string;
   sessionId: string;
   /** What the learner has before them: what was said, and the cards to choose from. */
-  onScreen(): { messages: readonly FreeChatMessage[]; offers: readonly FreeChatOffer[] };
+  inSight(): { messages: readonly FreeChatMessage[]; offers: readonly FreeChatOffer[] };
   /** Takes the whole conversation as the backend has it. */
   onSaved(state: FreeChatSessionState): void;
 };
@@ -50,8 +50,8 @@ export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
     if (this.unconfirmedStop === earlier) this.unconfirmedStop = undefined;
   }
 
-  onScreen() {
-    return this.#session.options.onScreen();
+  inSight() {
+    return this.#session.options.inSight();
   }
 
   /** The screen still shows this conversation. */

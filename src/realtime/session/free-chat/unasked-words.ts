@@ -23,7 +23,7 @@ export class UnaskedWords {
   /** The coach answers what the last connection left unanswered, or greets. */
   begin(terms: FreeChatTerms): void {
     const { greetingsHeard } = this.#chat;
-    const { messages } = this.#chat.onScreen();
+    const { messages } = this.#chat.inSight();
     const { session, client, sessionId, speakGreeting, line } = this.#connection;
     const unanswered = unansweredWords(messages);
     if (unanswered) {
