@@ -59,7 +59,7 @@ const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
 };
 
 const explanations: Readonly<Record<Preferences["explanation"], string>> = {
-  brief: "Explain in one short sentence.",
+  brief: "Explain in one short sentence and an example.",
   detailed: "Explain with the reason and one more example.",
 };
 
