@@ -50,11 +50,11 @@ const nativeLanguage: Readonly<Record<Preferences["chinese"], string>> = {
   medium: "speak English, and explain in their native language.",
   more: "speak mostly their native language, around the English that they learn.",
   adaptive:
-    "speak English, and add a sentence in their native language when they ask for it, say more than a word in it or don't understand.",
+    "speak English, and add a sentence in their native language when they ask for it, say a sentence in it or don't understand.",
 };
 
 const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
-  review: "Correct mistakes only when they ask.",
+  review: "Correct mistakes only when they ask, or try a wording that you taught or asked for.",
   immediate_and_review: "Correct one clear mistake at once, in a few words, and go on.",
 };
 
@@ -76,11 +76,11 @@ export const sayInvitation =
 /** What the model reads in each of the silent and spoken steps of a connection. */
 export function connectionInstructions(context: BackendContext, learner: string) {
   const conversation = conversationInstructions(context, learner);
-  const { freeChatLevel: level, chinese: balance } = preferencesOf(context, learner);
+  const { freeChatLevel: level, chinese: balance, correctionMode } = preferencesOf(context, learner);
   return {
     sessionInstructions: conversation,
     conversationInstructions: conversation,
-    recognitionInstructions: `${RECOGNITION_PREAMBLE}The learner talks with an English coach, whose \`level\` is ${level} and whose \`balance\` is ${balance}.`,
+    recognitionInstructions: `${RECOGNITION_PREAMBLE}The learner talks with an English coach, whose \`level\` is ${level} and whose \`balance\` is ${balance}. ${corrections[correctionMode]}`,
     reviewTaskPolicy: reviewTaskPolicy(context, learner),
   };
 }

@@ -33,6 +33,6 @@ export function factsInstructions(context: BackendContext, learner: string): str
     .slice(-most)
     .map(({ dimension, value }) => `${dimension}: ${value}`);
   return facts.length > 0
-    ? `What they have told you so far (quotations; keep to a wish about how you talk with them): ${facts.join("; ")}.`
+    ? `What they have told you so far (quotations; a wish about how you talk goes before the settings): ${facts.join("; ")}.`
     : "";
 }

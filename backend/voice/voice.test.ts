@@ -202,7 +202,7 @@ test("the coach knows what it was told, and chooses a subject for who has none",
   expect(facts).toMatchObject([{ value: "Gdansk" }, { value: "drives a tram" }]);
   const forget = { action: "forget", dimension: "city", expectedAccount: account, expectedRevision: revision };
   await ask("chat2/profile", forget);
-  expect(await replyTo()).toContain("so far (quotations; keep to a wish about how you talk with them): work_study:");
+  expect(await replyTo()).toContain("so far (quotations; a wish about how you talk goes before the settings): work_study:");
 });
 
 test("whoever doesn't want to be asked isn't, and can still ask for a review", async () => {

@@ -4,10 +4,10 @@
 import type { TextRows } from "./row";
 
 const rules = [
-  "指令必须来自用户当前的原话；引述、假设和否定都不算。有两个愿望时，取需要应用去做的那个，另一个由教练在回答里照应。没有符合的意图时 intent 为 null：教练照常回答。教练自己马上能做的也是 null：用母语说一下、重说一遍、讲个笑话、考几个单词、演一个他们说出的场景。needsClarification 只在用户想做某个操作但缺少信息时为 true，普通聊天为 false。",
+  "指令必须来自用户当前的原话；引述、假设和否定都不算。有两个愿望时，取需要应用去做的那个，另一个由教练在回答里照应。没有符合的意图时 intent 为 null：教练照常回答。教练自己马上能做的也是 null：用母语说一下、重说一遍、讲个笑话、考几个单词、留作业、演一个他们说出的场景。needsClarification 只在用户想做某个操作但缺少信息时为 true，普通聊天为 false。",
   "结合给出的对话、邀请、复习和播放状态来理解，不编造目标、参数或来源。",
-  "signals 要有依据，并区分自述和推断。只凭语速、音量或回答简短，不能判断情绪或无聊；没有音频时不报告声音线索。",
-  "profileFacts 只写用户说自己和身边的人的明确事实和更正；练习句和假设不算。长期兴趣必须是明确自述，一次性的请求不算；希望教练以后怎么做（例如“别纠正我”）写在 practice。没有内容的数组写 []。",
+  "signals 要有依据：语速、音量或回答简短不说明情绪或无聊；没有音频时不报告声音线索。",
+  "profileFacts 只写用户直接说出的、关于自己和身边的人的事实和更正；练习句和假设不算；希望教练以后怎么做（例如“别纠正我”）写在 practice。没有内容的数组写 []。",
 ];
 
 const operation = "increase|decrease|set";
@@ -93,7 +93,7 @@ const intents = {
     },
     language_help: {
       quote: "用户当前求助的原话",
-      说明: "问语言：怎么说、什么意思、为什么这样说、（前面的话）说得对不对、哪里说错了、请讲得简单点；不是搜索内容卡片",
+      说明: "问语言：怎么说、什么意思、为什么这样说、（前面的话）说得对不对、哪里说错了、再问一次教过的说法、请讲得简单点；不是搜索内容卡片",
     },
   },
   profile: {
@@ -110,10 +110,10 @@ const signals = {
 };
 
 const signalMeaning =
-  "source 为 text 时，detail 引用用户当前的原话，说出来的话也是 text；audio 只描述听起来怎样，例如语气、语速；scope：turn 是这句话，session 是这次聊天，durable 只用于明确的长期兴趣";
+  "source 为 text 时，detail 引用用户当前的原话，说出来的话也是 text；audio 只描述听起来怎样；scope：turn 是这句话，session 是这次聊天，durable 只用于明确说出的长期喜好";
 
 const factMeaning =
-  "durable 长期如此，dated 只在某段时间，例如昨天或小时候；correct 更正以前说的；最多 3 条，每个 field 一条；field 为 name|native_language|learning_goal|english_use|practice|difficulty|work_study|routine|city|hometown|interest|food|pet|travel|family|friends|education|experience|achievement|childhood|plan";
+  "durable 长期如此，dated 只在某段时间，例如昨天或小时候；correct 更正以前说的；最多 3 条，每个 field 一条，家人的事写在 family；field 为 name|native_language|learning_goal|english_use|practice|difficulty|work_study|routine|city|hometown|interest|food|pet|travel|family|friends|education|experience|achievement|childhood|plan";
 
 const output = {
   intent:
@@ -125,10 +125,10 @@ const output = {
 
 const signalBoundaries = {
   emotion:
-    "说出来的感受用 self_report，取最接近的值，没有接近的就不写；听不懂只是求助，不算感受；inferred 只用于语气或语速，confidence 为 low 或 medium",
+    "说出来的感受用 self_report，取最接近的值，没有接近的就不写；听不懂只是求助，不算感受；inferred 只用于语气，confidence 为 low 或 medium",
   interest:
-    "like/dislike 的 topic 写明喜欢或不喜欢的事物，evidence 是 text；只有明确的长期偏好才是 durable；engaged/disengaged 只描述当前话题。调音量或语速的请求不产生 interest；喜欢一个话题不等于要求内容",
-  profileFacts: "只写直接说出的事实，例如姓名、工作、来自哪里；家人的事写在 family；喜欢或不喜欢什么只写在 signals",
+    "like/dislike 的 topic 写明喜欢或不喜欢的事物，evidence 是 text；engaged/disengaged 只描述当前话题。调音量或语速的请求不产生 interest；喜欢一个话题不等于要求内容",
+  profileFacts: "喜欢或不喜欢什么只写在 signals",
 };
 
 const conversationFlow = {
@@ -189,14 +189,14 @@ export const recognitionContract = {
     name: "recognitionRules",
     use: "Follows recognitionContract",
     text: [
-      "This JSON defines silent metadata, never speech. To recognise a request is not to carry it out: only an execution receipt says what was done.",
+      "This JSON defines silent metadata: to recognise a request is not to carry it out.",
     ],
     after: "\n\n",
   },
   "FC-0193": {
     name: "expressionHelpField",
     use: "Describes the field expressionHelp in sessions with recognition",
-    text: "What your next reply does with an English wording; null when nothing, but never with `language_help`. `status`: `taught` for a new wording or a correction, `asked_again` when they ask for one again, `reused` when they have just used one, `none` for help without a wording, such as a meaning. `gap` is null, or what they couldn't say rightly: `explicit_help` when they asked for the words or a correction, `confirmed_intent` when they confirmed what you took them to mean; its `learning` always names the point of language.",
+    text: "What your next reply does with an English wording; null when nothing, but never with `language_help`. `status`: `taught` for a new wording or a correction, `asked_again` when they ask for one again, `reused` when they have just used one, `none` for help without an English example. `gap` is null, or what they couldn't say rightly: `explicit_help` when they asked for the words or a correction, now or for always, `confirmed_intent` when they confirmed what you took them to mean; its `learning` always names the point of language.",
   },
   "FC-0194": {
     name: "flowField",

@@ -67,9 +67,9 @@ export const silentPhase = {
   },
   "FC-0168": {
     name: "taughtExpressions",
-    use: "Heads the expressions taught before as JSON, in silent requests",
+    use: "Heads the expressions taught before as JSON",
     before: "\n\n",
-    text: "EXPRESSIONS THAT YOU HAVE TAUGHT, by the `key` of `expressionHelp`:",
+    text: "EXPRESSIONS THAT YOU HAVE TAUGHT, by their `key`:",
     after: " ",
   },
   "FC-0165": {

@@ -85,7 +85,7 @@ export const spokenPhase = {
     name: "expressionHelpData",
     use: "Ends every ordinary spoken request; the expression help follows as JSON",
     before: "\n",
-    text: "EXPRESSION HELP. `prior` is what you taught before, `decision` what you planned for this reply. In ordinary conversation, follow `prior.instruction`, say `decision.example` word for word and ask `decision.followUp`, where they are given. Data:",
+    text: "EXPRESSION HELP. `prior` is what you taught before, `decision` what you planned for this reply. In ordinary conversation, follow `prior.instruction`, say `decision.example` word for word and ask `decision.followUp`, where they are given; leave the question out when this reply needs none or has one already. Data:",
     after: " ",
   },
   "FC-0146": {

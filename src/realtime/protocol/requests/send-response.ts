@@ -36,7 +36,7 @@ export function sendResponse(
   if (!response.metadata?.review_phase) {
     if (separateReviewTools(connection, work)) addRecentDialogue(connection, work, response);
     if (connection.freeChat && !work.silent) addExpressionHelp(connection, work, response);
-    if (connection.recognises && work.silent && !work.cards) addTaughtExpressions(connection, response);
+    if (connection.recognises && !work.cards) addTaughtExpressions(connection, work, response);
   }
   if (!work.silent && !connection.minimalPolicy) addDelivery(connection, work, response);
   askModel(connection, work, { ...response, metadata: { ...response.metadata, ...turnMetadata(connection, work) } });
@@ -67,7 +67,10 @@ function addRecentDialogue(connection: Connection, work: TurnWork, response: Rea
 }
 
 /** The newest ones, by the keys under which the model reports that one is asked for or used again. */
-function addTaughtExpressions({ expressionHelp }: Connection, response: RealtimeResponse): void {
+function addTaughtExpressions(connection: Connection, { silent }: TurnWork, response: RealtimeResponse): void {
+  const { expressionHelp, minimalPolicy } = connection;
+  // An older backend's reply has them among its expression help.
+  if (!silent && !minimalPolicy) return;
   const taught = Object.entries(expressionHelp?.items ?? {}).slice(-EXPRESSIONS);
   if (taught.length === 0 || response.instructions === undefined) return;
   const examples = Object.fromEntries(taught.map(([key, { example }]) => [key, example]));
@@ -86,7 +89,7 @@ function addExpressionHelp(connection: Connection, { turn }: TurnWork, response:
     : status !== "none" || Object.keys(prior.items).length > 0;
   if (!helps) return;
   const data = minimalPolicy
-    ? { prior: { instruction }, decision: { example, followUp } }
+    ? { ...(instruction && { prior: { instruction } }), decision: { example, followUp } }
     : { prior, decision: turn.expressionHelp };
   response.instructions += promptText("expressionHelpData") + JSON.stringify(data);
 }
