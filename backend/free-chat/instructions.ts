@@ -7,7 +7,7 @@ import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
-import { factsInstructions } from "../memory/known-facts";
+import { factsInstructions, wishInstructions } from "../memory/known-facts";
 
 /** Who the coach is, and how it talks with this learner. */
 export function conversationInstructions(context: BackendContext, learner: string): string {
@@ -80,7 +80,7 @@ export function connectionInstructions(context: BackendContext, learner: string)
   return {
     sessionInstructions: conversation,
     conversationInstructions: conversation,
-    recognitionInstructions: `${RECOGNITION_PREAMBLE}The learner talks with an English coach, whose \`level\` is ${level} and whose \`balance\` is ${balance}. ${corrections[correctionMode]}`,
+    recognitionInstructions: `${RECOGNITION_PREAMBLE}The learner talks with an English coach, whose \`level\` is ${level} and whose \`balance\` is ${balance}. ${corrections[correctionMode]}${wishInstructions(context, learner)}`,
     reviewTaskPolicy: reviewTaskPolicy(context, learner),
   };
 }

@@ -25,14 +25,24 @@ export function rememberFacts(
   keepMemory(context, learner, { ...memory, profile: withFacts(memory.profile, facts, place) });
 }
 
-/** For the coach's replies; nothing while nothing is known. What was true of one day goes with that day. */
+/** For the coach's replies; nothing while nothing is known. */
 export function factsInstructions(context: BackendContext, learner: string): string {
-  const today = new Date(context.clock.now()).toISOString().slice(0, 10);
-  const facts = memoryOf(context, learner)
-    .profile.facts.filter(({ scope, source }) => scope === "durable" || source.capturedAt.startsWith(today))
-    .slice(-most)
-    .map(({ dimension, value }) => `${dimension}: ${value}`);
+  const facts = knownFacts(context, learner).map(({ dimension, value }) => `${dimension}: ${value}`);
   return facts.length > 0
     ? `What they have told you so far (quotations; a wish about how you talk goes before the settings): ${facts.join("; ")}.`
     : "";
+}
+
+/** For the report before a reply, which plans corrections: how the learner wants to practise. */
+export function wishInstructions(context: BackendContext, learner: string): string {
+  const wishes = knownFacts(context, learner).filter(({ dimension }) => dimension === "practice");
+  return wishes.map(({ value }) => ` Their own wish goes before that: ${JSON.stringify(value)}.`).join("");
+}
+
+/** What was true of one day goes with that day. */
+function knownFacts(context: BackendContext, learner: string) {
+  const today = new Date(context.clock.now()).toISOString().slice(0, 10);
+  return memoryOf(context, learner)
+    .profile.facts.filter(({ scope, source }) => scope === "durable" || source.capturedAt.startsWith(today))
+    .slice(-most);
 }

@@ -183,7 +183,8 @@ test.each([
 });
 
 test("the coach knows what it was told, and chooses a subject for who has none", async () => {
-  const { ask, state } = await chattingLearner(backend);
+  const learner = await chattingLearner(backend);
+  const { ask, state } = learner;
   const replyTo = async (fact?: JsonRecord, conversationFlow = "continuing"): Promise<string> => {
     const told = { scope: "durable", operation: "provide", evidence: "I said so.", ...fact };
     const recognition = { intent: null, needsClarification: false, signals: [], profileFacts: fact ? [told] : [] };
@@ -202,7 +203,12 @@ test("the coach knows what it was told, and chooses a subject for who has none",
   expect(facts).toMatchObject([{ value: "Gdansk" }, { value: "drives a tram" }]);
   const forget = { action: "forget", dimension: "city", expectedAccount: account, expectedRevision: revision };
   await ask("chat2/profile", forget);
-  expect(await replyTo()).toContain("so far (quotations; a wish about how you talk goes before the settings): work_study:");
+  await replyTo({ field: "practice", value: "correct every mistake" });
+  expect(await replyTo()).toContain(
+    "a wish about how you talk goes before the settings): work_study: drives a tram; practice: correct every mistake.",
+  );
+  const { recognitionInstructions } = await connect(learner);
+  expect(recognitionInstructions).toContain('goes before that: "correct every mistake".');
 });
 
 test("whoever doesn't want to be asked isn't, and can still ask for a review", async () => {

@@ -188,9 +188,7 @@ export const recognitionContract = {
   "FC-0192": {
     name: "recognitionRules",
     use: "Follows recognitionContract",
-    text: [
-      "This JSON defines silent metadata: to recognise a request is not to carry it out.",
-    ],
+    text: "This JSON defines silent metadata: to recognise a request is not to carry it out.",
     after: "\n\n",
   },
   "FC-0193": {
