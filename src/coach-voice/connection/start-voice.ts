@@ -1,15 +1,14 @@
 import { ApiError, isRefusal } from "../../api/api-error";
 import { installationId } from "../../api/installation-id";
-import { restoreLocalAudio } from "../../audio/local-voice-files";
 import { stopReplay } from "../../audio/replay-store";
 import type { ChatMessage, PracticeTask } from "../../chat/chat-message";
 import { failureText } from "../../common/failure-text";
-import { lostTake } from "../../realtime/session/saving/take-mark";
 import { sayAgain } from "../../realtime/session/turns/take-notices";
 import type { ConversationChoice } from "../../topics/conversation-session";
 import type { ChatPicture } from "../../ui/pictures/chat-picture";
 import { CoachConversation } from "../coach-conversation";
-import { deliverSaves, ownWordsWait, saveConversation } from "../saving/voice-saves";
+import { deliverSaves, saveConversation } from "../saving/voice-saves";
+import { findConversation } from "./find-conversation";
 import { loseVoice, stopVoice } from "./stop-voice";
 import { VoiceConnection } from "./voice-connection";
 import type { VoiceContext } from "./voice-context";
@@ -88,45 +87,6 @@ async function establish(connection: VoiceConnection): Promise<void> {
     return answer.sdp;
   });
 }
-
-/** Takes up what the backend has of a conversation, if it is still open there. */
-async function findConversation(connection: VoiceConnection, clientInstanceId: string): Promise<void> {
-  const { context, conversation, line } = connection;
-  const path = `conversations/current?clientInstanceId=${encodeURIComponent(clientInstanceId)}`;
-  const byId = () => context.ask<StoredConversation>(`conversations/${conversation.id}`);
-  let found: StoredConversation | undefined;
-  if (conversation.id) found = await line.whileOpen(byId);
-  else {
-    found = (await line.whileOpen(() => context.ask<{ conversation?: StoredConversation }>(path))).conversation;
-    conversation.id = found?.id;
-    // The backend doesn't know yet what waits here: whoever went on from its answer would write over that.
-    if (await line.whileOpen(() => ownWordsWait(context))) {
-      await line.whileOpen(() => deliverSaves(context));
-      found = await line.whileOpen(byId);
-    }
-  }
-  if (!found) return;
-  const messages = await line.whileOpen(() => restoreLocalAudio(context.accountId, found.messages));
-  conversation.id = found.id;
-  conversation.known = true;
-  conversation.transcript.messages = messages;
-  conversation.task = found.task;
-  conversation.picture = found.picture;
-  conversation.openingDue = messages.length === 0;
-  conversation.lostTake ||= await line.whileOpen(() => lostTake(context.accountId, found.id).catch(() => false));
-  if (conversation.lostTake) connection.show({ error: sayAgain() });
-  // The app ended before the coach could answer.
-  else conversation.unanswered ??= wordsAtTheEnd(messages);
-  connection.showConversation();
-}
-
-/** The learner's words if nothing but cards came after them. */
-function wordsAtTheEnd(messages: readonly ChatMessage[]): ChatMessage | undefined {
-  const last = messages.findLast(({ activity, practice, picture }) => !activity && !practice && !picture);
-  return last?.role === "user" && last.content.trim() ? last : undefined;
-}
-
-type StoredConversation = { id: string; messages: ChatMessage[]; task?: PracticeTask; picture?: ChatPicture };
 
 type VoiceSessionAnswer = {
   sessionId: string;

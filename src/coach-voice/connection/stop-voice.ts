@@ -1,9 +1,9 @@
-import { removeLocalAudio } from "../../audio/local-voice-files";
 import { stopReplay } from "../../audio/replay-store";
 import type { ChatMessage } from "../../chat/chat-message";
 import { appState } from "../../platform/app-state";
 import { keepReply } from "../saving/recordings";
 import { saveConversation } from "../saving/voice-saves";
+import { forgetUnheardTakes } from "../turns/words-of-takes";
 import type { VoiceConnection } from "./voice-connection";
 import type { VoiceContext } from "./voice-context";
 
@@ -84,14 +84,4 @@ function unanswered(connection: VoiceConnection): ChatMessage | undefined {
   const awaited = timers.reply.armed || topicTurn?.pending || asked;
   if (!awaited || takes.unheard || !latencyInput || latencyInput.kind === "practice") return undefined;
   return conversation.transcript.messages.findLast(({ role }) => role === "user");
-}
-
-/** Takes whose words nobody has told by now don't stay as empty messages. */
-export function forgetUnheardTakes(connection: VoiceConnection): void {
-  for (const { id, delivery } of connection.conversation.transcript.messages) if (delivery) forgetTake(connection, id);
-}
-
-export function forgetTake({ context, conversation }: VoiceConnection, itemId: string): void {
-  conversation.transcript.discard(itemId);
-  removeLocalAudio(context.accountId, itemId).catch(() => {});
 }

@@ -21,10 +21,8 @@ import { TakesInHand } from "../turns/takes-in-hand";
 import type { CompiledTopicTurn } from "../turns/topic-turn";
 import { LONGEST_TAKE_MS, voiceTakePort } from "../turns/voice-take";
 import { opened } from "./speak-first";
-import { forgetTake, forgetUnheardTakes, loseVoice, stopVoice } from "./stop-voice";
+import { loseVoice, stopVoice } from "./stop-voice";
 import type { VoiceContext } from "./voice-context";
-
-const LONGEST_RECOGNITION_MS = 25_000;
 
 /** One connection to the speech model, from the wish to talk until its end. It is never used again. */
 export class VoiceConnection {
@@ -129,7 +127,7 @@ export class VoiceConnection {
     return this.line.open;
   }
 
-  /** It will be told soon, or given up. */
+  /** What the learner said will be told soon, or given up. */
   get awaitsWords(): boolean {
     return this.timers.transcript.armed;
   }
@@ -198,34 +196,6 @@ export class VoiceConnection {
     const { coach } = this.line;
     if (coach && muted !== this.#muted) muteVoice(coach, muted);
     this.#muted = muted;
-  }
-
-  /** A take has its words, or will never have any. */
-  wordsSettled(itemId: string): void {
-    this.takes.settle(itemId);
-    if (!this.takes.unheard) this.timers.transcript.cancel();
-  }
-
-  awaitWords(): void {
-    this.timers.transcript.arm(LONGEST_RECOGNITION_MS, () =>
-      this.giveUpTakes("That took too long to recognize. Hold the button and say it again."),
-    );
-  }
-
-  /** Nothing more is expected of what was said so far: it is the learner's turn again. */
-  giveUpTakes(error: string): void {
-    this.timers.transcript.cancel();
-    this.takes.giveUp();
-    forgetUnheardTakes(this);
-    this.setStatus("listening", { ...this.conversation.shown(), error });
-  }
-
-  /** A take has no words. */
-  dropTake(itemId: string, error: string): void {
-    this.wordsSettled(itemId);
-    this.takes.drop(itemId);
-    forgetTake(this, itemId);
-    this.setStatus("listening", { ...this.conversation.shown(), error });
   }
 
   loseNetwork(): void {

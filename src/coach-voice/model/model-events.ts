@@ -16,8 +16,8 @@ import { endByBackend } from "../tools/tool-calls";
 import { NEXT_TURN_TOOL } from "../tools/voice-tool-result";
 import { NOT_CAUGHT } from "../transcript";
 import { followCourse } from "../turns/course-progress";
-import { nobodySpoke } from "../turns/nobody-spoke";
 import { implausibleForDuration, unexpectedScript } from "../turns/transcription-hints";
+import { dropTake, giveUpTakes, nobodySpoke, wordsSettled } from "../turns/words-of-takes";
 import { startsSpokenOutput } from "./response-latency";
 import { replySoon, sendToModel } from "./send-to-model";
 
@@ -100,7 +100,7 @@ function retryReply(connection: VoiceConnection, details: unknown): void {
   if (overtaken()) return;
   const delay = failedReplyRetryMs(details);
   if (delay === undefined || !lastReply || connection.replyRetries === MOST_RETRIES) {
-    connection.giveUpTakes("The AI didn't respond. Please say it again.");
+    giveUpTakes(connection, "The AI didn't respond. Please say it again.");
     return;
   }
   connection.replyRetries++;
@@ -115,7 +115,7 @@ function takeError(connection: VoiceConnection, error: RealtimeError = {}): void
     connection.send({ type: "response.cancel" });
     connection.send({ type: "output_audio_buffer.clear" });
     connection.reportError("no_audio");
-    connection.giveUpTakes("I didn't hear enough. Hold the button and say it again.");
+    giveUpTakes(connection, "I didn't hear enough. Hold the button and say it again.");
   } else if (!benignAudioRace(error)) {
     const { event_id: eventId, ...details } = error;
     connection.reportError("realtime_rejected", { ...details, eventId });
@@ -127,7 +127,7 @@ function takeError(connection: VoiceConnection, error: RealtimeError = {}): void
 /** Nobody understood a take. */
 function missWords(connection: VoiceConnection, itemId = ""): void {
   connection.reportError("transcription_failed");
-  connection.dropTake(itemId, "I didn't catch any words. Hold the button and say it again.");
+  dropTake(connection, itemId, "I didn't catch any words. Hold the button and say it again.");
 }
 
 /** The model has taken what the learner said, and named it. */
@@ -150,7 +150,7 @@ function understood(connection: VoiceConnection, event: RealtimeEvent): Realtime
   }
   const foreign = languages && unexpectedScript(words, [languages.target, languages.native]);
   const believed = !foreign && !implausibleForDuration(words, connection.takes.lengthOf(itemId));
-  connection.wordsSettled(itemId);
+  wordsSettled(connection, itemId);
   if (believed && words.trim() && words !== NOT_CAUGHT) {
     connection.heard = words;
     void followCourse(connection, words);

@@ -7,6 +7,7 @@ import type { VoiceConnection } from "../connection/voice-connection";
 import { guidedRealtimeEvents } from "../cues/turn-guidance";
 import { nextTurnChoice } from "../tools/goal-responses";
 import { bindTopicLearnerInput, CompiledTopicTurn } from "../turns/topic-turn";
+import { awaitWords } from "../turns/words-of-takes";
 
 /** The one way on which a request for a response leaves, with what the coach should know at that moment. */
 export function sendToModel(connection: VoiceConnection, event: RealtimeEvent): void {
@@ -35,7 +36,7 @@ export function replySoon(connection: VoiceConnection): void {
 
 /** The last turn's request never left: tries that again. */
 export function retryTurn(connection: VoiceConnection): void {
-  if (connection.takes.unheard) connection.awaitWords();
+  if (connection.takes.unheard) awaitWords(connection);
   void attempt(connection, async () => connection.topicTurn?.submit());
 }
 

@@ -5,7 +5,7 @@ import type { VoiceConnection } from "../connection/voice-connection";
 import { blockUnrequestedAmbientPractice } from "../cues/ambient-practice";
 import { sendToModel } from "../model/send-to-model";
 import { storeConversation } from "../saving/voice-saves";
-import { nobodySpoke } from "../turns/nobody-spoke";
+import { giveUpTakes, nobodySpoke, wordsSettled } from "../turns/words-of-takes";
 import { NEXT_TURN_TOOL, type VoiceToolResult } from "./voice-tool-result";
 import type { Call, VoiceToolsHost } from "./voice-tools";
 
@@ -82,7 +82,7 @@ function takeReportedWords(connection: VoiceConnection, reported: unknown): void
   if (!words || !itemId || !conversation.transcript.finalizeModelTranscript(itemId, words)) return;
   const message = conversation.transcript.find(itemId);
   if (message && topicTurn) message.wireTurnId = topicTurn.wireId;
-  connection.wordsSettled(itemId);
+  wordsSettled(connection, itemId);
   takes.forgetAnswered();
   connection.heard = words;
   void storeConversation(context, conversation);
@@ -99,5 +99,5 @@ export function endByBackend({ context, conversation }: VoiceConnection): void {
 /** The coach can't answer. */
 function settleGoalToolFailure(connection: VoiceConnection): void {
   connection.timers.reply.cancel();
-  connection.giveUpTakes("Couldn't prepare this reply. Please try again.");
+  giveUpTakes(connection, "Couldn't prepare this reply. Please try again.");
 }

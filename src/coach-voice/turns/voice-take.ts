@@ -3,6 +3,7 @@ import type { PushToTalkEvent, PushToTalkPort, StopTake } from "../../realtime/s
 import { TrackRecorder } from "../../realtime/session/turns/track-recorder";
 import type { VoiceConnection } from "../connection/voice-connection";
 import { transcriptionHintEvent } from "./transcription-hints";
+import { awaitWords } from "./words-of-takes";
 
 export const LONGEST_TAKE_MS = 85_000;
 const LEVEL_MS = 90;
@@ -27,7 +28,7 @@ export function voiceTakePort(connection: VoiceConnection): PushToTalkPort {
       line.meter.submitTake(talk.lastTakeMs);
       connection.latencyInput = { submittedAt: Date.now(), kind: "voice" };
       takes.submit();
-      connection.awaitWords();
+      awaitWords(connection);
       connection.setStatus("listening");
     },
     failed: (error) => connection.show({ error }),

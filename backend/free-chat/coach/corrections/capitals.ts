@@ -1,4 +1,5 @@
 export const days = ["monday", "tuesday", "wednesday", "thursday", "friday", "saturday", "sunday"];
+/** Those that are no other words, too. */
 export const months = [
   "january",
   "february",
