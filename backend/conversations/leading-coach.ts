@@ -17,6 +17,8 @@ export type Reply<Place> = {
   text: string;
   /** A speech model answers the learner itself and then says this; a voice that can't think says `text`. */
   afterOwnAnswer?: string;
+  /** What they have said before and now ask about. */
+  judged?: string;
   place: Place;
   /** Comes into view before the words. */
   card?: Card;

@@ -9,8 +9,9 @@ export const talkWishes = {
   correction: "to know what is right or wrong in their English, or to say it better",
   idea: "help with what to answer",
   question: "to know something else, from the coach or the person whom the coach plays",
-  remark: "a reply to what they tell, because it doesn't answer `coachSaid`",
+  remark: "a reply to something else that they tell",
   complaint: "they are unhappy with the coach or with this talk, not with something in the scene",
+  start_over: "to do this talk again, or in another way",
   another_topic: "to talk about something else",
   stop: "to end the talk, or they say goodbye",
 } as const;
@@ -23,6 +24,7 @@ export type TalkWish = {
 
 /** Tried from the top, on lower-case text with straight apostrophes. */
 const heardWishes: readonly [TalkWish["id"], RegExp][] = [
+  ["start_over", /\b(?:do|play) (?:it|this|that) (?:all )?again\b|\bstart (?:again|over)\b|从头|重新开始/],
   [
     "another_topic",
     /\b(?:talk|speak|chat|do) (?:about )?something (?:else|different)\b|\b(?:another|a new|a different|other|new) (?:topic|subject)\b|\bchange (?:the )?(?:topic|subject)\b|\b(?:don't|do not) (?:want|like) to talk about\b|^let's talk about .+ instead\b|\bi'm bored\b|换个?话题|聊点?别的/,

@@ -24,12 +24,13 @@ test.each([
   ["Please speak more slowly", /more slowly/, same],
   ["Can we review my sentences?", /after this/, same],
   ["Can you help me?", /^You could say something like this: "It has a yellow ribbon\./, /"$/],
-  ["Let's talk about something else", /^The arrow at the top takes you to the other topics\./, /go on here\?$/],
+  ["Let's talk about something else", /^The arrow at the top takes you to the other topics/, /go on here\?$/],
   ["I don't want to answer", /leave that one/, nextQuestion],
   ['What does "look like" mean?', /^"What does your suitcase look like\?" means: .+/, /？$/],
   ["What does it mean, claim?", /^I can't explain "claim"/, easier],
   ["什么意思？", /./, easier],
-  ["What did I say wrong?", /^I found no mistake in it\./, same],
+  ["What did I say wrong?", /^I found no mistake in "Could you tell me where my suitcase is\?"/, same],
+  ["Can we do that again?", /^Gladly, from the beginning\./, /how can I help you\?$/],
   ["How do you say 行李 in English?", /^In English, 行李 is "luggage"\./, easier],
   ["Sorry, what was that? Can you say it again?", /./, same],
   ["What should I say?", /^You could say something like this/, /"$/],
@@ -79,26 +80,52 @@ test("a learner with a mind of their own is listened to", () => {
   const turns: [learner: string, coach: RegExp][] = [
     ["What mistakes did I make?", /^None so far/],
     ["I have a problem with my bag.", /^I'm sorry.*Say this after me/],
-    ["It didn't come with the plane.", /^I see\..*Say this after me/],
-    ["It is grey and there is a шнурок on the handle.", /"шнурок".*is there anything else on your suitcase\?$/],
-    ["How long must I wait?", /before noon.*anything else on your suitcase\?$/],
-    ["I want to speak with your boss.", /^My boss.*anything else on your suitcase\?$/],
+    ["It didn't come with the plane.", /^I see\. What does your suitcase look like\?$/],
+    ["It is grey and there is a шнурок on the handle.", /"шнурок".*looks most like yours\?$/],
+    ["How long must I wait?", /before noon.*looks most like yours\?$/],
+    ["I want to speak with your boss.", /^My boss.*looks most like yours\?$/],
     // A question that was passed over twice is left alone.
-    ["You are not very friendly.", /^I'm sorry.*looks most like yours\?$/],
+    ["You are not very friendly.", /^I'm sorry.*need most for tonight\?$/],
     ["Let's speak about something else.", /go on here\?$/],
-    ["No? OK. I am in the hotel Central, room twelve.", /your hotel.*looks most like yours\?$/],
-    ["The red one. In it is my medicine!", /anything else that you need for tonight\?$/],
+    ["No? OK. I am in the hotel Central, room twelve.", /your hotel.*need most for tonight\?$/],
+    ["I need my medicine!", /^Medicine comes first.*would you like to know\?$/],
     ["Is 'medicine' right, or 'medicament'?", /^I would say "medicine"/],
-    ["Repeat it please, it's noisy here.", /^Of course\. Is there anything else/],
-    ["No.", /what else would you like to know\?$/],
+    ["Repeat it please, it's noisy here.", /^Of course\. Your suitcase has been found/],
     ["Do you sleep here?", /what else would you like to know\?$/],
-    ["What time will it arrive?", /before noon.*what else would you like to know\?$/],
+    ["What time will it arrive?", /before noon\.$/],
     ["Nothing, thank you.", /enjoy your trip!$/],
   ];
   for (const [learner, expected] of turns) {
     const { text, place: next } = coach.answer(place, learner);
     expect(text).toMatch(expected);
     place = next;
+  }
+});
+
+test("a sentence is called right only when it is known to be", () => {
+  const { place } = coach.answer(opened, "Good evening. I wait for my suitcase since forty minutes.");
+  const asked = coach.answer(place, 'Did I say "I wait since" correctly?', { id: "correction", about: "I wait since" });
+  expect(asked.text).not.toMatch(/no mistake/);
+  expect(asked).toMatchObject({
+    judged: "I wait for my suitcase since forty minutes.",
+    afterOwnAnswer: expect.any(String),
+  });
+});
+
+test("nobody is asked for what they have told, or sent back to a sentence after talking by themselves", () => {
+  let { place } = coach.answer(opened, "Hello, my suitcase didn't come.");
+  const turns: [learner: string, wish: TalkWish["id"] | undefined, then: RegExp][] = [
+    ["I don't know where to start.", "idea", /^Begin with these words: "Could you tell me"$/],
+    ["It's red, with a sticker of a cat.", "remark", /^Is there anything else on your suitcase\?$/],
+    ["No, nothing.", undefined, /^Thank you.*looks most like yours\?$/],
+    ["Can I buy a toothbrush here?", "question", /looks most like yours\?$/],
+    ["I'm at my sister's house.", "remark", /^Is there anything else that you need for tonight\?$/],
+    ["You are very kind.", "remark", /^Is there anything else that you need for tonight\?$/],
+  ];
+  for (const [learner, id, then] of turns) {
+    const reply = coach.answer(place, learner, id && { id });
+    expect(reply.afterOwnAnswer ?? reply.text).toMatch(then);
+    ({ place } = reply);
   }
 });
 

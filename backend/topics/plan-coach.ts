@@ -8,14 +8,23 @@ import { smallTalk, type Wish } from "../free-chat/coach/small-talk";
 import { heardWish, isQuestion, type TalkWish } from "./about-the-talk";
 import { needsEnglish, planHelp } from "./plan-help";
 import { planSpeech } from "./plan-speech";
-import { asksTheLearnerToAsk, exactly, ownAnswer, type PlanPlace, planSteps, type Said, shareOf } from "./plan-steps";
+import {
+  asksTheLearnerToAsk,
+  exactly,
+  ownAnswer,
+  type PlanPlace,
+  planSteps,
+  type Said,
+  shareOf,
+  tried,
+} from "./plan-steps";
 import type { PlannedTopic, TopicQuestion } from "./planned-topic";
 
 /** Leads through the plan of a topic. Whatever else the learner says is answered first, and the plan waits. */
 export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   const { plan, remarks = {}, asked = [] } = topic;
   const steps = planSteps(topic);
-  const { put, easier, next, again, back, afterAnswer, afterPractice } = steps;
+  const { put, easier, rephrased, next, again, back, afterAnswer, afterPractice } = steps;
   const { explained, inEnglish, judged, hinted } = planHelp(topic, steps);
 
   /** Answers what isn't about the subject but about the talk itself. */
@@ -23,6 +32,8 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     switch (id) {
       case "another_topic":
         return { text: spoken([planSpeech.otherTopics, planSpeech.orStay]), place: { ...place, leaving: true } };
+      case "start_over":
+        return ownAnswer(put(beginning, ""), spoken([planSpeech.fromTheStart]));
       case "stop":
         return { text: spoken([planSpeech.farewell]), place, ends: true };
       case "repeat":
@@ -33,7 +44,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
       case "faster":
         return { ...again(place, spoken([planSpeech[id]])), pace: id };
       case "correction":
-        return judged(place, said);
+        return judged(place, said, about);
       case "meaning":
         return about ? explained(place, about.toLowerCase()) : easier(place, spoken([planSpeech.easier]));
       case "english":
@@ -48,15 +59,18 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     }
   }
 
-  /** Whoever talks on in place of trying the sentence hears it once more, and then the talk goes on. */
+  /** Whoever talks by themselves in place of trying the sentence isn't sent back to it. */
   function practised(place: PlanPlace, right: number, said: string): Said {
     if (right >= exactly) return afterPractice(place, spoken([planSpeech.exactly]));
-    const tried = right >= 0.4;
-    const aside = tried ? undefined : besideTheSubject(place, said);
+    if (right >= tried) {
+      return place.put < 2
+        ? put(place, spoken([planSpeech.almost]))
+        : afterPractice(place, spoken([planSpeech.goodTry]));
+    }
+    const aside = besideTheSubject(place, said);
     if (aside) return aside;
-    const say = spoken([tried ? (place.put < 2 ? planSpeech.almost : planSpeech.goodTry) : planSpeech.heard]);
-    if (place.put > 1) return afterPractice(place, say);
-    return tried ? put(place, say) : { ...again(place, say), place: { ...place, put: 2 } };
+    const say = spoken([planSpeech.heard]);
+    return littleSaid.test(said) && place.put < 2 ? put(place, say) : afterPractice(place, say);
   }
 
   /** Takes what was said for what it is. */
@@ -114,7 +128,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   }
 
   return {
-    open: () => put({ step: 0, put: 0, answers: 0 }, spoken(topic.opening)),
+    open: () => put(beginning, spoken(topic.opening)),
     answer({ leaving, ...before }, said, reported) {
       const place = { ...before, answers: before.answers + 1 };
       const step = plan[place.step];
@@ -135,9 +149,9 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
         const reply = practised(answered, right, said);
         return wish?.id === "remark" ? { ...reply, afterOwnAnswer: reply.place.question } : reply;
       }
-      if (wish?.id === "remark") return ownAnswer(easier(answered, ""), spoken([planSpeech.heard]));
+      if (wish?.id === "remark") return ownAnswer(rephrased(answered), spoken([planSpeech.heard]));
       if (wish?.id === "question" && !asksTheLearnerToAsk(step)) {
-        return ownAnswer(back(place, ""), spoken([planSpeech.unknown]));
+        return ownAnswer(back(answered, ""), spoken([planSpeech.unknown]));
       }
       return reaction(answered, step, said);
     },
@@ -158,6 +172,8 @@ export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined 
 }
 
 const goOn = /^(?:(?:yes|yeah|ok(?:ay)?|sure|go on|continue|here)\b|好|继续)[^?]{0,15}$/i;
+const beginning: PlanPlace = { step: 0, put: 0, answers: 0 };
+
 /** A refusal and nothing else: "No? Then I'm in the hotel Central" goes on. */
 const noMore =
   /^(?:(?:no|nope|stop|another|other)\b(?:[\s,.!]+(?:thanks?|thank you|please|stop|another|other|topic|one|it|here|now))*[.!\s]*|不.{0,6})$/i;

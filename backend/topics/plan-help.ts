@@ -4,11 +4,11 @@ import { asksForEnglish, englishHelp, helpWithEnglish, meaningInEnglish } from "
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { sentences } from "../free-chat/coach/split-sentences";
 import { planSpeech } from "./plan-speech";
-import { ownAnswer, type PlanPlace, type PlanSteps, type Said } from "./plan-steps";
+import { exactly, ownAnswer, type PlanPlace, type PlanSteps, type Said, shareOf, tried } from "./plan-steps";
 import type { PlannedTopic } from "./planned-topic";
 
 /** Helps with the English of a talk about a topic, and leads back to the plan. */
-export function planHelp(topic: PlannedTopic, { again, back, easier, next }: PlanSteps) {
+export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, next }: PlanSteps) {
   const { plan } = topic;
 
   /** A difficult word in easy ones, or else the Chinese of the sentence in which it was heard. */
@@ -16,8 +16,10 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, next }: Pla
     const known = meaningInEnglish(word);
     if (known) return again(place, known);
     const heard = phrasesOfPlan(topic, place.step).find(([english]) => ` ${wordForm(english)} `.includes(` ${word} `));
-    const simpler = place.put < 2 ? easier : again;
-    if (!heard) return ownAnswer(simpler(place, ""), spoken(englishHelp.unknown, { word }));
+    if (!heard) {
+      const asked = place.put < 2 ? rephrased(place) : again(place, "");
+      return ownAnswer(asked, spoken(englishHelp.unknown, { word }));
+    }
     const [sentence, chinese] = heard;
     const translated = spoken([planSpeech.translated], { sentence, chinese });
     const reply = ownAnswer(again(place, ""), translated);
@@ -36,25 +38,24 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, next }: Pla
     return ownAnswer(reply, unknown || !word ? spoken(englishHelp.onlyEnglish) : spoken([planSpeech.noWord], { word }));
   }
 
-  /** What was wrong in what the learner has told, or in their try at a sentence. */
-  function judged(place: PlanPlace, asking: string): Said {
-    const step = plan[place.step];
-    const told = (place.told ?? []).toReversed();
-    const wanted = step && "practise" in step && place.put > 1 ? step.practise[0] : undefined;
-    if (wanted) {
-      return { text: spoken([planSpeech.better], { sentence: wanted }), place, afterOwnAnswer: place.question };
-    }
+  /** What was wrong in what the learner has told, or in their try at a sentence. Only what is known to be right is called so. */
+  function judged(place: PlanPlace, asking: string, about = quoted.exec(asking)?.[1]): Said {
     const word = oneOfTwo(asking);
     if (word) return back(place, spoken([planSpeech.thisOne], { word }));
-    const [newest] = told;
-    if (!newest) return back(place, spoken([planSpeech.nothingYet]));
-    const better = (/mistakes/i.test(asking) ? told : [newest]).map(betterVersion).find(Boolean);
+    const told = (place.told ?? []).toReversed();
+    const said = about ? (sentenceWith(told, about) ?? about) : told[0];
+    if (!said) return back(place, spoken([planSpeech.nothingYet]));
+    const step = plan[place.step];
+    const wanted = step && "practise" in step ? step.practise[0] : "";
+    if (wanted && shareOf(wanted, said) >= tried) {
+      return { text: spoken([planSpeech.better], { sentence: wanted }), place, afterOwnAnswer: place.question };
+    }
+    const better = (/mistakes/i.test(asking) ? told : [said]).map(betterVersion).find(Boolean);
     if (better) return back(place, spoken([planSpeech.better], { sentence: better }));
     if (/\bbetter\b/i.test(asking)) return { ...hinted(place), afterOwnAnswer: place.question };
-    const right = sentences(newest).every((part) => isRight(part.trim()));
-    return right
-      ? back(place, spoken([planSpeech.noMistake]))
-      : ownAnswer(back(place, ""), spoken([planSpeech.unsure]));
+    const right = sentences(said).every((part) => isRight(part.trim()));
+    if (right) return back(place, spoken([planSpeech.noMistake], { sentence: said }));
+    return { ...ownAnswer(back(place, ""), spoken([planSpeech.unsure])), judged: said };
   }
 
   /** "Is it A or B?": the one that the coach uses. */
@@ -71,7 +72,9 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, next }: Pla
 
   function hinted(place: PlanPlace): Said {
     const step = plan[place.step];
-    if (!step || "practise" in step) return again(place, "");
+    if (!step) return again(place, "");
+    if ("practise" in step)
+      return { text: spoken([planSpeech.beginning], { start: startOf(step.practise[0]) }), place };
     const example = longestSentence(corrected(step.take));
     return { text: spoken([planSpeech.hint], { example }), place };
   }
@@ -94,6 +97,22 @@ function phrasesOfPlan({ opening, plan, remarks = {} }: PlannedTopic, step: numb
     "practise" in entry ? [entry.practise] : [entry.ask, entry.choice, entry.toAny],
   );
   return [...asked, ...opening, ...Object.values(remarks)];
+}
+
+/** The sentence of the learner from which they quote. */
+const sentenceWith = (told: readonly string[], words: string) =>
+  told
+    .flatMap(sentences)
+    .find((sentence) => shareOf(words, sentence) >= exactly)
+    ?.trim();
+
+const quoted = /["“]([^"”]+)["”]/;
+
+/** Its first clause, or its first half. */
+function startOf(sentence: string): string {
+  const [, clause] = /^(\S+ \S+ [^,]+),/.exec(sentence) ?? [];
+  const parts = sentence.split(" ");
+  return clause ?? parts.slice(0, Math.ceil(parts.length / 2)).join(" ");
 }
 
 const longestSentence = (text: string) =>

@@ -61,6 +61,12 @@ export function planSteps(topic: PlannedTopic) {
     return last ? again(place, say) : put({ ...place, put: Math.max(1, place.put) }, say);
   }
 
+  /** After an answer to something else: the question in other words, unless these offer what has been told. */
+  function rephrased(place: PlanPlace): Said {
+    const step = plan[place.step];
+    return step && "ask" in step && isChosen(place, step) ? back(place, "", 1) : easier(place, "");
+  }
+
   const next = (place: PlanPlace, say: string) => put(onwards(place), say);
 
   /** Once more the same question. */
@@ -68,10 +74,10 @@ export function planSteps(topic: PlannedTopic) {
     return place.question && plan[place.step] ? { text: joined(say, place.question), place } : put(place, say);
   }
 
-  /** Back to the open question, after something else. One that was passed over twice is left alone. */
-  function back(place: PlanPlace, say: string): Said {
+  /** Back to the open question, after something else. One that was passed over so often is left alone. */
+  function back(place: PlanPlace, say: string, often = "practise" in (plan[place.step] ?? {}) ? 1 : 2): Said {
     const { step, passedOver = 0 } = place;
-    if (passedOver < 2) return again({ ...place, passedOver: passedOver + 1 }, say);
+    if (passedOver < often) return again({ ...place, passedOver: passedOver + 1 }, say);
     if (step + 1 === plan.length) return { text: say, place };
     return "practise" in (plan[step] as Step) ? afterPractice(place, say) : next(place, say);
   }
@@ -87,7 +93,7 @@ export function planSteps(topic: PlannedTopic) {
     return { ...reply, card: { ...sentenceDone(topic), ...reply.card } };
   }
 
-  return { put, easier, next, again, back, afterAnswer, afterPractice };
+  return { put, easier, rephrased, next, again, back, afterAnswer, afterPractice };
 }
 
 /** The plan knows no certain answer: a speech model gives one of its own, and any other voice says `text`. */
@@ -98,6 +104,18 @@ export function ownAnswer(reply: Said, text: string): Said {
 export const asksTheLearnerToAsk = ({ take, mayAsk }: TopicQuestion) => mayAsk || take.endsWith("?");
 
 export const exactly = 0.8;
+export const tried = 0.4;
+
+/** Whether the learner has already named one of the things between which the easier question lets them choose. */
+function isChosen({ told = [] }: PlanPlace, { ask, choice }: TopicQuestion): boolean {
+  const known = wordForm(`${ask[0]} ${smallWords}`).split(" ");
+  const offered = wordForm(choice[0])
+    .split(" ")
+    .filter((word) => !known.includes(word));
+  return told.some((text) => shareOf(offered.join(" "), text) > 0);
+}
+
+const smallWords = "a an the and or not to of in on at is are was do does did it you your yours more like one ones";
 
 /** How much of a sentence was said. */
 export function shareOf(sentence: string, text: string): number {

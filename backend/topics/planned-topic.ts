@@ -26,6 +26,10 @@ export type PlannedTopic = {
   plan: readonly Step[];
   /** What the coach has to say to words that the learner may type. */
   remarks?: Readonly<Record<string, Phrase>>;
+  /** What holds there: the coach's own answers mustn't contradict it. */
+  scene?: string;
+  /** What its title doesn't tell of the picture. */
+  inPicture?: string;
   /** What the learner may want to know there, or ask for, before the plan comes to it. */
   asked?: readonly (readonly [heard: RegExp, say: Phrase])[];
   ending: Speech;

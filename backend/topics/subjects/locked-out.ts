@@ -71,6 +71,7 @@ export const lockedOut: PlannedTopic = {
       toAny: ["The main thing is that you are safe.", "最要紧的是您没事。"],
     },
   ],
+  scene: "You need ten minutes and sixty euros, by card or in cash, and the door stays whole.",
   remarks: {
     neighbour: ["Ring your neighbour's bell, because it's warmer in there.", "去按邻居家的门铃，那里暖和些。"],
     cold: ["Stand on the mat: that's better than the floor.", "站在门垫上吧，比地板好。"],

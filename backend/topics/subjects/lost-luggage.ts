@@ -35,10 +35,7 @@ export const lostLuggage: PlannedTopic = {
       known: {
         heard:
           /\b(?:black|grey|gray|blue|red|green|brown|yellow|white|pink|big|small|large|little|wheels?|ribbon|leather)\b/i,
-        ask: [
-          "Thank you for describing it; is there anything else on your suitcase?",
-          "谢谢您的描述。箱子上还有别的什么吗？",
-        ],
+        ask: ["Is there anything else on your suitcase?", "您的箱子上还有别的什么吗？"],
       },
       take: "It's big and green. It have a yellow ribbon.",
       toTake: ["A ribbon is clever, so we'll find it faster.", "系丝带真聪明，这样我们找得更快。"],
@@ -56,7 +53,7 @@ export const lostLuggage: PlannedTopic = {
       ask: ["What do you need most for tonight?", "今晚您最需要什么？"],
       choice: ["Do you need clothes or a toothbrush tonight?", "今晚您需要衣服，还是牙刷？"],
       known: {
-        heard: /\b(?:medicines?|pills|i need)\b/i,
+        heard: /\b(?:medicines?|pills|i need|toothbrush|clothes)\b/i,
         ask: ["Is there anything else that you need for tonight?", "今晚您还需要别的什么吗？"],
       },
       take: "I need a warm jumper and something to sleep in.",
@@ -67,16 +64,16 @@ export const lostLuggage: PlannedTopic = {
       ],
     },
     {
-      ask: [
-        "Your suitcase will be here tomorrow, so what else would you like to know?",
-        "行李箱明天到，您还想知道什么？",
-      ],
+      ask: ["Your suitcase has been found, so what else would you like to know?", "您的行李箱找到了，您还想知道什么？"],
       choice: ["Shall we bring it to your hotel, or will you come here?", "我们送到酒店，还是您来取？"],
       take: "What time will it arrive at my hotel?",
-      toTake: ["Before noon, and the driver will call you.", "中午以前，司机会给您打电话。"],
+      toTake: ["Tomorrow before noon, and the driver will call you.", "明天中午以前，司机会给您打电话。"],
       toAny: ["All right, I'll write that down.", "好的，我记下来。"],
     },
   ],
+  scene:
+    "The suitcase stayed where the flight began, and comes tomorrow before noon. A driver calls and brings it to any address. You pay for what they need until then.",
+  inPicture: "a big green suitcase with a yellow ribbon, a big red one and a small blue one",
   remarks: {
     black: ["Half of all suitcases are black, so tell me a little more.", "一半的行李箱都是黑色的，再多说一点吧。"],
     medicine: ["Medicine comes first, and there is a pharmacy upstairs.", "药最要紧，楼上有药店。"],
@@ -115,7 +112,7 @@ export const lostLuggage: PlannedTopic = {
     ],
   ],
   ending: [
-    ["Your suitcase is on its way, and I have all that I need.", "行李箱已经在路上了，需要的信息我都有了。"],
+    ["Your suitcase comes tomorrow, and I have all that I need.", "行李箱明天就到，需要的信息我都有了。"],
     ["Sleep well, and enjoy your trip!", "好好休息，旅途愉快！"],
   ],
 };

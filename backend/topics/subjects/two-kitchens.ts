@@ -55,6 +55,8 @@ export const twoKitchens: PlannedTopic = {
       toAny: ["I hope that nobody takes your apples.", "希望没人拿你的苹果。"],
     },
   ],
+  inPicture:
+    "on the left a cat on the chair, three o'clock and three apples; on the right no cat, seven o'clock and two apples",
   remarks: {
     window: ["The window is the same in both, so look again.", "窗户是一样的，再看看。"],
     cup: ["The cup hasn't moved.", "杯子没动过。"],

@@ -88,6 +88,8 @@ export const wrongBill: PlannedTopic = {
       toAny: ["Very well, here you are.", "好的，给您。"],
     },
   ],
+  scene:
+    "The bill in the picture is another table's: four coffees and an apple cake, 16.50. A coffee is 3.00 and the cake 4.50, so two coffees and one cake are 10.50.",
   remarks: {
     angry: ["You have every reason to be.", "您完全有理由生气。"],
     manager: ["The manager is my mother, so please be gentle.", "经理是我妈妈，请手下留情。"],

@@ -18,8 +18,8 @@ export function replyAloud(
   const { aloud } = conversation;
   if (aloud?.words === words && !aloud.spoken) return aloud;
   const reply = coachOf(context, conversation).answer(conversation.place, words, wish);
-  const { text, afterOwnAnswer, card, ends, pace } = reply;
-  const next: ReplyAloud = { words, text, afterOwnAnswer, card, ends, pace };
+  const { place: _place, ...said } = reply;
+  const next: ReplyAloud = { words, ...said };
   followed(context, conversation, reply, { aloud: next });
   return next;
 }

@@ -13,7 +13,7 @@ import { topicById } from "../../topics/find-topic";
 import { pictureOf } from "../../topics/topic-cards";
 import { savedSettings } from "../operations";
 import { cardId, cardMessage, replyAloud } from "./reply-aloud";
-import { answerThis, sayThis } from "./topic-instructions";
+import { replyInstructions } from "./topic-instructions";
 import { END_TOOL, GATE_TOOL, PRACTICE_TOOL } from "./topic-tools";
 
 type Call = { conversation: KeptConversation; callId: string; args: JsonRecord };
@@ -55,10 +55,12 @@ export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
     const words = text({ min: 1, trim: true })(args.latestLearnerText);
     if (!words) return { ok: false, error: "Report the learner's newest words." };
     const { id, learner, topic } = conversation;
-    const { text: say, afterOwnAnswer, card, ends, pace } = replyAloud(context, learner, id, words, reportedWish(args));
+    const wish = reportedWish(args);
+    const reply = replyAloud(context, learner, id, words, wish);
+    const { card, ends, pace } = reply;
     return {
       ok: true,
-      instructions: afterOwnAnswer === undefined ? sayThis(say) : answerThis(words, afterOwnAnswer),
+      instructions: replyInstructions(reply, conversation, wish),
       ...(context.topicEngine.liveTurns === "compiled" && topic && { compiledPolicy: { taskScene: "topic" } }),
       ...(card && { message: cardMessage(context, callId, card) }),
       ...(pace && savedSettings(context, learner)),

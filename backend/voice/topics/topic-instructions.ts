@@ -1,6 +1,7 @@
 import type { BackendContext } from "../../context";
-import type { KeptConversation } from "../../conversations/conversations";
+import type { KeptConversation, ReplyAloud } from "../../conversations/conversations";
 import { conversationInstructions } from "../../free-chat/instructions";
+import type { TalkWish } from "../../topics/about-the-talk";
 import { allTopics } from "../../topics/all-topics";
 import type { PlanPlace } from "../../topics/plan-steps";
 
@@ -20,7 +21,7 @@ export function recognitionInstructions({
   picture,
 }: Pick<KeptConversation, "topic" | "aloud" | "picture">): string {
   const { title, summary } = topicOf(id) ?? {};
-  const data = { topic: title, summary, onScreen: picture?.title, coachSaid: aloud?.afterOwnAnswer || aloud?.text };
+  const data = { topic: title, summary, onScreen: picture?.title, coachSaid: aloud?.afterOwnAnswer ?? aloud?.text };
   return `Report what the learner has just said, and say nothing. They practise English with a coach, who may play somebody in the topic, and answer \`coachSaid\`. ${JSON.stringify(data)}`;
 }
 
@@ -42,8 +43,27 @@ export function sayThis(text: string): string {
   return `Say exactly this to the learner now, and nothing else: ${JSON.stringify(text)}`;
 }
 
-/** Asks for an answer that no plan holds, and for the words that lead back to the plan. */
-export function answerThis(words: string, afterwards: string): string {
-  const then = afterwards && ` Then say exactly this: ${JSON.stringify(afterwards)}`;
-  return `Answer these words of the learner now, as the coach or the person whom you play: ${JSON.stringify(words)} Be kind and truly helpful, in one or two short sentences of easy English. Give the English word, the meaning or the correction that they ask for, and ask nothing of your own.${then}`;
+const englishWishes: { [Id in TalkWish["id"]]?: string } = {
+  english: "Give the English for it.",
+  meaning: "Explain it in easy words.",
+  correction: "Say honestly whether it is right, and how it should be.",
+};
+
+/** What the coach says now: words as they stand, or an answer that no plan holds, and then the words that lead back to it. */
+export function replyInstructions(
+  { words, text, afterOwnAnswer: afterwards, judged }: ReplyAloud,
+  { topic, picture }: Pick<KeptConversation, "topic" | "picture">,
+  wish: TalkWish | undefined,
+): string {
+  if (afterwards === undefined) return sayThis(text);
+  const { scene, inPicture } = topicOf(topic) ?? {};
+  const help = wish && englishWishes[wish.id];
+  const parts = [
+    `Answer these words of the learner as the coach or the person whom you play, in one or two short, helpful sentences of easy English and without a question: ${JSON.stringify(words)}`,
+    judged && !words.includes(judged) && `They mean what they said before: ${JSON.stringify(judged)}`,
+    help ?? scene,
+    picture && inPicture && `The picture shows ${inPicture}.`,
+    afterwards && `Then say exactly this: ${JSON.stringify(afterwards)}`,
+  ];
+  return parts.filter(Boolean).join(" ");
 }

@@ -13,7 +13,6 @@ const wishes = Object.entries(talkWishes).map(([id, meaning]) => `${id}: ${meani
 export const gateTool: RealtimeTool = {
   type: "function",
   name: GATE_TOOL,
-  description: "Reports what the learner has just said and wants. Its result says what to answer.",
   parameters: closedObject(
     {
       latestLearnerText: { type: "string", maxLength: 500, description: promptText("learnerWordsField") },
@@ -22,12 +21,13 @@ export const gateTool: RealtimeTool = {
           wish: {
             type: ["string", "null"],
             enum: [...Object.keys(talkWishes), null],
-            description: `What the learner wants from the coach. null: they answer, tell something or play their part. ${wishes.join("; ")}.`,
+            description: `What the learner wants from the coach.\nnull: they answer \`coachSaid\`\n${wishes.join("\n")}`,
           },
           about: {
             type: ["string", "null"],
             maxLength: 100,
-            description: "The word or words that `meaning` or `english` is about, as they said them; else null.",
+            description:
+              "The word or words that `meaning`, `english` or `correction` is about, as they said them; else null.",
           },
         },
         ["wish", "about"],
