@@ -1,7 +1,7 @@
 import { learningLanguageInstructions } from "../../src/learning/backend-rules/learning-language";
 import type { ReviewTaskPolicy } from "../../src/learning/free-chat-state";
 import { promptTemplate, promptText } from "../../src/prompt-policy/prompt-text";
-import { RECOGNITION_DEFINITIONS } from "../../src/prompt-policy/recognition-definitions";
+import { wishes } from "../../src/prompt-policy/texts/wishes";
 import { RECOGNITION_PREAMBLE } from "../../src/realtime/protocol/recognition/recognition-tools";
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { Preferences } from "../../src/settings/preferences";
@@ -30,15 +30,15 @@ function languageInstructions(context: BackendContext, learner: string): string 
 }
 
 const languageUnknown =
-  "You don't know the learner's native language yet: it is the one that they mix into their English.";
+  "You don't know the learner's native language yet: it is the one that they mix into their English or ask for.";
 
 /** What the learner has set, also for a conversation that is under way. */
-export function preferenceInstructions(context: BackendContext, learner: string): string {
+export function preferenceInstructions(context: BackendContext, learner: string, { practising = false } = {}): string {
   const { freeChatLevel: level, chinese, correctionMode, explanation } = preferencesOf(context, learner);
   return [
     promptTemplate("levelOfEnglish", level),
     level === "A1" ? promptText("replySizeA1") : level === "A2" ? promptText("replySizeA2") : fullReplies,
-    `The learner's settings: ${nativeLanguage[chinese]} ${corrections[correctionMode]} ${explanations[explanation]}`,
+    `The learner's settings: ${nativeLanguage[chinese]} ${practising ? "" : `${corrections[correctionMode]} `}${explanations[explanation]}`,
   ].join("\n");
 }
 
@@ -71,7 +71,7 @@ export const tellResult =
 
 /** Goes with instructions for the reply after a search for cards. */
 export const sayInvitation =
-  "The learner now sees the `selectedCards`, or the one in `cardOpening` opens at once. Tell them so in a few words that fit their wish, as `invitation` does, and leave the choice to them. You know of a card only what the data says.";
+  "If the data has `selectedCards`, the learner now sees them, or the one in `cardOpening` opens at once. Tell them so in a few words that fit their wish, and leave the choice to them. You know of a card only what the data says.";
 
 /** What the model reads in each of the silent and spoken steps of a connection. */
 export function connectionInstructions(context: BackendContext, learner: string) {
@@ -94,8 +94,8 @@ function reviewTaskPolicy(context: BackendContext, learner: string): ReviewTaskP
         promptText("coachPersona"),
         promptText("personaHonesty"),
         languageInstructions(context, learner),
-        preferenceInstructions(context, learner),
-        "The learner is practising sentences of their own, so here you do correct them. The JSON below says what this reply is about; never read it aloud.",
+        preferenceInstructions(context, learner, { practising: true }),
+        "The learner is practising sentences of their own. The JSON below says what this reply is about; never read it aloud.",
         `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")}`,
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,
@@ -110,17 +110,13 @@ function reviewTaskPolicy(context: BackendContext, learner: string): ReviewTaskP
 const comesBack =
   "When they ask about it: a practised sentence comes back in a later chat, first after a day, then after longer and longer breaks.";
 
-const { app_control, preferences, conversation, content } = RECOGNITION_DEFINITIONS.intents;
-const { control_playback: _recordings, ...controls } = app_control;
-const { pause_invitations, stop_activity } = conversation;
-const { request_content } = content;
-const wishesInPractice = { ...controls, ...preferences, pause_invitations, stop_activity, request_content };
-
-const recognisedTry = `The learner is practising a sentence: in the data below, \`exercise.points[exercise.index].improved\`. Call \`set_reading_extensions\` once, and say what they have just done in its \`recognition\`; \`signals\` and \`profileFacts\` are [] here. \`intent\` is null or {\`id\`, \`parameters\`, \`evidence\`: their words}, with all parameters that are listed:
-- \`practice_review\` {\`quote\`: their words, \`source\`: the \`sourceId\` of that point}: they try the sentence or ask about it; they want to hear it again, practise it again or skip it; they find it too hard or boring, or give up.
-- \`decline_review\` {\`action\`: "finish"}: they have had enough of practising, or would rather talk about something else.
-- A wish to the app is one of these (说明 tells what it means and is no parameter): ${JSON.stringify(wishesInPractice)}
-- null: any other question or remark.`;
+const recognisedTry = `The learner is practising a sentence: in the data below, \`exercise.points[exercise.index].improved\`. Call \`set_reading_extensions\` once, and say what they have just done in its \`recognition\`. \`intent\` is null for any question or remark that isn't listed; else it has their own words as \`evidence\` and exactly these \`parameters\`:
+- \`practice_review\` {quote: their words, source: the \`sourceId\` of that point}: they try the sentence or ask about it; they want to hear it again, practise it again or skip it; they find it too hard or boring, or give up.
+- \`decline_review\` {action: finish}: they have had enough of practising, or would rather talk about something else.
+- \`stop_activity\` {}: a goodbye.
+- \`pause_invitations\` {}: no more invitations to practise.
+${Object.values(wishes).join("\n")}
+\`needsClarification\` is true only when such a wish lacks what it needs.`;
 
 const assessedTry = `The learner is practising the sentence \`exercise.points[exercise.index].improved\`; \`currentLearnerText\` is what they have just said. Judge it with one silent \`set_free_chat_review\` call: \`requested\` false, \`points\` [], \`practiceMode\` null; \`action\` \`next\` after a success or a skip, else \`none\`. The app decides when the practice moves on.
 \`attempt\`: ${promptText("attemptField")}

@@ -54,7 +54,12 @@ function subjectsFor({ notes }: ChatSession): string {
 function practiceWaits({ notes: { review } }: ChatSession): string | undefined {
   const point = review?.status === "practice" && review.points[review.index];
   if (!point) return undefined;
-  return `The learner is in the middle of practising a sentence. Answer in a few words, ask nothing, and end with it, so that they can go on: ${JSON.stringify(point.improved)}`;
+  const sentence = JSON.stringify(point.improved);
+  const task =
+    review.promptMode === "application"
+      ? `your question for a sentence of their own that is made like ${sentence}`
+      : `that sentence, so that they can say it: ${sentence}`;
+  return `The learner is in the middle of practising a sentence. Answer in a few words only, and end with ${task}`;
 }
 
 /** What the learner may want of a review that is offered or under way. */

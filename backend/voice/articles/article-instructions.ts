@@ -1,6 +1,7 @@
 import { record } from "../../../src/common/read-json";
 import { dailyRealtimeInstructions } from "../../../src/realtime/protocol/daily-protocol";
 import {
+  ARTICLE_RECOGNITION_PREFIX,
   STORY_RECOGNITION_PREFIX,
   withoutRecognitionPrefix,
 } from "../../../src/realtime/protocol/recognition/recognition-tools";
@@ -20,7 +21,12 @@ export function articleInstructions(
 ): string {
   const policy = { instructions: [conversationInstructions(context, learner), aboutArticle, tellResult].join("\n") };
   const { id, title, level: cefr } = article;
-  return dailyRealtimeInstructions(policy, { id, title, transcript: transcript(article), cefr }, listed(history));
+  const instructions = dailyRealtimeInstructions(
+    policy,
+    { id, title, transcript: transcript(article), cefr },
+    listed(history),
+  );
+  return ARTICLE_RECOGNITION_PREFIX + withoutRecognitionPrefix(instructions);
 }
 
 const aboutArticle =

@@ -2,6 +2,7 @@
 // intents, parameters and values are those of the recognition schema. A backend puts these texts, to the letter,
 // in front of its own instructions: the app finds them there by exact match.
 import type { TextRows } from "./row";
+import { wishes } from "./wishes";
 
 const rules = [
   "指令必须来自用户当前的原话；引述、假设和否定都不算。有两个愿望时，取需要应用去做的那个，另一个由教练在回答里照应。没有符合的意图时 intent 为 null：教练照常回答。教练自己马上能做的也是 null：用母语说一下、重说一遍、讲个笑话、考几个单词、留作业、演一个他们说出的场景。needsClarification 只在用户想做某个操作但缺少信息时为 true，普通聊天为 false。",
@@ -112,8 +113,10 @@ const signals = {
 const signalMeaning =
   "source 为 text 时，detail 引用用户当前的原话，说出来的话也是 text；audio 只描述听起来怎样；scope：turn 是这句话，session 是这次聊天，durable 只用于明确说出的长期喜好";
 
-const factMeaning =
-  "durable 长期如此，dated 只在某段时间，例如昨天或小时候；correct 更正以前说的；最多 3 条，每个 field 一条，家人的事写在 family；field 为 name|native_language|learning_goal|english_use|practice|difficulty|work_study|routine|city|hometown|interest|food|pet|travel|family|friends|education|experience|achievement|childhood|plan";
+const factFields =
+  "name|native_language|learning_goal|english_use|practice|difficulty|work_study|routine|city|hometown|interest|food|pet|travel|family|friends|education|experience|achievement|childhood|plan";
+
+const factMeaning = `durable 长期如此，dated 只在某段时间，例如昨天或小时候；correct 更正以前说的；最多 3 条，每个 field 一条，家人的事写在 family；field 为 ${factFields}`;
 
 const output = {
   intent:
@@ -208,12 +211,33 @@ export const recognitionContract = {
       "Report what the learner has just said in the tool's fields, and say nothing. `recognition.intent` is null when they answer, ask about the story or make a remark. Else it is what they want of the app, with their own words as `evidence` and exactly these `parameters`:",
       "- `control_playback` {action: pause|resume|replay}: the story's recording; `resume` is also “next part” and “and then?”.",
       "- `pause_invitations` {}: no talk between the parts; `resume_invitations` {}: to talk there again.",
-      "- `set_speech_rate` {operation: increase|decrease|set, value: a number with `set`, else null, target: future_speech}: faster or slower from now on.",
-      "- `update_preferences` {level: A1|A2|B1|B2|C1|C2|null, balance: none|little|medium|more|adaptive|null}: easier or harder English; how much of their own language you speak.",
+      wishes.set_speech_rate,
+      wishes.update_preferences,
       "- `language_help` {quote: their words}: what a word means, how to say something, what is right or wrong.",
       "- `stop_activity` {}: to stop, or a goodbye.",
       "- `navigate_app` {destination: what they want}: anything else that an app could do, such as another story, an exercise or the volume.",
       "`needsClarification` is true only when such a wish lacks what it needs.",
+    ],
+    after: "\n\n",
+  },
+  "FC-0196": {
+    name: "articleRecognitionContract",
+    use: "Opens an article's instructions in place of recognitionContract: only what can be wanted there; the app cuts it off before the coach speaks",
+    text: [
+      "Report what the learner has just said in the tool's fields, and say nothing. `recognition.intent` is null when they answer, ask about the article, make a remark, or want what you can do at once: to say it again, to quiz them, to speak their language. Else it is what they want, with their own words as `evidence` and exactly these `parameters`:",
+      "- `language_help` {quote: their words}: what a word means, how to say something, whether their English was right, easier words this once.",
+      wishes.set_speech_rate,
+      wishes.update_preferences,
+      wishes.sound,
+      wishes.set_captions,
+      wishes.set_input_mode,
+      "- `control_playback` {action: pause|resume|replay}: the recording of the article.",
+      wishes.request_content,
+      "- `request_review` {source: null}: to practise sentences that they have said.",
+      "- `navigate_app` {destination: what they want}: another page or setting, such as larger letters.",
+      "- `stop_activity` {}: to stop, or a goodbye.",
+      "`needsClarification` is true only when such a wish lacks what it needs.",
+      `\`profileFacts\`: up to 3 facts that they tell about themselves or their people, else []. \`field\` is ${factFields}; a wish about how you talk is \`practice\`. \`scope\` is \`dated\` for what held only for a time, \`operation\` \`correct\` when they correct what they told before.`,
     ],
     after: "\n\n",
   },

@@ -55,7 +55,7 @@ const reviewTool = {
       "- `recognition_uncertain`: they try, but the words can't be made out.",
       "- `skip`: they want to leave this sentence out.",
       "- `continue_requested`: they ask to practise it once more, or agree when you offer it.",
-      '- `clarification`: anything else, such as a question, "too hard" or a remark about something else.',
+      '- `clarification`: anything else, such as a question, "too hard", or a remark or a right sentence without the target.',
     ],
   },
   "RV-0121": {
@@ -220,14 +220,14 @@ const delivery = {
   "RV-0125": {
     name: "closeReview",
     use: "The review ends with this reply",
-    text: "If feedback is supplied, give it in one specific sentence. Close the review, not the conversation, in another; praise only what `outcome` counts as done and `practised`, where it is given, holds; if there was nothing to practise, say so. Then go on with what the learner wants to talk about, or offer something easy, unless they are saying goodbye. No list and no second recap.",
+    text: "If there is feedback on a try, give it in one specific sentence; after a `skip`, say that this was the last sentence. Close the review, not the conversation, in another; praise only what `outcome` counts as done and `practised`, where it is given, holds; if there was nothing to practise, say so. Then go on with what the learner wants to talk about, or offer something easy, unless they are saying goodbye. List or repeat what they learnt only when they ask.",
   },
   "RV-0126": {
     name: "teachPoint",
     use: "The coach teaches or continues a point",
     text: [
       "If there is feedback on a try, begin with it as it was decided, in one short and specific sentence. Then, by `practiceMode`:",
-      "- `clarify`: answer what the learner has just said, in a few words, also when it was about something else. Then let them go on: say `point.improved` once more, or ask again for a sentence of their own if `coachSaid` had asked for one. If it is too hard, say it in two easy parts; if they give up or are bored, add that they can leave it out.",
+      "- `clarify`: answer what the learner has just said, in a few words, also when it was about something else. Then let them go on: when `promptMode` is `application`, ask again for a sentence of their own, else say `point.improved` once more. `lastTry` is what they tried before. If it is too hard, say it in two easy parts; if they give up or are bored, add that they can leave it out.",
       "- `application`, unless they have just asked to say the sentence again: invite them to use the wording in a sentence of their own, about something else. Ask one easy question that leads to it, and leave the sentence to them.",
       "- Otherwise: one explanation (feedback on the same sentence is enough), `point.improved` once as the model, and one invitation to say it. When a sentence is new, say first what it was about.",
       "Then wait. The model doesn't count towards the length of your reply. Read their mistake aloud only when they ask what was wrong. When they ask for more detail, give it in short chunks on the same point.",

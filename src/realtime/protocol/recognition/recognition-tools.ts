@@ -17,6 +17,8 @@ export const RECOGNITION_PREFIX = promptText("plainRecognitionContract");
 export const NATIVE_RECOGNITION_PREFIX = promptText("recognitionContract");
 /** Names only what a story can do. */
 export const STORY_RECOGNITION_PREFIX = promptText("storyRecognitionContract");
+/** Names only what can be wanted while an article is talked about. */
+export const ARTICLE_RECOGNITION_PREFIX = promptText("articleRecognitionContract");
 export const REALTIME_RECOGNITION_RULE = promptText("recognitionRules");
 export const NATIVE_EXPRESSION_HELP_CONTRACT = promptText("expressionHelpField");
 
@@ -27,9 +29,8 @@ const SILENT_TOOLS = [READING_TOOL, CARD_SEARCH_TOOL, REVIEW_TOOL];
 
 /** Instructions for the coach's voice: without the recognition contract at their head. One prefix goes at a time. */
 export function withoutRecognitionPrefix(instructions: string): string {
-  const prefix = [RECOGNITION_PREAMBLE, RECOGNITION_PREFIX, STORY_RECOGNITION_PREFIX].find((text) =>
-    instructions.startsWith(text),
-  );
+  const prefixes = [RECOGNITION_PREAMBLE, RECOGNITION_PREFIX, STORY_RECOGNITION_PREFIX, ARTICLE_RECOGNITION_PREFIX];
+  const prefix = prefixes.find((text) => instructions.startsWith(text));
   return instructions.slice(prefix?.length ?? 0);
 }
 

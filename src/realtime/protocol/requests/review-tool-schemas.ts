@@ -38,10 +38,14 @@ function mapObjects<T>(value: T, change: (object: JsonRecord) => JsonRecord): T 
   return Object.fromEntries(entries) as T;
 }
 
-/** The recognition alone, from the session's own tool. */
+const NOTHING = { type: "array", maxItems: 0 };
+
+/** The recognition alone, from the session's own tool; practised sentences tell nothing of the learner's life. */
 export function reviewNativeRecognitionTool(sessionTools: readonly RealtimeTool[]): RealtimeTool | undefined {
-  const { recognition } = declaredFields(namedTool(sessionTools, READING_TOOL)?.parameters);
-  if (!recognition) return undefined;
+  const declared = record(declaredFields(namedTool(sessionTools, READING_TOOL)?.parameters).recognition);
+  if (!declared) return undefined;
+  const properties = { ...declaredFields(declared), signals: NOTHING, profileFacts: NOTHING };
+  const recognition = { ...declared, properties };
   return {
     type: "function",
     name: READING_TOOL,

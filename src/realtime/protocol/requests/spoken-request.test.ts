@@ -63,6 +63,7 @@ test("an ordinary reply has nothing to tell, and the next silent call knows what
   expect(chat.request().instructions).toContain(example);
   chat.speak(`You can say: ${example}`);
   expect(await hear("Thank you.")).toContain(promptText("taughtExpressions") + JSON.stringify({ snow: example }));
+  expect(chat.request().instructions).toContain(example);
   expect(chat.request().instructions).not.toContain("EXPRESSION HELP");
 });
 

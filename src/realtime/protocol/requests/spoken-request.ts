@@ -10,7 +10,8 @@ import { storyActionText } from "../story-moment";
 import type { Connection } from "../turn/connection";
 import type { TurnWork } from "../turn/turn-work";
 import { cardSelectionResult, searchNotice } from "./card-selection-result";
-import { latestWords, withoutOldTeaching } from "./latest-words";
+import { latestWords } from "./latest-words";
+import { practicePlan } from "./practice-plan";
 import { sendResponse } from "./send-response";
 
 /** The silent phase is over: the list shows what was accepted, and the model speaks. */
@@ -125,10 +126,9 @@ function compiledTeaching(
   spoken: FreeChatReviewSpokenTurn,
   teaching: string,
 ): RealtimeResponse {
-  const words = latestWords(connection, work);
   const practised = spoken.phase === "resume_chat" ? sentencesPractised(work) : undefined;
-  const plan = withoutOldTeaching(spoken, words.coachSaid);
-  const data = { event: work.turn.review ?? null, spoken: plan, practised, ...words };
+  const plan = practicePlan(connection, work, spoken);
+  const data = { event: work.turn.review ?? null, spoken: plan, practised, ...latestWords(connection, work) };
   return {
     ...reviewInput(work, spoken),
     instructions: teaching + block("APPLICATION REVIEW TURN DATA", data) + promptText("learnerSaid"),
@@ -156,8 +156,7 @@ function reviewTeaching(
   const withoutTargets = spoken.phase === "resume_chat" && spoken.ending === "no_targets";
   const lead = (withoutTargets && conversation) || teaching;
   const control = `\n\nAPP DELIVERY STATE: ${reviewDeliveryState(spoken).control}`;
-  const words = latestWords(connection, work);
-  const data = JSON.stringify({ ...withoutOldTeaching(spoken, words.coachSaid), ...words });
+  const data = JSON.stringify({ ...practicePlan(connection, work, spoken), ...latestWords(connection, work) });
   return {
     ...reviewInput(work, spoken),
     instructions: lead + control + promptText("reviewTurn") + data + promptText("learnerSaid"),

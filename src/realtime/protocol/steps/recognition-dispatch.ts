@@ -146,7 +146,8 @@ function proceed(answer: SilentAnswer, recognition: Recognition, receipt: Spoken
   }
   const args = grantedArguments(answer, recognition, receipt);
   if (work.withoutAssessment || (call.name !== READING_TOOL && !routed)) {
-    answerCall(connection, call, { ok: routed, receipt: receipt.instructions });
+    const error = routed ? undefined : execution?.program?.tellLearner;
+    answerCall(connection, call, { ok: routed, receipt: receipt.instructions, error });
     speakAnswer(connection, work);
     return;
   }

@@ -157,6 +157,46 @@ test("a try is recognised, confirmed by the backend, assessed and answered", asy
   expect(played.client.turns).toMatchObject([{ user: POINT.improved, review: { action: "next" } }]);
 });
 
+test("after a mistake the learner says the sentence itself first, also when they ask something in between", async () => {
+  const before = { ...practice, promptMode: "application" as const };
+  const progress = { ...UNTRIED, attempts: 1, supported: 1 };
+  let review = { ...before, progress: [progress] };
+  const played = reviewing({
+    learningReview: () => review,
+    dispatchRecognition: async (id) =>
+      routed(id, { ...BASIS, promptMode: "application", progress: review.progress[0] }),
+  });
+  const toldAfter = async (kind: string) => {
+    played.take();
+    played.call("set_reading_extensions", recognise());
+    await settled();
+    played.call("set_free_chat_review", assess(kind, "none"));
+    await settled();
+    const { spoken } = JSON.parse(/^\{.*"spoken".*$/m.exec(played.request().instructions ?? "")?.[0] ?? "{}");
+    played.speak(POINT.improved);
+    played.client.acknowledgeReview(played.client.turns.at(-1)?.id ?? "");
+    return spoken;
+  };
+  expect(await toldAfter("needs_work")).toMatchObject({ phase: "coach", practiceMode: "repeat" });
+  review = { ...before, progress: [{ ...progress, attempts: 2, needsWork: 1 }] };
+  const lastTry = { kind: "needs_work", quote: POINT.improved };
+  expect(await toldAfter("clarification")).toMatchObject({ practiceMode: "clarify", promptMode: "repeat", lastTry });
+});
+
+test("a wish that can't be carried out is refused with the reason, and the sentence waits", async () => {
+  const tellLearner = "The buttons on the side of your phone change the sound.";
+  const recognitionExecution = { routing: { status: "unsupported" as const }, program: { tellLearner } };
+  const dispatchRecognition = async (id: string) => ({ ...routed(id), recognitionExecution });
+  const played = reviewing({ learningReview: () => practice, dispatchRecognition });
+  played.take();
+  const parameters = { operation: "increase", value: null, target: "app_audio" };
+  const intent = { id: "set_volume", parameters, evidence: "Louder, please." };
+  played.call("set_reading_extensions", recognise({ ...NO_RECOGNITION, intent }));
+  await settled();
+  expect(played.outputs()).toEqual([{ ok: false, error: tellLearner }]);
+  expect(played.request().instructions).toContain(tellLearner);
+});
+
 const exhausted = { ...practice, progress: [{ ...UNTRIED, attempts: 3, needsWork: 3 }] };
 
 test.each([

@@ -1,0 +1,48 @@
+import type { JsonRecord } from "../../../common/read-json";
+import { countedReviewAttempt, type FreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
+import type { FreeChatReviewPoint } from "../../../learning/review/review-point";
+import type { FreeChatReviewSpokenTurn } from "../../../learning/review/spoken-review-plan";
+import type { Connection } from "../turn/connection";
+import type { TurnWork } from "../turn/turn-work";
+
+/** The plan of a spoken review turn, as the coach needs it: what was tried last, and how the learner is to go on. */
+export function practicePlan(connection: Connection, work: TurnWork, spoken: FreeChatReviewSpokenTurn): JsonRecord {
+  const plan = {
+    ...spoken,
+    ...("point" in spoken && { point: wording(spoken.point) }),
+    ...("feedback" in spoken &&
+      spoken.feedback && { feedback: { ...spoken.feedback, point: wording(spoken.feedback.point) } }),
+  };
+  if (spoken.phase !== "coach") return plan;
+  // Where the coach's last words are known, they count instead of how the point was taught.
+  const taught = connection.coachSaid(work) ? undefined : spoken.practiceTeaching;
+  const coaching = { ...plan, practiceTeaching: taught, outcome: undefined };
+  const { practiceMode, feedback } = spoken;
+  if (practiceMode === "application" && feedback?.assessment.kind === "needs_work") {
+    return { ...coaching, practiceMode: "repeat" };
+  }
+  if (practiceMode !== "clarify") return coaching;
+  const lastTry = triedLast(connection, work);
+  const promptMode = lastTry?.kind === "needs_work" ? "repeat" : work.review?.promptMode;
+  return { ...coaching, promptMode, lastTry };
+}
+
+/** What can be said of a point: no ids and categories. */
+function wording({ original, improved, explanation }: FreeChatReviewPoint): JsonRecord {
+  return { original, improved, explanation };
+}
+
+/** The last try at the sentence in hand that was judged, in this connection. */
+function triedLast(
+  { turns }: Connection,
+  { turn: current }: TurnWork,
+): Pick<FreeChatReviewAttempt, "kind" | "quote"> | undefined {
+  for (const { id, failed, review } of turns.toReversed()) {
+    if (id === current.id || failed || !review) continue;
+    // The review moved on to this sentence.
+    if (review.action !== "none") return undefined;
+    const { attempt } = review;
+    if (attempt && countedReviewAttempt(attempt)) return { kind: attempt.kind, quote: attempt.quote };
+  }
+  return undefined;
+}
