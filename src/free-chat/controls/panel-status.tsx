@@ -92,7 +92,7 @@ function ChatFailure({ chat: { screenError, voice }, language }: Pick<PanelStatu
       </Text>
     );
   }
-  return <FailureLine text={screenError || voice.error} language={language} />;
+  return <FailureLine text={screenError || voice.error} />;
 }
 
 const styles = StyleSheet.create({
