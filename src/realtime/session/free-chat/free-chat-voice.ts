@@ -6,20 +6,20 @@ import { randomUuid } from "../../../platform/ids";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { endVoice, pauseVoice } from "../connection/end-voice";
-import { connectionStopNotice, FreeChatVoiceHandshake } from "../connection/voice-handshake";
 import type { Conversation } from "../conversation-kind";
 import { ConnectionHealth } from "../reports/connection-reports";
-import { FreeChatSaveDrain } from "../saving/close-after-reply";
 import { type FreeChatSaveAcknowledgement, type FreeChatSavePayload, freeChatOutbox } from "../saving/free-chat-outbox";
-import { FreeChatAudioCapture } from "../turns/reply-capture";
 import { TrackRecorder } from "../turns/track-recorder";
 import type { SessionConnection } from "../voice-session";
+import { FreeChatSaveDrain } from "./close-after-reply";
 import { FreeChatRollover } from "./day-rollover";
 import { freeChatPort } from "./free-chat-port";
 import { freeChatTerms, renewTerms } from "./free-chat-terms";
 import type { LiveFreeChat } from "./live-free-chat";
 import { moveToNewDay } from "./new-day";
+import { FreeChatAudioCapture } from "./reply-capture";
 import { UnaskedWords } from "./unasked-words";
+import { connectionStopNotice, FreeChatVoiceHandshake } from "./voice-handshake";
 
 /** Free chat on one connection: what opens it, its saves, its recordings, and the end of its day. */
 export class FreeChatVoice implements Conversation {
@@ -61,7 +61,6 @@ export class FreeChatVoice implements Conversation {
       if (!connection.closed) void endVoice(connection.session);
     });
     this.#capture = new FreeChatAudioCapture({
-      protocol: "free_chat",
       current: this.current,
       recorder: () => replyRecorder(connection),
       save: (turnId, pcm) => saveLocalAudio(accountId, freeChatAudioId(sessionId, turnId), pcm),

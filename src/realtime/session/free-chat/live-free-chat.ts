@@ -1,12 +1,12 @@
 import type { FreeChatMessage, FreeChatOffer, FreeChatSessionState } from "../../../learning/free-chat-state";
 import { closedVoicesEnded } from "../connection/leave-voice";
-import type { FreeChatVoiceHandshake } from "../connection/voice-handshake";
 import type { ConversationKind, RefusedSave } from "../conversation-kind";
 import { freeChatOutbox } from "../saving/free-chat-outbox";
 import { refusedSaves } from "../saving/refused-saves";
 import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
 import { FreeChatVoice } from "./free-chat-voice";
 import { checkReadyReview, prepareTextAction } from "./ready-review";
+import type { FreeChatVoiceHandshake } from "./voice-handshake";
 
 export type FreeChatRealtimeOptions = VoiceOptions & {
   accountId: string;

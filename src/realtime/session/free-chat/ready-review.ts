@@ -8,10 +8,10 @@ import {
 } from "../../../learning/review/review-records";
 import { appState } from "../../../platform/app-state";
 import type { InputType } from "../../protocol/turn-client-types";
-import { freeChatTextLease, type TextLease } from "../turns/text-lease";
 import { openForInput, sendText } from "../turns/voice-turns";
 import type { FreeChatVoice } from "./free-chat-voice";
 import type { LiveFreeChatContext } from "./live-free-chat";
+import { freeChatTextLease, type TextLease } from "./text-lease";
 
 /** What the backend has for a quiet moment: a review to start, an invitation to say aloud, or nothing. */
 type ReadyReview = {

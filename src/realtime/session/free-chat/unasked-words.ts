@@ -2,11 +2,11 @@ import type { FreeChatMessage } from "../../../learning/free-chat-state";
 import { askedRequest, CONNECTION_GREETING } from "../../../learning/messages/turn-ids";
 import { soundRefused } from "../../../platform/refused-sound";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
-import { FreeChatGreeting } from "../turns/spoken-greeting";
 import { openForInput, sendText } from "../turns/voice-turns";
 import type { SessionConnection } from "../voice-session";
 import type { FreeChatTerms } from "./free-chat-terms";
 import type { LiveFreeChat } from "./live-free-chat";
+import { FreeChatGreeting } from "./spoken-greeting";
 
 /** What the coach says unasked on one connection of free chat: the first words, and later that a review is ready. */
 export class UnaskedWords {
@@ -49,7 +49,6 @@ export class UnaskedWords {
     const { session, send } = this.#connection;
     this.#greeting?.close();
     this.#greeting = new FreeChatGreeting(id, {
-      protocol: "free_chat",
       send,
       status: (status) => session.setStatus(status),
       error: (message) => session.showError(message),

@@ -30,7 +30,6 @@ test.each<[string, RealtimeEvent[], string[]]>([
 ])("a greeting leaves the connection ready: %s", (_case, events, end) => {
   const log: string[] = [];
   const greeting = new FreeChatGreeting("greeting", {
-    protocol: "free_chat",
     send: ({ type }) => log.push(type),
     status: (value) => log.push(value),
     error: (message) => log.push(message),
@@ -47,7 +46,6 @@ test.each<[string, RealtimeEvent[], string[]]>([
 test("a greeting on a closed channel says that it can't be stopped", () => {
   const log: string[] = [];
   const greeting = new FreeChatGreeting("greeting", {
-    protocol: "free_chat",
     send: ({ type }) => {
       if (type === "response.cancel") throw new Error("Realtime output channel is closed");
     },

@@ -44,7 +44,6 @@ test.each<[string, RealtimeEvent[], string[]]>([
   const saved: string[] = [];
   const recorders = { running: 0 };
   const capture = new FreeChatAudioCapture({
-    protocol: "free_chat",
     current: () => true,
     recorder: () => ({
       start: () => void recorders.running++,

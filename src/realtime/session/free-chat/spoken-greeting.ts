@@ -5,8 +5,6 @@ import type { RealtimeEvent } from "../../protocol/realtime-event";
 const LONGEST_GREETING_MS = 30_000;
 
 export type GreetingPort = {
-  /** Begins the names under which a response says what it is: "free_chat" for `free_chat_phase`. */
-  protocol: string;
   send(event: RealtimeEvent): void;
   status(value: "thinking" | "speaking" | "ready"): void;
   error(message: string): void;
@@ -16,7 +14,7 @@ export type GreetingPort = {
 };
 
 /**
- * Lets the coach of a live conversation read out, unasked, a text that the learner already sees. Whatever becomes of it,
+ * Lets the coach of free chat read out, unasked, a text that the learner already sees. Whatever becomes of it,
  * the learner can talk after.
  */
 export class FreeChatGreeting {
@@ -35,7 +33,6 @@ export class FreeChatGreeting {
 
   start(text: string): void {
     if (this.#started || this.#closed || !text.trim()) return;
-    const { protocol } = this.#port;
     this.#started = true;
     this.#port.status("thinking");
     this.#deadline.arm(LONGEST_GREETING_MS, () =>
@@ -49,7 +46,7 @@ export class FreeChatGreeting {
         tools: [],
         input: [],
         conversation: "none",
-        metadata: { [`${protocol}_phase`]: "greeting", [`${protocol}_greeting`]: this.#id },
+        metadata: { free_chat_phase: "greeting", free_chat_greeting: this.#id },
         instructions: promptText("savedGreeting") + JSON.stringify(text),
       },
     });
@@ -58,7 +55,7 @@ export class FreeChatGreeting {
   handle(event: RealtimeEvent): void {
     if (!this.#started || this.#closed) return;
     const { type, response } = event;
-    if (type === "response.created" && response?.metadata?.[`${this.#port.protocol}_greeting`] === this.#id) {
+    if (type === "response.created" && response?.metadata?.free_chat_greeting === this.#id) {
       this.#responseId = response.id;
     }
     const responseId = event.response_id ?? response?.id ?? this.#responseId;

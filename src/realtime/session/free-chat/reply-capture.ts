@@ -3,8 +3,6 @@ import type { RealtimeEvent } from "../../protocol/realtime-event";
 export type ReplyRecorder = { start(): void; stop(): Promise<Uint8Array | undefined> };
 
 export type ReplyCapturePort = {
-  /** Begins the names under which a response says what it is: "free_chat" for `free_chat_phase`. */
-  protocol: string;
   /** The connection and its conversation are still the ones on screen. */
   current(): boolean;
   recorder(): ReplyRecorder;
@@ -12,7 +10,7 @@ export type ReplyCapturePort = {
 };
 
 /**
- * Keeps what the coach says in a live conversation, so that it can be heard again: the replies to a turn, whole ones only.
+ * Keeps what the coach says in free chat, so that it can be heard again: the replies to a turn, whole ones only.
  * A reply that couldn't be recorded or kept is simply not there.
  */
 export class FreeChatAudioCapture {
@@ -55,8 +53,7 @@ export class FreeChatAudioCapture {
   }
 
   #follow(responseId: string, metadata: Record<string, string> | null | undefined): void {
-    const { protocol } = this.#port;
-    const turnId = metadata?.[`${protocol}_phase`] === "answer" ? metadata[`${protocol}_turn`] : undefined;
+    const turnId = metadata?.free_chat_phase === "answer" ? metadata.free_chat_turn : undefined;
     if (turnId) this.#turns.set(responseId, turnId);
     this.#lastReply = turnId && responseId;
   }
