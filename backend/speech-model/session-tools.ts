@@ -4,7 +4,7 @@ import { freeChatFindCardsTool } from "../../src/learning/cards/card-search-tool
 import { expressionHelpParameters } from "../../src/learning/expression-help";
 import { closedObject } from "../../src/learning/tool-schema";
 import { dailyRealtimeTools } from "../../src/realtime/protocol/daily-protocol";
-import { declaredFields } from "../../src/realtime/protocol/offered-tools";
+import { declaredFields, withoutFields } from "../../src/realtime/protocol/offered-tools";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import { declaredSchema } from "../../src/realtime/protocol/recognition/declared-schema";
 import {
@@ -43,8 +43,12 @@ const nothing = { type: "array", maxItems: 0 };
 
 /** What the model reports in a story: feelings and facts about the learner change nothing there. */
 export function storyTools(): RealtimeTool[] {
-  const recognised = { intent: intentOf(storyIntents), signals: nothing, profileFacts: nothing };
-  return compiledStoryTools().map((tool) => plainRecognition(tool, recognised));
+  return compiledStoryTools().map((tool) => {
+    const { parameters } = withoutFields(plainRecognition(tool, { intent: intentOf(storyIntents) }), ["extensions"]);
+    const { recognition, ...fields } = declaredFields(parameters);
+    const asked = withoutFields({ type: "function", parameters: record(recognition) }, ["signals", "profileFacts"]);
+    return { ...tool, parameters: { ...parameters, properties: { ...fields, recognition: asked.parameters } } };
+  });
 }
 
 const storyIntents: readonly RecognitionIntent["id"][] = [

@@ -17,6 +17,7 @@ export function carriedOut(
   context: BackendContext,
   learner: string,
   recognition: Recognition,
+  speakers = "I",
 ): SpokenPreferenceReceipt & { recognitionExecution: RecognitionExecution } {
   const { intent, needsClarification } = recognition;
   if (needsClarification) return { recognitionExecution: refused("needs_clarification", "What exactly do you want?") };
@@ -24,7 +25,7 @@ export function carriedOut(
   const changes = changesOf(recognition);
   if (changes) {
     const before = preferencesOf(context, learner);
-    const tellLearner = changeTold(before, changeSpokenSettings(context, learner, changes), intent);
+    const tellLearner = changeTold(before, changeSpokenSettings(context, learner, changes), intent, speakers);
     const recognitionExecution = routed("updateSpokenPreferences", { outcome: "applied", tellLearner });
     return { ...savedSettings(context, learner), recognitionExecution };
   }

@@ -32,12 +32,17 @@ const shares: Readonly<Record<Preferences["chinese"], string>> = {
 };
 
 /** What a change of settings has come to. At the end of a scale the learner hears that it is the end. */
-export function changeTold(before: Preferences, after: Preferences, { id, parameters }: RecognitionIntent): string {
+export function changeTold(
+  before: Preferences,
+  after: Preferences,
+  { id, parameters }: RecognitionIntent,
+  speakers: string,
+): string {
   const { freeChatLevel: level } = after;
   if (id === "set_speech_rate") {
     const moved = (after.playbackSpeed ?? 1) - (before.playbackSpeed ?? 1);
     if (moved === 0) return "That is as far as my speed goes.";
-    return moved < 0 ? "I speak more slowly now." : "I speak faster now.";
+    return `${speakers} speak ${moved < 0 ? "more slowly" : "faster"} now.`;
   }
   if (id === "set_captions") {
     const text = parameters.captions === "show" ? "You can read my words now." : "My words are hidden now.";

@@ -49,10 +49,10 @@ export function storyInstructions(
 const aboutStory = (article: LibraryArticle) =>
   `The app plays the story in the data to the learner in ${storyParts(article).length} parts, and they talk with you about it. What comes after \`currentSegment\` you don't know either.`;
 
-/** The parts that were read out stand in the data already. */
+/** The parts that were read out stand in the data already, and most of the talk is still in the model's own memory. */
 function withoutNarration(article: LibraryArticle, history: readonly unknown[]): unknown[] {
   const told = storyParts(article).map(({ text }) => text);
-  return history.filter((entry) => !told.includes(String(record(entry)?.content)));
+  return history.filter((entry) => !told.includes(String(record(entry)?.content))).slice(-6);
 }
 
 const listed = (history: unknown): unknown[] => (Array.isArray(history) ? history : []);

@@ -5,7 +5,6 @@ import { integer, listOf, oneOf, record, text, uuid } from "../../../src/common/
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { sentences } from "../../free-chat/coach/split-sentences";
-import { tellResult } from "../../free-chat/instructions";
 import { ndjson } from "../../free-chat/ndjson";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { articleExchange, introductionTo } from "../../library/article-talk";
@@ -112,14 +111,14 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const learner = c.get("learner");
     const article = articleById(namedConnection(context, learner, body).article);
     const { data: recognition } = recognitionSchema.safeParse(body.recognition);
-    const done = recognition && carriedOut(context, learner, recognition);
+    const done = recognition && carriedOut(context, learner, recognition, "The story and I");
     if (!done?.livePreferences) throw new ApiError("This setting can't be changed.", 400);
     const said = articleMessages(context, learner, String(body.sessionId)).map(({ role, content }) => ({
       role,
       content,
     }));
     const story = storyInstructions(context, learner, article, partOf(article, body), said);
-    return c.json({ ok: true, ...done, storyReplyInstructions: `${story}\n\n${tellResult}` });
+    return c.json({ ok: true, ...done, storyReplyInstructions: story });
   });
 
   routes.post("daily/articles/:id/realtime-log", async (c) => {

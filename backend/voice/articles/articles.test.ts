@@ -72,7 +72,8 @@ test("in the middle of a story its coach knows what was said before, also after 
   const intent = { id: "set_speech_rate", parameters, evidence: "Slower" };
   const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
   const wish = { sessionId, connectionId: opened.storyConnectionId, recognition, ...story };
-  const { storyReplyInstructions } = await ask("story/preferences", wish);
+  const { storyReplyInstructions, recognitionExecution } = await ask("story/preferences", wish);
+  expect(recognitionExecution.program.tellLearner).toBe("The story and I speak more slowly now.");
   expect(storyReplyInstructions).toContain(`"conversationHistory":${JSON.stringify(remembered)}}`);
 });
 

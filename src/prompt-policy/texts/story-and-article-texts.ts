@@ -31,7 +31,7 @@ export const storyAndArticle = {
   "IN-0151": {
     name: "storyIsOver",
     use: "Takes the place of storyGoesOn and storyRests after the last part",
-    text: "The story is over, and nothing follows. Say so only if they ask for more, and say goodbye if they leave: “New story” on the screen has another one. Don't close the story twice.",
+    text: "The story is over, and you have closed it already. If they ask for more, tell them of “New story” on the screen; if they leave, say goodbye.",
   },
   "IN-0144": {
     name: "storyRepeats",
@@ -69,9 +69,26 @@ export const storyAndArticle = {
   },
   "IN-0149": {
     name: "storyWishes",
-    use: "Follows storyHeard or storyCutShort",
+    use: "Follows storyHeard, storyHeardToEnd or storyCutShort",
     before: " ",
-    text: "`coachSaid` is what you said last, and they may be answering it: an answer to a question about the story is no wish. A bare “OK”, a “yes” to going on, or a “no” when you asked whether they want to say something means `control_playback` with `resume`. “Again” is `replay`; `intent` is null when they missed your own words, or want only one sentence or the end, which you then say yourself. “Faster” and “slower” count for you and the story alike. Who only wants to listen, without talking, means `pause_invitations`.",
+    text: [
+      "`coachSaid` is what you said last, and they may be answering it:",
+      "- An answer to a question about the story: `intent` null.",
+      "- “Faster” and “slower”, for you or the story: `set_speech_rate`.",
+      "- “Again”: `replay`; but null when they missed your own words, or want only one sentence or the end, which you then say yourself.",
+    ],
+  },
+  "IN-0153": {
+    name: "storyGoOnWishes",
+    use: "Follows storyWishes before the last part has been heard",
+    before: "\n",
+    text: "- A bare “OK”, a “yes” to going on, a “no” when you asked whether they want to say something, or “no questions now”: `control_playback` with `resume`.",
+  },
+  "IN-0154": {
+    name: "storySettingChanged",
+    use: "Follows storyWaits after a change of settings",
+    before: " ",
+    text: "The result of your call says in `tellLearner` what the app did about their wish: tell them that, in words for their level.",
   },
   "IN-0134": {
     name: "storyCheckpoint",
@@ -94,7 +111,12 @@ export const storyAndArticle = {
   "IN-0136": {
     name: "explainPassage",
     use: "At any other stop",
-    text: "Say one short thing that helps them understand this part, or that leads on. Ask nothing, not even for permission: the story goes on by itself in a few seconds. When `isLastSegment` is true, close it instead.",
+    text: "Say one short thing that helps them understand this part, or that leads on, and add no facts. Ask nothing, not even for permission: the story goes on by itself in a few seconds.",
+  },
+  "IN-0155": {
+    name: "closeStory",
+    use: "Takes the place of explainPassage after the last part",
+    text: "It was the last part: close the story in a few words. Add no facts, and ask nothing.",
   },
   "IN-0137": {
     name: "checkpointRules",

@@ -138,9 +138,14 @@ test("a request during a story says in words where the story is", () => {
   expect(silent.instructions).toContain(promptText("storyCutShort", "storyWishes"));
   const louder = wish("set_volume", { operation: "increase", value: null, target: "app_audio" });
   expect(asked("audio", {}, louder).instructions).toContain(promptText("storyWaits", "storyCannot"));
+  const slower = wish("set_speech_rate", { operation: "decrease", value: null, target: "future_speech" });
+  expect(asked("audio", {}, slower).instructions).toContain(promptText("storyWaits", "storySettingChanged"));
   expect(asked("audio", {}).instructions).not.toContain(promptText("storyCannot"));
+  expect(asked("audio", {}).instructions).not.toContain("tellLearner");
 
-  expect(asked("text", { lastPart: true }).instructions).toContain(promptText("storyHeardToEnd", "storyWishes"));
+  const ended = asked("text", { lastPart: true }).instructions;
+  expect(ended).toContain(promptText("storyHeardToEnd", "storyWishes"));
+  expect(ended).not.toContain(promptText("storyGoOnWishes"));
 });
 
 test.each([

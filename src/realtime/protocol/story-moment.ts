@@ -39,13 +39,15 @@ export function storyMomentText(
 ): string {
   if (phase === "introduction") return promptTemplate("storyIntroduction", introductionText);
   if (phase === "checkpoint") {
-    const remark = discussionBreak ? "inviteDoubts" : "explainPassage";
+    const remark = discussionBreak ? "inviteDoubts" : lastPart ? "closeStory" : "explainPassage";
     return promptText("storyCheckpoint", heard === "again" && "storyHeardAgain", remark);
   }
   if (!spoken) {
     const stands = heard === "partly" ? "storyCutShort" : lastPart ? "storyHeardToEnd" : "storyHeard";
-    return promptText(stands, "storyWishes");
+    return promptText(stands, "storyWishes", !lastPart && "storyGoOnWishes");
   }
-  const refused = execution?.routing?.status === "unsupported";
-  return storyActionText(execution?.program?.action as StoryAction, lastPart) + promptText(refused && "storyCannot");
+  const { status, handler } = execution?.routing ?? {};
+  const told = handler === "updateSpokenPreferences" && "storySettingChanged";
+  const refused = status === "unsupported" && "storyCannot";
+  return storyActionText(execution?.program?.action as StoryAction, lastPart) + promptText(told, refused);
 }

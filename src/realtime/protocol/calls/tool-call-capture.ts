@@ -1,5 +1,5 @@
 import { type JsonRecord, record } from "../../../common/read-json";
-import { READING_TOOL } from "../offered-tools";
+import { declaredFields, READING_TOOL } from "../offered-tools";
 import { recognitionExecutionSchema } from "../recognition/recognition-contract";
 import { separateReviewTools } from "../review-stage";
 import { isEmptySpokenPreference } from "../spoken-preferences";
@@ -15,8 +15,10 @@ import { repairCall } from "./tool-call-repair";
  */
 export function captureToolCall(answer: SilentAnswer): boolean {
   const { connection, work, call } = answer;
-  const received = call.arguments;
-  if (!received) return false;
+  if (!call.arguments) return false;
+  const received = connection.freeChat
+    ? call.arguments
+    : withUnaskedFields(call.arguments, work.offered.get(call.name));
   const feedback = formFeedback(answer, received);
   if (feedback) return repairCall(answer, feedback);
   call.checked = true;
@@ -40,6 +42,19 @@ export function captureToolCall(answer: SilentAnswer): boolean {
     call.preferenceUpdate = preferenceUpdate;
   }
   return false;
+}
+
+/** A story or an article needn't ask for what it never reads: that is empty. */
+function withUnaskedFields(received: JsonRecord, schema: JsonRecord | undefined): JsonRecord {
+  const asked = declaredFields(schema);
+  const recognition = record(received.recognition);
+  if (!recognition || !("recognition" in asked)) return received;
+  const { signals, profileFacts } = declaredFields(asked.recognition);
+  return {
+    ...(!asked.extensions && { extensions: [] }),
+    ...received,
+    recognition: { ...(!signals && { signals: [] }), ...(!profileFacts && { profileFacts: [] }), ...recognition },
+  };
 }
 
 /** Mends the slips of free-chat calls that carry no meaning: empty wrappers, and facts beside their profile. */
