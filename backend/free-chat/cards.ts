@@ -12,7 +12,7 @@ import { articleMessages, joinChat } from "../voice/articles/article-turns";
 import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
 import { gladly } from "./coach/answer";
 import { answered, type CoachMemory, openQuestion, otherThreads, put, turnTo } from "./coach/memory";
-import { spoken } from "./coach/phrase";
+import { type Speech, spoken } from "./coach/phrase";
 import { threads } from "./coach/threads/all-threads";
 import type { Thread } from "./coach/threads/thread";
 import { chooseSubject } from "./coach/threads/what-next";
@@ -41,7 +41,7 @@ export function remainingOffers(context: BackendContext, session: ChatSession): 
 export function dismissCards(context: BackendContext, session: ChatSession): ChatSession {
   const dismissed = noted(context, session, { offers: undefined });
   const { coach } = session.notes;
-  return openQuestion(coach) === chooseSubject ? goOn(context, dismissed, answered(coach)) : dismissed;
+  return openQuestion(coach) === chooseSubject ? goOn(context, dismissed, answered(coach), [gladly]) : dismissed;
 }
 
 const subject = "subject:";
@@ -89,15 +89,15 @@ export function selectCard(
   return goOn(context, chosen, turnTo(session.notes.coach, card.resourceId));
 }
 
-function goOn(context: BackendContext, session: ChatSession, next: CoachMemory): ChatSession {
-  const { text, memory } = put(next, [gladly]);
+function goOn(context: BackendContext, session: ChatSession, next: CoachMemory, lead: Speech = []): ChatSession {
+  const { text, memory } = put(next, lead);
   keepTurn(context, { session: session.id, request: randomUUID(), coach: text });
   return noted(context, session, { coach: memory });
 }
 
 /** Whoever wants to look at what they said there finds the coach ready to practise it. */
 export function returnFromCard(context: BackendContext, session: ChatSession, body: JsonRecord): ChatSession {
-  const { selectionId, resumeVoice = false } = session.notes;
+  const { selectionId, child, resumeVoice = false } = session.notes;
   if (!selectionId) return session;
   const cardVoiceReturn = { id: selectionId, enabled: resumeVoice };
   const activity = roundOf(context, session.learner, selectionId);
@@ -108,10 +108,18 @@ export function returnFromCard(context: BackendContext, session: ChatSession, bo
     selectionId: undefined,
     resumeVoice: undefined,
     cardVoiceReturn,
+    cameBackFrom: child && { title: child.title, until: countExchanges(context, session) + 3 },
     cardReview: undefined,
     cardReviewUnavailable: undefined,
   };
   return noted(context, session, { ...closed, ...(body.review === true && cardReview(context, session, talk)) });
+}
+
+/** For the coach's replies: “It was good!” is about the card. */
+export function cameBack(context: BackendContext, session: ChatSession): string | undefined {
+  const { cameBackFrom: card } = session.notes;
+  if (!card || countExchanges(context, session) >= card.until) return undefined;
+  return `They have just come back from ${JSON.stringify(card.title)}, which they had opened here.`;
 }
 
 type CardTalk = { id: string; said: ReadonlySet<string> };

@@ -36,6 +36,8 @@ export type SessionNotes = {
   /** The newest voice connection; it takes the place of older ones. */
   voiceConnection?: string;
   cardVoiceReturn?: { id: string; enabled: boolean };
+  /** The card that the learner was in last, and the number of exchanges up to which they may still mean it. */
+  cameBackFrom?: { title: string; until: number };
   /** The review of the card from which the learner came back last. */
   cardReview?: { sessionId: string; status: "offered" | "started"; autoStart: boolean };
   cardReviewUnavailable?: boolean;

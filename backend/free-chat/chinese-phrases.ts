@@ -34,7 +34,7 @@ export const phrases: readonly Phrase[] = [
   ]),
   ...smallTalk.flatMap(({ say }) => say.flat()),
   ...somethingToRead,
-  ...hereItIs,
+  hereItIs,
   ...Object.values(resultSpeech).flat(),
   ...Object.values(englishHelp).flat(),
   ...articlePhrases,

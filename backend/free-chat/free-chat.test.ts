@@ -209,7 +209,7 @@ test("a learner without a subject gets three to choose from, and the chat goes o
   expect(texts(await act("dismiss")).at(-1)).toBe("Gladly. What would you like to do this weekend?");
   const [, { id: cardId } = { id: "" }] = await ask();
   const chosen = await act("select", { cardId, resumeVoice: true });
-  expect(texts(chosen).at(-1)).toBe("Gladly. What do you do on a normal day?");
+  expect(texts(chosen).at(-1)).toBe("What do you do on a normal day?");
   expect(chosen).toMatchObject({ offers: [], cardVoiceReturn: { enabled: true } });
   expect(chosen.child ?? chosen.selectionId).toBeUndefined();
   await ask();

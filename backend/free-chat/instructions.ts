@@ -71,7 +71,7 @@ export const tellResult =
 
 /** Goes with instructions for the reply after a search for cards. */
 export const sayInvitation =
-  "If the data has `selectedCards`, the learner now sees them, or the one in `cardOpening` opens at once. Tell them so in a few words that fit their wish, and leave the choice to them. You know of a card only what the data says.";
+  "If the data has `selectedCards`, the learner now sees them, or the one in `cardOpening` opens at once. Tell them so in a few words that fit their wish (`invitation` is an example), and leave the choice to them. You know of a card only what the data says.";
 
 /** What the model reads in each of the silent and spoken steps of a connection. */
 export function connectionInstructions(context: BackendContext, learner: string) {

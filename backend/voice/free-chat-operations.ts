@@ -2,6 +2,7 @@ import type { Recognition } from "../../src/realtime/protocol/recognition/recogn
 import { reviewAssessmentBasis } from "../../src/realtime/protocol/requests/review-tool-schemas";
 import type { SpokenPreferenceReceipt } from "../../src/realtime/protocol/turn-client-types";
 import type { BackendContext } from "../context";
+import { cameBack } from "../free-chat/cards";
 import { type ChatSession, noted } from "../free-chat/chat-sessions";
 import { otherThreads } from "../free-chat/coach/memory";
 import { spoken } from "../free-chat/coach/phrase";
@@ -31,6 +32,7 @@ export function carriedOutInChat(context: BackendContext, session: ChatSession, 
     conversationInstructions(context, session.learner),
     told && tellResult,
     practiceWaits(session),
+    cameBack(context, session),
     wish.needsTopic && subjectsFor(session),
   ];
   return {

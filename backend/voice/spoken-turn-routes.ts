@@ -41,7 +41,7 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { body, session } = await ownSession(context, c);
     const asked = titledCard(session, body.query);
     if (asked) {
-      return c.json({ sessionInstructions, cards: [asked], spokenCardInvitation: spoken(hereItIs) });
+      return c.json({ sessionInstructions, cards: [asked], spokenCardInvitation: spoken([hereItIs]) });
     }
     const cards = foundCards(context, session, body);
     const invitations = invitationsTo(cards[0]?.kind, body.mode);

@@ -245,6 +245,27 @@ test("subjects that are asked for aloud are shown as cards", async () => {
   expect((await learner.visit()).offers).toEqual([]);
 });
 
+test("the coach knows for a while which card the learner has come back from", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  const { take, type } = await talking(learner);
+  await type("What can we talk about?");
+  const { offers } = await learner.visit();
+  const { title = "", id: cardId } = offers.at(-1) ?? {};
+  const { selectionId } = await learner.ask("chat2/action", { sessionId, action: "select", cardId });
+  await learner.ask("chat2/action", { sessionId, action: "return", selectionId });
+
+  const recognition = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
+  const asked = { sessionId, learnerText: "It was good!", recognition };
+  const reply = async () => {
+    const { conversationReply } = await learner.ask("preferences/spoken", { ...asked, requestId: randomUUID() });
+    return conversationReply.instructions;
+  };
+  expect(await reply()).toContain(`come back from "${title}"`);
+  for (let turn = 0; turn < 3; turn++) await take();
+  expect(await reply()).not.toContain("come back from");
+});
+
 test("a search follows the wish, and its cards stay while the learner may still mean them", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

@@ -33,10 +33,7 @@ export const somethingToRead: readonly Phrase[] = [
 ];
 
 /** For the one card that the learner has named. */
-export const hereItIs: Speech = [
-  ["Here it is.", "来了。"],
-  ["I'll come along.", "我陪着你。"],
-];
+export const hereItIs: Phrase = ["Here it is.", "来了。"];
 
 export const shortThings: readonly Phrase[] = [
   ["Here are some short things to do; each takes a minute or two.", "这里有几个小练习，每个只要一两分钟。"],

@@ -109,7 +109,7 @@ function cardInvitation(
   }
   if (!prepared) return "Reviewed card reply preparation is unavailable. Please reconnect.";
   const delivery = {
-    selectedCards: selected.map(({ id, title, kind }) => ({ id, title, kind })),
+    selectedCards: selected.map(({ id, title, kind, description }) => ({ id, title, kind, description })),
     invitation,
     requested: turn.requestedContent === true,
     cardOpening: turn.cardOpening ?? null,
