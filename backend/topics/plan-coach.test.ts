@@ -106,6 +106,9 @@ test("a sentence is called right only when it is known to be", () => {
   const { place } = coach.answer(opened, "Good evening. I wait for my suitcase since forty minutes.");
   const asked = coach.answer(place, 'Did I say "I wait since" correctly?', { id: "correction", about: "I wait since" });
   expect(asked.text).not.toMatch(/no mistake/);
+  const practised = coach.answer(place, coach.nextLine(place));
+  expect(coach.answer(practised.place, "Was that right?").text).toMatch(/^I found no mistake/);
+  expect(coach.answer(practised.place, "Did I make mistakes?").text).not.toMatch(/no mistake/);
   expect(asked).toMatchObject({
     judged: "I wait for my suitcase since forty minutes.",
     afterOwnAnswer: expect.any(String),

@@ -42,15 +42,16 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, 
   function judged(place: PlanPlace, asking: string, about = quoted.exec(asking)?.[1]): Said {
     const word = oneOfTwo(asking);
     if (word) return back(place, spoken([planSpeech.thisOne], { word }));
-    const told = (place.told ?? []).toReversed();
-    const said = about ? (sentenceWith(told, about) ?? about) : told[0];
+    const { told = [] } = place;
+    const newest = told.slice(/mistakes/i.test(asking) ? -3 : -1).join(" ");
+    const said = about ? (sentenceWith(told, about) ?? about) : newest;
     if (!said) return back(place, spoken([planSpeech.nothingYet]));
     const step = plan[place.step];
     const wanted = step && "practise" in step ? step.practise[0] : "";
     if (wanted && shareOf(wanted, said) >= tried) {
       return { text: spoken([planSpeech.better], { sentence: wanted }), place, afterOwnAnswer: place.question };
     }
-    const better = (/mistakes/i.test(asking) ? told : [said]).map(betterVersion).find(Boolean);
+    const better = betterVersion(said);
     if (better) return back(place, spoken([planSpeech.better], { sentence: better }));
     if (/\bbetter\b/i.test(asking)) return { ...hinted(place), afterOwnAnswer: place.question };
     const right = sentences(said).every((part) => isRight(part.trim()));
@@ -103,7 +104,7 @@ function phrasesOfPlan({ opening, plan, remarks = {} }: PlannedTopic, step: numb
 const sentenceWith = (told: readonly string[], words: string) =>
   told
     .flatMap(sentences)
-    .find((sentence) => shareOf(words, sentence) >= exactly)
+    .findLast((sentence) => shareOf(words, sentence) >= exactly)
     ?.trim();
 
 const quoted = /["“]([^"”]+)["”]/;

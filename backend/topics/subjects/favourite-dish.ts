@@ -42,10 +42,10 @@ export const favouriteDish: PlannedTopic = {
       toTake: ["The onion can go back to sleep.", "洋葱可以回去睡觉了。"],
       toAny: ["All right, then we'll begin with that.", "好，那就从这些开始。"],
     },
-    { practise: ["First you cut the tomatoes, and then you heat the oil.", "先切番茄，然后把油烧热。"] },
+    { practise: ["First you wash your hands, and then you prepare everything.", "先洗手，然后把东西都准备好。"] },
     {
       ask: ["And then, what do I do next?", "然后呢，我接着做什么？"],
-      choice: ["Do the eggs go into the pan first, or the tomatoes?", "先下鸡蛋，还是先下番茄？"],
+      choice: ["Do I cook it now, or do I have to wait?", "现在就煮，还是要等一等？"],
       take: "Fry the eggs first, take them out, and then cook the tomatoes.",
       toTake: ["Out and in again: I would have got that wrong.", "先盛出来再放回去，换了我肯定弄错。"],
       toAny: ["I'm following you, step by step.", "我一步一步跟着呢。"],

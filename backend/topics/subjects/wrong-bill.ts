@@ -74,7 +74,7 @@ export const wrongBill: PlannedTopic = {
       toAny: ["Let me count: six for the coffee and four fifty for the cake.", "我算算：咖啡六块，蛋糕四块五。"],
     },
     {
-      ask: ["I'm sorry about that, so may I offer you something?", "真抱歉，我能请您点什么吗？"],
+      ask: ["May I offer you something for the trouble?", "给您添麻烦了，我能请您点什么吗？"],
       choice: ["Would you like a biscuit or another coffee?", "您想要一块饼干，还是再来杯咖啡？"],
       take: "That's very kind. A biscuit would be lovely.",
       toTake: ["I'll bring two, one for your friend.", "我拿两块来，您朋友也有。"],
