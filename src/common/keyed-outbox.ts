@@ -24,7 +24,7 @@ export type OutboxPort<Payload, Receipt> = ShelfPort<Payload> & {
  * Brings every payload to its receiver in the order in which it was staged, across failures and restarts: it is put on
  * the device before it is sent, one is sent at a time, and it leaves the device only once the receiver took it. What the
  * device refuses is sent from memory, in its place. What the receiver refuses for good holds up nothing: it is set aside,
- * and stays on the device until somebody sends it again or gives it up.
+ * and stays on the device until somebody sends it again, stages another payload in its place, or gives it up.
  * After a restart, flush first: what is staged then follows what was left behind, even if the clock was set back.
  */
 export class KeyedOutbox<Payload, Receipt = unknown> {
@@ -74,8 +74,8 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   /** True once the payload is on the device; false when the device refuses it, and memory alone holds it. */
   async stage(payload: Payload): Promise<boolean> {
     this.#mustBeInUse();
-    this.#refused.delete(this.#shelf.keyOf(payload));
-    return this.#shelf.put(payload);
+    const instead = this.#refused.delete(this.#shelf.keyOf(payload));
+    return this.#shelf.put(payload, { instead });
   }
 
   /**

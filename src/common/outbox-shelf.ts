@@ -40,6 +40,8 @@ export class OutboxShelf<Payload> {
   readonly #writes = new SerialChain();
   /** Not yet known to be on the device; in the order staged. */
   readonly #unstored = new Map<string, ShelfEntry<Payload>>();
+  /** What the device has of them is out of date. */
+  readonly #renewed = new Set<string>();
   /** To be removed, but the device didn't let go of them yet. */
   readonly #gone = new Set<string>();
   /** The time of the newest entry: each gets a later one, also when the clock is set back. */
@@ -63,10 +65,17 @@ export class OutboxShelf<Payload> {
     });
   }
 
-  /** True once the payload is on the device; false when the device refuses it, and memory alone holds it. */
-  async put(payload: Payload): Promise<boolean> {
+  /**
+   * True once the payload is on the device; false when the device refuses it, and memory alone holds it. Only one that
+   * comes `instead` may differ from what waits under its key.
+   */
+  async put(payload: Payload, { instead = false } = {}): Promise<boolean> {
     const entry = this.#entry(payload);
     const key = this.#key(entry.payload);
+    if (instead) {
+      this.#unstored.delete(key);
+      this.#renewed.add(key);
+    }
     const earlier = this.#unstored.get(key);
     if (earlier && !samePayload(earlier, entry)) throw this.#port.failure("conflict");
     if (!earlier) this.#unstored.set(key, entry);
@@ -122,7 +131,9 @@ export class OutboxShelf<Payload> {
     let stored: ShelfEntry<Payload> | undefined;
     try {
       stored = this.#read(key, await store.get(key));
+      if (stored && this.#renewed.has(key) && !samePayload(stored, entry)) stored = undefined;
       if (!stored) await store.set(key, JSON.stringify(entry));
+      this.#renewed.delete(key);
     } catch {
       return false;
     }
@@ -135,6 +146,7 @@ export class OutboxShelf<Payload> {
   /** A device that won't let go of a payload is asked again later. */
   async #remove(key: string): Promise<void> {
     this.#unstored.delete(key);
+    this.#renewed.delete(key);
     this.#gone.add(key);
     try {
       await this.#port.store.removeMany([key, draftOf(key)]);

@@ -86,7 +86,8 @@ test("a turn refused for good holds up no other, waits for its learner, and is t
   await next.save(turn("d"));
   expect(next.refused().map(({ requestId }) => requestId)).toEqual(["a"]);
 
-  await box.save(turn("a"));
+  // The next connection answered what was said: the refused turn gives way.
+  await box.save(turn("a", { assistant: "Hello again" }));
   await box.draft(turn("e"));
   await box.discard(turn("e"));
   expect([refused(), keyValueStore.entries.size]).toEqual([[], 0]);
