@@ -142,8 +142,9 @@ test.each((Object.keys(kinds) as Kind[]).flatMap((kind) => [1, 2, 3, 4].map((see
 
     calmDown();
     await pass(200);
-    await voice.disconnect();
+    const left = voice.disconnect();
     await pass(200);
+    await left;
     const { microphones, voiceAudio } = line;
     expect([...waiting, ...microphones]).toEqual([]);
     expect({ voiceAudio, timers: vi.getTimerCount() }).toEqual({ voiceAudio: false, timers: 0 });

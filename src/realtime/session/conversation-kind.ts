@@ -51,6 +51,8 @@ export type Conversation = {
   readonly keepsWords?: boolean;
   /** What the learner said still waits to be submitted. */
   readonly holdsWords?: boolean;
+  /** Tries to submit it again. */
+  retry?(): Promise<void>;
   /** The connection can't be idle, though nobody talks. */
   readonly busy?: boolean;
   /** Where the backend is asked for the connection, and what it is told beside the offer. Read once, right before. */

@@ -120,6 +120,23 @@ test.each<[string, () => Promise<Voice>, (voice: Voice) => Promise<void>]>([
   expect(await kept(voice)).toEqual(said);
 });
 
+test("a question whose context failed is tried once more when its learner leaves", async () => {
+  const voice = await articleVoice();
+  for (const [failures, error] of [
+    [1, ""],
+    [2, "No response. Please reconnect. Your last sentence didn't get through. Please say it again."],
+  ] as const) {
+    void voice.connect();
+    await voice.reach("ready");
+    backend.faults.fail(`${article}/realtime-context`, new ApiError("Busy. Please retry.", 400), failures);
+    await voice.hold(1);
+    await voice.reach("ready", "Busy. Please retry.");
+    void voice.disconnect();
+    await until(() => expect(voice.state()).toMatchObject({ status: error ? "error" : "idle", error }), 10);
+  }
+  expect(await kept(voice)).toHaveLength(2);
+});
+
 test("the coach introduces a story and talks about it where it stops", async () => {
   const voice = await storyVoice();
   voice.setStoryListening(true);

@@ -51,10 +51,23 @@ function owesWords(connection: SessionConnection, answered: boolean): boolean {
 }
 
 async function lastWords(connection: SessionConnection, answered: boolean): Promise<void> {
+  const { session, conversation, line } = connection;
   const limit = new TimerSlot();
-  limit.arm(LONGEST_ANSWER_MS, () => failVoice(connection, "No response. Please reconnect."));
-  if (connection.line.coach) muteVoice(connection.line.coach, true);
-  while (!connection.closed && owesWords(connection, answered)) await change(connection.session);
+  const giveUp = () => failVoice(connection, "No response. Please reconnect.");
+  limit.arm(LONGEST_ANSWER_MS, giveUp);
+  if (line.coach) muteVoice(line.coach, true);
+  let tried = false;
+  while (!connection.closed && owesWords(connection, answered)) {
+    const waitsForLearner = conversation.holdsWords && session.state.get().status === "ready";
+    if (!waitsForLearner) {
+      await change(session);
+    } else if (tried) {
+      giveUp();
+    } else {
+      tried = true;
+      void conversation.retry?.();
+    }
+  }
   limit.cancel();
 }
 
