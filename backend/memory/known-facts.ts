@@ -27,17 +27,20 @@ export function rememberFacts(
 
 /** For the coach's replies; nothing while nothing is known. */
 export function factsInstructions(context: BackendContext, learner: string): string {
-  const facts = knownFacts(context, learner).map(({ dimension, value }) => `${dimension}: ${value}`);
-  return facts.length > 0
-    ? `What they have told you so far (quotations; a wish about how you talk goes before the settings): ${facts.join("; ")}.`
-    : "";
+  const facts = knownFacts(context, learner);
+  if (facts.length === 0) return "";
+  const told = facts.map(({ dimension, value }) => `${dimension}: ${value}`).join("; ");
+  const wishes = facts.some(isWish) ? " What `practice` says about how you talk goes before the settings." : "";
+  return `What they have told you, in quotations: ${told}.${wishes}`;
 }
 
 /** For the report before a reply, which plans corrections: how the learner wants to practise. */
 export function wishInstructions(context: BackendContext, learner: string): string {
-  const wishes = knownFacts(context, learner).filter(({ dimension }) => dimension === "practice");
+  const wishes = knownFacts(context, learner).filter(isWish);
   return wishes.map(({ value }) => ` Their own wish goes before that: ${JSON.stringify(value)}.`).join("");
 }
+
+const isWish = ({ dimension }: { dimension: string }) => dimension === "practice";
 
 /** What was true of one day goes with that day. */
 function knownFacts(context: BackendContext, learner: string) {

@@ -36,7 +36,7 @@ test("learner and coach talk aloud and practise what was said", async () => {
   expect(user).toContain("She know every restaurant");
 
   const asked = await type("Can we review my sentences?");
-  expect(asked.assistant).toContain('This is better: "She knows every restaurant near the office."');
+  expect(asked.assistant).toContain('This is better: "She knows every restaurant near the office." With one other');
   const tries = [await take(), await take()];
   expect(tries.map(({ review }) => [review?.action, review?.attempt?.kind])).toEqual([
     ["none", "supported_success"],
@@ -205,7 +205,7 @@ test("the coach knows what it was told, and chooses a subject for who has none",
   await ask("chat2/profile", forget);
   await replyTo({ field: "practice", value: "correct every mistake" });
   expect(await replyTo()).toContain(
-    "a wish about how you talk goes before the settings): work_study: drives a tram; practice: correct every mistake.",
+    "told you, in quotations: work_study: drives a tram; practice: correct every mistake. What `practice` says",
   );
   const { recognitionInstructions } = await connect(learner);
   expect(recognitionInstructions).toContain('goes before that: "correct every mistake".');

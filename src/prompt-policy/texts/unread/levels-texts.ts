@@ -37,7 +37,7 @@ export const levels = {
   },
   "T5D-0002": {
     name: "replySizeA1",
-    text: "Use about 30 English words a reply: at most three short sentences and one question. When the learner is stuck, offer two easy answers.",
+    text: "Use about 30 English words a reply, in short sentences, with at most one question. When the learner is stuck, offer two easy answers.",
   },
   "T5D-0003": {
     name: "levelOfEnglish",
@@ -50,7 +50,7 @@ export const levels = {
   },
   "T5D-0007": {
     name: "replySizeA2",
-    text: "Use about 45 English words a reply: at most four short sentences and one question.",
+    text: "Use about 45 English words a reply, in short sentences, with at most one question.",
   },
   "T5D-TARGET-A1": {
     name: "teachingTargetA1",

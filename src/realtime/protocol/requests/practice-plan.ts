@@ -7,17 +7,17 @@ import type { TurnWork } from "../turn/turn-work";
 
 /** The plan of a spoken review turn, as the coach needs it: what was tried last, and how the learner is to go on. */
 export function practicePlan(connection: Connection, work: TurnWork, spoken: FreeChatReviewSpokenTurn): JsonRecord {
+  const feedback = "feedback" in spoken ? spoken.feedback : undefined;
   const plan = {
     ...spoken,
-    ...("point" in spoken && { point: wording(spoken.point) }),
-    ...("feedback" in spoken &&
-      spoken.feedback && { feedback: { ...spoken.feedback, point: wording(spoken.feedback.point) } }),
+    ...("point" in spoken && { point: { ...wording(spoken.point), learning: spoken.point.learning } }),
+    ...(feedback && { feedback: { ...feedback, point: wording(feedback.point) } }),
   };
   if (spoken.phase !== "coach") return plan;
   // Where the coach's last words are known, they count instead of how the point was taught.
   const taught = connection.coachSaid(work) ? undefined : spoken.practiceTeaching;
   const coaching = { ...plan, practiceTeaching: taught, outcome: undefined };
-  const { practiceMode, feedback } = spoken;
+  const { practiceMode } = spoken;
   if (practiceMode === "application" && feedback?.assessment.kind === "needs_work") {
     return { ...coaching, practiceMode: "repeat" };
   }
@@ -27,7 +27,7 @@ export function practicePlan(connection: Connection, work: TurnWork, spoken: Fre
   return { ...coaching, promptMode, lastTry };
 }
 
-/** What can be said of a point: no ids and categories. */
+/** A point without ids and categories, which can't be said. */
 function wording({ original, improved, explanation }: FreeChatReviewPoint): JsonRecord {
   return { original, improved, explanation };
 }

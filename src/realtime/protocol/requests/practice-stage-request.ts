@@ -28,8 +28,10 @@ export function practiceStageRequest(
   if (!tool) return "Compiled Review stage tool is unavailable.";
   const coachSaid = connection.coachSaid(work);
   const { status, promptMode, index, points, practice, practiceTeaching } = withoutOldTeaching(review, coachSaid);
+  // Of the other sentences only the wording, which the learner may use, too.
+  const named = points.map((other, place) => (place === index ? point : { improved: other.improved }));
   const data = {
-    exercise: { status, promptMode, index, points, practice, practiceTeaching },
+    exercise: { status, promptMode, index, points: named, practice, practiceTeaching },
     coachSaid,
     currentLearnerText: work.turn.user || undefined,
     structureValidation: feedback,

@@ -180,7 +180,8 @@ function deliveryData(work: TurnWork, spoken: FreeChatReviewSpokenTurn | undefin
     learningReview: reviewed && { event: turn.review ?? null, spoken: spoken ?? null },
     profileQuestion: question(work),
     onboarding: turn.onboarding,
-    operationResult: operated && receipt,
+    // Where the backend says what to tell, its receipt says no more.
+    operationResult: tellLearner ? { tellLearner } : operated && receipt,
     cardSearch: searchNotice(work),
   };
   return Object.fromEntries(Object.entries(data).filter(([, value]) => value));
