@@ -39,16 +39,9 @@ export function freeChatTools(): RealtimeTool[] {
   return recognitionRealtimeTools(tools, RECOGNITION_PREAMBLE, true).map((tool) => plainRecognition(tool));
 }
 
-const nothing = { type: "array", maxItems: 0 };
-
 /** What the model reports in a story: feelings and facts about the learner change nothing there. */
 export function storyTools(): RealtimeTool[] {
-  return compiledStoryTools().map((tool) => {
-    const { parameters } = withoutFields(plainRecognition(tool, { intent: intentOf(storyIntents) }), ["extensions"]);
-    const { recognition, ...fields } = declaredFields(parameters);
-    const asked = withoutFields({ type: "function", parameters: record(recognition) }, ["signals", "profileFacts"]);
-    return { ...tool, parameters: { ...parameters, properties: { ...fields, recognition: asked.parameters } } };
-  });
+  return compiledStoryTools().map((tool) => readingTool(tool, storyIntents, ["signals", "profileFacts"]));
 }
 
 const storyIntents: readonly RecognitionIntent["id"][] = [
@@ -64,8 +57,7 @@ const storyIntents: readonly RecognitionIntent["id"][] = [
 
 /** The same about an article, where the coach hears facts that it may need again. */
 export function articleTools(): RealtimeTool[] {
-  const recognised = { intent: intentOf(articleIntents), signals: nothing };
-  return dailyRealtimeTools().map((tool) => plainRecognition(tool, recognised));
+  return dailyRealtimeTools().map((tool) => readingTool(tool, articleIntents, ["signals"]));
 }
 
 const articleIntents: readonly RecognitionIntent["id"][] = [
@@ -82,6 +74,14 @@ const articleIntents: readonly RecognitionIntent["id"][] = [
   "navigate_app",
   "stop_activity",
 ];
+
+/** The tool without the fields that nobody reads there. */
+function readingTool(tool: RealtimeTool, intents: readonly RecognitionIntent["id"][], unread: readonly string[]) {
+  const { parameters } = withoutFields(plainRecognition(tool, { intent: intentOf(intents) }), ["extensions"]);
+  const { recognition, ...fields } = declaredFields(parameters);
+  const asked = withoutFields({ type: "function", parameters: record(recognition) }, unread);
+  return { ...tool, parameters: { ...parameters, properties: { ...fields, recognition: asked.parameters } } };
+}
 
 function intentOf(ids: readonly RecognitionIntent["id"][]) {
   return { ...compactIntentShape, properties: { ...compactIntentShape.properties, id: { enum: ids } } };

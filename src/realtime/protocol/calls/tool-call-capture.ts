@@ -47,13 +47,13 @@ export function captureToolCall(answer: SilentAnswer): boolean {
 /** A story or an article needn't ask for what it never reads: that is empty. */
 function withUnaskedFields(received: JsonRecord, schema: JsonRecord | undefined): JsonRecord {
   const asked = declaredFields(schema);
+  const { intent, signals, profileFacts } = declaredFields(asked.recognition);
   const recognition = record(received.recognition);
-  if (!recognition || !("recognition" in asked)) return received;
-  const { signals, profileFacts } = declaredFields(asked.recognition);
+  if (!recognition || !intent) return received;
   return {
-    ...(!asked.extensions && { extensions: [] }),
     ...received,
-    recognition: { ...(!signals && { signals: [] }), ...(!profileFacts && { profileFacts: [] }), ...recognition },
+    ...(!asked.extensions && { extensions: [] }),
+    recognition: { ...recognition, ...(!signals && { signals: [] }), ...(!profileFacts && { profileFacts: [] }) },
   };
 }
 

@@ -1,3 +1,4 @@
+import { record } from "../../../common/read-json";
 import { answerCall, type SilentAnswer } from "../calls/silent-answer";
 import { repairCall } from "../calls/tool-call-repair";
 import { dailyRealtimeMetadataSchema } from "../daily-protocol";
@@ -23,7 +24,8 @@ export function dispatchDailyRecognition(answer: SilentAnswer): boolean {
   if (!daily || !connection.compiledDaily) return false;
   const schema = namedTool(connection.sessionTools, READING_TOOL)?.parameters;
   const declared = projectSchemaDeclaredFields(call.arguments, schema, { opaqueFields: ["recognition"] });
-  const { data, error } = dailyRealtimeMetadataSchema.safeParse(declared);
+  const { extensions } = call.arguments ?? {};
+  const { data, error } = dailyRealtimeMetadataSchema.safeParse({ extensions, ...record(declared) });
   const heard = work.captionFinal || work.heard !== undefined;
   if (call.name !== READING_TOOL || !data || !heard) {
     const offered = work.offered.get(READING_TOOL);
