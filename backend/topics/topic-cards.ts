@@ -11,9 +11,11 @@ function taskOf({ id, task }: PlannedTopic): PracticeTask {
   return { ...task, id: `task:${id}`, goals };
 }
 
+export const isAboutPicture = (practice = "") => ["picture_talk", "spot_difference"].includes(practice);
+
 /** A topic that is about its picture shows it with whatever else comes into view. */
 function keptPicture(topic: PlannedTopic) {
-  return ["picture_talk", "spot_difference"].includes(topic.type) ? { picture: pictureOf(topic) } : undefined;
+  return isAboutPicture(topic.type) ? { picture: pictureOf(topic) } : undefined;
 }
 
 export function pictureOf({ id, piece = id, picture: title }: PlannedTopic): ChatPicture {

@@ -7,6 +7,7 @@ import type { BackendContext } from "../context";
 import { cardsToTalk, offeredSubjects, subjectCards } from "../free-chat/cards";
 import type { ChatSession, OfferedCard } from "../free-chat/chat-sessions";
 import { cardsFound, libraryCards, offeredPieces, subjectIn } from "../library/library-cards";
+import { isAboutPicture } from "../topics/topic-cards";
 import { offeredTopics, topicCards } from "../topics/topic-offers";
 
 const search = recordOf("dropped", {
@@ -41,8 +42,11 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
   const allowed = freeChatVisitEvidence(freeChatRetrievalCards(all, mode, subjects, excludedSubjects), shown);
   const found = freeChatCandidates(allowed, [], subjectIn(query), Math.random, !unseenOnly);
   if (mode !== "any") return found.slice(0, most);
-  const fitting = found.filter(
-    (card) => !card.alternative && (subjects.length > 0 || Number(card.retrievalScore) >= namedSubject),
+  const wantsPicture = /\b(picture|photo)/i.test(query);
+  const fitting = found.filter(({ practiceMode, alternative, retrievalScore }) =>
+    wantsPicture
+      ? isAboutPicture(practiceMode)
+      : !alternative && (subjects.length > 0 || Number(retrievalScore) >= namedSubject),
   );
   if (fitting.length > 0) return fitting.slice(0, most);
 

@@ -277,6 +277,8 @@ test("a search follows the wish, and its cards stay while the learner may still 
   expect(moon.map(({ title }) => title)).toEqual(["Goodbye, moon"]);
   expect((await search({ mode: "role_play" })).map(({ practiceMode }) => practiceMode)).toEqual(["role_play"]);
   expect((await search({})).map(({ kind }) => kind)).toEqual(["topic", "topic", "topic", "standard_activity", "daily"]);
+  const withPictures = await search({ query: "something with pictures", subjects: ["pictures"] });
+  expect(withPictures.map(({ practiceMode }) => practiceMode).sort()).toEqual(["picture_talk", "spot_difference"]);
   const [first, second] = await search({ mode: "read_and_listen" });
   expect(first?.description).toMatch(/listen to: \d min, level A\d/);
 
