@@ -23,7 +23,7 @@ test.each([
   ["What is your name?", /program/, same],
   ["Please speak more slowly", /more slowly/, same],
   ["Can we review my sentences?", /after this/, same],
-  ["Can you help me?", /^You could say something like this: "It has a yellow ribbon\./, /"$/],
+  ["Can you help me?", /^You could say something like this: "It's big and green\. It has a yellow ribbon\./, /"$/],
   ["Let's talk about something else", /^The arrow at the top takes you to the other topics/, /go on here\?$/],
   ["I don't want to answer", /leave that one/, nextQuestion],
   ['What does "look like" mean?', /^"What does your suitcase look like\?" means: .+/, /？$/],
@@ -45,6 +45,7 @@ test.each([
   ["Could you tell me where is my suitcase?", /^Exactly!/],
   ["Could you tell me the time", /^Almost! Once more, slowly/],
   ["Good evening", /^Hello.*Say this after me/],
+  ["I don't understand.", /^"Could you tell me where my suitcase is\?" means: .+？$/],
 ])("a sentence is practised: %s", (words, expected) => {
   expect(coach.answer(practising, words).text).toMatch(expected);
 });

@@ -1,4 +1,4 @@
-import { words } from "../../src/learning/text-forms";
+import { wordForm, words } from "../../src/learning/text-forms";
 import { isExplicitConversationStop } from "../../src/realtime/session/turns/stop-phrases";
 import type { LeadingCoach } from "../conversations/leading-coach";
 import { denied, encouragements, littleSaid, onlyProgram } from "../free-chat/coach/answer";
@@ -46,7 +46,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
       case "correction":
         return judged(place, said, about);
       case "meaning":
-        return about ? explained(place, about.toLowerCase()) : easier(place, spoken([planSpeech.easier]));
+        return notUnderstood(place, about);
       case "english":
         return inEnglish(place, said, about);
       case "idea":
@@ -57,6 +57,13 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
       case "remark":
         return undefined;
     }
+  }
+
+  /** A question has easier words; a sentence to practise has none, so it is explained. */
+  function notUnderstood(place: PlanPlace, about: string | undefined): Said {
+    const step = plan[place.step];
+    const unclear = about?.toLowerCase() ?? (step && "practise" in step && wordForm(step.practise[0]));
+    return unclear ? explained(place, unclear) : easier(place, spoken([planSpeech.easier]));
   }
 
   /** Whoever talks by themselves in place of trying the sentence isn't sent back to it. */

@@ -76,8 +76,7 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, 
     if (!step) return again(place, "");
     if ("practise" in step)
       return { text: spoken([planSpeech.beginning], { start: startOf(step.practise[0]) }), place };
-    const example = longestSentence(corrected(step.take));
-    return { text: spoken([planSpeech.hint], { example }), place };
+    return { text: spoken([planSpeech.hint], { example: corrected(step.take) }), place };
   }
 
   return { explained, inEnglish, judged, hinted };
@@ -115,8 +114,3 @@ function startOf(sentence: string): string {
   const parts = sentence.split(" ");
   return clause ?? parts.slice(0, Math.ceil(parts.length / 2)).join(" ");
 }
-
-const longestSentence = (text: string) =>
-  sentences(text)
-    .reduce((longest, sentence) => (sentence.length > longest.length ? sentence : longest))
-    .trim();
