@@ -2,7 +2,7 @@ import { learningLanguageInstructions } from "../../src/learning/backend-rules/l
 import type { ReviewTaskPolicy } from "../../src/learning/free-chat-state";
 import { promptTemplate, promptText } from "../../src/prompt-policy/prompt-text";
 import { wishes } from "../../src/prompt-policy/texts/wishes";
-import { RECOGNITION_PREAMBLE } from "../../src/realtime/protocol/recognition/recognition-tools";
+import { CHAT_RECOGNITION_PREFIX } from "../../src/realtime/protocol/recognition/recognition-tools";
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
@@ -80,7 +80,7 @@ export function connectionInstructions(context: BackendContext, learner: string)
   return {
     sessionInstructions: conversation,
     conversationInstructions: conversation,
-    recognitionInstructions: `${RECOGNITION_PREAMBLE}The learner talks with an English coach, whose \`level\` is ${level} and whose \`balance\` is ${balance}. ${corrections[correctionMode]}${wishInstructions(context, learner)}`,
+    recognitionInstructions: `${CHAT_RECOGNITION_PREFIX}You speak English at level ${level}, with the balance “${balance}”. ${corrections[correctionMode]}${wishInstructions(context, learner)}`,
     reviewTaskPolicy: reviewTaskPolicy(context, learner),
   };
 }

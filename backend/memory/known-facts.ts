@@ -3,8 +3,9 @@ import type { Recognition } from "../../src/realtime/protocol/recognition/recogn
 import type { BackendContext } from "../context";
 import { keepMemory, memoryOf, withFacts } from "./learner-memory";
 
-/** So many facts, the newest, go with the instructions of a reply. */
+/** So many facts and tastes, the newest, go with the instructions of a reply. */
 const most = 15;
+const mostTastes = 5;
 
 /** Keeps what the speech model has understood of the learner's life. */
 export function rememberFacts(
@@ -28,10 +29,15 @@ export function rememberFacts(
 /** For the coach's replies; nothing while nothing is known. */
 export function factsInstructions(context: BackendContext, learner: string): string {
   const facts = knownFacts(context, learner);
-  if (facts.length === 0) return "";
-  const told = facts.map(({ dimension, value }) => `${dimension}: ${value}`).join("; ");
+  const { settings, list } = memoryOf(context, learner).interests;
+  const tastes = settings.enabled ? list.slice(-mostTastes) : [];
+  const told = [
+    ...facts.map(({ dimension, value }) => `${dimension}: ${value}`),
+    ...tastes.map(({ polarity, tag }) => `${polarity}s: ${tag.value}`),
+  ];
+  if (told.length === 0) return "";
   const wishes = facts.some(isWish) ? " What `practice` says about how you talk goes before the settings." : "";
-  return `What they have told you, in quotations: ${told}.${wishes}`;
+  return `What they have told you, in quotations: ${told.join("; ")}.${wishes}`;
 }
 
 /** For the report before a reply, which plans corrections: how the learner wants to practise. */

@@ -207,6 +207,8 @@ test("the coach knows what it was told, and chooses a subject for who has none",
   expect(await replyTo()).toContain(
     "told you, in quotations: work_study: drives a tram; practice: correct every mistake. What `practice` says",
   );
+  await learner.say("I really love noodles.");
+  expect(await replyTo()).toContain("every mistake; likes: noodles.");
   const { recognitionInstructions } = await connect(learner);
   expect(recognitionInstructions).toContain('goes before that: "correct every mistake".');
 });

@@ -22,6 +22,8 @@ import {
 } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { spokenPreferenceParameters } from "../../src/realtime/protocol/spoken-preferences";
 
+const isParameter = (name: string | undefined) => name !== "说明";
+
 type Schema = { [key: string]: unknown; anyOf?: Schema[]; enum?: string[]; const?: string; type?: string };
 
 describe("the recognition contract and its schema agree on", () => {
@@ -48,6 +50,15 @@ describe("the recognition contract and its schema agree on", () => {
       }
     },
   );
+
+  test.each(["chat", "story", "article"] as const)("what can be wanted in a %s", (place) => {
+    const listed = [...promptText(`${place}RecognitionContract`).matchAll(/`(\w+)` \{(.*?)\}/g)];
+    expect(listed.length).toBeGreaterThan(5);
+    for (const [, id, parameters = ""] of listed) {
+      const names = [...parameters.matchAll(/(?:^|, )(\w+):/g)].map(([, name]) => name);
+      expect([id, ...names]).toEqual([id, ...Object.keys(catalogue[id ?? ""] ?? { unknown: "" })].filter(isParameter));
+    }
+  });
 
   test("signals and profile facts", () => {
     expect(signals).toEqual({ emotion: emotionValues.join("|"), interest: interestValues.join("|") });

@@ -175,6 +175,8 @@ const nativeRecognitionDefinitions = {
   ...shared,
 };
 
+const factLine = `\`profileFacts\`: up to 3 facts that they tell about themselves or their people, else []. \`field\` is ${factFields}; a wish about how you talk is “practice”. \`scope\` is \`dated\` for what held only for a time, \`operation\` \`correct\` when they correct what they told before.`;
+
 export const recognitionContract = {
   "FC-0190": {
     name: "plainRecognitionContract",
@@ -202,7 +204,7 @@ export const recognitionContract = {
   "FC-0194": {
     name: "flowField",
     use: "Describes the field flow",
-    text: "Where the conversation stands; see `conversationFlow`.",
+    text: "`needs_topic` when the learner doesn't know what to talk about, or asks what they could; else `continuing`.",
   },
   "FC-0195": {
     name: "storyRecognitionContract",
@@ -237,7 +239,32 @@ export const recognitionContract = {
       "- `navigate_app` {destination: what they want}: another page or setting, such as larger letters.",
       "- `stop_activity` {}: to stop, or a goodbye.",
       "`needsClarification` is true only when such a wish lacks what it needs.",
-      `\`profileFacts\`: up to 3 facts that they tell about themselves or their people, else []. \`field\` is ${factFields}; a wish about how you talk is \`practice\`. \`scope\` is \`dated\` for what held only for a time, \`operation\` \`correct\` when they correct what they told before.`,
+      factLine,
+    ],
+    after: "\n\n",
+  },
+  "FC-0197": {
+    name: "chatRecognitionContract",
+    use: "Opens the instructions of a silent request in place of recognitionContract, where a backend has no profile questions",
+    text: [
+      "Report what the learner has just said in the tool's fields, and say nothing: you speak, and the app acts, after this. `recognition.intent` is null when they only talk, and when they want what you can do at once: say it again or slower, say it in their language, tell a joke, quiz them, give homework, play a scene that they name. Else it is what they want, with their own words as `evidence` and exactly these `parameters`; of two wishes, the one that the app must carry out. What they quote, imagine or deny is no wish.",
+      "- `language_help` {quote: their words}: how to say something, what it means, why, whether their English was right, an expression once more, easier words this once.",
+      "- `request_content` {query: a short English phrase with what they exclude, such as “a story”, mode: any|read_and_listen|article_discussion|story|picture_talk|spot_difference|role_play|knowledge|sentence_building|today_in_history|news|everyday_dilemma|business_case|situation_puzzle|introduce_object|how_to_guide|myth_busting|troubleshooting_role_play|schedule_bill_check|single_mixed_exercise, unseenOnly: true only when they ask for something new, subjects: up to 4 English words, excludedSubjects: the same}: a story, text, talk or exercise of the app; also “what can I do here?” and “others, please”. “any” is for several kinds, “read_and_listen” for daily articles.",
+      "- `open_content` {title: a card on their screen}: also “you choose”. Where no cards are listed, there are none.",
+      "- `change_topic` {topic: what they want to talk about, or null}: it also leaves what is under way.",
+      "- `stop_activity` {}: to end the whole chat, or a goodbye.",
+      "- `request_review` {source: what they want to practise, or null}: to practise what they have said before; `decline_review` {action: decline}: no, after all.",
+      "- `accept_invitation` {}, `decline_invitation` {}, `skip_invitation` {}: yes, no or not now, after you have invited them.",
+      "- `pause_invitations` {}: “don't ask me every time”; `resume_invitations` {}: to be asked again.",
+      wishes.set_speech_rate,
+      wishes.update_preferences,
+      wishes.sound,
+      wishes.set_captions,
+      wishes.set_input_mode,
+      "- `navigate_app` {destination: what they want}: another page or setting, such as larger letters.",
+      "`needsClarification` is true only when such a wish lacks what it needs.",
+      "`signals`: feelings (`emotion`: happy|excited|confused|frustrated|tired|calm, the nearest one or none) and tastes (`interest`: like|dislike with its `topic`, or engaged|disengaged), else []. `self_report` is for what they say, `inferred` for what their voice shows; short or slow answers show nothing, and who doesn't understand isn't confused. `durable` is only for a lasting taste.",
+      factLine,
     ],
     after: "\n\n",
   },

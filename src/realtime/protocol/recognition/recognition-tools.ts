@@ -17,6 +17,8 @@ export const RECOGNITION_PREFIX = promptText("plainRecognitionContract");
 export const NATIVE_RECOGNITION_PREFIX = promptText("recognitionContract");
 /** Names only what a story can do. */
 export const STORY_RECOGNITION_PREFIX = promptText("storyRecognitionContract");
+/** Names only what can be wanted in free chat. */
+export const CHAT_RECOGNITION_PREFIX = promptText("chatRecognitionContract");
 /** Names only what can be wanted while an article is talked about. */
 export const ARTICLE_RECOGNITION_PREFIX = promptText("articleRecognitionContract");
 export const REALTIME_RECOGNITION_RULE = promptText("recognitionRules");
@@ -27,11 +29,19 @@ export const RECOGNITION_PREAMBLE = NATIVE_RECOGNITION_PREFIX + REALTIME_RECOGNI
 
 const SILENT_TOOLS = [READING_TOOL, CARD_SEARCH_TOOL, REVIEW_TOOL];
 
+const PREFIXES = [
+  RECOGNITION_PREAMBLE,
+  RECOGNITION_PREFIX,
+  STORY_RECOGNITION_PREFIX,
+  ARTICLE_RECOGNITION_PREFIX,
+  CHAT_RECOGNITION_PREFIX,
+];
+
+const prefixOf = (instructions: string) => PREFIXES.find((text) => instructions.startsWith(text));
+
 /** Instructions for the coach's voice: without the recognition contract at their head. One prefix goes at a time. */
 export function withoutRecognitionPrefix(instructions: string): string {
-  const prefixes = [RECOGNITION_PREAMBLE, RECOGNITION_PREFIX, STORY_RECOGNITION_PREFIX, ARTICLE_RECOGNITION_PREFIX];
-  const prefix = prefixes.find((text) => instructions.startsWith(text));
-  return instructions.slice(prefix?.length ?? 0);
+  return instructions.slice(prefixOf(instructions)?.length ?? 0);
 }
 
 /** Gives the app's own silent tools the recognition that the session's tools declare. */
@@ -51,7 +61,7 @@ export function inheritRealtimeRecognitionTools(
 
 /** The contract stands in front of a request only where one of its tools asks for a recognition. */
 export function inheritRealtimeRecognitionInstructions(instructions: string, tools: readonly RealtimeTool[]): string {
-  const prefixed = !tools.some(declaresRecognition) || instructions.startsWith(RECOGNITION_PREAMBLE);
+  const prefixed = !tools.some(declaresRecognition) || prefixOf(instructions) !== undefined;
   return prefixed ? instructions : RECOGNITION_PREAMBLE + instructions;
 }
 
