@@ -1,6 +1,6 @@
 import "./played-coach.fixture";
 import { expect, test, vi } from "vitest";
-import { backend, network, requests } from "../../backend/test-device";
+import { backend, keyValueStore, network, requests } from "../../backend/test-device";
 import { ApiError } from "../api/api-error";
 import { api } from "../api/client";
 import { publishReplay } from "../audio/replay-store";
@@ -153,6 +153,10 @@ const outages: Record<string, (coach: ConversationSession) => unknown> = {
     backend.faults.fail("voice/session", new ApiError("Closed for a moment.", 429), 2);
     line.peer?.channel.close();
   },
+  "the app is put away": () => {
+    moveApp("background");
+    moveApp("active");
+  },
   "only the backend can't be reached": async ({ releaseToTalk }) => {
     network.answer = () => Promise.reject(new TypeError("Network request failed"));
     releaseToTalk();
@@ -168,8 +172,11 @@ test.each(Object.entries(outages))("when %s, the learner is asked to say it agai
   await pass(2);
   await lose(coach.get());
   await coach.reach("listening", { error: "Your last sentence didn't get through. Please say it again." });
+  const marks = () => [...keyValueStore.entries.keys()].filter((key) => key.includes(`take.v1:${coach.accountId}`));
+  expect(marks()).toHaveLength(1);
   await coach.talk();
   expect(coach.get()).toMatchObject({ error: "", messages: { length: 4 } });
+  expect(marks()).toEqual([]);
 });
 
 test("the coach still opens a conversation whose first connection never came about", async () => {

@@ -119,7 +119,8 @@ export class VoiceConnection {
   followTake(): void {
     const { id } = this.conversation;
     if (id) this.#mark ??= new TakeMark(this.context.accountId, id);
-    this.#mark?.follow(!this.closed && (this.talk.recording || this.takes.unheard));
+    const unheard = !this.closed && (this.talk.recording || this.takes.unheard);
+    this.#mark?.follow(this.conversation.lostTake || unheard);
   }
 
   /** The model can be reached. */

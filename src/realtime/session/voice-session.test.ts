@@ -2,6 +2,7 @@ import { expect, test, vi } from "vitest";
 import { backend, keyValueStore, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
+import { currentAccountId } from "../../api/learner";
 import { remember } from "../../api/session-store";
 import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { appRun } from "../../platform/app-run";
@@ -427,7 +428,8 @@ test.each([
   ["a story", storyVoice],
 ])("whoever reloads the app right after a sentence in %s reads that it must be said again", async (_, open) => {
   const chat = await open();
-  const mark = () => [...keyValueStore.entries].find(([key]) => key.includes("take.v1"));
+  const mark = () =>
+    [...keyValueStore.entries].find(([key]) => key.startsWith(`quorvel.take.v1:${currentAccountId()}`));
   void chat.connect();
   await chat.reach("ready");
   await chat.hold(1);
@@ -441,8 +443,15 @@ test.each([
   await chat.reach("ready", sayAgain);
   await chat.hold(1);
   await chat.reach("ready");
-  await chat.disconnect();
   expect(mark()).toBeUndefined();
+
+  // A browser hides the page before it goes, and that may end the connection first.
+  await chat.hold(1);
+  moveApp("background");
+  await pass(0);
+  expect(mark()).toBeDefined();
+  moveApp("active");
+  await chat.disconnect();
 });
 
 test("what both have said is kept when the app is killed before the answer is complete", async () => {

@@ -45,7 +45,8 @@ export class VoiceSessionContext<
   generation = 0;
   /** Counts the changes of the status. */
   statusRevision = 0;
-  #takeLost = false;
+  /** Until the learner goes on. */
+  takeLost = false;
   /** Settles when the last connection has given the phone's sound back. */
   silence: Promise<void> = Promise.resolve();
   /** Finds out again whether anything still has to be saved. */
@@ -115,19 +116,20 @@ export class VoiceSessionContext<
 
   /** The learner's last sentence is lost: they read so beside whatever else is to say, until they go on. */
   loseTake(): void {
-    this.#takeLost = true;
+    this.takeLost = true;
     this.showError(this.state.get().error);
   }
 
   /** The learner speaks or writes: what went wrong before is over. */
   goOn(): void {
-    this.#takeLost = false;
+    this.takeLost = false;
+    this.connection?.followTake();
     this.showError("");
   }
 
   #withLostTake(error: string): string {
     const again = sayAgain();
-    return this.#takeLost && !error.includes(again) ? `${error} ${again}`.trim() : error;
+    return this.takeLost && !error.includes(again) ? `${error} ${again}`.trim() : error;
   }
 
   fail(error: string, errorCode?: VoiceState["errorCode"]): void {

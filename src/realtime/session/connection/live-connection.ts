@@ -49,7 +49,7 @@ export class LiveConnection extends SessionConnection {
 
   /** Between the end of a take and its submission nobody seems to listen for a moment. */
   followTake(): void {
-    queueMicrotask(() => this.#mark.follow(!this.closed && losesWords(this)));
+    queueMicrotask(() => this.#mark.follow(this.session.takeLost || (!this.closed && losesWords(this))));
   }
 
   async #tellOfLostTake(): Promise<void> {

@@ -6,14 +6,15 @@ import { keyValueStore } from "../../../platform/key-value-store";
 const marksOf = (accountId: string) => `quorvel.take.v1:${accountId}:`;
 
 /**
- * Marks on the device that the learner has said something that nobody has understood yet. If the app ends meanwhile, their
- * words are lost, and the mark lets the next run tell them.
+ * Marks on the device that the learner has said something that nobody has understood yet, or that is lost and to be said
+ * again. If the app ends meanwhile, the mark lets the next run tell them.
  */
 export class TakeMark {
   readonly #key: string;
   readonly #place: string;
   readonly #changes = new SerialChain();
-  #marked = false;
+  /** An earlier connection may have left the mark. */
+  #marked: boolean | undefined;
 
   /** The learner finds the same `place` again after a reload: a conversation, or the talk about an article. */
   constructor(accountId: string, place: string) {
