@@ -451,7 +451,8 @@ test.each([
   await pass(0);
   expect(mark()).toBeDefined();
   moveApp("active");
-  await chat.disconnect();
+  void chat.disconnect();
+  await until(() => expect(chat.state().status).toBe("idle"));
 });
 
 test("what both have said is kept when the app is killed before the answer is complete", async () => {
