@@ -28,6 +28,7 @@ const said: Record<string, readonly (readonly [said: string, better?: string])[]
     ["My sister works like a teacher.", "My sister works as a teacher."],
     ["The life in my country is difficult."],
     ["I stay in my house yesterday."],
+    ["I have two dogs and cat.", "I have two dogs and a cat."],
   ],
   Chinese: [
     ["He go to school by bike everyday.", "He goes to school by bike every day."],
@@ -91,6 +92,8 @@ const said: Record<string, readonly (readonly [said: string, better?: string])[]
     ["He can plays the guitar.", "He can play the guitar."],
     ["She is my cousin sister."],
     ["I did my graduation in 2015."],
+    ["I readed a book yesterday.", "I read a book yesterday."],
+    ["It costed ten euros.", "It cost ten euros."],
     ["I will return back tomorrow."],
     ["Myself Raj and I am from Mumbai."],
   ],

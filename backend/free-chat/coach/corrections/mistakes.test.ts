@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { phrases } from "../../chinese-phrases";
 import { threads } from "../threads/all-threads";
-import { mistakesIn } from "./mistakes";
+import { corrected, mistakesIn } from "./mistakes";
 
 test.each([
   ["I go to the park yesterday.", "I went to the park yesterday."],
@@ -85,8 +85,17 @@ test.each([
   "There is a lot of traffic in the morning.",
   "The people is a word that I don't understand, but I like your country and its long history very much.",
   "My sister like chocolat.",
+  "I love work.",
+  "We enjoy travel.",
+  "I met her in the station.",
+  "I live near to the station.",
+  "My mother went to the school yesterday.",
 ])("nothing is taught about: %s", (said) => {
   expect(mistakesIn(said)).toEqual([]);
+});
+
+test("a sentence said twice is mended twice", () => {
+  expect(corrected("I like cat. I like cat")).toBe("I like cats. I like cats");
 });
 
 test("every answer of a take is taught as it is written there, and the coach makes no mistakes", () => {

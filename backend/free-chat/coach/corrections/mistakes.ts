@@ -42,7 +42,12 @@ export function isRight(sentence: string): boolean {
 
 /** The text as it was meant; sentences that can't be judged stay as they are. */
 export function corrected(text: string): string {
-  return mistakesIn(text).reduce((whole, { said, better }) => whole.replace(said, better), text);
+  return sentences(text)
+    .map((sentence) => {
+      const said = sentence.trim();
+      return sentence.replace(said, () => mistakeIn(said)?.better ?? said);
+    })
+    .join("");
 }
 
 /** What can be shown as a better version: the whole text, or its mended sentences where others are doubtful. */

@@ -6,6 +6,7 @@ const irregular: Readonly<Record<string, string>> = {
   buy: "bought",
   catch: "caught",
   come: "came come",
+  cost: "cost",
   do: "did done",
   draw: "drew drawn",
   drink: "drank drunk",
@@ -26,6 +27,7 @@ const irregular: Readonly<Record<string, string>> = {
   make: "made",
   meet: "met",
   pay: "paid",
+  read: "read",
   run: "ran run",
   say: "said",
   see: "saw seen",
@@ -94,9 +96,9 @@ export const stateVerbs: readonly string[] = [
   "want",
 ];
 
-/** Verbs of doing: beside "yesterday", their present form can only be a slip. */
+/** Verbs of doing: beside "yesterday", their present form can only be a slip. "I read" may be either. */
 export const doingVerbs: readonly string[] = [...Object.keys(irregular), ...regular].filter(
-  (verb) => !stateVerbs.includes(verb),
+  (verb) => !stateVerbs.includes(verb) && past(verb) !== verb,
 );
 
 export const pastForms: readonly string[] = doingVerbs.map(past);

@@ -11,7 +11,7 @@ export const nouns: Rule[] = [
   ),
   rule(
     "plural",
-    `\\b((?:two|three|four|five|many|several) [a-z]+s and) (${any(countable)})\\b${phraseEnd}`,
+    `\\b((?:many|several) [a-z]+s and) (${any(countable)})\\b${phraseEnd}`,
     (_match, start = "", noun = "") => `${start} ${plural(noun.toLowerCase())}`,
   ),
   rule(
@@ -49,6 +49,11 @@ const places =
 export const articles: Rule[] = [
   rule(
     "article",
+    `\\b((?:two|three|four|five) [a-z]+s and) (${any(countable)})\\b${phraseEnd}`,
+    (_match, start = "", noun = "") => `${start} ${withArticle(noun.toLowerCase())}`,
+  ),
+  rule(
+    "article",
     `\\b(i am|i'm|he is|he's|she is|she's|my ${relative} is|i was|he was|she was) (${jobs})\\b${phraseEnd}`,
     (_match, start = "", job = "") => `${start} ${withArticle(job)}`,
   ),
@@ -71,7 +76,9 @@ export const articles: Rule[] = [
     "\\b(play|plays|played|like|likes|love|loves|watch|watches) the (football|tennis|basketball|volleyball|chess)\\b",
     "$1 $2",
   ),
-  rule("no_article", `\\b(go|goes|went|going) to the (work|bed|school)\\b${phraseEnd}`, "$1 to $2"),
+  rule("no_article", `\\b(go|goes|went|going) to the (work|bed)\\b${phraseEnd}`, "$1 to $2"),
+  // Who "went to the school" may have been a visitor.
+  rule("no_article", "\\b(go|goes) to the school(?= every\\b| by\\b)", "$1 to school"),
   rule("no_article", "\\bby (?:the|a) (bus|train|car|bike|plane|taxi|boat|metro)\\b", "by $1"),
   rule("a_an", "\\ban (university|uniform|useful|european)\\b", "a $1"),
 ];

@@ -5,6 +5,9 @@ import { any, objects, type Rule, relative, rule } from "./rule";
 const nothing: Record<string, string> = { nothing: "anything", nobody: "anybody", "no one": "anybody" };
 
 const helpers = "(?:can|can't|could|couldn't|will|won't|must|should|shouldn't)";
+/** "I love work" is right; "I love work here" isn't. */
+const noun = "(?:dance|help|sleep|study|travel|work)(?:[.,!?]|$| (?:and|but|because|so)\\b)";
+
 export const verbs: Rule[] = [
   rule("past_simple", `\\b${any([...invented.keys()])}\\b`, (form) => invented.get(form.toLowerCase()) ?? form),
   rule(
@@ -45,7 +48,7 @@ export const verbs: Rule[] = [
   ),
   rule(
     "ing_verb",
-    `\\b((?:i|you|we|they)(?: really| very| also)? (?:like|love|enjoy)|(?:he|she) (?:likes|loves|enjoys)) (${any(doingVerbs)})\\b`,
+    `\\b((?:i|you|we|they)(?: really| very| also)? (?:like|love|enjoy)|(?:he|she) (?:likes|loves|enjoys)) (?!${noun})(${any(doingVerbs)})\\b`,
     (_match, first = "", verb = "") => `${first} ${gerund(verb.toLowerCase())}`,
   ),
   rule(
@@ -54,7 +57,7 @@ export const verbs: Rule[] = [
     "to $1",
   ),
   rule("to_verb", "\\bhow (say|make|cook|use|play|speak|write)\\b", "how to $1", /\?|\bhow (?:can|do|to)\b/i),
-  rule("to_verb", `\\b((?:would|'d) like) (${any(doingVerbs)})\\b`, "$1 to $2"),
+  rule("to_verb", `\\b((?:would|'d) like) (?!${noun})(${any(doingVerbs)})\\b`, "$1 to $2"),
   rule("well", `\\b(speaks?|spoke) (${any([...languages])}) good\\b`, "$1 $2 well"),
   rule("word_choice", "\\bi born\\b", "I was born"),
   rule(
@@ -64,7 +67,7 @@ export const verbs: Rule[] = [
   ),
   rule(
     "ing_verb",
-    `\\b(hobby is) (?:to )?(${any(doingVerbs)})\\b`,
+    `\\b(hobby is) (${any(doingVerbs)})\\b`,
     (_match, start = "", verb = "") => `${start} ${gerund(verb.toLowerCase())}`,
   ),
   rule(
