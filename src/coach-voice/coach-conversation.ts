@@ -65,6 +65,12 @@ export class CoachConversation {
     return { sessionId: this.id, messages: this.#shown, task: this.task, picture: this.picture };
   }
 
+  /** The learner has said or asked something: the coach answers that, and nothing from before it. */
+  goOn(): void {
+    this.openingDue = false;
+    this.unanswered = undefined;
+  }
+
   /** Adds a message, with what it brings into view. */
   add(message: ChatMessage): void {
     this.transcript.addCard(message);

@@ -6,6 +6,7 @@ import { api } from "../api/client";
 import { publishReplay } from "../audio/replay-store";
 import type { ChatMessage } from "../chat/chat-message";
 import { moveApp } from "../platform/app-state.fixture";
+import { soundRefused } from "../platform/refused-sound";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
 import { line } from "../realtime/session/played-line.fixture";
 import { bodies, newLearner, pass, until } from "../realtime/session/played-voice.fixture";
@@ -399,6 +400,30 @@ test("whoever reloads the app before the answer comes gets it on the next connec
   await coach.reach("listening");
   expect(ids(coach.get().messages).slice(0, messages.length)).toEqual(ids(messages));
   expect(coach.get().messages.length).toBeGreaterThan(messages.length);
+});
+
+test.each([
+  ["a mere tap, the coach begins", 0.1, 1],
+  ["what the learner says, the coach answers that, and doesn't begin later on", 2, 3],
+])("where the browser refuses sound until %s", async (_what, seconds, messages) => {
+  const coach = await coachVoice();
+  soundRefused.set(true);
+  void coach.get().start({ restart: true, topicId: "lost-luggage" });
+  coach.engine.follow({ active: true });
+  await coach.reach("listening");
+  await pass(5);
+  expect(sent()).toEqual([]);
+  coach.get().pressToTalk();
+  soundRefused.set(false);
+  await pass(seconds);
+  coach.get().releaseToTalk();
+  await coach.reach("speaking");
+  await coach.reach("listening");
+  expect(coach.get().messages).toHaveLength(messages);
+  line.peer?.channel.close();
+  await coach.reach("listening", { error: "" });
+  await pass(10);
+  expect(coach.get().messages).toHaveLength(messages);
 });
 
 test("who turns to the keyboard before the coach is heard still gets the answer, in writing", async () => {

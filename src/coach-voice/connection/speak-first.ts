@@ -1,7 +1,7 @@
 import { playTextReply } from "../../audio/text-reply";
 import { type ChatMessage, hasBegun } from "../../chat/chat-message";
-import { soundRefused } from "../../platform/refused-sound";
 import { promptTemplate } from "../../prompt-policy/prompt-text";
+import { onceAudible } from "../../realtime/session/connection/once-audible";
 import { sendToModel } from "../model/send-to-model";
 import { systemNote } from "../model/system-note";
 import { endByBackend } from "../tools/tool-calls";
@@ -15,7 +15,7 @@ const LAST_RENEWAL_MS = 840_000;
 
 /** The model can be reached: the coach begins, or goes on. */
 export function opened(connection: VoiceConnection): void {
-  const { context, conversation, timers } = connection;
+  const { context, timers } = connection;
   timers.connect.cancel();
   connection.setStatus("listening");
   context.autoConnect.connected();
@@ -25,21 +25,9 @@ export function opened(connection: VoiceConnection): void {
     else timers.renewal.arm(1000, renew);
   };
   timers.renewal.arm(RENEWAL_MS, renew);
-  onceAudible(connection, () => {
-    speakFirst(connection);
-    conversation.unanswered = undefined;
-  });
-}
-
-/** After a reload, a browser lets nobody hear the coach before something is pressed; whoever talks then needs no more. */
-function onceAudible(connection: VoiceConnection, speak: () => void): void {
-  if (!soundRefused.get()) {
-    speak();
-    return;
-  }
-  const stopFollowing = soundRefused.subscribe(() => {
-    stopFollowing();
-    if (!connection.closed && !connection.answering && !connection.talking) speak();
+  const free = () => connection.closed || connection.quiet;
+  onceAudible(context.session, free, () => {
+    if (!connection.closed) speakFirst(connection);
   });
 }
 
@@ -47,6 +35,7 @@ function onceAudible(connection: VoiceConnection, speak: () => void): void {
 function speakFirst(connection: VoiceConnection): void {
   const { conversation } = connection;
   const { lastWords, openingDue, transcript, unanswered } = conversation;
+  conversation.unanswered = undefined;
   // The first words may have gone with their connection before any of them came.
   if (openingDue || !hasBegun(transcript.messages)) openConversation(connection);
   else if (lastWords === "heard now") endByBackend(connection);

@@ -76,6 +76,7 @@ export function sayInWriting({ connection }: VoiceContext, text: string): boolea
 
 /** Lets the coach answer words that the model can't have heard. */
 export function answerText(connection: VoiceConnection, { id, content }: ChatMessage): void {
+  connection.conversation.goOn();
   connection.line.meter.begin();
   connection.latencyInput = { submittedAt: Date.now(), kind: "text" };
   connection.takes.forgetAnswered();
@@ -91,6 +92,7 @@ export function answerText(connection: VoiceConnection, { id, content }: ChatMes
 /** The learner waits for something that the backend works on; gives whether they still do. */
 export function beginRequest(connection: VoiceConnection): () => boolean {
   silenceCoach(connection);
+  connection.conversation.goOn();
   connection.timers.reply.cancel();
   const { intentVersion } = connection;
   connection.request = intentVersion;

@@ -24,7 +24,8 @@ export function voiceTakePort(connection: VoiceConnection): PushToTalkPort {
       void followLevel(connection);
     },
     submitted() {
-      const { line, takes, talk } = connection;
+      const { conversation, line, takes, talk } = connection;
+      conversation.goOn();
       line.meter.submitTake(talk.lastTakeMs);
       connection.latencyInput = { submittedAt: Date.now(), kind: "voice" };
       takes.submit();

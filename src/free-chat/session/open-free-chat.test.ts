@@ -4,6 +4,7 @@ import { latestSession } from "../../../backend/free-chat/chat-sessions";
 import { keepTurn } from "../../../backend/free-chat/turns";
 import { backend, keyValueStore, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
+import { soundRefused } from "../../platform/refused-sound";
 import { line } from "../../realtime/session/played-line.fixture";
 import { pass, until } from "../../realtime/session/played-voice.fixture";
 import { playedChat } from "./played-chat.fixture";
@@ -69,6 +70,26 @@ test.each<[next: string, leave: (chat: Awaited<ReturnType<typeof playedChat>>) =
   expect(again.lines()).toEqual([expect.stringMatching(/\w/), "…"]);
   if (chat.conversation()) expect(chat.lines()).toEqual(again.lines());
   again.leave();
+  chat.leave();
+});
+
+test.each([
+  ["greets after a mere tap", 0.1, "greeting"],
+  ["answers what is said", 2, "answer"],
+])("where the browser refuses sound until something is pressed, the coach %s", async (_what, seconds, first) => {
+  soundRefused.set(true);
+  const chat = await playedChat();
+  await chat.settled();
+  expect(chat.view().tapToHear).toBe(true);
+  chat.actions.startTalk();
+  soundRefused.set(false);
+  await pass(seconds);
+  chat.actions.stopTalk(false);
+  await until(() => expect(chat.view().voice.status).toBe("speaking"));
+  await chat.settled();
+  const phases = line.sent.map(({ response }) => response?.metadata?.free_chat_phase);
+  expect(phases.filter((phase) => phase === "greeting" || phase === "answer")).toEqual([first]);
+  expect(chat.view().tapToHear).toBe(false);
   chat.leave();
 });
 

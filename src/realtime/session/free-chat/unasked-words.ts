@@ -1,7 +1,7 @@
 import type { FreeChatMessage } from "../../../learning/free-chat-state";
 import { askedRequest, CONNECTION_GREETING } from "../../../learning/messages/turn-ids";
-import { soundRefused } from "../../../platform/refused-sound";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
+import { onceAudible } from "../connection/once-audible";
 import { openForInput, sendText } from "../turns/voice-turns";
 import type { SessionConnection } from "../voice-session";
 import type { FreeChatTerms } from "./free-chat-terms";
@@ -66,20 +66,19 @@ export class UnaskedWords {
     this.#stopWaiting();
   }
 
-  /** The press that makes the coach audible may also begin something else, which then goes first. */
+  /** Whoever says something first needs no more. */
   #onceAudible(speak: () => void): void {
-    if (!soundRefused.get()) {
-      speak();
-      return;
-    }
     const { client, session } = this.#connection;
-    session.state.patch({ greetingWaits: true });
-    const stopFollowing = soundRefused.subscribe(() => {
+    const goesOn = () => client.turns.length > 0;
+    const free = () => goesOn() || openForInput(session) !== undefined;
+    const callOff = onceAudible(session.state, free, () => {
       this.#stopWaiting();
-      if (client.turns.length === 0 && openForInput(session)) speak();
+      if (!goesOn()) speak();
     });
+    if (!callOff) return;
+    session.state.patch({ greetingWaits: true });
     this.#stopWaiting = () => {
-      stopFollowing();
+      callOff();
       session.state.patch({ greetingWaits: false });
     };
   }

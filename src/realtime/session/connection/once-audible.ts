@@ -1,0 +1,28 @@
+import { soundRefused } from "../../../platform/refused-sound";
+
+type Changes = { subscribe(listener: () => void): () => void };
+
+/**
+ * Lets the coach speak unasked as soon as it can be heard: after a reload, a browser refuses sound until something is
+ * pressed. What that press begins goes first: `changes` tell when it may be over, and `free` whether it is. Gives what
+ * calls the wait off, if there is one.
+ */
+export function onceAudible(changes: Changes, free: () => boolean, speak: () => void): (() => void) | undefined {
+  if (!soundRefused.get()) {
+    speak();
+    return undefined;
+  }
+  let waits = true;
+  const look = () => {
+    if (!waits || soundRefused.get() || !free()) return;
+    stop();
+    speak();
+  };
+  // Between the end of a take and its submission nobody seems to talk for a moment.
+  const stops = [soundRefused, changes].map(({ subscribe }) => subscribe(() => queueMicrotask(look)));
+  const stop = () => {
+    waits = false;
+    for (const end of stops) end();
+  };
+  return stop;
+}
