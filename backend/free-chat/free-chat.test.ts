@@ -178,6 +178,23 @@ test("a practised sentence is learnt by saying it on another day, and others tak
   expect(await practise()).toContain('"I have two dogs."');
 });
 
+test("what a review didn't come to waits for the next one", async () => {
+  const learner = await chattingLearner(backend);
+  const practise = async () => {
+    await submit(learner, "Can we review my sentences?");
+    return texts(learner.state).at(-1);
+  };
+  await learner.say("My sister work in a hospital. I have two dog.");
+  expect(await practise()).toContain('"My sister works in a hospital."');
+  await learner.say("My sister works in a hospital.");
+  await learner.say("stop");
+  backend.clock.advance(2 * day);
+  await learner.visit();
+  await learner.say("I like trains.");
+  expect(await practise()).toMatch(/My sister works|two dogs/);
+  expect(learner.state.speakingReview).toMatchObject({ total: 2 });
+});
+
 test("what was said about a story can be practised in the chat that led to it", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

@@ -25,7 +25,9 @@ export function choosePoints(context: BackendContext, session: ChatSession): Fre
 export function freshPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const floor = freeChatReviewSourceFloor(session.notes.review ?? {});
   const practised = new Set(
-    reviewRecords(context, session.learner).flatMap(({ points }) => points.map(({ original }) => original)),
+    reviewRecords(context, session.learner).flatMap(({ points, events }) =>
+      events.flatMap(({ index, assessment }) => (settles(assessment) ? (points[index]?.original ?? []) : [])),
+    ),
   );
   const sources = reviewSources(context, session).filter(
     (source) => !saidInPractice(source) && isReviewMaterial(source, floor),
@@ -35,6 +37,9 @@ export function freshPoints(context: BackendContext, session: ChatSession): Free
     .flatMap(({ id, content }) => mistakesIn(content).map((each) => reviewPoint(id, each)));
   return unique(points.filter(({ original }) => !practised.has(original)));
 }
+
+/** Whether the learner has tried a sentence, or doesn't want to. Those that a review never came to wait for the next one. */
+const settles = ({ kind }: { kind: string }) => !["clarification", "recognition_uncertain"].includes(kind);
 
 /** What was practised on another day and should be heard again: what is longest ago comes first. */
 export function duePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
