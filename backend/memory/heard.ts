@@ -2,10 +2,13 @@ import type { FreeChatInterestUpdate } from "../../src/learning/interests";
 import { parseFreeChatInterestTag } from "../../src/learning/interests";
 import type { ProposedFact } from "../../src/learning/learner-profile";
 
+/** "New York", "Rio de Janeiro", "the Netherlands"; what follows is no name. */
+const place = "(?:the )?\\p{Lu}[\\p{L}'-]*(?: (?:(?:de|del|la|of|upon) )?(?!I\\b)\\p{Lu}[\\p{L}'-]*)*";
+
 const facts: readonly (readonly [ProposedFact["dimension"], RegExp])[] = [
   ["name", /\b(?:[Mm]y name is|[Cc]all me) ([A-Z][\p{L}'-]+)/u],
-  ["city", /\bI live in ((?:the )?[A-Z][\p{L}' -]*[\p{L}])/u],
-  ["hometown", /\bI(?:'m| am| come) from ((?:the )?[A-Z][\p{L}' -]*[\p{L}])/u],
+  ["city", new RegExp(`\\bI live in (${place})`, "u")],
+  ["hometown", new RegExp(`\\bI(?:'m| am| come) from (${place})`, "u")],
   ["work_study", /\b(I (?:work|study) (?:as|at|for|in) [^.,;!?]{2,60})/i],
   ["pet", /\b(I (?:have|'ve got) (?:a|an|two|three) (?:\w+ )?(?:dog|cat|rabbit|bird|horse|parrot|hamster)s?)\b/i],
   ["learning_goal", /\b(?:learn|need|study) English (?:for|because of) ([^.,;!?]{2,60})/i],
@@ -18,6 +21,10 @@ const stances = [
 
 /** Where a liked thing ends and the rest of the sentence begins. */
 const goesOn = /\s+(?:and|but|because|when|with|in|on|at|so|since|after|before|very|a lot|more|too|the most)\b.*$/i;
+
+/** Only the talk tells what these words mean: they name no interest. */
+const pointing =
+  /^(?:it|you|him|her|us|them|one|this|that|these|those|your|what|everything|something|anything|nothing)\b/i;
 
 /** What a sentence of the learner says about them. The stand-in looks for a few plain ways to say it. */
 export function heardIn(said: string): { facts: ProposedFact[]; interests: FreeChatInterestUpdate[] } {
@@ -33,7 +40,7 @@ export function heardIn(said: string): { facts: ProposedFact[]; interests: FreeC
     .replace(/^(?:to|the|a|an|my|our) /i, "");
   const tag = parseFreeChatInterestTag({ kind: "subject", value: thing });
   const interests =
-    stance && tag && (thing ?? "").split(" ").length <= 4
+    stance && tag && !pointing.test(thing ?? "") && (thing ?? "").split(" ").length <= 4
       ? [{ tag, polarity: stance.polarity, scope: "long_term", certainty: "explicit", quote } as const]
       : [];
   return { facts: found, interests };

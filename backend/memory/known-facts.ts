@@ -1,6 +1,8 @@
+import { freeChatDay } from "../../src/learning/local-day";
 import { recognitionProposals } from "../../src/realtime/protocol/recognition/recognition-actions";
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../context";
+import { latestSession } from "../free-chat/chat-sessions";
 import { keepMemory, memoryOf, withFacts } from "./learner-memory";
 
 /** So many facts and tastes, the newest, go with the instructions of a reply. */
@@ -50,8 +52,10 @@ const isWish = ({ dimension }: { dimension: string }) => dimension === "practice
 
 /** What was true of one day goes with that day. */
 function knownFacts(context: BackendContext, learner: string) {
-  const today = new Date(context.clock.now()).toISOString().slice(0, 10);
+  const zone = latestSession(context, learner)?.timeZone;
+  const dayOf = (time: string | number) => freeChatDay(new Date(time), zone);
+  const today = dayOf(context.clock.now());
   return memoryOf(context, learner)
-    .profile.facts.filter(({ scope, source }) => scope === "durable" || source.capturedAt.startsWith(today))
+    .profile.facts.filter(({ scope, source }) => scope === "durable" || dayOf(source.capturedAt) === today)
     .slice(-most);
 }

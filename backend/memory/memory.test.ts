@@ -1,6 +1,10 @@
+import { randomUUID } from "node:crypto";
 import { afterAll, expect, test } from "vitest";
+import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { heardIn } from "./heard";
+import { factsInstructions, rememberFacts } from "./known-facts";
 
 const backend = createBackend({ administrators: ["admin@example.com"] });
 afterAll(() => backend.close());
@@ -32,6 +36,20 @@ test("the coach knows what was said, and forgets what it is told to forget", asy
   expect([later.paused, later.facts.length]).toEqual([["city"], 2]);
 });
 
+test("what is true of a day is known until midnight where the learner is", async () => {
+  const learner = await chattingLearner(backend);
+  backend.clock.advanceToNoon();
+  const hours = (count: number) => backend.clock.advance(count * 3_600_000);
+  hours(11);
+  const fact = { field: "plan", value: "an exam", scope: "dated", evidence: "I have an exam" };
+  const recognition = { profileFacts: [fact], signals: [] } as unknown as Recognition;
+  rememberFacts(backend, learner.email, recognition, { sessionId: learner.state.sessionId, requestId: randomUUID() });
+  hours(2);
+  expect(factsInstructions(backend, learner.email)).toContain("an exam");
+  hours(22);
+  expect(factsInstructions(backend, learner.email)).toBe("");
+});
+
 test("interests stay forgotten until the learner allows them again and speaks of them anew", async () => {
   const { ask, say, email } = await chattingLearner(backend);
   await say("I like old maps.");
@@ -55,6 +73,16 @@ test("interests stay forgotten until the learner allows them again and speaks of
   expect(await ask("chat2/interests", off)).toEqual({ account: email, settings: { enabled: false, revision: 1 } });
   await say("I love long trains.");
   expect(await count()).toBe(2);
+});
+
+test.each([
+  ["I like it, because it is easy.", []],
+  ["I don't like that question.", []],
+  ["I live in New York with my family.", ["New York"]],
+  ["I'm from Spain but I live in Rio de Janeiro now.", ["Rio de Janeiro", "Spain"]],
+])("what is learnt from %s", (said, learnt) => {
+  const { facts, interests } = heardIn(said);
+  expect([...facts.map(({ value }) => value), ...interests.map(({ tag }) => tag.value)]).toEqual(learnt);
 });
 
 test("only administrators decide how reviews are prepared", async () => {
