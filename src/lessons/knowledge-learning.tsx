@@ -112,9 +112,11 @@ type AwaitedLessonProps = { view: KnowledgeView; retry: string; onRetry: () => v
 function AwaitedLesson({ view: { starting, message }, retry, onRetry }: AwaitedLessonProps) {
   return (
     <View style={lessonStyles.card}>
-      <Text aria-live="polite" style={typography.heading}>
-        Preparing this short lesson…
-      </Text>
+      {(starting || !message) && (
+        <Text aria-live="polite" style={typography.heading}>
+          Preparing this short lesson…
+        </Text>
+      )}
       {starting && <Spinner style={styles.spinner} />}
       {message && (
         <>
