@@ -34,6 +34,7 @@ export function inDepthReview(said: readonly string[]): InDepthReview {
   const taught = [...new Set(all.flatMap(({ mistake }) => mistake?.lesson ?? []))];
   const clear = all.filter(({ ok }) => ok).length;
   return {
+    classSummary: { learnerTurns: said.length },
     summary: summaryOf({ all: all.length, clear, better: judged.length - clear }),
     strengths: clear > 0 ? [`${count(clear, "sentence")} without a slip`] : [],
     focus: taught.map((lesson) => ({
@@ -50,6 +51,8 @@ export function inDepthReview(said: readonly string[]): InDepthReview {
 
 function summaryOf({ all, clear, better }: Record<"all" | "clear" | "better", number>): string {
   if (clear === all) return "Everything you said was clear.";
+  if (clear + better === 0)
+    return `I can't tell yet whether your ${all === 1 ? "sentence was" : "sentences were"} right.`;
   const rest = all - clear - better;
   const parts = [
     clear > 0 && `${clear} ${clear === 1 ? "was" : "were"} clear`,

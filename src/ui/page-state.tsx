@@ -32,16 +32,19 @@ type FailurePageProps = {
   /** The title of the button that tries again. */
   retry?: string;
   onRetry: () => void;
+  /** Another way on. */
+  children?: ReactNode;
 };
 
 /** Fills the place of a screen that couldn't load. */
-export function FailurePage({ text, language, retry, onRetry }: FailurePageProps) {
+export function FailurePage({ text, language, retry, onRetry, children }: FailurePageProps) {
   return (
     <View style={styles.page}>
       <FailureLine text={text} style={styles.text} />
       <View>
         <Button compact quiet title={retry ?? uiText(language, "Retry", "重试")} onPress={onRetry} />
       </View>
+      {children}
     </View>
   );
 }

@@ -57,10 +57,9 @@ export function DailyReader(props: DailyReaderProps) {
   }, [spokenLine, overlay]);
   if (!article && error)
     return (
-      <View style={dailyStyles.fullSheet}>
-        <FailurePage text={error} language={language} retry="Try again" onRetry={() => reading.load()} />
+      <FailurePage text={error} language={language} retry="Try again" onRetry={() => reading.load()}>
         <TextButton title="Back" onPress={onBack} />
-      </View>
+      </FailurePage>
     );
   if (!article) return <LoadingPage text={uiText(language, "Opening the article…", "正在打开文章…")} />;
   const { level, availableLevels, title, coverUrl, words } = article;
