@@ -81,6 +81,8 @@ const dialogStyle = {
   width: "min(20rem, calc(100vw - 3rem))",
   padding: 0,
   borderRadius: 16,
+  /** Darkens the page, on which a browser's own backdrop can hardly be seen. */
+  boxShadow: "0 0 0 100vmax rgb(0 0 0 / 60%)",
 } as const;
 
 const styles = StyleSheet.create({
