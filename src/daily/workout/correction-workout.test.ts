@@ -1,4 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { runAccountCleanups } from "../../api/account-cleanup";
+import { held } from "../../api/session-store";
 import type { JsonRecord } from "../../common/read-json";
 import { CorrectionWorkoutRounds, matchesReference } from "./correction-workout";
 import type { CorrectionWorkout, WorkoutEvent } from "./workout-records";
@@ -80,6 +82,23 @@ test("neither a look at something else nor a failed save loses an answer", async
   await settle();
   expect(backend.asked.at(-1)).toEqual({ afterId: "first" });
   expect(workout.state.get()).toMatchObject({ round: null, answers: {} });
+});
+
+test("another learner, or the next one with the same address, begins with nothing answered", async () => {
+  const answersOf = async (email: string) => {
+    held.session = { user: { email } } as typeof held.session;
+    const { workout, leave } = await begin([{ type: "done", workout: round("workout-1") }]);
+    const { answers } = workout.state.get();
+    workout.answer("one", `${email} wrote this`);
+    leave();
+    return answers;
+  };
+  await answersOf("ann@example.com");
+  expect(await answersOf("bob@example.com")).toEqual({});
+  expect(await answersOf("ann@example.com")).toEqual({ one: "ann@example.com wrote this" });
+  await runAccountCleanups("ann@example.com");
+  expect(await answersOf("ann@example.com")).toEqual({});
+  held.session = undefined;
 });
 
 test("who leaves during a save is neither sent back again nor given another round", async () => {

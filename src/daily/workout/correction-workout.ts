@@ -1,4 +1,6 @@
+import { registerAccountCleanup } from "../../api/account-cleanup";
 import { api, apiNdjson } from "../../api/client";
+import { currentAccountId } from "../../api/learner";
 import { failureText } from "../../common/failure-text";
 import { type Latest, LatestOnly } from "../../common/latest-only";
 import { pause } from "../../common/pause";
@@ -30,8 +32,9 @@ export type WorkoutState = {
 
 const askAgainAfterMs = 700;
 
-/** What learners have answered in open rounds, while they look at something else in the app. */
-const begun = new Map<string, WorkoutState["answers"]>();
+/** What each learner has answered in their open round, while they look at something else in the app. */
+const begun = new Map<string | undefined, { round: string; answers: WorkoutState["answers"] }>();
+registerAccountCleanup((accountId) => void begun.delete(accountId));
 
 /** One round after another, for as long as the learner wants. */
 export class CorrectionWorkoutRounds {
@@ -73,7 +76,7 @@ export class CorrectionWorkoutRounds {
     const { round, answers: before } = this.state.get();
     const answers = { ...before, [exerciseId]: answer };
     this.state.patch({ answers });
-    if (round) begun.set(round.id, answers);
+    if (round) begun.set(currentAccountId(), { round: round.id, answers });
   };
 
   readonly reveal = (exerciseId: string): void => {
@@ -142,7 +145,8 @@ export class CorrectionWorkoutRounds {
 
   /** Whatever the learner had typed stays when the same open round comes back. */
   #take(round: CorrectionWorkout | null): void {
-    const typed = round && round.status !== "completed" && begun.get(round.id);
+    const last = begun.get(currentAccountId());
+    const typed = round && round.status !== "completed" && round.id === last?.round && last.answers;
     this.state.patch({ round, answers: { ...typed, ...round?.answers }, revealed: {} });
   }
 }

@@ -1,3 +1,4 @@
+import { registerAccountCleanup } from "../../api/account-cleanup";
 import type { ChatState } from "./chat-view";
 
 /** What the learner is typing, and what the chat says of it. */
@@ -6,6 +7,7 @@ export type TypedInput = Pick<ChatState, "draft" | "keyboardMode"> &
 
 /** What stands in the field of each learner's chat while they look at something else in the app. */
 const left = new Map<string, { sessionId: string; input: TypedInput }>();
+registerAccountCleanup((accountId) => void left.delete(accountId));
 
 export function leaveInput({ accountId, state, draft, draftRequestId, keyboardMode }: ChatState): void {
   left.set(accountId, { sessionId: state.sessionId, input: { draft, draftRequestId, keyboardMode } });
