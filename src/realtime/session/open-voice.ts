@@ -1,3 +1,4 @@
+import { LatestOnly } from "../../common/latest-only";
 import { appState, onAppState } from "../../platform/app-state";
 import type { InputType } from "../protocol/turn-client-types";
 import { stopFreeChatForAppState } from "./app-state-rule";
@@ -79,9 +80,16 @@ export function openVoice<Options extends VoiceOptions, Talk extends Conversatio
 export type LiveOperations = ReturnType<typeof voiceOperations>;
 
 function voiceOperations(session: VoiceSessionContext) {
+  const returns = new LatestOnly();
   return {
     /** `openingPending` also lets the coach begin as soon as possible; `speakGreeting` lets it greet. */
     async connect(openingPending = false, speakGreeting = false): Promise<void> {
+      if (session.leaving) {
+        // Whoever is back before their last answer is there gets a connection of their own after it.
+        const { current } = returns.begin();
+        await session.leaving;
+        if (!current()) return;
+      }
       const attempt = connectVoice(session, { speakGreeting });
       if (openingPending) session.connection?.conversation.speakFirst?.();
       await attempt;
@@ -90,7 +98,10 @@ function voiceOperations(session: VoiceSessionContext) {
      * Resolves when the connection is over, and with it all that the learner has said; `answered` if it is also to have
      * its answer, in writing.
      */
-    disconnect: (wish?: { answered: boolean }) => leaveVoice(session, wish),
+    disconnect(wish?: { answered: boolean }): Promise<void> {
+      returns.cancel();
+      return leaveVoice(session, wish);
+    },
 
     startTalk: () => startTalk(session),
     stopTalk: (cancel?: boolean) => stopTalk(session, cancel),

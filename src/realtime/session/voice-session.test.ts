@@ -394,6 +394,21 @@ test("whoever leaves while the model stays silent isn't kept for longer than an 
   expect(left).toHaveBeenCalledOnce();
 });
 
+test("whoever is back before their last question is answered can ask on, unless they leave again", async () => {
+  const voice = await articleVoice();
+  for (const stays of [true, false]) {
+    void voice.connect();
+    await voice.reach("ready");
+    await voice.hold(1);
+    void voice.disconnect();
+    await pass(0.1);
+    void voice.connect();
+    if (!stays) void voice.disconnect();
+    await pass(10);
+    expect(voice.state().status).toBe(stays ? "ready" : "idle");
+  }
+});
+
 test("what the learner said is kept when the conversation ends before the answer does", async () => {
   const chat = await freeChatVoice();
   void chat.connect();

@@ -47,6 +47,8 @@ export class VoiceSessionContext<
   statusRevision = 0;
   /** Until the learner goes on. */
   takeLost = false;
+  /** While what the learner said before they left is still answered: settles with the end of the connection. */
+  leaving: Promise<void> | undefined;
   /** Settles when the last connection has given the phone's sound back. */
   silence: Promise<void> = Promise.resolve();
   /** Finds out again whether anything still has to be saved. */

@@ -18,7 +18,11 @@ export async function leaveVoice(session: VoiceSessionContext, { answered = fals
   const { connection } = session;
   if (connection) {
     connection.talk.release();
-    if (owesWords(connection, answered)) await lastWords(connection, answered);
+    if (owesWords(connection, answered)) {
+      session.leaving = lastWords(connection, answered);
+      await session.leaving;
+      session.leaving = undefined;
+    }
     if (session.connection !== connection) return session.silence;
   }
   return endVoice(session);
