@@ -80,7 +80,7 @@ export function connectionInstructions(context: BackendContext, learner: string)
   return {
     sessionInstructions: conversation,
     conversationInstructions: conversation,
-    recognitionInstructions: `${CHAT_RECOGNITION_PREFIX}You speak English at level ${level}, with the balance “${balance}”. ${corrections[correctionMode]}${wishInstructions(context, learner)}`,
+    recognitionInstructions: `${CHAT_RECOGNITION_PREFIX}You speak English at level ${level}, with the balance “${balance}”. ${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait.`,
     reviewTaskPolicy: reviewTaskPolicy(context, learner),
   };
 }

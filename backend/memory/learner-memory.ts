@@ -6,6 +6,7 @@ import {
   type ProposedFact,
   profileFactIdentity,
 } from "../../src/learning/learner-profile";
+import { collapsedForm } from "../../src/learning/text-forms";
 import type { BackendContext } from "../context";
 import { heardIn } from "./heard";
 
@@ -86,6 +87,24 @@ function withTurn(memory: LearnerMemory, words: string, place: Place, position: 
   };
 }
 
+/** These hold one value, but there is more to tell: who studies pharmacy may also find it hard. */
+const growing: readonly ProfileDimension[] = [
+  "learning_goal",
+  "english_use",
+  "practice",
+  "difficulty",
+  "work_study",
+  "routine",
+  "plan",
+];
+
+/** The newest comes last; what is oldest goes when it gets too long to keep. */
+function grown(known: string, told: string): string {
+  const parts = [...known.split("; ").filter((part) => collapsedForm(part) !== collapsedForm(told)), told];
+  while (parts.join("; ").length > 300) parts.shift();
+  return parts.join("; ");
+}
+
 /** Takes up what the learner has told, each fact in place of those that it says anew or corrects. */
 export function withFacts(
   profile: Profile,
@@ -96,11 +115,13 @@ export function withFacts(
   for (const { quote, corrects, ...fact } of profile.enabled ? told : []) {
     if (profile.paused.includes(fact.dimension)) continue;
     const alone = corrects || !MULTI_VALUE_PROFILE_DIMENSIONS.includes(fact.dimension);
+    const before = facts.find(({ dimension }) => alone && !corrects && dimension === fact.dimension);
     const others = facts.filter(
       (known) =>
         profileFactIdentity(known) !== profileFactIdentity(fact) && !(alone && known.dimension === fact.dimension),
     );
-    facts = [...others, { ...fact, source: { ...place, quote } }];
+    const value = before && growing.includes(fact.dimension) ? grown(before.value, fact.value) : fact.value;
+    facts = [...others, { ...fact, value, source: { ...place, quote } }];
   }
   return facts === profile.facts ? profile : { ...profile, facts, revision: profile.revision + 1 };
 }

@@ -5,6 +5,7 @@ import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { heardIn } from "./heard";
 import { factsInstructions, rememberFacts } from "./known-facts";
+import { memoryOf } from "./learner-memory";
 
 const backend = createBackend({ administrators: ["admin@example.com"] });
 afterAll(() => backend.close());
@@ -48,6 +49,25 @@ test("what is true of a day is known until midnight where the learner is", async
   expect(factsInstructions(backend, learner.email)).toContain("an exam");
   hours(22);
   expect(factsInstructions(backend, learner.email)).toBe("");
+});
+
+test("what is told later adds to what is known, and only a correction takes its place", async () => {
+  const { email, state } = await chattingLearner(backend);
+  const tell = (field: string, value: string, operation = "provide") => {
+    const fact = { field, value, scope: "durable", operation, evidence: value };
+    const recognition = { profileFacts: [fact], signals: [] } as unknown as Recognition;
+    rememberFacts(backend, email, recognition, { sessionId: state.sessionId, requestId: randomUUID() });
+  };
+  tell("work_study", "studies pharmacy");
+  tell("work_study", "finds it hard");
+  tell("name", "Selma");
+  tell("name", "Salma");
+  expect(factsInstructions(backend, email)).toContain("work_study: studies pharmacy; finds it hard; name: Salma.");
+  tell("work_study", "studies chemistry", "correct");
+  for (let day = 1; day < 30; day++) tell("plan", `an exam on day ${day}`);
+  const { facts } = memoryOf(backend, email).profile;
+  expect(facts.find(({ dimension }) => dimension === "work_study")?.value).toBe("studies chemistry");
+  expect(facts.at(-1)?.value).toMatch(/^an exam on day 1\d; .*; an exam on day 29$/);
 });
 
 test("interests stay forgotten until the learner allows them again and speaks of them anew", async () => {

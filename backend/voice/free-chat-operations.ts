@@ -48,8 +48,8 @@ export function carriedOutInChat(context: BackendContext, session: ChatSession, 
 }
 
 function subjectsFor({ notes }: ChatSession): string {
-  const [first, second] = otherThreads(notes.coach).map(({ name: [subject] }) => subject);
-  return `They don't know what to talk about, so choose for them: something that they have told you about, or ${first} or ${second}. Begin with it at once, and end with one easy question.`;
+  const [first, second] = otherThreads(notes.coach).map(({ name: [subject] }) => subject.replace(/^your /, "their "));
+  return `They don't know what to talk about, so choose for them: something that they like or have told you about, or ${first} or ${second}, but nothing that they dislike. Begin with it at once, and end with one easy question.`;
 }
 
 /** For a reply that has nothing to do with the sentence in hand. */

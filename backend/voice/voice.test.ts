@@ -196,7 +196,7 @@ test("the coach knows what it was told, and chooses a subject for who has none",
   await replyTo({ field: "work_study", value: "drives a bus" });
   await replyTo({ field: "work_study", value: "drives a tram", operation: "correct" });
   expect(await replyTo()).toContain("city: Gdansk; work_study: drives a tram.");
-  expect(await replyTo(undefined, "needs_topic")).toContain("or your weekend or a trip");
+  expect(await replyTo(undefined, "needs_topic")).toContain("or their weekend or a trip");
 
   // The learner finds it among what the coach knows, and can have it forgotten.
   const { account, revision, facts } = await ask("chat2/profile");

@@ -175,7 +175,7 @@ const nativeRecognitionDefinitions = {
   ...shared,
 };
 
-const factLine = `\`profileFacts\`: up to 3 facts that they tell about themselves or their people, else []. \`field\` is ${factFields}; a wish about how you talk is “practice”. \`scope\` is \`dated\` for what held only for a time, \`operation\` \`correct\` when they correct what they told before.`;
+const factLine = `\`profileFacts\`: up to 3 facts that they tell about themselves or their people, else []. \`field\` is ${factFields}; a lasting wish about how you talk or correct is “practice”. \`scope\` is \`dated\` for what held only for a time, \`operation\` \`correct\` when they correct what they told before.`;
 
 export const recognitionContract = {
   "FC-0190": {
@@ -204,7 +204,7 @@ export const recognitionContract = {
   "FC-0194": {
     name: "flowField",
     use: "Describes the field flow",
-    text: "`needs_topic` when the learner doesn't know what to talk about, or asks what they could; else `continuing`.",
+    text: "`needs_topic` when the learner doesn't know what to talk about, asks what they could, or lets you choose; else `continuing`.",
   },
   "FC-0195": {
     name: "storyRecognitionContract",

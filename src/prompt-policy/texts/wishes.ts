@@ -10,7 +10,7 @@ export const wishes = {
     "- `set_volume` {operation: increase|decrease|set, value: 0 to 100 to set, else null, target: app_audio}; `set_mute` {muted: true|false, target: app_audio}.",
   set_captions:
     "- `set_captions` {captions: show|hide|null, translation: show|hide|null}: your words to read; their translation.",
-  set_input_mode: "- `set_input_mode` {mode: text|voice}: to type or to talk.",
+  set_input_mode: "- `set_input_mode` {mode: text|voice}: to type, also “only write”, or to talk.",
   request_content:
     "- `request_content` {query: what they want, in English, mode: any|story|read_and_listen|role_play, unseenOnly: true|false, subjects: English words, excludedSubjects: the same}: another text, story, talk or exercise of the app.",
 } as const;
