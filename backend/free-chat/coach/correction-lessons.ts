@@ -43,7 +43,7 @@ export const correctionLessons = {
     label: "Verbs that fit their subject",
     types: ["agreement"],
     own: "There are two parks near my house.",
-    rule: ["The verb has to fit the person or thing it speaks about.", "动词要和主语一致。"],
+    rule: ["The verb changes with who does it: he was, but we were.", "动词要和主语一致：he was，we were。"],
   },
   article: {
     label: "a, an and the",

@@ -68,7 +68,7 @@ export const usualWords: Rule[] = [
     "\\b(likes?|loves?|liked|loved) very much (?:the )?([a-z]+(?: [a-z]+)?)(?=[.!]?$)",
     "$1 $2 very much",
   ),
-  rule("word_choice", "\\b(i|we|they)(?:'m| am|'re| are) (agree|disagree)\\b", "$1 $2"),
+  rule("one_verb", "\\b(i|we|they)(?:'m| am|'re| are) (agree|disagree)\\b", "$1 $2"),
   rule("word_choice", "\\b(i|we|they)(?:'m| am|'re| are) not agree\\b", "$1 don't agree"),
   rule("well", "\\b((?:cook|sing|dance|speak|play|swim|drive|work)s?(?: [a-z]+)?) very good\\b", "$1 very well"),
   rule("word_choice", "\\b(i|we|they) very (like|love|want|need|enjoy)\\b", "$1 really $2"),
