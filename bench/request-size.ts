@@ -5,7 +5,10 @@ import { freeChatTools, storyTools } from "../backend/speech-model/session-tools
 import { planCoach } from "../backend/topics/plan-coach";
 import { lostLuggage } from "../backend/topics/subjects/lost-luggage";
 import { storyInstructions } from "../backend/voice/articles/article-instructions";
-import { recognitionInstructions as topicRecognition } from "../backend/voice/topics/topic-instructions";
+import {
+  replyInstructions,
+  recognitionInstructions as topicRecognition,
+} from "../backend/voice/topics/topic-instructions";
 import { gateTool } from "../backend/voice/topics/topic-tools";
 import { freeChat, NO_RECOGNITION, settled, storyRequest } from "../src/realtime/protocol/played-connection.fixture";
 import type { RealtimeResponse } from "../src/realtime/protocol/realtime-event";
@@ -37,8 +40,12 @@ export async function run(): Promise<string[]> {
     if (turn < 5) chat.speak(WORDS);
   }
   const spoken = chat.request();
-  const aloud = { words: "", text: planCoach(lostLuggage).open().text };
-  const topic = { instructions: topicRecognition({ topic: lostLuggage.id, aloud }), tools: [gateTool] };
+  const plan = planCoach(lostLuggage);
+  const { place, text } = plan.open();
+  const reply = { words: WORDS, ...plan.answer(place, WORDS, { answered: [0] }) };
+  const talk = { learner: "learner@example.com", topic: lostLuggage.id, place, messages: [] };
+  const topic = { instructions: topicRecognition({ ...talk, aloud: { words: "", text } }), tools: [gateTool] };
+  const inTopic = replyInstructions(backend, talk, reply, { answered: [0] });
   const told = storyInstructions(backend, "learner@example.com", articleById("blue-umbrella-a1"), 2);
   const ask = (modality: string) => ({ type: "response.create", response: { output_modalities: [modality] } });
   const inStory = (modality: string) => mobileStoryResponse(told, ask(modality), storyRequest({ id: "turn" })).response;
@@ -47,6 +54,7 @@ export async function run(): Promise<string[]> {
     `chat, silent   ${size(silent)}`,
     `chat, spoken   ${size(spoken)}`,
     `topic, silent  ${size(topic)}`,
+    `topic, spoken  ${size({ instructions: inTopic })}`,
     `story, silent  ${size({ ...inStory("text"), tools: storyTools() })}`,
     `story, spoken  ${size({ ...inStory("audio") })}`,
   ];

@@ -28,7 +28,7 @@ export type KeptConversation = {
   messages: ChatMessage[];
 };
 
-export type ReplyAloud = Pick<Reply<unknown>, "text" | "afterOwnAnswer" | "judged" | "card" | "ends" | "pace"> & {
+export type ReplyAloud = Pick<Reply<unknown>, "text" | "afterOwnAnswer" | "knows" | "card" | "ends" | "pace"> & {
   /** The learner's words that it answers. */
   words: string;
   /** It has been spoken: the same words are an answer to it from now on. */

@@ -1,12 +1,12 @@
 import type { ChatMessage } from "../../src/chat/chat-message";
-import type { TalkWish } from "../topics/about-the-talk";
+import type { Heard } from "../topics/about-the-talk";
 
 /** Leads one kind of conversation. It knows nothing but its place there, so that whatever carries its words may repeat them. */
 export type LeadingCoach<Place> = {
   /** The coach speaks first. */
   open(): Reply<Place>;
-  /** A live voice also reports what the learner wants. */
-  answer(place: Place, words: string, wish?: TalkWish): Reply<Place>;
+  /** A speech model also reports what it has understood. */
+  answer(place: Place, words: string, heard?: Heard): Reply<Place>;
   /** Says something beside the subject and goes on; a practice that was under way is over. */
   goOn(place: Place, say: string): Reply<Place>;
   /** Nobody hears a take: it counts as this. */
@@ -17,8 +17,15 @@ export type Reply<Place> = {
   text: string;
   /** A speech model answers the learner itself and then says this; a voice that can't think says `text`. */
   afterOwnAnswer?: string;
-  /** What they have said before and now ask about. */
-  judged?: string;
+  /** What helps a speech model with its own answer. */
+  knows?: {
+    /** The plan's answer. */
+    fact?: string;
+    /** What the learner wanted to say, put right. */
+    meant?: string;
+    /** What they have said before and now ask about. */
+    judged?: string;
+  };
   place: Place;
   /** Comes into view before the words. */
   card?: Card;

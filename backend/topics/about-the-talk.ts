@@ -1,15 +1,18 @@
+import { words } from "../../src/learning/text-forms";
+import { isExplicitConversationStop } from "../../src/realtime/session/turns/stop-phrases";
+import { smallTalk } from "../free-chat/coach/small-talk";
+
 /** What a learner wants of the talk itself, whatever its subject is, as the speech model is told of it. */
 export const talkWishes = {
-  repeat: "to hear `coachSaid` again",
+  repeat: "to hear the coach's last words again",
   slower: "slower speech",
   faster: "faster speech",
   louder: "another volume",
-  meaning: "to know what a word or `coachSaid` means, or they didn't understand it",
+  meaning: "to know what a word or the coach's words mean, or they didn't understand",
   english: "the English for something, or they used a word of another language",
-  correction: "to know what is right or wrong in their English, or to say it better",
-  idea: "help with what to answer",
-  question: "to know something else, from the coach or the person whom the coach plays",
-  remark: "a reply to something else that they tell",
+  correction: "to know what is right or wrong in their English, or how to say it better",
+  idea: "to know what they could say",
+  question: "to know or get something else, from the coach or the person whom the coach plays",
   complaint: "they are unhappy with the coach or with this talk, not with something in the scene",
   start_over: "to do this talk again, or in another way",
   another_topic: "to talk about something else",
@@ -20,6 +23,13 @@ export type TalkWish = {
   id: keyof typeof talkWishes;
   /** The word or words that it is about. */
   about?: string;
+};
+
+/** What a speech model has understood. Where none listens, the words alone must tell. */
+export type Heard = {
+  wish?: TalkWish;
+  /** The steps of the plan that the words settle, counted from 0. */
+  answered: readonly number[];
 };
 
 /** Tried from the top, on lower-case text with straight apostrophes. */
@@ -54,12 +64,16 @@ const heardWishes: readonly [TalkWish["id"], RegExp][] = [
 
 /** Tells it from the words alone. */
 export function heardWish(text: string): TalkWish | undefined {
+  if (isExplicitConversationStop(text) || (words(text).length <= 6 && farewells?.heard.test(text.toLowerCase())))
+    return { id: "stop" };
   const about = askedMeaning(text);
   if (about) return { id: "meaning", about };
   const heard = text.toLowerCase().replaceAll("’", "'");
-  const [id] = heardWishes.find(([, words]) => words.test(heard)) ?? [];
+  const [id] = heardWishes.find(([, form]) => form.test(heard)) ?? [];
   return id && { id };
 }
+
+const farewells = smallTalk.find(({ wish }) => wish === "goodbye");
 
 const meaningOf = [
   /\bwhat(?: is|s| s)? the meaning of (?:the word )?(.+)$/,
@@ -78,8 +92,8 @@ function askedMeaning(text: string): string | undefined {
     .toLowerCase()
     .replace(/[^\p{L}\p{N}-]+/gu, " ")
     .trim();
-  const [words] = meaningOf.flatMap((form) => form.exec(plain)?.[1] ?? []);
-  return words && !/^(?:it|that|this|you|next|new|wrong|different)$/.test(words) ? words : undefined;
+  const [asked] = meaningOf.flatMap((form) => form.exec(plain)?.[1] ?? []);
+  return asked && !/^(?:it|that|this|you|next|new|wrong|different)$/.test(asked) ? asked : undefined;
 }
 
 /** The learner asks something, other than by guessing an answer aloud. */

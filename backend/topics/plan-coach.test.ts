@@ -1,7 +1,9 @@
 import { expect, test } from "vitest";
-import type { TalkWish } from "./about-the-talk";
+import type { Heard, TalkWish } from "./about-the-talk";
 import { planCoach } from "./plan-coach";
+import type { PlannedTopic } from "./planned-topic";
 import { lostLuggage } from "./subjects/lost-luggage";
+import { wrongBill } from "./subjects/wrong-bill";
 
 const coach = planCoach(lostLuggage);
 const { place: opened } = coach.open();
@@ -42,7 +44,8 @@ test.each([
 });
 
 test.each([
-  ["Could you tell me where is my suitcase?", /^Exactly!/],
+  ["Could you tell me where my suitcase is, please?", /^Exactly!/],
+  ["Could you tell me where is my suitcase?", /^Almost! Once more, slowly/],
   ["Could you tell me the time", /^Almost! Once more, slowly/],
   ["Good evening", /^Hello.*Say this after me/],
   ["I don't understand.", /^"Could you tell me where my suitcase is\?" means: .+？$/],
@@ -64,7 +67,8 @@ test("a question about the talk is answered, and the plan waits", () => {
 });
 
 test("a wish that only the speech model understands is no answer", () => {
-  const heard = (words: string, id: TalkWish["id"], about?: string) => coach.answer(describing, words, { id, about });
+  const heard = (words: string, id: TalkWish["id"], about?: string) =>
+    coach.answer(describing, words, { wish: { id, about }, answered: id === "english" ? [2] : [] });
   expect(heard("It's so noisy here.", "louder").text).toMatch(/side of your phone.*like\?$/);
   // Where the plan has no answer, a speech model gives its own before it puts the question again.
   const word = heard("There is a poça on it", "english", "poça");
@@ -73,7 +77,7 @@ test("a wish that only the speech model understands is no answer", () => {
     afterOwnAnswer: expect.stringMatching(nextQuestion),
   });
   expect(heard("Do you sleep here?", "question").afterOwnAnswer).toMatch(same);
-  expect(heard("My baby is hungry!", "remark").afterOwnAnswer).toMatch(easier);
+  expect(coach.answer(describing, "My baby is hungry!", { answered: [] }).afterOwnAnswer).toMatch(easier);
 });
 
 test("a learner with a mind of their own is listened to", () => {
@@ -105,31 +109,77 @@ test("a learner with a mind of their own is listened to", () => {
 
 test("a sentence is called right only when it is known to be", () => {
   const { place } = coach.answer(opened, "Good evening. I wait for my suitcase since forty minutes.");
-  const asked = coach.answer(place, 'Did I say "I wait since" correctly?', { id: "correction", about: "I wait since" });
+  const asked = coach.answer(place, 'Did I say "I wait since" correctly?', {
+    wish: { id: "correction", about: "I wait since" },
+    answered: [],
+  });
   expect(asked.text).not.toMatch(/no mistake/);
   const practised = coach.answer(place, coach.nextLine(place));
   expect(coach.answer(practised.place, "Was that right?").text).toMatch(/^I found no mistake/);
   expect(coach.answer(practised.place, "Did I make mistakes?").text).not.toMatch(/no mistake/);
   expect(asked).toMatchObject({
-    judged: "I wait for my suitcase since forty minutes.",
+    knows: { judged: "I wait for my suitcase since forty minutes." },
     afterOwnAnswer: expect.any(String),
   });
 });
 
-test("nobody is asked for what they have told, or sent back to a sentence after talking by themselves", () => {
-  let { place } = coach.answer(opened, "Hello, my suitcase didn't come.");
-  const turns: [learner: string, wish: TalkWish["id"] | undefined, then: RegExp][] = [
-    ["I don't know where to start.", "idea", /^Begin with these words: "Could you tell me"$/],
-    ["It's red, with a sticker of a cat.", "remark", /^Is there anything else on your suitcase\?$/],
-    ["No, nothing.", undefined, /^Thank you.*looks most like yours\?$/],
-    ["Can I buy a toothbrush here?", "question", /looks most like yours\?$/],
-    ["I'm at my sister's house.", "remark", /^Is there anything else that you need for tonight\?$/],
-    ["You are very kind.", "remark", /^Is there anything else that you need for tonight\?$/],
-  ];
-  for (const [learner, id, then] of turns) {
-    const reply = coach.answer(place, learner, id && { id });
+type Turn = [learner: string, heard: Partial<Heard>, then: RegExp];
+
+test.each<[PlannedTopic, Turn[]]>([
+  [
+    lostLuggage,
+    [
+      ["Hello, my suitcase didn't come.", { answered: [0] }, /^Say this after me/],
+      ["I don't know where to start.", { wish: { id: "idea" } }, /^Begin with these words: "Could you tell me"$/],
+      ["It's red, with a sticker of a cat.", { answered: [2] }, /^Which of these suitcases looks most like yours\?$/],
+      ["It's my favourite one.", {}, /^Which of these suitcases looks most like yours\?$/],
+      ["Can I buy a toothbrush here?", { wish: { id: "question" }, answered: [4] }, /looks most like yours\?$/],
+      ["Not these. Mine is smaller.", { answered: [3] }, /^Your suitcase has been found, so what else/],
+      [
+        "When does it come?",
+        { wish: { id: "question" }, answered: [5] },
+        /^Your suitcase has been found, so what else/,
+      ],
+      ["OK, bye bye!", { wish: { id: "stop" } }, /^All right, we'll stop here/],
+    ],
+  ],
+  [
+    wrongBill,
+    [
+      ["Yes, thank you, the coffee was very good!", { answered: [0] }, /^Just to be sure, what did you have\?$/],
+      ["We were only two persons, so two coffee.", { answered: [1] }, /^Say this after me/],
+      ["My friend ate the cake, not me.", {}, /^Then what is the right price\?$/],
+      ["Could you please check again it?", { wish: { id: "question" } }, /^Then what is the right price\?$/],
+      ["Can I pay with card?", { wish: { id: "question" }, answered: [5] }, /^Then what is the right price\?$/],
+      ["How much costs one coffee?", { wish: { id: "question" } }, /^May I offer you something for the trouble\?$/],
+      ["So it's ten and half.", { answered: [3] }, /^May I offer you something for the trouble\?$/],
+      ["No, thank you. But my friend wants a biscuit.", { answered: [4] }, /^Now the bill is right.*afternoon!$/],
+    ],
+  ],
+])("$id: what was answered in whatever form isn't asked again", (topic, turns) => {
+  const led = planCoach(topic);
+  let reply = led.open();
+  for (const [learner, heard, then] of turns) {
+    reply = led.answer(reply.place, learner, { answered: [], ...heard });
     expect(reply.afterOwnAnswer ?? reply.text).toMatch(then);
-    ({ place } = reply);
+    if (learner.includes("again it")) expect(reply.knows?.meant).toBe("Could you please check it again?");
+  }
+  expect(reply.ends).toBe(true);
+});
+
+test("after the last question the coach asks nothing more, and closes the talk", () => {
+  const last = { step: 5, put: 2, answers: 9, question: "Cash or card?" };
+  const led = planCoach(wrongBill);
+  const alone = led.answer(last, "The weather is so nice today.", { answered: [] });
+  expect(alone).toMatchObject({ afterOwnAnswer: "" });
+  const asked = led.answer(alone.place, "What does cash mean?", {
+    wish: { id: "meaning", about: "cash" },
+    answered: [],
+  });
+  expect(asked).toMatchObject({ afterOwnAnswer: "" });
+  expect(led.answer(asked.place, "I see.", { answered: [] })).toMatchObject({ ends: true });
+  for (const bye of ["OK, bye bye!", "See you!"]) {
+    expect(led.answer({ ...last, leaving: true }, bye).text).toMatch(/^All right, we'll stop here/);
   }
 });
 

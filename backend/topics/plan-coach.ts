@@ -1,24 +1,25 @@
-import { wordForm, words } from "../../src/learning/text-forms";
-import { isExplicitConversationStop } from "../../src/realtime/session/turns/stop-phrases";
+import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
 import type { LeadingCoach } from "../conversations/leading-coach";
 import { denied, encouragements, littleSaid, onlyProgram } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { smallTalk, type Wish } from "../free-chat/coach/small-talk";
-import { heardWish, isQuestion, type TalkWish } from "./about-the-talk";
+import { type Heard, heardWish, isQuestion, type TalkWish } from "./about-the-talk";
 import { needsEnglish, planHelp } from "./plan-help";
 import { planSpeech } from "./plan-speech";
 import {
   asksTheLearnerToAsk,
   exactly,
+  openQuestions,
   ownAnswer,
   type PlanPlace,
   planSteps,
   type Said,
+  saysWhole,
   shareOf,
   tried,
 } from "./plan-steps";
-import type { PlannedTopic, TopicQuestion } from "./planned-topic";
+import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
 
 /** Leads through the plan of a topic. Whatever else the learner says is answered first, and the plan waits. */
 export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
@@ -35,9 +36,9 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
       case "start_over":
         return ownAnswer(put(beginning, ""), spoken([planSpeech.fromTheStart]));
       case "stop":
-        return { text: spoken([planSpeech.farewell]), place, ends: true };
+        return farewell(place);
       case "repeat":
-        return again(place, spoken([planSpeech.repeat]));
+        return ownAnswer(again(place, ""), spoken([planSpeech.repeat]));
       case "louder":
         return again(place, spoken([planSpeech.sound]));
       case "slower":
@@ -54,7 +55,6 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
       case "complaint":
         return ownAnswer(back(place, ""), spoken([planSpeech.sorry]));
       case "question":
-      case "remark":
         return undefined;
     }
   }
@@ -63,17 +63,16 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   function notUnderstood(place: PlanPlace, about: string | undefined): Said {
     const step = plan[place.step];
     const unclear = about?.toLowerCase() ?? (step && "practise" in step && wordForm(step.practise[0]));
-    return unclear ? explained(place, unclear) : easier(place, spoken([planSpeech.easier]));
+    return unclear ? explained(place, unclear) : ownAnswer(easier(place, ""), spoken([planSpeech.easier]));
+  }
+
+  function triedSentence(place: PlanPlace, sentence: string, said: string): Said {
+    if (saysWhole(said, sentence)) return afterPractice(place, spoken([planSpeech.exactly]));
+    return place.put < 2 ? put(place, spoken([planSpeech.almost])) : afterPractice(place, spoken([planSpeech.goodTry]));
   }
 
   /** Whoever talks by themselves in place of trying the sentence isn't sent back to it. */
-  function practised(place: PlanPlace, right: number, said: string): Said {
-    if (right >= exactly) return afterPractice(place, spoken([planSpeech.exactly]));
-    if (right >= tried) {
-      return place.put < 2
-        ? put(place, spoken([planSpeech.almost]))
-        : afterPractice(place, spoken([planSpeech.goodTry]));
-    }
+  function leftSentence(place: PlanPlace, said: string): Said {
     const aside = besideTheSubject(place, said);
     if (aside) return aside;
     const say = spoken([planSpeech.heard]);
@@ -121,7 +120,6 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     if (wish === "review" || wish === "subjects") return again(place, spoken([planSpeech.later]));
     if (goesOn === "next_subject") return next(place, spoken([planSpeech.nextQuestion]));
     const say = spoken(byTurns(row.say, place));
-    if (wish === "goodbye") return { text: say, place, ends: true };
     const goOn = typeof goesOn === "object" ? next : goesOn === "easier_question" ? easier : back;
     return { ...goOn(place, say), pace: paceOf(wish) };
   }
@@ -134,33 +132,72 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
     return ownAnswer(back(place, ""), spoken([aboutCoach]));
   }
 
+  /**
+   * A speech model understands more than the words tell: it takes up whatever the learner says, and knows which questions
+   * that answers.
+   */
+  function understood(place: PlanPlace, said: string, { wish }: Heard): Said {
+    const step = plan[place.step];
+    if (!step) return ownAnswer(wish ? again(place, "") : put(place, ""), spoken([planSpeech.heard]));
+    const fact = wish && factAbout(said);
+    const any = wish ? planSpeech.unknown : "ask" in step ? step.toAny : planSpeech.heard;
+    const reply = ownAnswer(onwards(place, step, said, wish), fact ?? spoken([any]));
+    return { ...reply, knows: { fact, meant: misspoken(place, said) } };
+  }
+
+  function factAbout(said: string): string | undefined {
+    const [, fact] = asked.find(([words]) => words.test(said)) ?? [];
+    return fact && spoken([fact]);
+  }
+
+  /** Where the plan goes after an answer of the model's own. */
+  function onwards(place: PlanPlace, step: Step, said: string, wish: TalkWish | undefined): Said {
+    if ("practise" in step) {
+      if (wish) return back(place, "");
+      return littleSaid.test(said) && place.put < 2 ? put(place, "") : afterPractice(place, "");
+    }
+    if (place.settled?.includes(place.step)) return next(place, "");
+    return wish ? afterAnswer(place, step)(place, "") : rephrased(place);
+  }
+
+  /** A last question that invites the learner's own stays open, so that they may ask more than one. */
+  function settledBy(place: PlanPlace, { answered = [], wish }: Partial<Heard> = {}): readonly number[] {
+    const staysOpen = (step: number) => wish && step + 1 === plan.length && asksTheLearnerToAsk(plan[step] as Step);
+    const open = openQuestions(topic, place).map(([step]) => step);
+    return [...(place.settled ?? []), ...open.filter((step) => answered.includes(step) && !staysOpen(step))];
+  }
+
+  /** A sentence that was practised before, and now comes back, but not quite right. */
+  function misspoken({ step: open }: PlanPlace, said: string): string | undefined {
+    const sentences = plan.slice(0, open).flatMap((step) => ("practise" in step ? step.practise[0] : []));
+    return sentences.find(
+      (sentence) => shareOf(sentence, said) >= exactly && !containsPhrase(wordForm(said), wordForm(sentence)),
+    );
+  }
+
   return {
     open: () => put(beginning, spoken(topic.opening)),
-    answer({ leaving, ...before }, said, reported) {
-      const place = { ...before, answers: before.answers + 1 };
+    answer({ leaving, ...before }, said, heard) {
+      const place = { ...before, answers: before.answers + 1, settled: settledBy(before, heard) };
       const step = plan[place.step];
-      const leaves = isExplicitConversationStop(said) || (leaving && noMore.test(said));
-      if (!step || leaves) return { text: spoken([planSpeech.farewell]), place, ends: true };
-      if (leaving && goOn.test(said)) return again(place, "");
       const answered = { ...place, told: [...(place.told ?? []), said] };
-      if ("take" in step && said === step.take) return next(answered, spoken([step.toTake ?? step.toAny]));
-      const right = "practise" in step ? shareOf(step.practise[0], said) : 0;
-      if (right >= exactly) return practised(answered, right, said);
-      const wish = reported ?? heardWish(said);
-      const ofTheScene = !wish || ["question", "remark", "complaint"].includes(wish.id);
-      const [, known] = (ofTheScene && asked.find(([words]) => words.test(said))) || [];
-      if (known) return afterAnswer(place, step)(answered, spoken([known]));
+      if (step && "take" in step && said === step.take) return next(answered, spoken([step.toTake ?? step.toAny]));
+      const wish = heard ? heard.wish : heardWish(said);
+      const leaves = leaving && (noMore.test(said) || wish?.id === "another_topic");
+      if (leaves || wish?.id === "stop") return farewell(place);
+      if (leaving && goOn.test(said)) return again(place, "");
+      if (step && "practise" in step) {
+        const right = shareOf(step.practise[0], said);
+        const tries = right >= exactly || (right >= tried && !wish);
+        if (tries) return triedSentence(answered, step.practise[0], said);
+      }
+      const known = heard || (wish && wish.id !== "complaint") ? undefined : factAbout(said);
+      if (known && step) return afterAnswer(place, step)(answered, known);
       const aside = wish && aboutTheTalk(place, said, wish);
       if (aside) return aside;
-      if ("practise" in step) {
-        const reply = practised(answered, right, said);
-        return wish?.id === "remark" ? { ...reply, afterOwnAnswer: reply.place.question } : reply;
-      }
-      if (wish?.id === "remark") return ownAnswer(rephrased(answered), spoken([planSpeech.heard]));
-      if (wish?.id === "question" && !asksTheLearnerToAsk(step)) {
-        return ownAnswer(back(answered, ""), spoken([planSpeech.unknown]));
-      }
-      return reaction(answered, step, said);
+      if (heard) return understood(answered, said, heard);
+      if (!step) return put(place, "");
+      return "practise" in step ? leftSentence(answered, said) : reaction(answered, step, said);
     },
     goOn(place, say) {
       const step = plan[place.step];
@@ -177,6 +214,8 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
 export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined {
   return wish === "slower" || wish === "faster" ? wish : undefined;
 }
+
+const farewell = (place: PlanPlace): Said => ({ text: spoken([planSpeech.farewell]), place, ends: true });
 
 const goOn = /^(?:(?:yes|yeah|ok(?:ay)?|sure|go on|continue|here)\b|好|继续)[^?]{0,15}$/i;
 const beginning: PlanPlace = { step: 0, put: 0, answers: 0 };

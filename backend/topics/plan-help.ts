@@ -14,7 +14,7 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, 
   /** A difficult word in easy ones, or else the Chinese of the sentence in which it was heard. */
   function explained(place: PlanPlace, word: string): Said {
     const known = meaningInEnglish(word);
-    if (known) return again(place, known);
+    if (known) return ownAnswer(again(place, ""), known);
     const heard = phrasesOfPlan(topic, place.step).find(([english]) => ` ${wordForm(english)} `.includes(` ${word} `));
     if (!heard) {
       const asked = place.put < 2 ? rephrased(place) : again(place, "");
@@ -31,7 +31,7 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, 
   function inEnglish(place: PlanPlace, said: string, about?: string): Said {
     const english = helpWithEnglish(said);
     const unknown = english?.help === spoken(englishHelp.onlyEnglish);
-    if (english && !unknown) return (english.answered ? next : easier)(place, english.help);
+    if (english && !unknown) return ownAnswer((english.answered ? next : easier)(place, ""), english.help);
     const word = about ?? foreignWords.exec(said)?.[0];
     const toldTheRest = !asksForWord.test(said) && words(said).length > 4;
     const reply = toldTheRest ? next({ ...place, told: [...(place.told ?? []), said] }, "") : back(place, "");
@@ -40,23 +40,32 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, 
 
   /** What was wrong in what the learner has told, or in their try at a sentence. Only what is known to be right is called so. */
   function judged(place: PlanPlace, asking: string, about = quoted.exec(asking)?.[1]): Said {
-    const word = oneOfTwo(asking);
-    if (word) return back(place, spoken([planSpeech.thisOne], { word }));
     const { told = [] } = place;
-    const newest = told.slice(/mistakes/i.test(asking) ? -3 : -1).join(" ");
-    const said = about ? (sentenceWith(told, about) ?? about) : newest;
-    if (!said) return back(place, spoken([planSpeech.nothingYet]));
+    const said = about && (sentenceWith(told, about) ?? about);
     const step = plan[place.step];
     const wanted = step && "practise" in step ? step.practise[0] : "";
-    if (wanted && shareOf(wanted, said) >= tried) {
-      return { text: spoken([planSpeech.better], { sentence: wanted }), place, afterOwnAnswer: place.question };
+    const knows = { judged: said };
+    if (wanted && shareOf(wanted, said ?? told.at(-1) ?? "") >= tried) {
+      const text = spoken([planSpeech.better], { sentence: wanted });
+      return { text, place, afterOwnAnswer: place.question, knows };
     }
-    const better = betterVersion(said);
-    if (better) return back(place, spoken([planSpeech.better], { sentence: better }));
-    if (/\bbetter\b/i.test(asking)) return { ...hinted(place), afterOwnAnswer: place.question };
-    const right = sentences(said).every((part) => isRight(part.trim()));
-    if (right) return back(place, spoken([planSpeech.noMistake], { sentence: said }));
-    return { ...ownAnswer(back(place, ""), spoken([planSpeech.unsure])), judged: said };
+    const all = /mistakes/i.test(asking);
+    const verdict = verdictOn(said ? [said] : told.slice(all ? 0 : -1), asking);
+    if (!verdict) return { ...hinted(place), knows };
+    return { ...ownAnswer(back(place, ""), verdict), knows };
+  }
+
+  /** Nothing where a better wording is wanted and none is known. */
+  function verdictOn(said: readonly string[], asking: string): string | undefined {
+    const word = oneOfTwo(asking);
+    if (word) return spoken([planSpeech.thisOne], { word });
+    const newest = said.at(-1);
+    if (!newest) return spoken([planSpeech.nothingYet]);
+    const better = said.flatMap((text) => betterVersion(text) ?? []).slice(-2);
+    if (better.length > 0) return spoken([planSpeech.better], { sentence: better.join(" ") });
+    if (/\bbetter\b/i.test(asking)) return undefined;
+    const right = said.flatMap(sentences).every((part) => isRight(part.trim()));
+    return right ? spoken([planSpeech.noMistake], { sentence: newest }) : spoken([planSpeech.unsure]);
   }
 
   /** "Is it A or B?": the one that the coach uses. */
@@ -76,7 +85,8 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, 
     if (!step) return again(place, "");
     if ("practise" in step)
       return { text: spoken([planSpeech.beginning], { start: startOf(step.practise[0]) }), place };
-    return { text: spoken([planSpeech.hint], { example: corrected(step.take) }), place };
+    const hint = spoken([planSpeech.hint], { example: corrected(step.take) });
+    return { text: hint, place, afterOwnAnswer: place.question };
   }
 
   return { explained, inEnglish, judged, hinted };

@@ -17,6 +17,8 @@ export type PlanPlace = {
   answers: number;
   /** What the learner has told, the newest last. */
   told?: readonly string[];
+  /** The steps that it settled, counted from 0, also before they came. */
+  settled?: readonly number[];
   /** They wanted another topic, and were asked whether to stop. */
   leaving?: boolean;
 };
@@ -33,8 +35,9 @@ export function planSteps(topic: PlannedTopic) {
   function put(place: PlanPlace, say: string): Said {
     const step = plan[place.step];
     if (!step) return { text: joined(say, spoken(topic.ending)), place, ends: true };
-    if (place.put > 1 || isSaid(place, step)) return put(onwards(place), say);
     const first = place.put === 0;
+    if (isSettled(place)) return passed(place, step, put(onwards(place), say));
+    if (place.put > 1 || isSaid(place, step)) return put(onwards(place), say);
     const question =
       "practise" in step
         ? spoken([first ? planSpeech.sayIt : planSpeech.onceMore], { sentence: step.practise[0] })
@@ -47,9 +50,17 @@ export function planSteps(topic: PlannedTopic) {
     };
   }
 
+  const isSettled = ({ step, settled = [] }: PlanPlace) => settled.includes(step);
+
+  /** What would have come into view with a question that needn't be put comes with the next one. */
+  function passed({ put: seen }: PlanPlace, step: Step, reply: Said): Said {
+    if (reply.card || reply.ends || seen || "practise" in step) return reply;
+    return { ...reply, card: questionCard(topic, step) };
+  }
+
   /** A sentence that the learner has found by themselves. */
   const isSaid = ({ told = [] }: PlanPlace, step: Step) =>
-    "practise" in step && told.some((text) => shareOf(step.practise[0], text) >= exactly);
+    "practise" in step && told.some((text) => saysWhole(text, step.practise[0]));
 
   /** Nobody is asked for what they have told already. */
   const firstForm = ({ told = [] }: PlanPlace, { ask, known }: TopicQuestion) =>
@@ -61,31 +72,42 @@ export function planSteps(topic: PlannedTopic) {
     return last ? again(place, say) : put({ ...place, put: Math.max(1, place.put) }, say);
   }
 
-  /** After an answer to something else: the question in other words, unless these offer what has been told. */
+  /**
+   * After an answer to something else: the question in other words, unless these offer what has been told. The last one
+   * isn't put a third time.
+   */
   function rephrased(place: PlanPlace): Said {
     const step = plan[place.step];
-    return step && "ask" in step && isChosen(place, step) ? back(place, "", 1) : easier(place, "");
+    if (!step || (place.put > 1 && place.step + 1 === plan.length)) return back(place, "", 0);
+    return "ask" in step && isChosen(place, step) ? back(place, "", 1) : easier(place, "");
   }
 
   const next = (place: PlanPlace, say: string) => put(onwards(place), say);
 
-  /** Once more the same question. */
+  /** Once more the same question, unless it was answered. */
   function again(place: PlanPlace, say: string): Said {
-    return place.question && plan[place.step] ? { text: joined(say, place.question), place } : put(place, say);
+    const last = place.step + 1 >= plan.length;
+    if (isSettled(place) && !last) return next(place, say);
+    if (isSettled(place) || !plan[place.step]) return askedAll(place, say);
+    return place.question ? { text: joined(say, place.question), place } : put(place, say);
   }
 
-  /** Back to the open question, after something else. One that was passed over so often is left alone. */
+  /**
+   * Back to the open question, after something else. One that was passed over so often is left alone.
+   */
   function back(place: PlanPlace, say: string, often = "practise" in (plan[place.step] ?? {}) ? 1 : 2): Said {
     const { step, passedOver = 0 } = place;
     if (passedOver < often) return again({ ...place, passedOver: passedOver + 1 }, say);
-    if (step + 1 === plan.length) return { text: say, place };
+    if (step + 1 >= plan.length) return askedAll(place, say);
     return "practise" in (plan[step] as Step) ? afterPractice(place, say) : next(place, say);
   }
 
+  /** The coach closes the talk once the learner wants nothing more. */
+  const askedAll = (place: PlanPlace, say: string): Said => ({ text: say, place: { ...place, step: plan.length } });
+
   /** How the plan goes on after the answer to a question. It never ends with one: the learner may want to know more. */
   function afterAnswer(place: PlanPlace, step: Step): typeof next {
-    const wanted = "ask" in step && asksTheLearnerToAsk(step);
-    return wanted && place.step + 1 < plan.length ? next : back;
+    return asksTheLearnerToAsk(step) && place.step + 1 < plan.length ? next : back;
   }
 
   function afterPractice(place: PlanPlace, say: string): Said {
@@ -101,10 +123,27 @@ export function ownAnswer(reply: Said, text: string): Said {
   return { ...reply, text: joined(text, reply.text), afterOwnAnswer: reply.text };
 }
 
-export const asksTheLearnerToAsk = ({ take, mayAsk }: TopicQuestion) => mayAsk || take.endsWith("?");
+export const asksTheLearnerToAsk = (step: Step) => "ask" in step && (step.mayAsk || step.take.endsWith("?"));
 
 export const exactly = 0.8;
 export const tried = 0.4;
+
+/** All but a small word of a sentence, in its order. */
+export function saysWhole(text: string, sentence: string): boolean {
+  const [said, wanted] = [wordForm(text).split(" "), wordForm(sentence).split(" ")];
+  const inOrder = wanted.filter((word) => said.includes(word)).join(" ");
+  const heard = said.filter((word) => wanted.includes(word)).join(" ");
+  return shareOf(sentence, text) >= exactly && heard.includes(inOrder);
+}
+
+/** What the learner may answer, by its place in the plan: the open question, and all that wait for an answer or for their turn. */
+export function openQuestions({ plan }: PlannedTopic, { step: open, question, settled = [] }: PlanPlace) {
+  return plan.flatMap((step, place): [place: number, question: string][] => {
+    if (settled.includes(place) || "practise" in step) return [];
+    if (place === open) return [[place, question ?? step.ask[0]]];
+    return asksTheLearnerToAsk(step) ? [] : [[place, step.ask[0]]];
+  });
+}
 
 /** Whether the learner has already named one of the things between which the easier question lets them choose. */
 function isChosen({ told = [] }: PlanPlace, { ask, choice }: TopicQuestion): boolean {

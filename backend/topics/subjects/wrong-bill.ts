@@ -51,7 +51,7 @@ export const wrongBill: PlannedTopic = {
     },
     {
       shows: "task",
-      ask: ["What did you have?", "你们点了什么？"],
+      ask: ["Just to be sure, what did you have?", "我确认一下，你们点了什么？"],
       choice: ["Did you have two coffees or four?", "你们喝了两杯咖啡，还是四杯？"],
       known: {
         heard: /\b(?:two|only|just) (?:coffees?|cups)\b/i,

@@ -4,7 +4,7 @@ import { changed, conversationOf, type ReplyAloud } from "../../conversations/co
 import { coachOf, followed } from "../../conversations/lead";
 import type { Card } from "../../conversations/leading-coach";
 import { LEAVE_PRACTICE } from "../../conversations/requested-practice";
-import type { TalkWish } from "../../topics/about-the-talk";
+import type { Heard } from "../../topics/about-the-talk";
 
 /** What the coach says to words in a live conversation: the same again until it was spoken. */
 export function replyAloud(
@@ -12,12 +12,12 @@ export function replyAloud(
   learner: string,
   id: string,
   words: string,
-  wish?: TalkWish,
+  heard?: Heard,
 ): ReplyAloud {
   const conversation = conversationOf(context, learner, id);
   const { aloud } = conversation;
   if (aloud?.words === words && !aloud.spoken) return aloud;
-  const reply = coachOf(context, conversation).answer(conversation.place, words, wish);
+  const reply = coachOf(context, conversation).answer(conversation.place, words, heard);
   const { place: _place, ...said } = reply;
   const next: ReplyAloud = { words, ...said };
   followed(context, conversation, reply, { aloud: next });

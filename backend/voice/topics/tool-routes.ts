@@ -1,6 +1,6 @@
 import { Hono } from "hono";
 import { ApiError } from "../../../src/api/api-error";
-import { type JsonRecord, oneOf, record, text } from "../../../src/common/read-json";
+import { integer, type JsonRecord, listOf, oneOf, record, text } from "../../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { answeredOnce } from "../../conversations/answered-once";
 import { conversationOf, type KeptConversation } from "../../conversations/conversations";
@@ -8,7 +8,7 @@ import { followed } from "../../conversations/lead";
 import type { Card } from "../../conversations/leading-coach";
 import { requestedPractice } from "../../conversations/requested-practice";
 import { requestBody } from "../../request-body";
-import { type TalkWish, talkWishes } from "../../topics/about-the-talk";
+import { type Heard, type TalkWish, talkWishes } from "../../topics/about-the-talk";
 import { topicById } from "../../topics/find-topic";
 import { pictureOf } from "../../topics/topic-cards";
 import { savedSettings } from "../operations";
@@ -55,12 +55,12 @@ export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
     const words = text({ min: 1, trim: true })(args.latestLearnerText);
     if (!words) return { ok: false, error: "Report the learner's newest words." };
     const { id, learner, topic } = conversation;
-    const wish = reportedWish(args);
-    const reply = replyAloud(context, learner, id, words, wish);
+    const heard = reported(args);
+    const reply = replyAloud(context, learner, id, words, heard);
     const { card, ends, pace } = reply;
     return {
       ok: true,
-      instructions: replyInstructions(reply, conversation, wish),
+      instructions: replyInstructions(context, conversation, reply, heard),
       ...(context.topicEngine.liveTurns === "compiled" && topic && { compiledPolicy: { taskScene: "topic" } }),
       ...(card && { message: cardMessage(context, callId, card) }),
       ...(pace && savedSettings(context, learner)),
@@ -87,10 +87,11 @@ export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
   return routes;
 }
 
-function reportedWish({ recognition }: JsonRecord): TalkWish | undefined {
-  const { wish, about } = record(recognition) ?? {};
-  const id = oneOf(Object.keys(talkWishes) as TalkWish["id"][])(wish);
-  return id && { id, about: text({ min: 1, trim: true })(about) };
+function reported({ recognition }: JsonRecord): Heard | undefined {
+  const heard = record(recognition);
+  const id = oneOf(Object.keys(talkWishes) as TalkWish["id"][])(heard?.wish);
+  const wish = id && { id, about: text({ min: 1, trim: true })(heard?.about) };
+  return heard && { wish, answered: listOf(integer({ min: 0 }))(heard.answered) ?? [] };
 }
 
 const unavailable = { ok: false, error: "This practice isn't available here. Go on with the conversation." };

@@ -1,9 +1,11 @@
+import type { ChatMessage } from "../../../src/chat/chat-message";
 import type { BackendContext } from "../../context";
 import type { KeptConversation, ReplyAloud } from "../../conversations/conversations";
 import { conversationInstructions } from "../../free-chat/instructions";
-import type { TalkWish } from "../../topics/about-the-talk";
+import { preferencesOf } from "../../learner/stored-preferences";
+import type { Heard, TalkWish } from "../../topics/about-the-talk";
 import { allTopics } from "../../topics/all-topics";
-import type { PlanPlace } from "../../topics/plan-steps";
+import { openQuestions, type PlanPlace } from "../../topics/plan-steps";
 
 /** What the speech model has to know of a conversation and of where it stands. */
 export function topicInstructions(context: BackendContext, conversation: KeptConversation): string {
@@ -15,14 +17,25 @@ export function topicInstructions(context: BackendContext, conversation: KeptCon
 }
 
 /** What a silent call has to know, which only tells what the learner said and wants. */
-export function recognitionInstructions({
-  topic: id,
-  aloud,
-  picture,
-}: Pick<KeptConversation, "topic" | "aloud" | "picture">): string {
-  const { title, summary } = topicOf(id) ?? {};
-  const data = { topic: title, summary, onScreen: picture?.title, coachSaid: aloud?.afterOwnAnswer ?? aloud?.text };
-  return `Report what the learner has just said, and say nothing. They practise English with a coach, who may play somebody in the topic, and answer \`coachSaid\`. ${JSON.stringify(data)}`;
+export function recognitionInstructions(conversation: Asked): string {
+  const topic = topicOf(conversation.topic);
+  const questions = topic && openQuestions(topic, conversation.place as PlanPlace);
+  const data = {
+    topic: topic?.title,
+    onScreen: conversation.picture?.title,
+    coachSaid: newestWords(conversation),
+    questions: questions?.length ? Object.fromEntries(questions) : undefined,
+  };
+  return `Report what the learner has just said, and say nothing. They practise English with a coach, who may play somebody in the topic. ${JSON.stringify(data)}`;
+}
+
+type Asked = Pick<KeptConversation, "topic" | "place" | "aloud" | "picture" | "messages">;
+
+/** The coach's newest words, with its own answer once the app has saved that. */
+function newestWords({ aloud, messages }: Asked): string | undefined {
+  const planned = aloud?.afterOwnAnswer ?? aloud?.text ?? "";
+  const saved = messages.findLast(({ role, activity, picture }) => role === "assistant" && !activity && !picture);
+  return saved?.content.endsWith(planned) ? saved.content : planned;
 }
 
 const topicOf = (topic: string | undefined) => allTopics.find(({ id }) => id === topic);
@@ -43,27 +56,42 @@ export function sayThis(text: string): string {
   return `Say exactly this to the learner now, and nothing else: ${JSON.stringify(text)}`;
 }
 
-const englishWishes: { [Id in TalkWish["id"]]?: string } = {
+const helpFor: { [Id in TalkWish["id"]]?: string } = {
+  repeat: "Say again what you have just told them, without its last question.",
   english: "Give the English for it.",
   meaning: "Explain it in easy words.",
-  correction: "Say honestly whether it is right, and how it should be.",
+  correction: "Say honestly what is right or wrong, and how to say it better.",
+  idea: "Give them a sentence that they could say.",
 };
 
 /** What the coach says now: words as they stand, or an answer that no plan holds, and then the words that lead back to it. */
 export function replyInstructions(
-  { words, text, afterOwnAnswer: afterwards, judged }: ReplyAloud,
-  { topic, picture }: Pick<KeptConversation, "topic" | "picture">,
-  wish: TalkWish | undefined,
+  context: BackendContext,
+  { learner, topic, picture, messages }: Pick<KeptConversation, "learner" | "topic" | "picture" | "messages">,
+  { text, afterOwnAnswer: afterwards, knows = {} }: ReplyAloud,
+  { wish, answered }: Heard = { answered: [] },
 ): string {
-  if (afterwards === undefined) return sayThis(text);
+  const { playbackSpeed: speed = 1 } = preferencesOf(context, learner);
+  const pace = speed < 1 ? "Speak slowly." : speed > 1 && "Speak fast.";
+  if (afterwards === undefined) return [pace, sayThis(text)].filter(Boolean).join(" ");
+  const help = wish && helpFor[wish.id];
+  const { judged, fact, meant } = knows;
   const { scene, inPicture } = topicOf(topic) ?? {};
-  const help = wish && englishWishes[wish.id];
+  const ofTheScene = !help && (wish || answered.length > 0);
+  const shown = picture && inPicture && `The picture shows ${inPicture}.`;
+  const facts = ofTheScene && [fact, scene, shown].filter(Boolean).join(" ");
+  const said = wish?.id === "correction" && !judged ? messages.flatMap(wordsOfLearner) : [];
   const parts = [
-    `Answer these words of the learner as the coach or the person whom you play, in one or two short, helpful sentences of easy English and without a question: ${JSON.stringify(words)}`,
-    judged && !words.includes(judged) && `They mean what they said before: ${JSON.stringify(judged)}`,
-    help ?? scene,
-    picture && inPicture && `The picture shows ${inPicture}.`,
+    `Answer the learner's newest words as ${help ? "their coach" : "the coach or the person whom you play"}, in one or two short sentences of easy English and without a question.`,
+    help,
+    judged && `They mean: ${JSON.stringify(judged)}`,
+    said.length > 0 && `All that they have said: ${JSON.stringify(said)}`,
+    meant && `Say it right in passing: ${JSON.stringify(meant)}`,
+    facts && `What you know, if it matters: ${facts}`,
+    pace,
     afterwards && `Then say exactly this: ${JSON.stringify(afterwards)}`,
   ];
   return parts.filter(Boolean).join(" ");
 }
+
+const wordsOfLearner = ({ role, content }: ChatMessage) => (role === "user" ? [content] : []);

@@ -18,6 +18,8 @@ export function topicScript(context: BackendContext, { learner, conversation: id
       const acts = gated ? undefined : ownActs(() => replyAloud(context, learner, id, words));
       return {
         learner: words,
+        // Nobody listens here, so that the words alone must tell.
+        call: () => (gated ? { values: { recognition: null } } : undefined),
         act: () => acts?.next().value,
         coach() {
           replyAloud(context, learner, id, words);

@@ -21,7 +21,7 @@ export const gateTool: RealtimeTool = {
           wish: {
             type: ["string", "null"],
             enum: [...Object.keys(talkWishes), null],
-            description: `What the learner wants from the coach.\nnull: they answer \`coachSaid\`\n${wishes.join("\n")}`,
+            description: `What the learner wants from the coach.\nnull: nothing of these; they answer or tell something\n${wishes.join("\n")}`,
           },
           about: {
             type: ["string", "null"],
@@ -29,8 +29,14 @@ export const gateTool: RealtimeTool = {
             description:
               "The word or words that `meaning`, `english` or `correction` is about, as they said them; else null.",
           },
+          answered: {
+            type: "array",
+            items: { type: "integer" },
+            description:
+              "The numbers of the `questions` that these words answer, in whatever form: in part, as a question, or before they are asked.",
+          },
         },
-        ["wish", "about"],
+        ["wish", "about", "answered"],
       ),
     },
     ["latestLearnerText", "recognition"],

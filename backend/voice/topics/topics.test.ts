@@ -1,6 +1,8 @@
 import { afterAll, afterEach, expect, test } from "vitest";
 import type { ChatMessage } from "../../../src/chat/chat-message";
 import { createBackend } from "../../backend";
+import { changeSpokenSettings } from "../../free-chat/change-spoken-settings";
+import type { TalkWish } from "../../topics/about-the-talk";
 import { topicPlay } from "../../topics/topic-play.fixture";
 import { liveLearner } from "./live-learner.fixture";
 import { withSnapshot } from "./saved-messages";
@@ -38,7 +40,7 @@ test("a reply that was never spoken is given again, and a connection takes up wh
   const { sessionId } = await learner.connect({ topicId });
   const args = {
     latestLearnerText: "I lost my bag.",
-    recognition: { intent: null, needsClarification: false, signals: [], profileFacts: [] },
+    recognition: null,
   };
   const call = (callId: string) =>
     learner.ask("voice/tool", { sessionId, name: "resolve_realtime_next_turn", callId, args });
@@ -55,6 +57,25 @@ test("a reply that was never spoken is given again, and a connection takes up wh
   expect(conversation).toMatchObject({ id: sessionId, topicId, task: { kind: "repeat" } });
   expect((await learner.connect({ resumeSessionId: sessionId, fresh: false })).sessionId).toBe(sessionId);
   expect(await learner.take()).toContain("What does your suitcase look like?");
+});
+
+test("a speech model is told the pace that was asked for, and all that was said where it is to judge that", async () => {
+  const learner = await liveLearner(backend);
+  const { sessionId } = await learner.connect({ topicId });
+  changeSpokenSettings(backend, learner.email, { speed: 1 });
+  let calls = 0;
+  async function heard(latestLearnerText: string, wish: TalkWish["id"] | null): Promise<string> {
+    const args = { latestLearnerText, recognition: { wish, about: null, answered: [] } };
+    const call = { sessionId, name: "resolve_realtime_next_turn", callId: `call_${calls++}`, args };
+    return (await learner.ask("voice/tool", call)).instructions;
+  }
+  expect(await heard("I come from Rome, but my suitcase didn't.", null)).not.toContain("slowly.");
+  await heard("Slower, please.", "slower");
+  expect(await heard("It has a sticker.", null)).toContain("Speak slowly.");
+  await learner.type("I wait since an hour.");
+  await learner.type("It have a sticker.");
+  await learner.save();
+  expect(await heard("Did I make mistakes?", "correction")).toContain('["I wait since an hour.","It have a sticker."]');
 });
 
 test("the app speaks the opening where it is told to, again for as long as nobody has answered", async () => {
