@@ -1,28 +1,31 @@
 import { boolean, type JsonRecord, listOf, oneOf, optional, recordOf, text } from "../../src/common/read-json";
+import type { DailyLevel } from "../../src/daily/levels";
 import { freeChatCandidates, freeChatRetrievalCards } from "../../src/learning/backend-rules/card-retrieval";
 import { freeChatVisitEvidence } from "../../src/learning/cards/card-recommendation";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext } from "../context";
 import type { OfferedCard } from "../free-chat/chat-sessions";
+import { preferencesOf } from "../learner/stored-preferences";
 import { allPieces } from "./all-pieces";
 import { finishedReadings } from "./finished-readings";
 import { atLevel, transcript, versionsOf } from "./library";
 import { coverPath } from "./media-routes";
+import type { Piece } from "./piece";
 
 const cardId = (piece: string) => `library:${piece}`;
 
 const wordsPerMinute = 110;
 const kinds = { article: "True facts", story: "A story" };
 
-const cards: readonly FreeChatCard[] = allPieces.map((piece) => {
-  const article = atLevel(piece, "A1");
+function cardOf(piece: Piece, wanted: DailyLevel): FreeChatCard {
+  const article = atLevel(piece, wanted);
   const { title, teaser, level } = article;
   const minutes = Math.max(1, Math.round(transcript(article).split(/\s+/).length / wordsPerMinute));
   const description = `${teaser} ${kinds[piece.kind]} to read and listen to: ${minutes} min, level ${level}.`;
   const { id, category: contentCategory, subjects } = piece;
   const verifiedTagTerms = [...subjects];
   return { id: cardId(id), kind: "daily", title, description, contentCategory, verifiedTagTerms, familyId: id };
-});
+}
 
 const search = recordOf("dropped", {
   query: text(),
@@ -36,9 +39,11 @@ const search = recordOf("dropped", {
 export function cardsFound(context: BackendContext, learner: string, wish: JsonRecord): FreeChatCard[] {
   const wanted = search(wish);
   if (!wanted) return [];
-  const { query, mode, subjects, excludedSubjects, unseenOnly } = wanted;
-  const fitting = freeChatRetrievalCards(libraryCards(context, learner), mode, subjects, excludedSubjects);
-  return freeChatCandidates(fitting, [], subjectIn(query), Math.random, !unseenOnly);
+  const { mode, subjects, excludedSubjects, unseenOnly } = wanted;
+  const { subject, refused } = queryParts(wanted.query);
+  const pieces = libraryCards(context, learner);
+  const fitting = freeChatRetrievalCards(pieces, mode, subjects, [...excludedSubjects, ...refused]);
+  return freeChatCandidates(fitting, [], subject, Math.random, !unseenOnly);
 }
 
 /** All that there is to read and to hear, with what the learner has read. */
@@ -47,24 +52,38 @@ export function libraryCards(context: BackendContext, learner: string): FreeChat
   const seen = allPieces.flatMap((piece) =>
     versionsOf(piece).some(({ id }) => finished.includes(id)) ? cardId(piece.id) : [],
   );
+  const { freeChatLevel } = preferencesOf(context, learner);
+  const cards = allPieces.map((piece) => cardOf(piece, freeChatLevel));
   return freeChatVisitEvidence(cards, seen);
 }
 
-/** Whoever asks in a whole sentence names the subject behind "about"; the words before it are found in any teaser. */
-export const subjectIn = (query: string) => /\babout\b(.*)/is.exec(query)?.[1] ?? query;
+/**
+ * What a query names, and what it doesn't want: “a story about birds, but not “The slow race””. Whoever asks in a whole
+ * sentence names the subject behind "about"; the words before it are found in any teaser.
+ */
+export function queryParts(query: string): { subject: string; refused: string[] } {
+  const [wanted = "", ...refused] = query.split(/\b(?:but not|not|no|without|except(?: for)?)\b/i);
+  const subject = /\babout\b(.*)/is.exec(wanted)?.[1] ?? wanted;
+  return { subject, refused: refused.flatMap((words) => words.replace(/\babout\b/gi, "").split(/\bor\b|[,;]/i)) };
+}
 
 /** A few stories for whoever asks for one in writing, with what they would like it to be about. */
 export function offeredStories(context: BackendContext, learner: string, query: string): OfferedCard[] {
   const found = cardsFound(context, learner, { query, mode: "story", subjects: [], excludedSubjects: [] });
-  return offeredPieces(found.slice(0, 3).map(({ id }) => id));
+  return offeredPieces(
+    context,
+    learner,
+    found.slice(0, 3).map(({ id }) => id),
+  );
 }
 
-/** The chat shows these cards where the coach has offered them. It tells every story at the easiest level. */
-export function offeredPieces(ids: readonly string[]): OfferedCard[] {
+/** The chat shows these cards where the coach has offered them. */
+export function offeredPieces(context: BackendContext, learner: string, ids: readonly string[]): OfferedCard[] {
+  const { freeChatLevel } = preferencesOf(context, learner);
   return ids
     .flatMap((id) => allPieces.find((piece) => cardId(piece.id) === id) ?? [])
     .map((piece) => {
-      const { id: resourceId, title } = atLevel(piece, "A1");
+      const { id: resourceId, title } = atLevel(piece, freeChatLevel);
       const imageUrl = coverPath(piece.id);
       return { id: cardId(piece.id), kind: "daily", title, resourceId, imageUrl, alternative: false };
     });

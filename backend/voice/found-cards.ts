@@ -6,7 +6,7 @@ import { activityCards, offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
 import { cardsToTalk, offeredSubjects, subjectCards } from "../free-chat/cards";
 import type { ChatSession, OfferedCard } from "../free-chat/chat-sessions";
-import { cardsFound, libraryCards, offeredPieces, subjectIn } from "../library/library-cards";
+import { cardsFound, libraryCards, offeredPieces, queryParts } from "../library/library-cards";
 import { isAboutPicture } from "../topics/topic-cards";
 import { offeredTopics, topicCards } from "../topics/topic-offers";
 
@@ -28,7 +28,7 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
   const { learner, notes } = session;
   const wanted = search(wish);
   if (!wanted || wanted.mode === "mixed") return wanted ? [...activityCards] : [];
-  const { query, mode, subjects = [], excludedSubjects = [], unseenOnly } = wanted;
+  const { query, mode, subjects = [], unseenOnly } = wanted;
   if (mode === "story" || mode === "read_and_listen") return cardsFound(context, learner, wish);
 
   // Whoever asks again has seen what is on the screen.
@@ -39,10 +39,12 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
     ...activityCards,
     ...libraryCards(context, learner),
   ];
-  const allowed = freeChatVisitEvidence(freeChatRetrievalCards(all, mode, subjects, excludedSubjects), shown);
-  const found = freeChatCandidates(allowed, [], subjectIn(query), Math.random, !unseenOnly);
+  const { subject, refused } = queryParts(query);
+  const excluded = [...(wanted.excludedSubjects ?? []), ...refused];
+  const allowed = freeChatVisitEvidence(freeChatRetrievalCards(all, mode, subjects, excluded), shown);
+  const found = freeChatCandidates(allowed, [], subject, Math.random, !unseenOnly);
   if (mode !== "any") return found.slice(0, most);
-  const wantsPicture = /\b(picture|photo)/i.test(query);
+  const wantsPicture = /\b(picture|photo)/i.test(subject);
   const fitting = found.filter(({ practiceMode, alternative, retrievalScore }) =>
     wantsPicture
       ? isAboutPicture(practiceMode)
@@ -57,11 +59,11 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
 }
 
 /** The cards as the chat shows them, in the order in which they were chosen. */
-export function chosenCards(ids: readonly string[]): OfferedCard[] {
+export function chosenCards(context: BackendContext, learner: string, ids: readonly string[]): OfferedCard[] {
   return ids.flatMap((id) => [
     ...offeredSubjects([id]),
     ...offeredTopics([id]),
-    ...offeredPieces([id]),
+    ...offeredPieces(context, learner, [id]),
     ...offeredActivities([id]),
   ]);
 }

@@ -74,7 +74,7 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
     const { extensions: chosen = [], cardOpening } = turn;
     const offered = session.notes.offers?.cards.find(({ id }) => id === cardOpening?.cardId);
     if (offered) return { offers: offerOf([offered]), cardOpening: { requestId: request, cardId: offered.id } };
-    const cards = chosenCards(chosen);
+    const cards = chosenCards(context, session.learner, chosen);
     const until = countExchanges(context, session) + cardsStayFor;
     const offers = cards.length > 0 ? offerOf(cards, until) : remainingOffers(context, session);
     return { coach: ordinaryAnswer(context, session, learner).memory, offers, cardOpening: undefined };

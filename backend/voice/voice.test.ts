@@ -279,10 +279,17 @@ test("a search follows the wish, and its cards stay while the learner may still 
   expect(moon.map(({ title }) => title)).toEqual(["Goodbye, moon"]);
   expect((await search({ mode: "role_play" })).map(({ practiceMode }) => practiceMode)).toEqual(["role_play"]);
   expect((await search({})).map(({ kind }) => kind)).toEqual(["topic", "topic", "topic", "standard_activity", "daily"]);
+  const sport = await search({ query: "a text about sport, but not “The man who falls five times” and no exercises" });
+  expect(sport.map(({ title }) => title)).not.toContain("The man who falls five times");
+  expect(sport.map(({ kind }) => kind)).not.toContain("standard_activity");
   const withPictures = await search({ query: "something with pictures", subjects: ["pictures"] });
   expect(withPictures.map(({ practiceMode }) => practiceMode).sort()).toEqual(["picture_talk", "spot_difference"]);
-  const [first, second] = await search({ mode: "read_and_listen" });
-  expect(first?.description).toMatch(/listen to: \d min, level A\d/);
+  await learner.ask("preferences", { freeChatLevel: "B1" });
+  const toRead = await search({ mode: "read_and_listen" });
+  const [first, second] = toRead;
+  const levels = toRead.map(({ description }) => /listen to: \d min, level (\w+)/.exec(description)?.[1]);
+  expect(levels).toContain("B1");
+  expect(levels).not.toContain("A1");
 
   const said = (extensions: unknown[] = []) =>
     learner.ask("chat2/realtime-log", {
