@@ -45,7 +45,7 @@ export async function run(): Promise<string[]> {
   const reply = { words: WORDS, ...plan.answer(place, WORDS, { answered: [0] }) };
   const talk = { learner: "learner@example.com", topic: lostLuggage.id, place, messages: [] };
   const topic = { instructions: topicRecognition({ ...talk, aloud: { words: "", text } }), tools: [gateTool] };
-  const inTopic = replyInstructions(backend, talk, reply, { answered: [0] });
+  const inTopic = replyInstructions(backend, talk, reply, undefined);
   const told = storyInstructions(backend, "learner@example.com", articleById("blue-umbrella-a1"), 2);
   const ask = (modality: string) => ({ type: "response.create", response: { output_modalities: [modality] } });
   const inStory = (modality: string) => mobileStoryResponse(told, ask(modality), storyRequest({ id: "turn" })).response;

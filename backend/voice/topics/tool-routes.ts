@@ -60,7 +60,7 @@ export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { card, ends, pace } = reply;
     return {
       ok: true,
-      instructions: replyInstructions(context, conversation, reply, heard),
+      instructions: replyInstructions(context, conversation, reply, heard?.wish),
       ...(context.topicEngine.liveTurns === "compiled" && topic && { compiledPolicy: { taskScene: "topic" } }),
       ...(card && { message: cardMessage(context, callId, card) }),
       ...(pace && savedSettings(context, learner)),

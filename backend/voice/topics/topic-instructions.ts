@@ -3,7 +3,7 @@ import type { BackendContext } from "../../context";
 import type { KeptConversation, ReplyAloud } from "../../conversations/conversations";
 import { conversationInstructions } from "../../free-chat/instructions";
 import { preferencesOf } from "../../learner/stored-preferences";
-import type { Heard, TalkWish } from "../../topics/about-the-talk";
+import type { TalkWish } from "../../topics/about-the-talk";
 import { allTopics } from "../../topics/all-topics";
 import { openQuestions, type PlanPlace } from "../../topics/plan-steps";
 
@@ -60,16 +60,16 @@ const helpFor: { [Id in TalkWish["id"]]?: string } = {
   repeat: "Say again what you have just told them, without its last question.",
   english: "Give the English for it.",
   meaning: "Explain it in easy words.",
-  correction: "Say honestly what is right or wrong, and how to say it better.",
+  correction: "Tell them honestly what they want to know about their English.",
   idea: "Give them a sentence that they could say.",
 };
 
 /** What the coach says now: words as they stand, or an answer that no plan holds, and then the words that lead back to it. */
 export function replyInstructions(
   context: BackendContext,
-  { learner, topic, picture, messages }: Pick<KeptConversation, "learner" | "topic" | "picture" | "messages">,
+  { learner, topic, place, picture, messages }: Omit<Asked, "aloud"> & Pick<KeptConversation, "learner">,
   { text, afterOwnAnswer: afterwards, knows = {} }: ReplyAloud,
-  { wish, answered }: Heard = { answered: [] },
+  wish: TalkWish | undefined,
 ): string {
   const { playbackSpeed: speed = 1 } = preferencesOf(context, learner);
   const pace = speed < 1 ? "Speak slowly." : speed > 1 && "Speak fast.";
@@ -77,12 +77,13 @@ export function replyInstructions(
   const help = wish && helpFor[wish.id];
   const { judged, fact, meant } = knows;
   const { scene, inPicture } = topicOf(topic) ?? {};
-  const ofTheScene = !help && (wish || answered.length > 0);
+  // The model remembers what it was told in its first reply, but for a question it must be certain.
+  const known = (wish || (place as PlanPlace).answers === 0) && scene;
   const shown = picture && inPicture && `The picture shows ${inPicture}.`;
-  const facts = ofTheScene && [fact, scene, shown].filter(Boolean).join(" ");
+  const facts = !help && [fact, known, shown].filter(Boolean).join(" ");
   const said = wish?.id === "correction" && !judged ? messages.flatMap(wordsOfLearner) : [];
   const parts = [
-    `Answer the learner's newest words as ${help ? "their coach" : "the coach or the person whom you play"}, in one or two short sentences of easy English and without a question.`,
+    `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one or two short, easy sentences and without a question.`,
     help,
     judged && `They mean: ${JSON.stringify(judged)}`,
     said.length > 0 && `All that they have said: ${JSON.stringify(said)}`,

@@ -21,7 +21,7 @@ export const gateTool: RealtimeTool = {
           wish: {
             type: ["string", "null"],
             enum: [...Object.keys(talkWishes), null],
-            description: `What the learner wants from the coach.\nnull: nothing of these; they answer or tell something\n${wishes.join("\n")}`,
+            description: `What the learner wants from the coach.\nnull: none of these; they answer or tell something\n${wishes.join("\n")}`,
           },
           about: {
             type: ["string", "null"],
@@ -33,7 +33,7 @@ export const gateTool: RealtimeTool = {
             type: "array",
             items: { type: "integer" },
             description:
-              "The numbers of the `questions` that these words answer, in whatever form: in part, as a question, or before they are asked.",
+              "The numbers of all `questions` that these words answer, also in part, as a question, early or late.",
           },
         },
         ["wish", "about", "answered"],

@@ -212,7 +212,7 @@ export const recognitionContract = {
     text: [
       "Report what the learner has just said in the tool's fields, and say nothing. `recognition.intent` is null when they answer, ask about the story or make a remark. Else it is what they want of the app, with their own words as `evidence` and exactly these `parameters`:",
       "- `control_playback` {action: pause|resume|replay}: the story's recording; `resume` is also “next part” and “and then?”.",
-      "- `pause_invitations` {}: from now on only listening, no talk between the parts; `resume_invitations` {}: to talk there again.",
+      "- `pause_invitations` {}: from now on only listening, no questions between the parts; `resume_invitations` {}: to be asked again.",
       wishes.set_speech_rate,
       wishes.update_preferences,
       "- `language_help` {quote: their question}: what a word means, how to say something, what is right or wrong.",

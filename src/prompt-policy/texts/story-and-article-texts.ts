@@ -74,7 +74,7 @@ export const storyAndArticle = {
     text: [
       "`coachSaid` is what you said last, and they may be answering it:",
       "- An answer to a question about the story: `intent` null.",
-      "- “Faster” and “slower”, for you or the story: `set_speech_rate`.",
+      "- “Faster” and “slower”, for you or the story, also with “again”: `set_speech_rate`.",
       "- “Again”: `replay`; but null when they missed your own words, or want only one sentence or the end, which you then say yourself.",
     ],
   },
@@ -88,7 +88,7 @@ export const storyAndArticle = {
     name: "storySettingChanged",
     use: "Follows storyWaits after a change of settings",
     before: " ",
-    text: "The result of your call says in `tellLearner` what the app did about their wish: tell them that, in words for their level.",
+    text: "The result of your call says in `tellLearner` what the app did about their wish: tell them that, in words for their level. If they want the part again, too, they can say “again” now.",
   },
   "IN-0134": {
     name: "storyCheckpoint",
