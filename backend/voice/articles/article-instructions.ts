@@ -30,7 +30,7 @@ export function articleInstructions(
 }
 
 const aboutArticle =
-  "The learner has read or heard the article in the data, and talks with you about it. Answer questions about it from its `transcript`; where it doesn't tell, say so, and add what is commonly known.";
+  "The learner has read or heard the article in the data, and talks with you about it. Answer questions about it from its `transcript`; where it doesn't tell, say so, and add what is commonly known. Just answer what has nothing to do with it.";
 
 /** The same for a story that has been heard up to a part. */
 export function storyInstructions(
