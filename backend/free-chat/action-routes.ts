@@ -25,7 +25,8 @@ export function actionRoutes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.post("chat2/action", async (c) => {
     const { body, session } = await ownSession(context, c);
-    const act = actions[String(body.action)];
+    const action = String(body.action);
+    const act = Object.hasOwn(actions, action) && actions[action];
     if (!act) throw new ApiError("This isn't possible here yet.", 409);
     return c.json(sessionAnswer(context, act(context, session, body)));
   });

@@ -117,6 +117,7 @@ test("who leaves during a save is neither sent back again nor given another roun
 
 test.for([
   ["  i'm  HERE!?. ", true],
+  ["I’m here.", true],
   ["I'm here .", false],
   ["I am here", false],
 ] as const)("%s matches: %s", ([answer, matches]) => {

@@ -161,6 +161,7 @@ export function matchesReference(answer: string, accepted: readonly string[]): b
     text
       .trim()
       .toLowerCase()
+      .replaceAll("’", "'")
       .replace(/[.!?]+$/, "")
       .replace(/\s+/g, " ");
   return accepted.some((reference) => plain(reference) === plain(answer));
