@@ -10,16 +10,16 @@ import { threads } from "./threads/all-threads";
 const { memory: asked } = put(freshMemory);
 
 test.each([
-  ["soup", "Soup warms you from the inside. Did you eat alone or with somebody?"],
-  ["I didn't eat soup", "One good meal can save a whole day. Did you eat alone or with somebody?"],
+  ["soup", "Soup warms you from the inside. Do you like to eat alone or with somebody?"],
+  ["I didn't eat soup", "One good meal can save a whole day. Do you like to eat alone or with somebody?"],
   ["yes", /Did you eat something hot or something cold today\?$/],
   ["Hello!", "Hello, it's good to hear from you! What was the best thing you ate today?"],
-  ["Pizza. And you?", /program.* Did you eat alone or with somebody\?$/],
+  ["Pizza. And you?", /program.* Do you like to eat alone or with somebody\?$/],
   ["I like trains.", "What do you like most about trains?"],
   ["My brother have a new car", "What else should I know about your brother?"],
   ["I work in an office.", "Offices run on coffee and emails. What do you do on a normal day?"],
   ["Can we talk about films?", "Gladly. Which film or series did you see last?"],
-  ["我今天吃了面条", 'In English you say: "I ate noodles." Did you eat alone or with somebody?'],
+  ["我今天吃了面条", 'In English you say: "I ate noodles." Do you like to eat alone or with somebody?'],
   ["We're back from a long hike!", "What was the best moment of the long hike?"],
   ["I went to the doctor.", "How was your visit to the doctor?"],
   ["What is pizza?", /^(That's a good question|I can't tell)/],

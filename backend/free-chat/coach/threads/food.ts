@@ -13,7 +13,7 @@ export const food: Thread = {
       toAny: ["One good meal can save a whole day.", "一顿好饭能救回一整天。"],
     },
     {
-      ask: ["Did you eat alone or with somebody?", "你是一个人吃的，还是和别人一起？"],
+      ask: ["Do you like to eat alone or with somebody?", "你喜欢一个人吃饭，还是和别人一起？"],
       choice: ["Who do you eat with: family, friends or nobody?", "你和谁一起吃饭：家人、朋友，还是一个人？"],
       take: "With my colleague Lin. She know every restaurant near the office.",
       mistake: {

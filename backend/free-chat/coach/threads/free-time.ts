@@ -28,7 +28,7 @@ export const freeTime: Thread = {
       toAny: ["Even ten quiet minutes help.", "哪怕安静十分钟也有用。"],
     },
     {
-      ask: ["Is it better alone or with others?", "一个人好，还是和别人一起好？"],
+      ask: ["Is free time better alone or with others?", "空闲时间是一个人好，还是和别人一起好？"],
       choice: [
         "In your free time, do you like to be alone or with others?",
         "空闲时，你喜欢一个人，还是和别人在一起？",

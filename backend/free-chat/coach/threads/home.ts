@@ -13,7 +13,7 @@ export const home: Thread = {
       toAny: ["A window is the cheapest television.", "窗户是最便宜的电视。"],
     },
     {
-      ask: ["How long have you lived there?", "你在那里住了多久？"],
+      ask: ["How long have you lived in your home?", "你在现在的家住了多久？"],
       choice: ["Have you lived in your home for a long or a short time?", "你在现在的家住了很久，还是不久？"],
       take: "I live there since two years.",
       mistake: {
