@@ -17,6 +17,8 @@ const same = /What does your suitcase look like\?$/;
 test.each([
   ["It is brown and has four wheels.", /written that down.*/, nextQuestion],
   ["It's black", /^Half of all suitcases are black/, nextQuestion],
+  ["It is brown. Can I sit down?", /./, nextQuestion],
+  ["How many mistakes did I make?", /mistake/, same],
   ["It isn't black", /^Thank you, I've written that down\./, nextQuestion],
   ["My name is on it, and there is a red ribbon, too.", /written that down/, nextQuestion],
   ["hm", /./, easier],
@@ -178,6 +180,7 @@ test("after the last question the coach asks nothing more, and closes the talk",
   });
   expect(asked).toMatchObject({ afterOwnAnswer: "" });
   expect(led.answer(asked.place, "I see.", { answered: [] })).toMatchObject({ ends: true });
+  expect(led.answer(last, "Can I pay with card?").text).toMatch(/^Very well.*afternoon!$/);
   for (const bye of ["OK, bye bye!", "See you!"]) {
     expect(led.answer({ ...last, leaving: true }, bye).text).toMatch(/^All right, we'll stop here/);
   }

@@ -4,11 +4,13 @@ import { denied, encouragements, littleSaid, onlyProgram } from "../free-chat/co
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { smallTalk, type Wish } from "../free-chat/coach/small-talk";
+import { sentences } from "../free-chat/coach/split-sentences";
 import { type Heard, heardWish, isQuestion, type TalkWish } from "./about-the-talk";
 import { needsEnglish, planHelp } from "./plan-help";
 import { planSpeech } from "./plan-speech";
 import {
   asksTheLearnerToAsk,
+  chooses,
   exactly,
   openQuestions,
   ownAnswer,
@@ -81,6 +83,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
 
   /** Takes what was said for what it is. */
   function reaction(place: PlanPlace, step: TopicQuestion, said: string): Said {
+    if (asksFor.test(said) && chooses(said, step)) return next(place, spoken([step.toAny]));
     const aside = besideTheSubject(place, said);
     if (aside) return aside;
     if (isQuestion(said) && asksTheLearnerToAsk(step)) {
@@ -161,10 +164,18 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   }
 
   /** A last question that invites the learner's own stays open, so that they may ask more than one. */
-  function settledBy(place: PlanPlace, { answered = [], wish }: Partial<Heard> = {}): readonly number[] {
+  function settledBy(place: PlanPlace, { answered, wish }: Heard): readonly number[] {
     const staysOpen = (step: number) => wish && step + 1 === plan.length && asksTheLearnerToAsk(plan[step] as Step);
     const open = openQuestions(topic, place).map(([step]) => step);
     return [...(place.settled ?? []), ...open.filter((step) => answered.includes(step) && !staysOpen(step))];
+  }
+
+  /** Whoever answers and asks something in one breath has answered. */
+  function toldBesides({ step }: PlanPlace, said: string): Heard {
+    const open = plan[step];
+    const told = sentences(said).filter((sentence) => !isQuestion(sentence));
+    const answers = open && "ask" in open && told.some((sentence) => open.known?.heard.test(sentence));
+    return { answered: answers ? [step] : [] };
   }
 
   /** A sentence that was practised before, and now comes back, but not quite right. */
@@ -178,7 +189,11 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   return {
     open: () => put(beginning, spoken(topic.opening)),
     answer({ leaving, ...before }, said, heard) {
-      const place = { ...before, answers: before.answers + 1, settled: settledBy(before, heard) };
+      const place = {
+        ...before,
+        answers: before.answers + 1,
+        settled: settledBy(before, heard ?? toldBesides(before, said)),
+      };
       const step = plan[place.step];
       const answered = { ...place, told: [...(place.told ?? []), said] };
       if (step && "take" in step && said === step.take) return next(answered, spoken([step.toTake ?? step.toAny]));
@@ -188,7 +203,8 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
       if (leaving && goOn.test(said)) return again(place, "");
       if (step && "practise" in step) {
         const right = shareOf(step.practise[0], said);
-        const tries = right >= exactly || (right >= tried && !wish);
+        const asksElse = isQuestion(said) && !step.practise[0].endsWith("?");
+        const tries = right >= exactly || (right >= tried && !wish && !asksElse);
         if (tries) return triedSentence(answered, step.practise[0], said);
       }
       const known = heard || (wish && wish.id !== "complaint") ? undefined : factAbout(said);
@@ -218,6 +234,8 @@ export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined 
 const farewell = (place: PlanPlace): Said => ({ text: spoken([planSpeech.farewell]), place, ends: true });
 
 const goOn = /^(?:(?:yes|yeah|ok(?:ay)?|sure|go on|continue|here)\b|好|继续)[^?]{0,15}$/i;
+/** "Can I pay by card?" tells how they would like to pay. */
+const asksFor = /^(?:ok(?:ay)?,? )?(?:can|could|may) (?:i|we)\b/i;
 const beginning: PlanPlace = { step: 0, put: 0, answers: 0 };
 
 /** A refusal and nothing else: "No? Then I'm in the hotel Central" goes on. */

@@ -145,13 +145,15 @@ export function openQuestions({ plan }: PlannedTopic, { step: open, question, se
   });
 }
 
-/** Whether the learner has already named one of the things between which the easier question lets them choose. */
-function isChosen({ told = [] }: PlanPlace, { ask, choice }: TopicQuestion): boolean {
+const isChosen = ({ told = [] }: PlanPlace, step: TopicQuestion) => told.some((text) => chooses(text, step));
+
+/** Names one of the things between which the easier form of a question lets the learner choose. */
+export function chooses(text: string, { ask, choice }: TopicQuestion): boolean {
   const known = wordForm(`${ask[0]} ${smallWords}`).split(" ");
   const offered = wordForm(choice[0])
     .split(" ")
     .filter((word) => !known.includes(word));
-  return told.some((text) => shareOf(offered.join(" "), text) > 0);
+  return shareOf(offered.join(" "), text) > 0;
 }
 
 const smallWords = "a an the and or not to of in on at is are was do does did it you your yours more like one ones";

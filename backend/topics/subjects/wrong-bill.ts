@@ -47,7 +47,7 @@ export const wrongBill: PlannedTopic = {
       choice: ["Is the bill right or wrong?", "账单对，还是不对？"],
       take: "Excuse me, I think there is a mistake on the bill.",
       toTake: ["Oh, let me have a look.", "哦，我看看。"],
-      toAny: ["Let's look at it together.", "我们一起看看。"],
+      toAny: ["Let's go through the bill together.", "我们一起核对一下账单。"],
     },
     {
       shows: "task",
@@ -96,7 +96,10 @@ export const wrongBill: PlannedTopic = {
     tea: ["There is no tea on the bill, so you're right to look again.", "账单上没有茶，您再看看是对的。"],
   },
   asked: [
-    [/\bcheck (?:it|this|that|the bill)\b/i, ["Of course, I'm looking at it now.", "当然，我这就看。"]],
+    [
+      /\bcheck (?:again |once more )?(?:it|this|that|the bill)\b/i,
+      ["Of course, I'm looking at it now.", "当然，我这就看。"],
+    ],
     [
       /\b(?:boss|manager|owner)\b/i,
       ["The manager is my mother, and she would say that you are right.", "经理是我妈妈，她也会说您是对的。"],
