@@ -2,6 +2,7 @@ import { api } from "../api/client";
 import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";
 import { Store } from "../common/store";
+import { onAppState } from "../platform/app-state";
 import { trackFunnel } from "../realtime/session/reports/connection-reports";
 import type { Topic } from "../topics/topic";
 import { topicCatalogPath } from "../topics/topic-paths";
@@ -29,6 +30,7 @@ export type DailyState = {
 export class DailyHome {
   readonly state: Store<DailyState>;
   readonly #loads = new LatestOnly();
+  #loadedOn = "";
 
   constructor(resumeArticle?: DailyArticleRef) {
     this.state = new Store<DailyState>({
@@ -46,13 +48,22 @@ export class DailyHome {
     void this.#suggestTopics();
   }
 
-  /** Shows what there is at the level chosen last, else at the learner's own. Gives back what ends it. */
+  /**
+   * Shows what there is at the level chosen last, else at the learner's own, and on another day what there is then.
+   * Gives back what ends it.
+   */
   begin(learnerLevel?: string): () => void {
     const visit = this.#loads.begin();
     void loadDailyLevel(learnerLevel).then((level) => {
       if (visit.current()) void this.load(level);
     });
-    return () => this.#loads.cancel();
+    const stopFollowing = onAppState((state) => {
+      if (state === "active" && this.#loadedOn && this.#loadedOn !== today()) void this.load(this.state.get().level);
+    });
+    return () => {
+      stopFollowing();
+      this.#loads.cancel();
+    };
   }
 
   readonly load = async (level?: DailyLevel): Promise<void> => {
@@ -60,7 +71,9 @@ export class DailyHome {
     this.state.patch({ error: "", reloading: level !== undefined && this.state.get().articles !== undefined });
     try {
       const { articles } = await fetchDailyArticles(level);
-      if (load.current()) this.state.patch({ articles, ...(level && { level }) });
+      if (!load.current()) return;
+      this.#loadedOn = today();
+      this.state.patch({ articles, ...(level && { level }) });
     } catch (error) {
       if (load.current()) this.state.patch({ error: failureText(error, "Couldn't load Daily.") });
     }
@@ -93,6 +106,8 @@ export class DailyHome {
     } catch {}
   }
 }
+
+const today = () => new Date().toDateString();
 
 function shuffled<Item>(items: readonly Item[]): Item[] {
   const all = [...items];
