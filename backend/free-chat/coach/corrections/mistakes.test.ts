@@ -44,6 +44,7 @@ test.each([
   ["She don't likes coffee.", "She doesn't like coffee."],
   ["He work as a engineer.", "He works as an engineer."],
   ["We was very tired.", "We were very tired."],
+  ["Yesterday I went to school and study English.", "Yesterday I went to school and studied English."],
 ])("%s", (said, better) => {
   expect(mistakesIn(said)).toMatchObject([{ said, better }]);
 });
@@ -85,6 +86,8 @@ test.each([
   "There is a lot of traffic in the morning.",
   "The people is a word that I don't understand, but I like your country and its long history very much.",
   "My sister like chocolat.",
+  "I studied medicine and work in a hospital.",
+  "I have two years.",
   "I love work.",
   "We enjoy travel.",
   "I met her in the station.",

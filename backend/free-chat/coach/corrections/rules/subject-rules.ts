@@ -10,9 +10,10 @@ const many = "(?:people|my friends|my parents|my children|my brothers|my sisters
 const verbsAfterOne = [...doingVerbs, ...stateVerbs].map(thirdPerson);
 
 export const subjects: Rule[] = [
+  // Without a day, both may be meant: "I studied medicine and work in a hospital".
   rule(
     "past_simple",
-    `^(${someone} (?:${pastForms.join("|")})\\b.*) and (${any(doingVerbs)})\\b`,
+    `^(?=.*\\b(?:yesterday|last (?:night|weekend))\\b)(.*\\b${someone} (?:${pastForms.join("|")})\\b.*) and (${any(doingVerbs)})\\b`,
     (_match, start = "", verb = "") => `${start} and ${past(verb.toLowerCase())}`,
     /\bto (?!(?:the|my|a|an|work|school|bed)\b)|\b(?:every|always|usually|now)\b/i,
   ),
@@ -85,5 +86,7 @@ export const age: Rule[] = [
     "age",
     `\\b(i|you|we|they|he|she|my ${relative}) (?:have|has) (${number}) years(?: old)?(?=[.,!]|$| and\\b| but\\b)`,
     (_match, who = "", years = "") => `${who} ${be(who)} ${years} years old`,
+    // "I have two years" may answer how much time is left.
+    /\b(?:i|you|we|they) have (?:[1-9]|one|two|three|four|five|six|seven|eight|nine|ten) years\b(?! old)/i,
   ),
 ];
