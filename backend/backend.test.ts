@@ -108,12 +108,19 @@ test("a lesson keeps its answers, judges them and counts as mastered", async () 
     answers: [answers[0], "", "", ""],
     completed: false,
   });
-  const { assessment } = await ask("knowledge/complete", { lessonId: lesson.id, answers }, accessToken);
+  const finish = async () => {
+    await ask("knowledge/draft", { lessonId: lesson.id, answers }, accessToken);
+    return ask("knowledge/complete", { lessonId: lesson.id, answers }, accessToken);
+  };
+  const { assessment } = await finish();
+  // The first answer may have been lost on its way.
+  expect(await finish()).toMatchObject({ assessment });
   expect(assessment.answers.map(({ correct }: { correct: boolean }) => correct)).toEqual([true, true, true, true]);
   expect((await ask("knowledge/continue", { nodeId }, accessToken)).complete).toBe(true);
   const { states, next } = await ask("knowledge/state", undefined, accessToken);
   expect([states, next.node.id]).toEqual([[{ nodeId, status: "mastered", exposures: 1 }], languagePoints[1]?.node.id]);
-  expect((await ask("knowledge/draft", { lessonId: lesson.id, answers }, accessToken)).status).toBe(409);
+  const others = { lessonId: lesson.id, answers: ["", "", "", ""] };
+  expect((await ask("knowledge/draft", others, accessToken)).status).toBe(409);
 });
 
 test("every exercise takes its own model answer, and no sentence that it asks to correct", () => {
@@ -123,6 +130,11 @@ test("every exercise takes its own model answer, and no sentence that it asks to
     const faulty = content.exercises.map(({ prompt }) => prompt.match(/^Correct the .*?: (.*)/)?.[1] ?? "");
     expect(judge(faulty)).toEqual([false, false, false, false]);
   }
+  const judged = (id: string, place: number, answer: string) => {
+    const answers = ["", "", "", ""].with(place, answer);
+    return assess(languagePoints.find(({ node }) => node.id === id)!, answers).answers[place]?.correct;
+  };
+  expect(judged("making-plans", 2, "I am afraid I cannot come.")).toBe(true);
 });
 
 test("over a real connection, a restart keeps the learners and a cut answer breaks off", async () => {

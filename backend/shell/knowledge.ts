@@ -1,4 +1,5 @@
 import { randomUUID } from "node:crypto";
+import { isDeepStrictEqual } from "node:util";
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { listOf, text } from "../../src/common/read-json";
@@ -82,7 +83,9 @@ function answered(progress: Progress[], body: Record<string, unknown>): Progress
   const lesson = lessonOf(progress, body.lessonId);
   const answers = fourAnswers(body.answers);
   if (!answers) throw new ApiError("These answers can't be saved.", 400);
-  if (lesson.assessment) throw new ApiError("This lesson is complete already.", 409);
+  // Whoever never got the feedback sends the same answers again.
+  if (lesson.assessment && !isDeepStrictEqual(answers, lesson.answers))
+    throw new ApiError("This lesson is complete already.", 409);
   return { ...lesson, answers };
 }
 
@@ -104,14 +107,26 @@ export function assess({ exercises }: LessonContent, answers: string[]): Knowled
   return {
     answers: exercises.map(({ accepted, model, why }, index) => {
       const answer = answers[index] ?? "";
-      const correct = accepted.some((wording) => ` ${spoken(answer)} `.includes(` ${wording} `));
+      const correct = accepted.some((wording) => ` ${spoken(answer)} `.includes(` ${spoken(wording)} `));
       return { correct, corrected: correct ? answer.trim() : model, explanation: why };
     }),
   };
 }
 
-/** An answer as one would say it: case, marks and the shape of apostrophes don't count. */
+const longForms: readonly (readonly [RegExp, string])[] = [
+  [/\bcan(?:'t|not)\b/g, "can not"],
+  [/\bwon't\b/g, "will not"],
+  [/n't\b/g, " not"],
+  [/'d (?=like\b|rather\b)/g, " would "],
+  [/'m\b/g, " am"],
+  [/'re\b/g, " are"],
+  [/'ve\b/g, " have"],
+  [/\b(it|that|he|she)'s\b/g, "$1 is"],
+];
+
+/** An answer as one would say it: case, marks, the shape of apostrophes and short forms don't count. */
 function spoken(answer: string): string {
-  const plain = answer.normalize("NFKC").toLowerCase().replaceAll("’", "'");
+  const typed = answer.normalize("NFKC").toLowerCase().replaceAll("’", "'");
+  const plain = longForms.reduce((text, [short, long]) => text.replace(short, long), typed);
   return plain.replace(/[^\p{Letter}\p{Number}']+/gu, " ").trim();
 }
