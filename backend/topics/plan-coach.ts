@@ -1,4 +1,4 @@
-import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
+import { wordForm, words } from "../../src/learning/text-forms";
 import type { LeadingCoach } from "../conversations/leading-coach";
 import { denied, encouragements, littleSaid, onlyProgram } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
@@ -28,7 +28,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   const { plan, remarks = {}, asked = [] } = topic;
   const steps = planSteps(topic);
   const { put, easier, rephrased, next, again, back, afterAnswer, afterPractice } = steps;
-  const { explained, inEnglish, judged, hinted } = planHelp(topic, steps);
+  const { explained, englishFor, inEnglish, judged, hinted } = planHelp(topic, steps);
 
   /** Answers what isn't about the subject but about the talk itself. */
   function aboutTheTalk(place: PlanPlace, said: string, { id, about }: TalkWish): Said | undefined {
@@ -51,7 +51,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
       case "meaning":
         return notUnderstood(place, about);
       case "english":
-        return inEnglish(place, said, about);
+        return ownAnswer(back(place, ""), englishFor(said, about));
       case "idea":
         return hinted(place);
       case "complaint":
@@ -181,9 +181,7 @@ export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
   /** A sentence that was practised before, and now comes back, but not quite right. */
   function misspoken({ step: open }: PlanPlace, said: string): string | undefined {
     const sentences = plan.slice(0, open).flatMap((step) => ("practise" in step ? step.practise[0] : []));
-    return sentences.find(
-      (sentence) => shareOf(sentence, said) >= exactly && !containsPhrase(wordForm(said), wordForm(sentence)),
-    );
+    return sentences.find((sentence) => shareOf(sentence, said) >= exactly && !saysWhole(said, sentence));
   }
 
   return {

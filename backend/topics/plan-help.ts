@@ -28,14 +28,19 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, 
   }
 
   /** The English for what the learner can't say; if they have said the rest, that is their answer. */
-  function inEnglish(place: PlanPlace, said: string, about?: string): Said {
+  function inEnglish(place: PlanPlace, said: string): Said {
     const english = helpWithEnglish(said);
-    const unknown = english?.help === spoken(englishHelp.onlyEnglish);
-    if (english && !unknown) return ownAnswer((english.answered ? next : easier)(place, ""), english.help);
-    const word = about ?? foreignWords.exec(said)?.[0];
+    if (english && english.help !== spoken(englishHelp.onlyEnglish))
+      return ownAnswer((english.answered ? next : easier)(place, ""), english.help);
     const toldTheRest = !asksForWord.test(said) && words(said).length > 4;
     const reply = toldTheRest ? next({ ...place, told: [...(place.told ?? []), said] }, "") : back(place, "");
-    return ownAnswer(reply, unknown || !word ? spoken(englishHelp.onlyEnglish) : spoken([planSpeech.noWord], { word }));
+    return ownAnswer(reply, englishFor(said));
+  }
+
+  function englishFor(said: string, about?: string): string {
+    const word = about ?? foreignWords.exec(said)?.[0];
+    const other = word ? spoken([planSpeech.noWord], { word }) : spoken(englishHelp.onlyEnglish);
+    return helpWithEnglish(said)?.help ?? other;
   }
 
   /** What was wrong in what the learner has told, or in their try at a sentence. Only what is known to be right is called so. */
@@ -89,7 +94,7 @@ export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, 
     return { text: hint, place, afterOwnAnswer: place.question };
   }
 
-  return { explained, inEnglish, judged, hinted };
+  return { explained, englishFor, inEnglish, judged, hinted };
 }
 
 /** Words of another script, or the question for an English one. */

@@ -1,4 +1,4 @@
-import { wordForm } from "../../src/learning/text-forms";
+import { containsPhrase, wordForm } from "../../src/learning/text-forms";
 import type { Reply } from "../conversations/leading-coach";
 import { spoken } from "../free-chat/coach/phrase";
 import { planSpeech } from "./plan-speech";
@@ -128,13 +128,7 @@ export const asksTheLearnerToAsk = (step: Step) => "ask" in step && (step.mayAsk
 export const exactly = 0.8;
 export const tried = 0.4;
 
-/** All but a small word of a sentence, in its order. */
-export function saysWhole(text: string, sentence: string): boolean {
-  const [said, wanted] = [wordForm(text).split(" "), wordForm(sentence).split(" ")];
-  const inOrder = wanted.filter((word) => said.includes(word)).join(" ");
-  const heard = said.filter((word) => wanted.includes(word)).join(" ");
-  return shareOf(sentence, text) >= exactly && heard.includes(inOrder);
-}
+export const saysWhole = (text: string, sentence: string) => containsPhrase(wordForm(text), wordForm(sentence));
 
 /** What the learner may answer, by its place in the plan: the open question, and all that wait for an answer or for their turn. */
 export function openQuestions({ plan }: PlannedTopic, { step: open, question, settled = [] }: PlanPlace) {

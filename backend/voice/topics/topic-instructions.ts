@@ -80,7 +80,8 @@ export function replyInstructions(
   // The model remembers what it was told in its first reply, but for a question it must be certain.
   const known = (wish || (place as PlanPlace).answers === 0) && scene;
   const shown = picture && inPicture && `The picture shows ${inPicture}.`;
-  const facts = !help && [fact, known, shown].filter(Boolean).join(" ");
+  const useful = wish?.id === "english" ? [shown] : help ? [] : [fact, known, shown];
+  const facts = useful.filter(Boolean).join(" ");
   const said = wish?.id === "correction" && !judged ? messages.flatMap(wordsOfLearner) : [];
   const parts = [
     `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one or two short, easy sentences and without a question.`,
