@@ -52,6 +52,7 @@ export function DailyReader(props: DailyReaderProps) {
   const [spokenLine] = useState(() => new SpokenLine());
   useEffect(() => reading.enter(initialLevel), [reading, initialLevel]);
   useEffect(() => reading.followSpeed(speechSpeed), [reading, speechSpeed]);
+  useEffect(() => spokenLine.comeBackWith(reading.player), [spokenLine, reading]);
   useEffect(() => {
     spokenLine.held = overlay === "recap" || overlay === "dictation" || overlay === "ask";
   }, [spokenLine, overlay]);
@@ -93,6 +94,8 @@ export function DailyReader(props: DailyReaderProps) {
       <ScrollView
         ref={spokenLine.attachPage}
         onLayout={({ nativeEvent }) => spokenLine.measure(nativeEvent.layout.height)}
+        onScroll={({ nativeEvent }) => spokenLine.scrolledTo(nativeEvent.contentOffset.y)}
+        scrollEventThrottle={100}
         contentContainerStyle={styles.scrolled}
       >
         <View ref={spokenLine.attachContent} style={[dailyStyles.page, styles.page]}>
