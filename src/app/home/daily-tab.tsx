@@ -13,6 +13,7 @@ import type { InterfaceLanguage } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
 import { coachTabs, tabTitle } from "./header/coach-tab";
 import { StoryTab } from "./story-tab";
+import { TopicOnItsWay } from "./topic/topic-on-its-way";
 
 type DailyTabProps = {
   home: CoachHome;
@@ -24,7 +25,7 @@ type DailyTabProps = {
 /** The daily articles. A talk about one leads to the coach and back, and each can be heard as a story on top of it. */
 export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabProps) {
   const { topics, preferences } = home;
-  const { article } = useStore(topics.state);
+  const { article, opening } = useStore(topics.state);
   const { speed } = useStore(preferences.state).preferences;
   const [story, setStory] = useState<DailyArticleRef>();
   const open = (...topic: Parameters<typeof topics.opening.open>) =>
@@ -48,6 +49,7 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
           onListenStory={setStory}
         />
       </KeptPage>
+      <TopicOnItsWay opening={opening} language={language} />
       {story && (
         <>
           <Heading level={1} style={typography.unseen}>
