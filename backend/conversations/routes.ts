@@ -32,7 +32,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.get("conversations/:id", (c, next) => {
     const conversation = findConversation(context, c.get("learner"), c.req.param("id"));
     if (!conversation) return next();
-    const saved = keptReviews(context, c.get("learner"), conversation.id);
+    const saved = keptReviews(context, c.get("learner"), conversation);
     return c.json({ ...answerOf(conversation), saved });
   });
 

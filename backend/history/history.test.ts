@@ -32,7 +32,13 @@ test("what was said is found again by kind and page, with its reviews", async ()
     { ok: false, corrected: "Yesterday I went to the market." },
   ]);
   expect((await ask(`conversations/${id}`)).saved).toMatchObject({ brief, review: { focus: [{}] } });
+  expect((await list("conversation")).sessions).toMatchObject([{ hasCorrections: true, hasReview: true }]);
   expect(await review("nobody's", true)).toEqual({ nothingNew: true });
+  // A review says nothing of what is said after it.
+  await learner.say("I have two dog.");
+  expect((await list("conversation")).sessions).toMatchObject([{ hasCorrections: false, hasReview: false }]);
+  expect((await ask(`conversations/${id}`)).saved).toEqual({});
+  expect((await review(id, true)).brief.highlights).toHaveLength(2);
 
   for (let number = 0; number < 21; number++) {
     const talk = addConversation(backend, { learner: email, topic: "rainy-sunday", place: {}, fromCard: false });

@@ -45,7 +45,7 @@ function sessionsOf(context: BackendContext, learner: string, kind: HistoryKind)
 /** As the list shows it. */
 export function listed(context: BackendContext, learner: string, session: PastSession): HistorySession {
   const { messages, ...rest } = session;
-  const { brief, review } = keptReviews(context, learner, session.id);
+  const { brief, review } = keptReviews(context, learner, session);
   return { ...rest, count: messages.length, hasCorrections: brief !== undefined, hasReview: review !== undefined };
 }
 

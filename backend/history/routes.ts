@@ -36,8 +36,9 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.get("conversations/:id", (c) => {
     const learner = c.get("learner");
-    const { id, title, topicId, messages } = sessionOf(learner, c.req.param("id"));
-    return c.json({ id, title, topicId, messages, saved: keptReviews(context, learner, id) });
+    const session = sessionOf(learner, c.req.param("id"));
+    const { id, title, topicId, messages } = session;
+    return c.json({ id, title, topicId, messages, saved: keptReviews(context, learner, session) });
   });
 
   // Finished topics are suggested again; what was said stays.
@@ -67,9 +68,10 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     if (!id || brief === undefined) throw new ApiError("This conversation can't be reviewed.", 400);
     const session = findPastSession(context, learner, id);
     const said = (session?.messages ?? []).flatMap(({ role, content }) => (role === "user" ? content : []));
-    if (!said.some((words) => words.trim())) return ndjson(c, [{ type: "done", data: { nothingNew: true } }]);
+    if (!session || !said.some((words) => words.trim()))
+      return ndjson(c, [{ type: "done", data: { nothingNew: true } }]);
     const results = brief ? { brief: quickReview(said) } : { review: inDepthReview(said) };
-    keepReview(context, learner, id, results);
+    keepReview(context, learner, session, results);
     const { spoken, highlights } = results.brief ?? {};
     const { summary, focus } = results.review ?? {};
     return ndjson(c, [
