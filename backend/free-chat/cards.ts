@@ -17,6 +17,7 @@ import { threads } from "./coach/threads/all-threads";
 import type { Thread } from "./coach/threads/thread";
 import { chooseSubject } from "./coach/threads/what-next";
 import { currentSession } from "./current-session";
+import { openedAtOnce } from "./openings";
 import { freshPoints } from "./reviews/choose-points";
 import { reviewSpeech } from "./reviews/review-speech";
 import { decided } from "./reviews/session-review";
@@ -112,7 +113,16 @@ export function returnFromCard(context: BackendContext, session: ChatSession, bo
     cardReview: undefined,
     cardReviewUnavailable: undefined,
   };
-  return noted(context, session, { ...closed, ...(body.review === true && cardReview(context, session, talk)) });
+  const back = noted(context, session, { ...closed, ...(body.review === true && cardReview(context, session, talk)) });
+  return back.notes.cardReview ? withReviewToday(context, back, back.notes.cardReview) : back;
+}
+
+/** After midnight, the review that was asked for begins in the new day's chat. */
+function withReviewToday(context: BackendContext, back: ChatSession, review: SessionNotes["cardReview"]): ChatSession {
+  const today = currentSession(context, back.learner);
+  if (today.id === back.id) return back;
+  const { cardVoiceReturn } = noted(context, back, { cardReview: undefined }).notes;
+  return noted(context, openedAtOnce(context, today), { cardReview: review, cardVoiceReturn });
 }
 
 /** For the coach's replies: “It was good!” is about the card. */

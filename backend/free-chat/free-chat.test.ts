@@ -214,6 +214,27 @@ test("what was said about a story can be practised in the chat that led to it", 
   expect(texts(started).at(-1)).toContain('This is better: "She likes cats."');
 });
 
+test("a review that was asked for after midnight begins in the new day's chat", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId } = learner.state;
+  await learner.say("Can you tell me a story?");
+  const [card] = learner.state.offers;
+  const { selectionId } = await learner.ask("chat2/action", { sessionId, action: "select", cardId: card?.id });
+  const talk = { sessionId: randomUUID(), requestId: randomUUID(), user: "She like cats.", assistant: "Tell me more." };
+  await learner.ask(`daily/articles/${card?.resourceId}/realtime-log`, talk);
+  backend.clock.advance(day);
+  const back = { sessionId, selectionId, action: "return", childSessionId: talk.sessionId, review: true };
+  await learner.ask("chat2/action", back);
+  const today = await learner.visit({ opening: false });
+  expect(today).toMatchObject({ cardReview: { sessionId: talk.sessionId, status: "offered" } });
+  expect([today.sessionId === sessionId, texts(today).at(-1)]).toEqual([
+    false,
+    expect.stringContaining("Good to see you"),
+  ]);
+  const started = await learner.ask("chat2/start-review", { sessionId: today.sessionId, requestId: randomUUID() });
+  expect(texts(started).at(-1)).toContain('This is better: "She likes cats."');
+});
+
 test("a learner without a subject gets three to choose from, and the chat goes on with any answer", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;
