@@ -39,16 +39,23 @@ export function remember(session: Session | undefined, keepTestRun = false): Pro
     held.generation++;
     held.testRun = undefined;
   }
+  const leaving = session ? undefined : held.session?.user.email;
   held.session = session;
   const signsIn = session !== undefined && !keepTestRun;
   return writes.run(async () => {
-    if (!signsIn && (await stored()) !== known) return;
+    if (!signsIn && !(await isOwn(leaving))) return;
     if (!keepTestRun) await secureStore.remove(testRunKey);
     const text = session ? JSON.stringify(withoutInlinePicture(session)) : null;
     if (text === null) await secureStore.remove(sessionKey);
     else await secureStore.set(sessionKey, text);
     known = text;
   });
+}
+
+/** The stored sign-in is the one that this page knows. Whoever leaves takes along what another page made of theirs. */
+async function isOwn(leaving: string | undefined): Promise<boolean> {
+  const text = await stored();
+  return text === known || (leaving !== undefined && readSession(parseJson(text))?.user.email === leaving);
 }
 
 /**

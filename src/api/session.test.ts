@@ -97,6 +97,12 @@ test("two pages of one browser: neither undoes the sign-in of the other", async 
   await raw("auth/logout", { refreshToken: here.refreshToken });
   expect(await api("me")).toMatchObject({ user: { email: ann } });
 
+  // Whoever signs out is signed out, also where the other page has renewed their sign-in since.
+  signInElsewhere(JSON.stringify({ ...held.session, accessToken: "renewed" }));
+  await logout();
+  expect(secureStore.entries.get(sessionKey)).toBeUndefined();
+  await login(ann, "correct horse");
+
   // Both pages have slept for long: what the other one stored last has expired, too.
   const stale = secureStore.entries.get(sessionKey)!;
   backend.clock.advance(hour);
