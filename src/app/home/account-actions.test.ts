@@ -1,12 +1,15 @@
 import { expect, test, vi } from "vitest";
 import { keyValueStore } from "../../../backend/test-device";
+import { currentAccountId } from "../../api/learner";
 import { phone } from "../../audio/phone.fixture";
 import { coachVoice } from "../../coach-voice/played-coach.fixture";
-import { pass } from "../../realtime/session/played-voice.fixture";
+import { articleVoice, freeChatVoice, pass } from "../../realtime/session/played-voice.fixture";
 import { ActiveTime } from "../../text-voice/active-time";
 import { AccountActions } from "./account-actions";
 
 vi.mock("../../platform/alerts", () => ({ showAlert: vi.fn() }));
+
+const tracesOf = (accountId: string) => [...keyValueStore.entries].filter((entry) => entry.join().includes(accountId));
 
 test("whoever deletes their account in the middle of a topic leaves nothing on the device", async () => {
   const coach = await coachVoice();
@@ -23,6 +26,23 @@ test("whoever deletes their account in the middle of a topic leaves nothing on t
   await removed;
   coach.engine.close();
   await pass(30);
-  const traces = [...keyValueStore.entries].filter((entry) => entry.join().includes(accountId));
-  expect([traces, [...phone.files.keys()].filter((file) => file.endsWith(".wav"))]).toEqual([[], []]);
+  expect([tracesOf(accountId), [...phone.files.keys()].filter((file) => file.endsWith(".wav"))]).toEqual([[], []]);
+});
+
+test.each([
+  ["free chat", freeChatVoice],
+  ["an article", articleVoice],
+])("nor does whoever deletes it right after speaking in %s, though the answer comes later", async (_where, open) => {
+  const voice = await open();
+  const accountId = currentAccountId()!;
+  await voice.connect();
+  await voice.reach("ready");
+  await voice.hold(2);
+  voice.close();
+  await pass(0.2);
+  const session = () => ({ stop() {}, flushSaves: async () => {} });
+  const removed = new AccountActions({ session, onLogout() {} }).remove();
+  await pass(30);
+  await removed;
+  expect(tracesOf(accountId)).toEqual([]);
 });

@@ -8,7 +8,7 @@ import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { endVoice, pauseVoice } from "../connection/end-voice";
 import type { Conversation } from "../conversation-kind";
 import { ConnectionHealth } from "../reports/connection-reports";
-import { type FreeChatSaveAcknowledgement, type FreeChatSavePayload, freeChatOutbox } from "../saving/free-chat-outbox";
+import type { FreeChatSaveAcknowledgement, FreeChatSavePayload } from "../saving/free-chat-outbox";
 import { TrackRecorder } from "../turns/track-recorder";
 import type { SessionConnection } from "../voice-session";
 import { FreeChatSaveDrain } from "./close-after-reply";
@@ -162,7 +162,7 @@ export class FreeChatVoice implements Conversation {
   }
 
   save(turn: ReadingTurn): Promise<void> {
-    return freeChatOutbox(this.#accountId).save(savedTurn(this, turn));
+    return this.#chat.outbox.save(savedTurn(this, turn));
   }
 
   saveFailed(): void {
@@ -203,16 +203,14 @@ export class FreeChatVoice implements Conversation {
     const words = { id, user, assistant, extensions: [], inputType, voiceTurnIndex, done: false };
     const partialReply = assistant ? true : undefined;
     const turn = savedTurn(this, { ...words, partialReply, unassessed: "assessment_unavailable" });
-    await freeChatOutbox(this.#accountId)
-      .draft(turn)
-      .catch(() => {});
+    await this.#chat.outbox.draft(turn).catch(() => {});
     this.#drafting = false;
   }
 
   /** The backend has the last turn already, and takes no other for this conversation. */
   forgetDraft(): void {
     const turn = this.connection.client.turns.at(-1);
-    if (turn) void freeChatOutbox(this.#accountId).discard(savedTurn(this, turn));
+    if (turn) void this.#chat.outbox.discard(savedTurn(this, turn));
   }
 
   close(lost: boolean): void {

@@ -1,7 +1,7 @@
 import type { FreeChatMessage, FreeChatOffer, FreeChatSessionState } from "../../../learning/free-chat-state";
 import { closedVoicesEnded } from "../connection/leave-voice";
 import type { ConversationKind, RefusedSave } from "../conversation-kind";
-import { freeChatOutbox } from "../saving/free-chat-outbox";
+import { type FreeChatOutbox, freeChatOutbox } from "../saving/free-chat-outbox";
 import { refusedSaves } from "../saving/refused-saves";
 import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
 import { FreeChatVoice } from "./free-chat-voice";
@@ -30,10 +30,13 @@ export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
   readonly greetingsHeard = new Set<string>();
   /** An attempt to connect that the backend may still believe in. */
   unconfirmedStop: FreeChatVoiceHandshake | undefined;
+  /** Of whoever opened the chat: what comes late after their account was deleted finds no new one. */
+  readonly outbox: FreeChatOutbox;
   readonly #session: LiveFreeChatContext;
 
   constructor(session: LiveFreeChatContext) {
     this.#session = session;
+    this.outbox = freeChatOutbox(session.options.accountId);
     this.operations = {
       checkReadyReview: () => checkReadyReview(session),
       prepareTextAction: () => prepareTextAction(session),
@@ -66,22 +69,22 @@ export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
   }
 
   countSaves(): Promise<number> {
-    return this.#outbox.count();
+    return this.outbox.count();
   }
 
   async flushSaves(): Promise<void> {
     await closedVoicesEnded();
-    await this.#outbox.flush();
+    await this.outbox.flush();
   }
 
   refusedSaves(): RefusedSave[] {
-    return refusedSaves(this.#outbox.refused(), this.#outbox);
+    return refusedSaves(this.outbox.refused(), this.outbox);
   }
 
   followSaves(changed: () => void): () => void {
     const { accountId } = this.#session.options;
-    const stopCounting = this.#outbox.subscribe(changed);
-    const stopListening = this.#outbox.subscribeAcknowledged((receipt) => {
+    const stopCounting = this.outbox.subscribe(changed);
+    const stopListening = this.outbox.subscribeAcknowledged((receipt) => {
       const { payload, state } = receipt;
       const voice = this.#session.connection?.conversation;
       if (voice?.said(payload)) voice.acknowledged(receipt);
@@ -91,9 +94,5 @@ export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
       stopCounting();
       stopListening();
     };
-  }
-
-  get #outbox() {
-    return freeChatOutbox(this.#session.options.accountId);
   }
 }

@@ -3,7 +3,7 @@ import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { articlePath } from "../article/article-path";
 import type { RefusedSave } from "../conversation-kind";
 import type { SessionConnection, VoiceSessionContext } from "../voice-session";
-import { type ReadingSavePayload, readingOutbox } from "./reading-outbox";
+import { type ReadingOutbox, type ReadingSavePayload, readingOutbox } from "./reading-outbox";
 import { ReadingSaveQueue } from "./reading-save-queue";
 import { refusedSaves } from "./refused-saves";
 
@@ -17,13 +17,14 @@ const EARLIER_ANSWER_WAITS =
 export class MaterialSaves<Session extends VoiceSessionContext = VoiceSessionContext> {
   protected readonly session: Session;
   readonly #queue = new ReadingSaveQueue();
+  readonly #outboxes = new Map<string, ReadingOutbox>();
 
   constructor(session: Session) {
     this.session = session;
   }
 
   async save(accountId: string | undefined, payload: ReadingSavePayload): Promise<void> {
-    if (accountId) return readingOutbox(accountId).save(payload);
+    if (accountId) return this.#outbox(accountId).save(payload);
     const { itemId, ...body } = payload;
     const send = () => api(articlePath(itemId, "realtime-log"), body);
     await this.#queue.save(`${body.sessionId}:${body.requestId}`, send);
@@ -60,9 +61,16 @@ export class MaterialSaves<Session extends VoiceSessionContext = VoiceSessionCon
     };
   }
 
+  /** The same for as long as the screen lives: what comes late after the account was deleted finds no new one. */
+  #outbox(accountId: string): ReadingOutbox {
+    const outbox = this.#outboxes.get(accountId) ?? readingOutbox(accountId);
+    this.#outboxes.set(accountId, outbox);
+    return outbox;
+  }
+
   #pending() {
     const { accountId, options } = this.session;
-    return { outbox: accountId ? readingOutbox(accountId) : undefined, itemId: options.itemId ?? "" };
+    return { outbox: accountId ? this.#outbox(accountId) : undefined, itemId: options.itemId ?? "" };
   }
 }
 
