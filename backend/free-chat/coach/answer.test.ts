@@ -34,6 +34,8 @@ test.each([
   ["It was a bit slow, but beautiful.", undefined],
   ["You talk too slow", "faster"],
   ["Can we review my mistakes?", "review"],
+  ["Was that right?", "review"],
+  ["Did I make a mistake?", "review"],
   ["What can we talk about?", "subjects"],
   ["Can you tell me a short story?", "stories"],
   ["I'd like to listen to a story about rain", "stories"],

@@ -82,7 +82,7 @@ const feeling = (words: string) =>
 export const smallTalk: readonly SmallTalk[] = [
   {
     heard:
-      /\b(speaking review|review my|let's review|can we review|(can|could) we practi[cs]e|practi[cs]e (my|this|that)|check my|correct (my|me)|my mistakes)\b|^review\b|复盘|复习/,
+      /\b(speaking review|review my|let's review|can we review|(can|could) we practi[cs]e|practi[cs]e (my|this|that)|check my|correct (my|me)|my mistakes|did i make (a|any) mistakes?|(did i say|was) (it |that )?wrong)\b|^(was (that|it)|is my (english|sentence)) (right|correct)\b|^review\b|复盘|复习/,
     say: [[]],
     goesOn: "nothing",
     wish: "review",
