@@ -21,3 +21,7 @@ test("a group goes from numbers that sound alike to long ones", () => {
   expect([...longer].sort((a, b) => a - b)).toEqual(longer);
   expect([meansNumber("a hundred and two", 102), meansNumber("1,250", 1250)]).toEqual([true, true]);
 });
+
+test("digits of every keyboard count", () => {
+  expect(["٤٧", "४७", "４７", "٧٤"].map((typed) => meansNumber(typed, 47))).toEqual([true, true, true, false]);
+});
