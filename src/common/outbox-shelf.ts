@@ -72,7 +72,9 @@ export class OutboxShelf<Payload> {
   async put(payload: Payload, { instead = false } = {}): Promise<boolean> {
     const entry = this.#entry(payload);
     const key = this.#key(entry.payload);
-    if (instead) {
+    // What the device didn't let go of is over, too.
+    const left = this.#gone.delete(key);
+    if (instead || left) {
       this.#unstored.delete(key);
       this.#renewed.add(key);
     }

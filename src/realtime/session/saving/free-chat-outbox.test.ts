@@ -143,7 +143,7 @@ test("a turn counts from the moment it is staged, and once", async () => {
 });
 
 test("a device that can't write keeps no turn from the backend, and says so only when the network fails too", async () => {
-  const { box, posted, store } = outbox("chat", "chat", new ApiError("Changed", 409));
+  const { box, posted, store } = outbox("chat", "chat", "chat", new ApiError("Changed", 409));
   await box.stage(turn("a"));
   const refuse = async () => {
     throw new Error("SQLITE_FULL");
@@ -151,6 +151,9 @@ test("a device that can't write keeps no turn from the backend, and says so only
   Object.assign(store, { set: refuse, removeMany: refuse });
   await box.save(turn("b"));
   expect([posted, await box.count()]).toEqual([["a", "b"], 0]);
+  // The same words, answered later: what the device couldn't let go of isn't in their way.
+  await box.save(turn("a", { assistant: "Hi again" }));
+  expect([posted.pop(), await box.count()]).toEqual(["a", 0]);
 
   const late = [box.save(turn("c")), box.save(turn("d"))];
   await expect(late[0]).rejects.toThrow("Device storage is unavailable. Keep this page open and retry saving.");
