@@ -394,6 +394,28 @@ test("whoever leaves while the model stays silent isn't kept for longer than an 
   expect(left).toHaveBeenCalledOnce();
 });
 
+test.each([
+  ["free chat", freeChatVoice],
+  ["an article", articleVoice],
+])("a sentence that never got through is asked for when its learner comes back to %s", async (_where, open) => {
+  const voice = await open();
+  void voice.connect();
+  await voice.reach("ready");
+  line.model?.misbehave("no_answer");
+  await voice.hold(1);
+  voice.close();
+  await pass(16);
+  for (const error of ["Your last sentence didn't get through. Please say it again.", ""]) {
+    const again = voice.again();
+    void again.connect();
+    await again.reach("ready", error);
+    await pass(1);
+    expect(again.state().error).toBe(error);
+    again.close();
+    await pass(1);
+  }
+});
+
 test("whoever is back before their last question is answered can ask on, unless they leave again", async () => {
   const voice = await articleVoice();
   for (const stays of [true, false]) {

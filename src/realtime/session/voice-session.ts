@@ -118,6 +118,10 @@ export class VoiceSessionContext<
 
   /** The learner's last sentence is lost: they read so beside whatever else is to say, until they go on. */
   loseTake(): void {
+    if (!this.onScreen) {
+      this.connection?.loseTakeUnseen();
+      return;
+    }
     this.takeLost = true;
     this.showError(this.state.get().error);
   }
@@ -189,6 +193,8 @@ export abstract class SessionConnection<Talk extends Conversation = Conversation
 
   /** Keeps in mind whether the learner has said something that nobody has understood yet. */
   abstract followTake(): void;
+  /** What they said is lost, and no screen can say so now. */
+  abstract loseTakeUnseen(): void;
 
   /** A request of the account that talks. */
   post<Answer = JsonRecord>(path: string, body: unknown, method?: string): Promise<Answer> {

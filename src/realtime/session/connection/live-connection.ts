@@ -52,6 +52,10 @@ export class LiveConnection extends SessionConnection {
     queueMicrotask(() => this.#mark.follow(this.session.takeLost || (!this.closed && losesWords(this))));
   }
 
+  loseTakeUnseen(): void {
+    if (this.owned()) this.#mark.lose();
+  }
+
   async #tellOfLostTake(): Promise<void> {
     const lost = await lostTake(this.accountId ?? "", this.#place).catch(() => false);
     if (lost && !this.closed) this.session.loseTake();

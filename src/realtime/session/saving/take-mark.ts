@@ -3,6 +3,9 @@ import { SerialChain } from "../../../common/serial-chain";
 import { appRun, runGoesOn } from "../../../platform/app-run";
 import { keyValueStore } from "../../../platform/key-value-store";
 
+/** In place of the run: the words are lost already. */
+const LOST = "lost";
+
 const marksOf = (accountId: string) => `quorvel.take.v1:${accountId}:`;
 
 /**
@@ -10,7 +13,7 @@ const marksOf = (accountId: string) => `quorvel.take.v1:${accountId}:`;
  * again. If the app ends meanwhile, the mark lets the next run tell them.
  */
 export class TakeMark {
-  readonly #key: string;
+  readonly #marks: string;
   readonly #place: string;
   readonly #changes = new SerialChain();
   /** An earlier connection may have left the mark. */
@@ -18,19 +21,29 @@ export class TakeMark {
 
   /** The learner finds the same `place` again after a reload: a conversation, or the talk about an article. */
   constructor(accountId: string, place: string) {
-    this.#key = `${marksOf(accountId)}${appRun}:${encodeURIComponent(place)}`;
+    this.#marks = marksOf(accountId);
     this.#place = place;
   }
 
   follow(hears: boolean): void {
     if (hears === this.#marked) return;
     this.#marked = hears;
-    const change = () => (hears ? keyValueStore.set(this.#key, this.#place) : keyValueStore.remove(this.#key));
+    this.#change(appRun, hears);
+  }
+
+  /** The words are lost while the learner is elsewhere: they hear of it when they come back. */
+  lose(): void {
+    this.#change(LOST, true);
+  }
+
+  #change(run: string, marked: boolean): void {
+    const key = `${this.#marks}${run}:${encodeURIComponent(this.#place)}`;
+    const change = () => (marked ? keyValueStore.set(key, this.#place) : keyValueStore.remove(key));
     this.#changes.run(change).catch(() => {});
   }
 }
 
-/** Whether an earlier run of the app ended on a sentence that was said here. True once. */
+/** Whether a sentence that was said here was lost with an earlier run of the app, or behind the learner's back. True once. */
 export async function lostTake(accountId: string, place: string): Promise<boolean> {
   const mark = marksOf(accountId);
   let lost = false;
