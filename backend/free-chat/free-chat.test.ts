@@ -193,6 +193,13 @@ test("what a review didn't come to waits for the next one", async () => {
   await learner.say("I like trains.");
   expect(await practise()).toMatch(/My sister works|two dogs/);
   expect(learner.state.speakingReview).toMatchObject({ total: 2 });
+  await learner.say("skip");
+  await learner.say("skip");
+  backend.clock.advance(2 * day);
+  await learner.visit();
+  // The progress shows them as waiting for practice, so whoever asks finds them.
+  await practise();
+  expect(learner.state.speakingReview).toMatchObject({ total: 2 });
 });
 
 test("what was said about a story can be practised in the chat that led to it", async () => {

@@ -15,18 +15,37 @@ import { reviewRecords } from "./stored-reviews";
 
 const most = 3;
 
-/** Up to three sentences worth practising: what is due, but always the newest that was never practised, too. */
+/**
+ * Up to three sentences worth practising: what is due, but always the newest that was never practised, too. What was
+ * skipped comes where nothing else is left.
+ */
 export function choosePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const due = duePoints(context, session);
   const fresh = freshPoints(context, session);
-  return unique([...due.slice(0, most - 1), ...fresh.slice(0, 1), ...due, ...fresh]).slice(0, most);
+  const skipped = untriedPoints(context, session, notTried);
+  return unique([...due.slice(0, most - 1), ...fresh.slice(0, 1), ...due, ...fresh, ...skipped]).slice(0, most);
 }
 
+/** The learner has never tried these, nor skipped them. Those that a review didn't come to wait for the next one. */
 export function freshPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
+  return untriedPoints(context, session, unclear);
+}
+
+/** After these, a sentence still waits for its first try. */
+const unclear = ["clarification", "recognition_uncertain"];
+const notTried = ["skip", ...unclear];
+
+function untriedPoints(
+  context: BackendContext,
+  session: ChatSession,
+  without: readonly string[],
+): FreeChatReviewPoint[] {
   const floor = freeChatReviewSourceFloor(session.notes.review ?? {});
   const practised = new Set(
     reviewRecords(context, session.learner).flatMap(({ points, events }) =>
-      events.flatMap(({ index, assessment }) => (settles(assessment) ? (points[index]?.original ?? []) : [])),
+      events.flatMap(({ index, assessment }) =>
+        without.includes(assessment.kind) ? [] : (points[index]?.original ?? []),
+      ),
     ),
   );
   const sources = reviewSources(context, session).filter(
@@ -37,9 +56,6 @@ export function freshPoints(context: BackendContext, session: ChatSession): Free
     .flatMap(({ id, content }) => mistakesIn(content).map((each) => reviewPoint(id, each)));
   return unique(points.filter(({ original }) => !practised.has(original)));
 }
-
-/** Whether the learner has tried a sentence, or doesn't want to. Those that a review never came to wait for the next one. */
-const settles = ({ kind }: { kind: string }) => !["clarification", "recognition_uncertain"].includes(kind);
 
 /** What was practised on another day and should be heard again: what is longest ago comes first. */
 export function duePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
