@@ -1,5 +1,5 @@
 import type { ReactNode } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
+import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -19,6 +19,7 @@ type SettingRowProps = {
 };
 
 export function SettingRow({ title, value, language, note, children }: SettingRowProps) {
+  const ring = 18 * useWindowDimensions().fontScale;
   const shownNote = note?.open && <Text style={typography.muted}>{note.text}</Text>;
   return (
     <View style={styles.row}>
@@ -32,8 +33,8 @@ export function SettingRow({ title, value, language, note, children }: SettingRo
             onPress={note.onToggle}
             style={({ pressed }) => [styles.info, pressed && settingsStyles.pressed]}
           >
-            <View style={styles.ring}>
-              <Text aria-hidden allowFontScaling={false} style={styles.sign}>
+            <View style={[styles.ring, { width: ring, height: ring, borderRadius: ring / 2 }]}>
+              <Text aria-hidden style={styles.sign}>
                 i
               </Text>
             </View>
@@ -55,6 +56,6 @@ const styles = StyleSheet.create({
   info: { width: 44, height: 44, marginVertical: -8, alignItems: "center", justifyContent: "center" },
   value: { marginLeft: "auto", paddingLeft: 12 },
   // Drawn, since many fonts have no "ⓘ" and show an empty box.
-  ring: { width: 18, height: 18, borderRadius: 9, borderWidth: 1.5, borderColor: colors.accent, alignItems: "center" },
+  ring: { alignItems: "center", justifyContent: "center", borderWidth: 1.5, borderColor: colors.accent },
   sign: { color: colors.accent, fontSize: 11, lineHeight: 15, fontWeight: "700" },
 });
