@@ -40,9 +40,14 @@ export function pressToTalk({ connection }: VoiceContext): void {
   void connection.talk.press();
 }
 
-/** The coach's first words still come: without them, nobody would know what to talk about. */
-export function interruptReply({ connection }: VoiceContext): void {
+/**
+ * The coach's first words still come: without them, nobody would know what to talk about. So does the answer to what was
+ * said a moment ago, but in writing.
+ */
+export function interruptReply(context: VoiceContext): void {
+  const { connection } = context;
   if (!connection?.open || !hasBegun(connection.conversation.transcript.messages)) return;
+  if (connection.status === "listening" && suppressReplyPlayback(context)) return;
   silenceCoach(connection);
   connection.conversation.lastWords = undefined;
   connection.setStatus("listening");

@@ -2,6 +2,8 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { replayMessage } from "../../../audio/message-replay";
 import { publishReplay, replayState } from "../../../audio/replay-store";
 import type { ChatMessage } from "../../../chat/chat-message";
+import { coachVoice } from "../../../coach-voice/played-coach.fixture";
+import { line } from "../../../realtime/session/played-line.fixture";
 import type { ConversationState } from "../../../topics/conversation-session";
 import { scriptedEngine } from "./scripted-engine.fixture";
 import { tapMessage } from "./tap-message";
@@ -32,6 +34,17 @@ test.for<[when: string, Pipeline, Partial<ConversationState>, Partial<ChatMessag
   await tapMessage(tapped, engine.session.get(), mode);
   expect(told).toEqual(expected.map((order) => `it: ${order}`));
   expect(vi.mocked(replayMessage).mock.calls).toEqual(replayed ? [[tapped]] : []);
+});
+
+test("the answer to what was just said doesn't sound over a message that is heard again", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.hold();
+  const [opening] = coach.get().messages;
+  await tapMessage(opening!, coach.get(), "realtime");
+  await coach.reach("speaking");
+  expect([line.muted, vi.mocked(replayMessage).mock.calls]).toEqual([true, [[opening]]]);
+  coach.engine.close();
 });
 
 test("a second tap stops a message that is heard again", async () => {
