@@ -1,5 +1,5 @@
 import type { BackendContext } from "../context";
-import { reviewRecords } from "../free-chat/reviews/stored-reviews";
+import { isTry, reviewRecords } from "../free-chat/reviews/stored-reviews";
 import { readingTimes } from "../library/finished-readings";
 import { keptRounds } from "../workout/workout-rounds";
 
@@ -23,7 +23,7 @@ export function completions(context: BackendContext, learner: string): Record<Co
     topics: times(topics),
     reviews: [
       ...reviewRecords(context, learner)
-        .filter(({ events }) => events.length > 0)
+        .filter(({ events }) => events.some(isTry))
         .map(({ startedAt }) => Date.parse(startedAt)),
       ...keptRounds(context, learner).flatMap(({ completedAt }) => completedAt ?? []),
     ].sort((a, b) => a - b),

@@ -1,7 +1,7 @@
 import type { BackendContext } from "../context";
 import { learningTarget } from "../free-chat/coach/correction-lessons";
 import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
-import { reviewRecords } from "../free-chat/reviews/stored-reviews";
+import { isTry, reviewRecords } from "../free-chat/reviews/stored-reviews";
 
 const week = 7 * 24 * 3600_000;
 
@@ -10,7 +10,7 @@ export function learningWeek(context: BackendContext, learner: string) {
   const since = context.clock.now() - week;
   const tries = reviewRecords(context, learner).flatMap(({ points, events }) =>
     events
-      .filter(({ at }) => Date.parse(at) >= since)
+      .filter((event) => isTry(event) && Date.parse(event.at) >= since)
       .map(({ index, assessment }) => ({ point: points[index]?.improved, kind: assessment.kind })),
   );
   const pointsOf = (...kinds: string[]) =>
