@@ -96,6 +96,24 @@ export function openConversation(
   return row && JSON.parse(String(row.conversation));
 }
 
+export type FinishedTopic = { id: string; topic: string; at: number; reopened: boolean };
+
+/** The talks about topics that have come to an end, oldest first. Whoever only said goodbye has talked about nothing. */
+export function finishedTopics({ sql }: BackendContext, learner: string): FinishedTopic[] {
+  const rows = sql.all`
+    select id, conversation ->> 'topic' as topic, conversation ->> 'endedAt' as at, conversation ->> 'reopened' as reopened
+    from conversations
+    where learner = ${learner} and topic is not null and at is not null
+      and (select count(*) from json_each(conversation, '$.messages') where value ->> 'role' = 'user') > 1
+    order by at`;
+  return rows.map(({ id, topic, at, reopened }) => ({
+    id: String(id),
+    topic: String(topic),
+    at: Number(at),
+    reopened: reopened !== null,
+  }));
+}
+
 /** One message by its id, in whichever of the learner's conversations. */
 export function findMessage({ sql }: BackendContext, learner: string, id: string): ChatMessage | undefined {
   const row = sql.get`

@@ -1,4 +1,5 @@
 import type { BackendContext } from "../context";
+import { finishedTopics } from "../conversations/conversations";
 import { isTry, reviewRecords } from "../free-chat/reviews/stored-reviews";
 import { readingTimes } from "../library/finished-readings";
 import { keptRounds } from "../workout/workout-rounds";
@@ -12,15 +13,11 @@ export function completions(context: BackendContext, learner: string): Record<Co
     select min(at) as at from free_chat_turns join free_chat_sessions on session = id
     where free_chat_sessions.learner = ${learner} and free_chat_turns.learner is not null and coach is not null
     group by session order by 1`;
-  const topics = sql.all`
-    select conversation ->> 'endedAt' as at from conversations
-    where learner = ${learner} and conversation ->> 'endedAt' is not null and conversation ->> 'topic' is not null
-    order by 1`;
   const times = (rows: Record<string, unknown>[]) => rows.map(({ at }) => Number(at));
   return {
     chats: times(chats),
     dailies: readingTimes(context, learner),
-    topics: times(topics),
+    topics: finishedTopics(context, learner).map(({ at }) => at),
     reviews: [
       ...reviewRecords(context, learner)
         .filter(({ events }) => events.some(isTry))

@@ -1,16 +1,13 @@
 import { DAILY_LEVELS, type DailyLevel } from "../../src/daily/levels";
 import type { BackendContext } from "../context";
+import { finishedTopics } from "../conversations/conversations";
 import { preferencesOf } from "../learner/stored-preferences";
 import { allTopics } from "./all-topics";
 import type { PlannedTopic } from "./planned-topic";
 
 /** Topics for the learner's level and the next one that they haven't talked through, or all of these once they have. */
 export function suggestedTopics(context: BackendContext, learner: string): readonly PlannedTopic[] {
-  const rows = context.sql.all`
-    select distinct conversation ->> 'topic' as topic from conversations
-    where learner = ${learner} and conversation ->> 'endedAt' is not null
-      and conversation ->> 'reopened' is null`;
-  const finished = new Set(rows.map(({ topic }) => topic));
+  const finished = new Set(finishedTopics(context, learner).flatMap(({ topic, reopened }) => (reopened ? [] : topic)));
   const rank = (level: DailyLevel) => DAILY_LEVELS.indexOf(level);
   const { freeChatLevel } = preferencesOf(context, learner);
   const fitting = allTopics.filter(({ level, piece }) => !piece && rank(level) <= rank(freeChatLevel) + 1);

@@ -20,8 +20,16 @@ test("topics are suggested in turn, for the learner's level and without those th
   const levels = new Set(allTopics.filter(({ id }) => seen.some((topic) => topic.id === id)).map(({ level }) => level));
   expect([...levels].sort()).toEqual(["A1", "A2"]);
 
-  await learner.open({ topicId: first.id });
-  await ask(`conversations/${learner.sessionId}/finish`, { activeMilliseconds: 1000 });
+  const talk = async (...said: string[]) => {
+    await learner.open({ topicId: first.id });
+    for (const words of said) await learner.type(words);
+    await ask(`conversations/${learner.sessionId}/finish`, { activeMilliseconds: 1000 });
+    return ask("achievements/chat", { conversationId: learner.sessionId, quiet: false });
+  };
+  // Whoever says no more than goodbye has finished nothing.
+  expect(await talk("Bye!")).toMatchObject({ show: false, total: { topics: 0 } });
+  expect((await next()).id).toBe(first.id);
+  expect(await talk("My suitcase is blue.", "Bye!")).toMatchObject({ show: true, total: { topics: 1 } });
   expect(await next()).toMatchObject({ id: seen[1]?.id, poolSize: seen.length - 1 });
 });
 

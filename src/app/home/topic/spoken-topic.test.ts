@@ -45,6 +45,7 @@ async function talk(opened: Promise<void>): Promise<string> {
 test("after the end of a card's conversation nobody speaks, also while the way back fails", async () => {
   const card = { sessionId: "chat", selectionId: "visit", resumeVoice: true };
   await talk(home.topics.openFromCard("lost-luggage", card));
+  for (let turn = 0; turn < 2; turn++) await coach.talk();
   void home.topics.end.finish();
   await finished();
   expect(state().cardAchievement).toBeDefined();
