@@ -7,9 +7,10 @@ import { publishReplay } from "../audio/replay-store";
 import type { ChatMessage } from "../chat/chat-message";
 import { moveApp } from "../platform/app-state.fixture";
 import { soundRefused } from "../platform/refused-sound";
+import { ArticleQuestions } from "../realtime/session/article/article-questions";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
 import { line } from "../realtime/session/played-line.fixture";
-import { bodies, newLearner, pass, until } from "../realtime/session/played-voice.fixture";
+import { bodies, newLearner, pass, playedVoice, until } from "../realtime/session/played-voice.fixture";
 import type { ConversationSession } from "../topics/conversation-session";
 import { coachVoice, speech } from "./played-coach.fixture";
 
@@ -285,6 +286,28 @@ test("whoever leaves while the coach answers misses nothing, and can begin somet
   await coach.reach("speaking");
   expect(coach.get().sessionId).not.toBe(sessionId);
   expect((await sessions()).at(-1)).toMatchObject({ fresh: true, topicId: "two-offers" });
+});
+
+test("while a topic that was left still answers, the phone's sound belongs to whoever talks", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  for (const returns of [false, true]) {
+    await coach.hold();
+    coach.engine.follow({ active: false });
+    const article = playedVoice(ArticleQuestions, { itemId: "blue-umbrella-a2" });
+    void article.connect();
+    await article.reach("ready");
+    if (!returns) await coach.reach("idle");
+    expect(line.voiceAudio).toBe(true);
+    article.close();
+    coach.engine.follow({ active: true });
+    await pass(1);
+    expect(line.voiceAudio).toBe(true);
+    await coach.reach("listening");
+  }
+  coach.engine.close();
+  await pass(1);
+  expect(line.voiceAudio).toBe(false);
 });
 
 /** Refuses what the app saves, until the function that it gives is called. */

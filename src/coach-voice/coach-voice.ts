@@ -40,8 +40,10 @@ export class CoachVoice implements ConversationEngine {
     context.active = active;
     context.autoConnect.update(active, appState() === "active");
     const { connection } = context;
-    if (active) connection?.timers.farewell.cancel();
-    else if (connection?.answering) connection.timers.farewell.arm(LONGEST_FAREWELL_MS, () => stopVoice(context));
+    if (active) {
+      connection?.timers.farewell.cancel();
+      connection?.line.phone.takeBack().catch(() => {});
+    } else if (connection?.answering) connection.timers.farewell.arm(LONGEST_FAREWELL_MS, () => stopVoice(context));
     else if (connection) stopVoice(context);
   }
 

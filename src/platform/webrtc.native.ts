@@ -4,7 +4,8 @@ import type { PeerConnection } from "./webrtc-type";
 export type { PeerConnection } from "./webrtc-type";
 
 let library: typeof import("@livekit/react-native-webrtc") | undefined;
-let live: DeviceConnection | undefined;
+/** The answer of a conversation that was left may go on beside the next one. */
+const live = new Set<DeviceConnection>();
 let microphone: DeviceStream | undefined;
 
 /** Loaded with the first conversation, because its native half takes a while to start. */
@@ -19,8 +20,10 @@ function webrtc() {
 /** A connection whose remote sound plays by itself. */
 export function createPeerConnection(): PeerConnection {
   const { RTCPeerConnection } = webrtc();
-  live = new RTCPeerConnection({});
-  return live as unknown as PeerConnection;
+  for (const peer of live) if (peer.connectionState === "closed") live.delete(peer);
+  const peer = new RTCPeerConnection({});
+  live.add(peer);
+  return peer as unknown as PeerConnection;
 }
 
 /** Lets a remote voice go on unheard. */
@@ -43,10 +46,11 @@ export async function openMicrophone(): Promise<MediaStream> {
 }
 
 /**
- * Switches the recording of the live connection. The stack records exactly while a sender has a track, so switching off
+ * Switches the recording of the live connections. The stack records exactly while a sender has a track, so switching off
  * takes the tracks away; whoever records again gives the sender a new one first.
  */
 export const setMicrophoneRecording: ((on: boolean) => boolean) | undefined = (on) => {
-  if (!on) for (const sender of live?.getSenders() ?? []) void sender.replaceTrack(null);
+  const senders = on ? [] : [...live].flatMap((peer) => peer.getSenders());
+  for (const sender of senders) void sender.replaceTrack(null);
   return true;
 };

@@ -1,9 +1,12 @@
-import { setVoicePlaybackActive, voicePlaybackActive } from "../../../audio/replay-store";
+import { setVoicePlaybackActive } from "../../../audio/replay-store";
 import { whileOwned } from "../../../common/while-owned";
 import { startVoiceAudio, stopVoiceAudio } from "../../../platform/audio-session";
 import { openVoiceMicrophone, prepareRealtimeMicrophone, setMicrophoneCapture } from "../turns/microphone";
 import type { StopTake } from "../turns/push-to-talk";
 import { settleConnectionAudio } from "./connection-preparation";
+
+/** Whoever opened the phone's sound last has it. The answer of a conversation that was left may go on beside them. */
+let holder: PhoneAudio | undefined;
 
 /** The phone's ear and voice, for as long as one live conversation has them. */
 export class PhoneAudio {
@@ -12,6 +15,7 @@ export class PhoneAudio {
   /** Carries the takes to the model. */
   readonly #sender: Pick<RTCRtpSender, "replaceTrack" | "track">;
   #opening: Promise<void> | undefined;
+  #open = false;
   #closing: Promise<void> | undefined;
 
   constructor(sender: Pick<RTCRtpSender, "replaceTrack" | "track">) {
@@ -23,16 +27,25 @@ export class PhoneAudio {
    * unless somebody hears of that: they can still listen and write.
    */
   async open(withoutMicrophone?: (reason: Error) => void): Promise<void> {
-    this.#opening = this.#open(withoutMicrophone);
+    this.#opening = this.#prepare(withoutMicrophone);
     await this.#opening;
     this.#opening = undefined;
+    this.#open = true;
+  }
+
+  /** The learner is back: another conversation may have had the phone's sound meanwhile. */
+  async takeBack(): Promise<void> {
+    if (!this.#open || this.#closing || holder === this) return;
+    holder = this;
+    setVoicePlaybackActive(true);
+    await startVoiceAudio();
   }
 
   /** Puts the microphone on the line; gives what takes it off again, or nothing once nobody wants it any more. */
   async openTake(stillWanted: () => boolean): Promise<StopTake | undefined> {
     const microphone = await openVoiceMicrophone();
     const close = () => {
-      if (!this.#closing) setMicrophoneCapture(false).catch(() => {});
+      if (holder === this) setMicrophoneCapture(false).catch(() => {});
       for (const track of microphone.getTracks()) {
         track.enabled = false;
         track.stop();
@@ -65,16 +78,19 @@ export class PhoneAudio {
   }
 
   #close(): Promise<void> {
-    setMicrophoneCapture(false).catch(() => {});
+    if (holder === this) {
+      holder = undefined;
+      setMicrophoneCapture(false).catch(() => {});
+      setVoicePlaybackActive(false);
+    }
     for (const track of this.microphone?.getTracks() ?? []) track.stop();
-    setVoicePlaybackActive(false);
-    // By then the conversation of another screen may have the phone's sound.
     return settleConnectionAudio(this.#opening, async () => {
-      if (!voicePlaybackActive()) await stopVoiceAudio();
+      if (!holder) await stopVoiceAudio();
     });
   }
 
-  async #open(withoutMicrophone?: (reason: Error) => void): Promise<void> {
+  async #prepare(withoutMicrophone?: (reason: Error) => void): Promise<void> {
+    holder = this;
     const whileOpen = <Result>(step: () => Promise<Result>) =>
       whileOwned(() => !this.#closing, "Voice connection is no longer active", step);
     await whileOpen(() => setMicrophoneCapture(false));
