@@ -41,9 +41,11 @@ let offers = 0;
 class PlayedChannel extends EventTarget {
   readyState = "connecting";
   #replies = Promise.resolve();
+  #model: ScriptedModel | undefined;
 
   open(model: ScriptedModel): void {
     if (this.readyState !== "connecting") return;
+    this.#model = model;
     this.readyState = "open";
     this.dispatchEvent(new Event("open"));
     void this.#play(model.open());
@@ -53,7 +55,7 @@ class PlayedChannel extends EventTarget {
     if (this.readyState !== "open") throw new Error("The channel is closed");
     const event: RealtimeEvent = JSON.parse(text);
     line.sent.push(event);
-    const hear = () => (this.readyState === "open" && line.model?.receive(event)) || [];
+    const hear = () => (this.readyState === "open" && this.#model?.receive(event)) || [];
     const answers = line.outage?.then(hear) ?? hear();
     this.#replies = this.#replies.then(async () => this.#play(await answers));
   }
