@@ -45,7 +45,8 @@ export class PhoneAudio {
   async openTake(stillWanted: () => boolean): Promise<StopTake | undefined> {
     const microphone = await openVoiceMicrophone();
     const close = () => {
-      if (holder === this) setMicrophoneCapture(false).catch(() => {});
+      const takeOff = holder === this ? setMicrophoneCapture(false) : this.#sender.replaceTrack(null);
+      takeOff.catch(() => {});
       for (const track of microphone.getTracks()) {
         track.enabled = false;
         track.stop();
