@@ -102,7 +102,7 @@ const openQuestions: readonly Phrase[] = [
 const lastQuestion: Phrase = ["What will you remember of it?", "你会记住其中的什么？"];
 const introduction: Speech = [
   ['Here comes "{title}".', "下面是“{title}”。"],
-  ["Just listen, and after each part we talk about it.", "听就好，每讲完一段我们就聊一聊。"],
+  ["Just listen, and after each part you can tell me what you think.", "听就好，每讲完一段，你都可以说说你的想法。"],
 ];
 const goOn: readonly Phrase[] = [
   ["Shall we go on?", "我们继续吗？"],

@@ -111,7 +111,7 @@ export const storyAndArticle = {
   "IN-0136": {
     name: "explainPassage",
     use: "At any other stop",
-    text: "Say one short thing that helps them understand this part, or that leads on, and add no facts. Ask nothing, not even for permission: the story goes on by itself in a few seconds.",
+    text: "Say one short sentence that helps them understand this part, or that leads on, and nothing that it doesn't tell. Ask nothing, not even for permission: the story goes on by itself in a few seconds.",
   },
   "IN-0155": {
     name: "closeStory",
