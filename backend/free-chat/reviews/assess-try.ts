@@ -27,7 +27,8 @@ const leftOut: FreeChatReviewAttempt = { kind: "skip", quote: null, requested: f
 
 function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewAttempt {
   const { points, index, promptMode, practice } = review;
-  const { improved = "", learning } = points[index] ?? {};
+  const point = points[index];
+  const { improved = "" } = point ?? {};
   const model = wordForm(improved);
   const requested = practice?.choiceRequired === true;
   const judged = (kind: FreeChatReviewAttempt["kind"]): FreeChatReviewAttempt => ({ kind, quote: said, requested });
@@ -41,7 +42,7 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
   if (asks) return { kind: "clarification", quote: null, requested: false };
   if (promptMode === "application" && words(said).length >= 3) {
     if (mistakesIn(said).length > 0) return judged("needs_work");
-    const usesIt = sentences(said).every((sentence) => isRight(sentence.trim())) && showsLesson(said, learning?.key);
+    const usesIt = sentences(said).every((sentence) => isRight(sentence.trim())) && point && showsLesson(said, point);
     // Neither praise nor blame for a sentence that can't be judged: the practice goes on.
     return usesIt ? { ...judged("independent_success"), application: null } : leftOut;
   }

@@ -1,4 +1,7 @@
-import type { LessonId } from "../coach/correction-lessons";
+import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
+import { wordForm, words } from "../../../src/learning/text-forms";
+import { type LessonId, lessonOf } from "../coach/correction-lessons";
+import { changedWords } from "../coach/corrections/mistakes";
 import { pastForms } from "../coach/corrections/verb-forms";
 
 /** What a sentence has in it when it puts a lesson to use; a lesson without an entry shows in any right sentence. */
@@ -15,6 +18,11 @@ const signs: Partial<Record<LessonId, RegExp>> = {
   time_preposition: /\b(?:at|in|last|next|on)\b/i,
   plain_verb: /\b(?:can|could|do|does|did|must|should|will)(?:n't)?\b|\b(?:can|won)'t\b/i,
   missing_verb: /\b(?:am|is|are)\b|'(?:m|s|re)\b/i,
+  do_does: /\b(?:do|does)(?:n't| not)\b/i,
+  a_an: /\ban? \w/i,
+  no_article:
+    /\b(?:after|at|before|by|from|had|has|have|in|played|plays?|to) (?!(?:an?|the|my|your|his|her|its|our|their|this|that|some|me|you|him|it|us|them)\b)[a-z]+/i,
+  one_verb: /^(?!.*\b(?:am|is|are)\b)(?!.*'(?:m|s|re)\b)/i,
   age: /\byears old\b/i,
   one_no: /(?:\bnot\b|n't\b).*\bany/i,
   well: /\bwell\b/i,
@@ -24,7 +32,17 @@ const signs: Partial<Record<LessonId, RegExp>> = {
   comparison: /\b(?:\w{2,}er than|better|worse|more \w+)\b/i,
 };
 
-export function showsLesson(sentence: string, lesson: string | undefined): boolean {
-  const sign = signs[lesson as LessonId];
-  return !sign || sign.test(sentence.replaceAll("’", "'"));
+/** Whether a right sentence of the learner's own puts the point to use; word by word where its lesson is about words. */
+export function showsLesson(sentence: string, { original, improved, learning }: FreeChatReviewPoint): boolean {
+  const plain = sentence.replaceAll("’", "'");
+  if (learning?.key === "word_choice" || learning?.key === "word_order") {
+    const { right } = changedWords({ said: original, better: improved });
+    const said = words(wordForm(plain));
+    return (
+      wordForm(plain) === wordForm(lessonOf(learning)?.own ?? "") ||
+      words(wordForm(right)).some((word) => said.includes(word))
+    );
+  }
+  const sign = signs[learning?.key as LessonId];
+  return !sign || sign.test(plain);
 }

@@ -60,7 +60,7 @@ export function betterVersion(text: string): string | undefined {
 }
 
 /** The words that changed, with a neighbour where words were only added or left out. */
-export function changedWords({ said, better }: Mistake): { wrong: string; right: string } {
+export function changedWords({ said, better }: Pick<Mistake, "said" | "better">): { wrong: string; right: string } {
   const before = said.replaceAll("’", "'").split(/\s+/);
   const after = better.split(/\s+/);
   const same = (one = "", other = "") => one.toLowerCase() === other.toLowerCase();

@@ -1,0 +1,20 @@
+import { expect, test } from "vitest";
+import { correctionLessons } from "../coach/correction-lessons";
+import { mistakesIn, reviewPoint } from "../coach/corrections/mistakes";
+import { showsLesson } from "./shown-lessons";
+
+const slips = {
+  no_article: "I go to work by the bus.",
+  one_verb: "I am come from Spain.",
+  do_does: "He don't like fish.",
+  word_choice: "I very like your idea.",
+  word_order: "I watched a film very interesting.",
+};
+
+test.each(Object.entries(slips))("a sentence of one's own is praised only where it uses the point: %s", (id, said) => {
+  const [mistake] = mistakesIn(said);
+  const point = reviewPoint("source", mistake!);
+  expect(point.learning?.key).toBe(id);
+  const { own } = correctionLessons[id as keyof typeof slips];
+  expect([own, "My city is big."].map((sentence) => showsLesson(sentence, point))).toEqual([true, false]);
+});
