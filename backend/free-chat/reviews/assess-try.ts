@@ -41,7 +41,8 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
   const asks = /\?\s*$/.test(said) || /\b(don't understand|don't know|help)\b/i.test(said);
   if (asks) return { kind: "clarification", quote: null, requested: false };
   if (promptMode === "application" && words(said).length >= 3) {
-    if (mistakesIn(said).length > 0) return judged("needs_work");
+    // Another slip says nothing about this point.
+    if (mistakesIn(said).some(({ lesson }) => lesson === point?.learning?.key)) return judged("needs_work");
     const usesIt = sentences(said).every((sentence) => isRight(sentence.trim())) && point && showsLesson(said, point);
     // Neither praise nor blame for a sentence that can't be judged: the practice goes on.
     return usesIt ? { ...judged("independent_success"), application: null } : leftOut;

@@ -1,0 +1,16 @@
+import { expect, test } from "vitest";
+import type { FreeChatReviewContext } from "../../../src/learning/review/review-records";
+import { mistakesIn, reviewPoint } from "../coach/corrections/mistakes";
+import { assessedTry } from "./assess-try";
+
+test.each([
+  ["I go home by train.", "independent_success"],
+  ["I go to school by the bus.", "needs_work"],
+  ["I go to work by bus, too.", "supported_success"],
+  ["I listen music every day.", "skip"],
+  ["My city is big.", "skip"],
+])("in place of “I go to work by bus”: %s", (said, kind) => {
+  const points = mistakesIn("I go to work by the bus.").map((mistake) => reviewPoint("source", mistake));
+  const review = { status: "practice", points, index: 0, promptMode: "application" };
+  expect(assessedTry(review as unknown as FreeChatReviewContext, said)?.attempt?.kind).toBe(kind);
+});
