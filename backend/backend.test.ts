@@ -99,6 +99,8 @@ test("a profile picture is a JPEG that everyone with its address can see", async
 
 test("a lesson keeps its answers, judges them and counts as mastered", async () => {
   const { accessToken } = await signUp("lesson@example.com");
+  // A lesson on a point that is no longer taught.
+  backend.records.set("lesson@example.com", "lessons", [{ id: "old", nodeId: "gone" }]);
   const nodeId = languagePoints[0]?.node.id;
   const lesson = await ask("knowledge/continue", { nodeId }, accessToken);
   const answers = languagePoints[0]?.exercises.map(({ model }) => model.toUpperCase()) ?? [];

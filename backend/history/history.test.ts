@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import { afterAll, expect, test } from "vitest";
 import type { HistorySession } from "../../src/history/history-records";
 import { createBackend } from "../backend";
@@ -49,6 +50,15 @@ test("what was said is found again by kind and page, with its reviews", async ()
   expect([first.sessions.length, second.sessions.length, second.nextOffset]).toEqual([20, 1, null]);
   const ids = [...first.sessions, ...second.sessions].map((session: HistorySession) => session.id);
   expect(new Set(ids).size).toBe(21);
+});
+
+test("what was said about an article that is no longer offered stays, and hides nothing else", async () => {
+  const { ask } = await chattingLearner(backend);
+  const ids = { sessionId: randomUUID(), requestId: randomUUID() };
+  await ask("daily/articles/of-last-year/realtime-log", { ...ids, user: "Why?", assistant: "Because." });
+  expect((await ask("conversations?offset=0&kind=reading_qa")).sessions).toMatchObject([
+    { id: ids.sessionId, count: 2 },
+  ]);
 });
 
 test("a finished topic can be learnt again, without losing what was said", async () => {

@@ -4,7 +4,7 @@ import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
 import { allSessions, type ChatSession } from "../free-chat/chat-sessions";
 import { messagesOf, turnsBefore } from "../free-chat/turns";
-import { articleById } from "../library/library";
+import { articles } from "../library/library";
 import { coverPath } from "../library/media-routes";
 import { allTopics } from "../topics/all-topics";
 import { pictureOf } from "../topics/topic-cards";
@@ -82,10 +82,19 @@ function articleTalks(context: BackendContext, learner: string): PastSession[] {
   const rows = context.sql.all`
     select session, article, min(at) as begun from article_turns where learner = ${learner} group by session`;
   return rows.map(({ session, article, begun }) => {
-    const { title, piece } = articleById(String(article));
+    // The library changes, and what was said stays.
+    const { title, piece } = articles.find(({ id }) => id === article) ?? { title: "An earlier article" };
     const createdAt = new Date(Number(begun)).toISOString();
     const id = String(session);
     const messages = articleMessages(context, learner, id) as PastSession["messages"];
-    return { id, kind: "reading_qa", title, createdAt, endedAt: createdAt, imageSrc: coverPath(piece.id), messages };
+    return {
+      id,
+      kind: "reading_qa",
+      title,
+      createdAt,
+      endedAt: createdAt,
+      imageSrc: piece && coverPath(piece.id),
+      messages,
+    };
   });
 }

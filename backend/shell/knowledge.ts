@@ -15,7 +15,10 @@ const fourAnswers = listOf(text({ max: 3000 }), { min: 4, max: 4 });
 /** Short lessons: the learner's answers are kept as they are written, and judged at the end. */
 export function knowledge({ records }: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
-  const progressOf = (learner: string) => records.get<Progress[]>(learner, "lessons") ?? [];
+  const progressOf = (learner: string) =>
+    (records.get<Progress[]>(learner, "lessons") ?? []).filter(({ nodeId }) =>
+      languagePoints.some(({ node }) => node.id === nodeId),
+    );
   const save = (learner: string, changed: Progress) => {
     const others = progressOf(learner).filter(({ id }) => id !== changed.id);
     records.set(learner, "lessons", [changed, ...others]);
