@@ -274,6 +274,20 @@ test("an attempt that the learner gives up is cancelled before the next one begi
   await chat.disconnect();
 });
 
+test("a backend that doesn't know an attempt to cancel keeps nobody from the next one", async () => {
+  const chat = await freeChatVoice();
+  line.opens = false;
+  backend.faults.fail("chat2/realtime-cancel", new ApiError("No such connection.", 404), 9);
+  void chat.connect();
+  await until(() => expect(line.peer?.connectionState).toBe("new"));
+  await pass(1);
+  await chat.disconnect();
+  line.opens = true;
+  void chat.connect();
+  await chat.reach("ready");
+  await chat.disconnect();
+});
+
 test("while the phone still asks whether it may listen, no attempt lasts longer than 35 seconds", async () => {
   const chat = await freeChatVoice();
   let allow = () => {};

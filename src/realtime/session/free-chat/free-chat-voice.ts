@@ -1,3 +1,4 @@
+import { ApiError } from "../../../api/api-error";
 import { saveLocalAudio } from "../../../audio/local-voice-files";
 import type { JsonRecord } from "../../../common/read-json";
 import type { FreeChatSessionState } from "../../../learning/free-chat-state";
@@ -51,7 +52,10 @@ export class FreeChatVoice implements Conversation {
     this.#accountId = accountId;
     this.dependencies = freeChatPort(this);
     const handshake = new FreeChatVoiceHandshake(randomUuid(), (connectionId) =>
-      report("chat2/realtime-cancel", { connectionId }),
+      report("chat2/realtime-cancel", { connectionId }).catch((error) => {
+        // What the backend doesn't know needn't be cancelled.
+        if (!(error instanceof ApiError && error.status === 404)) throw error;
+      }),
     );
     this.#handshake = handshake;
     this.#health = new ConnectionHealth((event) =>
