@@ -1,4 +1,5 @@
 import type { ChatMessage } from "../../src/chat/chat-message";
+import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext } from "../context";
 import { changeSpokenSettings } from "../free-chat/change-spoken-settings";
 import { latestSession } from "../free-chat/chat-sessions";
@@ -14,7 +15,8 @@ type About = Pick<KeptConversation, "learner" | "topic" | "practice">;
 
 /** Whoever leads a conversation, whatever carries it. */
 export function coachOf(context: BackendContext, { learner, topic, practice }: About): LeadingCoach<unknown> {
-  if (topic) return planCoach(topicById(topic)) as LeadingCoach<unknown>;
+  const { nativeLanguage = "zh" } = context.records.get<LanguageProfile>(learner, "languages") ?? {};
+  if (topic) return planCoach(topicById(topic), nativeLanguage === "zh") as LeadingCoach<unknown>;
   const coach = practice ? dictationCoach(preferencesOf(context, learner).freeChatLevel) : chatCoach;
   return coach as LeadingCoach<unknown>;
 }

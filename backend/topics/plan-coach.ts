@@ -24,11 +24,11 @@ import {
 import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
 
 /** Leads through the plan of a topic. Whatever else the learner says is answered first, and the plan waits. */
-export function planCoach(topic: PlannedTopic): LeadingCoach<PlanPlace> {
+export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoach<PlanPlace> {
   const { plan, remarks = {}, asked = [] } = topic;
   const steps = planSteps(topic);
   const { put, easier, rephrased, next, again, back, afterAnswer, afterPractice } = steps;
-  const { explained, englishFor, inEnglish, judged, hinted } = planHelp(topic, steps);
+  const { explained, englishFor, inEnglish, judged, hinted } = planHelp(topic, steps, readsChinese);
 
   /** Answers what isn't about the subject but about the talk itself. */
   function aboutTheTalk(place: PlanPlace, said: string, { id, about }: TalkWish): Said | undefined {

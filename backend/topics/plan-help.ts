@@ -8,15 +8,19 @@ import { exactly, ownAnswer, type PlanPlace, type PlanSteps, type Said, shareOf,
 import type { PlannedTopic } from "./planned-topic";
 
 /** Helps with the English of a talk about a topic, and leads back to the plan. */
-export function planHelp(topic: PlannedTopic, { again, back, easier, rephrased, next }: PlanSteps) {
+export function planHelp(
+  topic: PlannedTopic,
+  { again, back, easier, rephrased, next }: PlanSteps,
+  readsChinese: boolean,
+) {
   const { plan } = topic;
 
-  /** A difficult word in easy ones, or else the Chinese of the sentence in which it was heard. */
+  /** A difficult word in easy ones, or else, for who reads it, the Chinese of the sentence in which it was heard. */
   function explained(place: PlanPlace, word: string): Said {
     const known = meaningInEnglish(word);
     if (known) return ownAnswer(again(place, ""), known);
     const heard = phrasesOfPlan(topic, place.step).find(([english]) => ` ${wordForm(english)} `.includes(` ${word} `));
-    if (!heard) {
+    if (!heard || !readsChinese) {
       const asked = place.put < 2 ? rephrased(place) : again(place, "");
       return ownAnswer(asked, spoken(englishHelp.unknown, { word }));
     }

@@ -33,6 +33,17 @@ test("topics are suggested in turn, for the learner's level and without those th
   expect(await next()).toMatchObject({ id: seen[1]?.id, poolSize: seen.length - 1 });
 });
 
+test("only who reads Chinese is helped in Chinese", async () => {
+  const learner = await recordedLearner(backend);
+  const explained = async () => {
+    await learner.open({ topicId: "lost-luggage" });
+    return (await learner.type("What does suitcase mean?")).message.content;
+  };
+  expect(await explained()).toContain("行李箱");
+  await learner.ask("languages", { nativeLanguage: "es", targetLanguage: "en" });
+  expect(await explained()).not.toMatch(/\p{Script=Han}/u);
+});
+
 test("the catalogue comes page by page, and every topic has its picture", async () => {
   const { ask } = await recordedLearner(backend);
   const page = (offset: number) => ask(`topics/catalog?offset=${offset}&limit=10`);
