@@ -22,6 +22,7 @@ test.each([
   ["我今天吃了面条", 'In English you say: "I ate noodles." Do you like to eat alone or with somebody?'],
   ["We're back from a long hike!", "What was the best moment of the long hike?"],
   ["I went to the doctor.", "How was your visit to the doctor?"],
+  ["لا أفهم", /^I understand English best/],
   ["What is pizza?", /^(That's a good question|I can't tell)/],
   ["My dog died.", "I'm very sorry. What helps you on a day like this?"],
   ["Thanks, bye!", /^(Goodbye|See you)[^?]*$/],

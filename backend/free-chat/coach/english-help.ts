@@ -66,8 +66,10 @@ export function helpWithEnglish(text: string): { help: string; answered: boolean
   const meaning = meaningInEnglish(word);
   if (meaning) return { help: meaning, answered: false };
   if (asked && /mean/i.test(text)) return { help: spoken(englishHelp.unknown, { word }), answered: false };
-  return /\p{Script=Han}/u.test(text) ? inEnglish(text) : undefined;
+  return /\p{Script=Han}/u.test(text) || allInAnotherScript.test(text) ? inEnglish(text) : undefined;
 }
+
+const allInAnotherScript = /^\P{Script=Latin}*(?!\p{Script=Latin})\p{L}{2}\P{Script=Latin}*$/u;
 
 function inEnglish(text: string): { help: string; answered: boolean } {
   const answered = !asksForEnglish.test(text);
