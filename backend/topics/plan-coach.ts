@@ -65,7 +65,8 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   function notUnderstood(place: PlanPlace, about: string | undefined): Said {
     const step = plan[place.step];
     const unclear = about?.toLowerCase() ?? (step && "practise" in step && wordForm(step.practise[0]));
-    return unclear ? explained(place, unclear) : ownAnswer(easier(place, ""), spoken([planSpeech.easier]));
+    if (unclear) return explained(place, unclear);
+    return ownAnswer(place.put > 1 ? again(place, "") : easier(place, ""), spoken([planSpeech.easier]));
   }
 
   function triedSentence(place: PlanPlace, sentence: string, said: string): Said {

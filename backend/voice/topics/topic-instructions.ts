@@ -31,11 +31,12 @@ export function recognitionInstructions(conversation: Asked): string {
 
 type Asked = Pick<KeptConversation, "topic" | "place" | "aloud" | "picture" | "messages">;
 
-/** The coach's newest words, with its own answer once the app has saved that. */
+/** The coach's newest words: as they were said once the app has saved that, until then as they were planned. */
 function newestWords({ aloud, messages }: Asked): string | undefined {
-  const planned = aloud?.afterOwnAnswer ?? aloud?.text ?? "";
-  const saved = messages.findLast(({ role, activity, picture }) => role === "assistant" && !activity && !picture);
-  return saved?.content.endsWith(planned) ? saved.content : planned;
+  const answered = messages.findLastIndex(({ role, content }) => role === "user" && content === aloud?.words);
+  const since = answered < 0 ? [] : messages.slice(answered);
+  const saved = since.findLast(({ role, activity, picture }) => role === "assistant" && !activity && !picture);
+  return saved?.content ?? aloud?.afterOwnAnswer ?? aloud?.text;
 }
 
 const topicOf = (topic: string | undefined) => allTopics.find(({ id }) => id === topic);
@@ -57,18 +58,27 @@ export function sayThis(text: string): string {
 }
 
 const helpFor: { [Id in TalkWish["id"]]?: string } = {
-  repeat: "Say again what you have just told them, without its last question.",
+  repeat: "Say again what they need of your last words.",
   english: "Give the English for it.",
   meaning: "Explain it in easy words.",
   correction: "Tell them honestly what they want to know about their English.",
   idea: "Give them a sentence that they could say.",
+  start_over: "Agree, and play whom they want you to play.",
 };
 
-/** What the coach says now: words as they stand, or an answer that no plan holds, and then the words that lead back to it. */
+/** Leads from the model's own answer back to the plan, without urging who has just passed over the same question. */
+function leadingTo(words: string, open: string | undefined): string {
+  const quoted = JSON.stringify(words);
+  if (words === open) return `Then come back to your open question, but only if it fits now: ${quoted}`;
+  const kept = words.includes('"') ? ", but keep the sentence to repeat as it is" : "";
+  return `Then lead over to this in your own words${kept}: ${quoted}`;
+}
+
+/** What the coach says now: words as they stand, or an answer that no plan holds, and then what leads back to it. */
 export function replyInstructions(
   context: BackendContext,
   { learner, topic, place, picture, messages }: Omit<Asked, "aloud"> & Pick<KeptConversation, "learner">,
-  { text, afterOwnAnswer: afterwards, knows = {} }: ReplyAloud,
+  { text, afterOwnAnswer: afterwards, knows = {}, card }: ReplyAloud,
   wish: TalkWish | undefined,
 ): string {
   const { playbackSpeed: speed = 1 } = preferencesOf(context, learner);
@@ -78,7 +88,8 @@ export function replyInstructions(
   const { judged, fact, meant } = knows;
   const { scene, inPicture } = topicOf(topic) ?? {};
   // The model remembers what it was told in its first reply, but for a question it must be certain.
-  const known = (wish || (place as PlanPlace).answers === 0) && scene;
+  const { answers, question } = place as PlanPlace;
+  const known = (wish || answers === 0) && scene;
   const shown = picture && inPicture && `The picture shows ${inPicture}.`;
   const useful = wish?.id === "english" ? [shown] : help ? [] : [fact, known, shown];
   const facts = useful.filter(Boolean).join(" ");
@@ -88,10 +99,11 @@ export function replyInstructions(
     help,
     judged && `They mean: ${JSON.stringify(judged)}`,
     said.length > 0 && `All that they have said: ${JSON.stringify(said)}`,
-    meant && `Say it right in passing: ${JSON.stringify(meant)}`,
+    meant && `If they got this sentence wrong, say it right in passing: ${JSON.stringify(meant)}`,
     facts && `What you know, if it matters: ${facts}`,
     pace,
-    afterwards && `Then say exactly this: ${JSON.stringify(afterwards)}`,
+    card?.picture && `They now see this picture: ${card.picture.title}.`,
+    afterwards && leadingTo(afterwards, question),
   ];
   return parts.filter(Boolean).join(" ");
 }
