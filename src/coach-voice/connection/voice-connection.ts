@@ -193,6 +193,11 @@ export class VoiceConnection {
     }
   }
 
+  /** The reply under way, or the next one, isn't to be heard. */
+  get muted(): boolean {
+    return this.#muted;
+  }
+
   setMuted(muted: boolean): void {
     const { coach } = this.line;
     if (coach && muted !== this.#muted) muteVoice(coach, muted);

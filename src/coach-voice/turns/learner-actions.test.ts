@@ -1,6 +1,6 @@
 import "../played-coach.fixture";
 import { expect, test } from "vitest";
-import { backend } from "../../../backend/test-device";
+import { backend, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
 import { line } from "../../realtime/session/played-line.fixture";
@@ -99,6 +99,20 @@ test("shared material is answered by the backend, once, and the app speaks the a
   expect(JSON.stringify(line.sent.at(-1))).toContain(answer?.content);
   expect(coach.get().status).toBe("listening");
   await coach.talk();
+});
+
+test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown]>([
+  ["goes to another screen", ({ engine }) => engine.follow({ active: false })],
+  ["plays another message", ({ get }) => get().suppressReplyPlayback()],
+])("the answer to shared material is only written if the learner %s before it comes", async (_what, turnAway) => {
+  const coach = await talkingCoach();
+  const answer = backend.faults.hold("text-voice/turn");
+  const sharing = coach.get().sendMaterial("Look!", photo);
+  await until(() => expect(requests.some(({ url }) => url.endsWith("text-voice/turn"))).toBe(true));
+  turnAway(coach);
+  answer();
+  expect(await sharing).toBe(true);
+  expect([coach.get().messages.at(-1)?.role, speech.texts]).toEqual(["assistant", []]);
 });
 
 test.each(["compiled", "gated", "plain"] as const)(

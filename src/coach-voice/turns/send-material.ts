@@ -48,7 +48,8 @@ export async function sendMaterial(
     connection.send(systemNote(promptTemplate("materialShared", ...turn).slice(0, LONGEST_NOTE)));
     if (current()) {
       connection.setStatus("listening");
-      playTextReply(reply).catch(() => {});
+      // Whoever has turned to something else meanwhile reads it.
+      if (context.active && !connection.muted) playTextReply(reply).catch(() => {});
     }
     return true;
   } catch (error) {
