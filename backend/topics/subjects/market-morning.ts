@@ -56,7 +56,7 @@ export const marketMorning: PlannedTopic = {
     },
   ],
   inPicture:
-    "a woman with a straw hat and a yellow bag, who holds a red apple; a stall with red and green apples and a sausage; a brown dog under the table",
+    "a woman with a straw hat and a yellow bag, who holds a red apple; a stall with red and green apples and a sausage; a brown dog under the table; nobody else, and it is outdoors",
   remarks: {
     rain: ["There is a red roof, so the rain can't get in.", "有红色的棚子，雨进不来。"],
     hat: ["Her hat is a good place for a bird.", "她的帽子很适合小鸟停一停。"],

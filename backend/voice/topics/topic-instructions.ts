@@ -63,13 +63,14 @@ const helpFor: { [Id in TalkWish["id"]]?: string } = {
   meaning: "Explain it in easy words.",
   correction: "Tell them honestly what they want to know about their English.",
   idea: "Give them a sentence that they could say.",
-  start_over: "Agree, and play whom they want you to play.",
+  start_over: "Agree, and do it as they want it, also in another role.",
 };
 
 /** Leads from the model's own answer back to the plan, without urging who has just passed over the same question. */
 function leadingTo(words: string, open: string | undefined): string {
   const quoted = JSON.stringify(words);
-  if (words === open) return `Then come back to your open question, but only if it fits now: ${quoted}`;
+  if (words === open)
+    return `Then come back to your open question, unless it doesn't fit now or you have just asked it twice: ${quoted}`;
   const kept = words.includes('"') ? ", but keep the sentence to repeat as it is" : "";
   return `Then lead over to this in your own words${kept}: ${quoted}`;
 }
@@ -95,14 +96,14 @@ export function replyInstructions(
   const facts = useful.filter(Boolean).join(" ");
   const said = wish?.id === "correction" && !judged ? messages.flatMap(wordsOfLearner) : [];
   const parts = [
-    `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one or two short, easy sentences and without a question.`,
+    `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one or two short, easy sentences.${afterwards ? "" : " Ask nothing."}`,
     help,
     judged && `They mean: ${JSON.stringify(judged)}`,
     said.length > 0 && `All that they have said: ${JSON.stringify(said)}`,
     meant && `If they got this sentence wrong, say it right in passing: ${JSON.stringify(meant)}`,
     facts && `What you know, if it matters: ${facts}`,
     pace,
-    card?.picture && `They now see this picture: ${card.picture.title}.`,
+    card?.picture && card.picture.id !== picture?.id && `They now see this picture: ${card.picture.title}.`,
     afterwards && leadingTo(afterwards, question),
   ];
   return parts.filter(Boolean).join(" ");
