@@ -7,10 +7,11 @@ import { type Dice, dice } from "../../common/dice.fixture";
 import { pause } from "../../common/pause";
 import { moveApp } from "../../platform/app-state.fixture";
 import { line } from "../../realtime/session/played-line.fixture";
-import { newLearner, pass } from "../../realtime/session/played-voice.fixture";
+import { newLearner, pass, until } from "../../realtime/session/played-voice.fixture";
 import type { FreeChatProps } from "../free-chat-props";
 import { SPEAKING_REVIEW_SKIP_REQUEST } from "../review/skip-speaking-review";
 import { FreeChatTab } from "./free-chat-tab";
+import { freeChatTextPending } from "./pending-texts";
 import { playedChat } from "./played-chat.fixture";
 
 vi.mock("../../platform/app-state", () => import("../../platform/app-state.fixture"));
@@ -27,6 +28,7 @@ class Learner {
   readonly seen = new Set<string>();
   readonly #conversations: string[] = [];
   #rows: string[] = [];
+  #returns = false;
   #made = 0;
 
   constructor(accountId: string) {
@@ -36,7 +38,7 @@ class Learner {
   /** Nothing that was on screen may go, change places or become older. */
   look({ conversation, view }: Chat): void {
     if (!conversation()) return;
-    const { displayMessages, sendingText, storedIds, state } = view();
+    const { displayMessages, sendingText, storedIds, state, historyCursor } = view();
     const { sessionId, made = 0 } = state as { sessionId: string; made?: number };
     if (sessionId !== this.#conversations.at(-1)) {
       expect(this.#conversations).not.toContain(sessionId);
@@ -47,6 +49,9 @@ class Learner {
     expect(made).toBeGreaterThanOrEqual(this.#made);
     this.#made = made;
     const rows = displayMessages.map(({ id }) => id);
+    // Of a long conversation, whoever returns sees the last page.
+    if (this.#returns && historyCursor) this.#rows = this.#rows.slice(this.#rows.findIndex((id) => rows.includes(id)));
+    this.#returns = false;
     expect(rows.filter((id) => this.#rows.includes(id))).toEqual(this.#rows);
     // A text that isn't confirmed yet waits at the end, and then gets its place.
     const waiting = ["connection_greeting", `u_${sendingText?.requestId}`];
@@ -57,6 +62,7 @@ class Learner {
   /** What is on screen goes with the visit, unless the backend has it. */
   leave({ leave, conversation, view }: Chat): void {
     if (conversation()) this.#rows = this.#rows.filter((id) => view().storedIds.has(id));
+    this.#returns = true;
     leave();
   }
 }
@@ -180,6 +186,8 @@ async function passThrough(props: FreeChatProps, { below }: Dice): Promise<FreeC
   return tab;
 }
 
+const onDevice = (kind: string) => [...keyValueStore.entries.keys()].filter((key) => key.includes(`free-chat-${kind}`));
+
 test.each([1, 2, 3, 4, 5, 6, 7, 8])(
   "whatever learners do and whatever gets lost, talking and typing stay one conversation (%i)",
   async (seed) => {
@@ -211,7 +219,11 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])(
     for (const { accountId, signIn, sent, seen } of learners) {
       await remember(signIn);
       chat = await playedChat({ accountId, voiceEnabled: false });
-      await pass(5);
+      // What was typed last is on its way to the device in real time, of which hardly any has passed.
+      await freeChatTextPending(accountId).list("");
+      const left = () => onDevice(`text.v1:${encodeURIComponent(accountId)}:`).map((key) => key.split(":").at(-1));
+      const staged = () => chat.view().stagedTexts.map(({ requestId }) => requestId);
+      await until(() => expect(staged().sort()).toEqual(left().sort()));
       if (chat.view().state.child) await chat.actions.act("return");
       for (let [waiting] = waitingTexts(chat); waiting; [waiting] = waitingTexts(chat)) {
         void chat.actions.sendText(waiting.text, waiting.requestId);
@@ -229,7 +241,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])(
       chat.leave();
       await pass(150);
     }
-    const onDevice = [...keyValueStore.entries.keys()].filter((key) => /free-chat-(text|save)\.v1/.test(key));
-    expect({ onDevice, timers: vi.getTimerCount() }).toEqual({ onDevice: [], timers: 0 });
+    expect([...onDevice("text.v1:"), ...onDevice("save.v1:")]).toEqual([]);
+    expect(vi.getTimerCount()).toBe(0);
   },
 );
