@@ -19,13 +19,19 @@ import { TextVoice } from "./text-voice";
 type Run = { callsLeft: number };
 const runs = new AsyncLocalStorage<Run>();
 
-async function survive<T>(call: () => Promise<T>): Promise<T> {
+async function survive<T>(call: () => Promise<T>, killed = () => new Promise<never>(() => {})): Promise<T> {
   const run = runs.getStore();
-  const killed = new Promise<never>(() => {});
-  if (run && run.callsLeft-- <= 0) return killed;
+  if (run && run.callsLeft-- <= 0) return killed();
   const result = await call();
-  return run && run.callsLeft-- <= 0 ? killed : result;
+  return run && run.callsLeft-- <= 0 ? killed() : result;
 }
+
+/** The next run uses the same store in this process: it must not wait for a step of this one. */
+async function killedAtStore(): Promise<never> {
+  throw new Error("The app is gone");
+}
+/** Every step of the phone takes its time. */
+let delay = async (): Promise<void> => {};
 
 /** Every turn that was ever on the device, by its request id. */
 const kept = new Map<string, PendingTextVoiceTurn>();
@@ -40,11 +46,11 @@ for (const name of ["get", "set", "remove"] as const) {
   const call = keyValueStore[name] as (key: string, value?: string) => Promise<never>;
   vi.spyOn(keyValueStore, name).mockImplementation((key: string, value?: string) =>
     survive(async () => {
-      await phone.step();
+      await delay();
       const turn = isTurn(key) && value ? restorePending(value) : undefined;
       if (turn) kept.set(turn.requestId, turn);
       return call(key, value);
-    }),
+    }, killedAtStore),
   );
 }
 
@@ -68,9 +74,9 @@ function spoilNetwork({ below, chance }: Dice): void {
     });
 }
 
-/** Every step of the phone takes a moment. */
 function slowDevice({ below, chance }: Dice): void {
-  phone.step = () => survive(async () => (chance(0.2) ? pause(below(100)) : undefined));
+  delay = async () => (chance(0.2) ? pause(below(100)) : undefined);
+  phone.step = () => survive(delay);
 }
 
 class App {
@@ -112,7 +118,8 @@ function conversationsOf(learner: string): KeptConversation[] {
 
 afterEach(() => {
   network.answer = undefined;
-  phone.step = async () => {};
+  delay = async () => {};
+  phone.step = delay;
   keyValueStore.entries.clear();
   moveApp("active");
   vi.useRealTimers();
@@ -221,7 +228,8 @@ test.each([1, 2, 3, 4, 5, 6])(
     }
     app.close();
     network.answer = undefined;
-    phone.step = async () => {};
+    delay = async () => {};
+    phone.step = delay;
     moveApp("active");
     await pass(150_000);
 

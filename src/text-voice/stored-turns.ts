@@ -2,10 +2,12 @@ import { SerialChain } from "../common/serial-chain";
 import { keyValueStore } from "../platform/key-value-store";
 import { type PendingTextVoiceTurn, restorePending } from "./pending-turn";
 
+/** Of a conversation that was left, the last turn may end while the learner talks in the next one. */
+const steps = new SerialChain();
+
 /** Keeps on the device what isn't answered yet, so that it outlives a failed request and the run of the app. */
 export class StoredTurns {
   readonly #key: string;
-  readonly #steps = new SerialChain();
 
   constructor(key: string) {
     this.#key = key;
@@ -13,7 +15,7 @@ export class StoredTurns {
 
   /** The turn of a conversation, or the newest one. */
   find(sessionId?: string): Promise<PendingTextVoiceTurn | undefined> {
-    return this.#steps.run(async () => {
+    return steps.run(async () => {
       const newest = await this.#read(this.#key);
       if (!sessionId || newest?.sessionId === sessionId) return newest;
       return this.#read(this.#aside(sessionId));
@@ -22,7 +24,7 @@ export class StoredTurns {
 
   /** Each conversation has one. That of another one steps aside, and waits until its own is opened again. */
   keep(turn: PendingTextVoiceTurn): Promise<void> {
-    return this.#steps.run(async () => {
+    return steps.run(async () => {
       const newest = await this.#read(this.#key);
       if (newest && newest.sessionId !== turn.sessionId)
         await keyValueStore.set(this.#aside(newest.sessionId), JSON.stringify(newest));
@@ -33,7 +35,7 @@ export class StoredTurns {
 
   /** What the device won't let go of is found out to be answered when its conversation opens again. */
   drop({ sessionId, requestId }: PendingTextVoiceTurn): Promise<void> {
-    return this.#steps
+    return steps
       .run(async () => {
         const newest = await this.#read(this.#key);
         await keyValueStore.remove(newest?.requestId === requestId ? this.#key : this.#aside(sessionId));
@@ -43,7 +45,7 @@ export class StoredTurns {
 
   /** Nothing that waits is wanted any more. */
   async forget(): Promise<void> {
-    await this.#steps.run(() => keyValueStore.remove(this.#key)).catch(() => {});
+    await steps.run(() => keyValueStore.remove(this.#key)).catch(() => {});
   }
 
   async #read(key: string): Promise<PendingTextVoiceTurn | undefined> {
