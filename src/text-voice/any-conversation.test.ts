@@ -2,6 +2,7 @@ import { AsyncLocalStorage } from "node:async_hooks";
 import { afterEach, expect, test, vi } from "vitest";
 import type { KeptConversation } from "../../backend/conversations/conversations";
 import { backend, keyValueStore, network } from "../../backend/test-device";
+import { installationId } from "../api/installation-id";
 import { held, remember, type Session } from "../api/session-store";
 import { signUp } from "../api/sign-up.fixture";
 import { replayState } from "../audio/replay-store";
@@ -196,6 +197,8 @@ test.each([1, 2, 3, 4, 5, 6])(
       await signUp();
       signIns.push(held.session!);
     }
+    // Read once in a process, and so not by a run that is killed.
+    await installationId();
     holdTime();
     kept.clear();
     let learner = signIns[1]!;
