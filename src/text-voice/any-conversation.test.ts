@@ -20,17 +20,17 @@ import { TextVoice } from "./text-voice";
 type Run = { callsLeft: number };
 const runs = new AsyncLocalStorage<Run>();
 
-async function survive<T>(call: () => Promise<T>, killed = () => new Promise<never>(() => {})): Promise<T> {
+async function survive<T>(call: () => Promise<T>): Promise<T> {
   const run = runs.getStore();
-  if (run && run.callsLeft-- <= 0) return killed();
+  const live = () => {
+    if (run && run.callsLeft-- <= 0) throw new Error("The app is gone");
+  };
+  live();
   const result = await call();
-  return run && run.callsLeft-- <= 0 ? killed() : result;
+  live();
+  return result;
 }
 
-/** The next run uses the same store in this process: it must not wait for a step of this one. */
-async function killedAtStore(): Promise<never> {
-  throw new Error("The app is gone");
-}
 /** Every step of the phone takes its time. */
 let delay = async (): Promise<void> => {};
 
@@ -51,7 +51,7 @@ for (const name of ["get", "set", "remove"] as const) {
       const turn = isTurn(key) && value ? restorePending(value) : undefined;
       if (turn) kept.set(turn.requestId, turn);
       return call(key, value);
-    }, killedAtStore),
+    }),
   );
 }
 
@@ -223,8 +223,13 @@ test.each([1, 2, 3, 4, 5, 6])(
         expect(texts(messages)).toEqual(texts(has));
       }
       if (app.run.callsLeft > 0 && !luck.chance(0.02)) continue;
-      if (luck.chance(0.5)) app.kill();
-      else app.close();
+      if (luck.chance(0.5)) {
+        app.kill();
+      } else {
+        app.close();
+        // Nobody signs in again before what they said last has its answer.
+        await pass(30_000);
+      }
       if (luck.chance(0.3)) learner = luck.pick(signIns);
       await remember(learner);
       app = new App(learner.user.email);

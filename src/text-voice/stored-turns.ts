@@ -2,7 +2,7 @@ import { SerialChain } from "../common/serial-chain";
 import { keyValueStore } from "../platform/key-value-store";
 import { type PendingTextVoiceTurn, restorePending } from "./pending-turn";
 
-/** Of a conversation that was left, the last turn may end while the learner talks in the next one. */
+/** Shared: a turn from an earlier visit may end while the next one is kept. */
 const steps = new SerialChain();
 
 /** Keeps on the device what isn't answered yet, so that it outlives a failed request and the run of the app. */

@@ -72,10 +72,11 @@ export function createAudioPlayer({ uri }: { uri: string }) {
   return {
     status,
     onStatus(listener: (now: ReturnType<typeof status>) => void) {
-      phone.step().then(() => {
+      const load = () => {
         loaded = true;
         listener(status());
-      });
+      };
+      phone.step().then(load, () => {});
     },
     release() {},
   };
