@@ -25,6 +25,8 @@ export const line = {
   /** While the network is gone, nothing gets through either way before this resolves. */
   outage: undefined as Promise<void> | undefined,
   muted: false,
+  /** The voices that speak at this moment, and aren't muted. */
+  audible: () => [...speaking].filter((voice) => !mutedVoices.has(voice)),
   /** The phone's sound is turned to the conversation. */
   voiceAudio: false,
   /** Every step of the device waits for this, so that a test can slow it down or break it. */
@@ -38,8 +40,15 @@ vi.spyOn(backend.voices, "answer").mockImplementation(async (_id, offer, options
 const models = new Map<string, { script: Script; session: RealtimeSession }>();
 let offers = 0;
 
+const speaking = new Set<object>();
+const mutedVoices = new Set<object>();
+
 class PlayedChannel extends EventTarget {
   readyState = "connecting";
+  /** The coach's. */
+  readonly voice = {};
+  /** What the model said before one isn't heard any more. */
+  #silences = 0;
   #replies = Promise.resolve();
   #model: ScriptedModel | undefined;
 
@@ -55,23 +64,31 @@ class PlayedChannel extends EventTarget {
     if (this.readyState !== "open") throw new Error("The channel is closed");
     const event: RealtimeEvent = JSON.parse(text);
     line.sent.push(event);
+    if (event.type === "output_audio_buffer.clear") {
+      this.#silences++;
+      speaking.delete(this.voice);
+    }
+    const silences = this.#silences;
     const hear = () => (this.readyState === "open" && this.#model?.receive(event)) || [];
     const answers = line.outage?.then(hear) ?? hear();
-    this.#replies = this.#replies.then(async () => this.#play(await answers));
+    this.#replies = this.#replies.then(async () => this.#play(await answers, silences));
   }
 
   close(): void {
     if (this.readyState === "closed") return;
     this.readyState = "closed";
+    speaking.delete(this.voice);
     setTimeout(() => this.dispatchEvent(new Event("close")));
   }
 
-  async #play(events: RealtimeEvent[]): Promise<void> {
+  async #play(events: RealtimeEvent[], silences = 0): Promise<void> {
     for (const event of events) {
       const pause = event.type === "output_audio_buffer.stopped" ? REPLY_MS : EVENT_MS;
       await new Promise((resolve) => setTimeout(resolve, pause));
       await line.outage;
       if (this.readyState !== "open") return;
+      if (event.type === "output_audio_buffer.started" && silences === this.#silences) speaking.add(this.voice);
+      if (event.type === "output_audio_buffer.stopped") speaking.delete(this.voice);
       this.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
     }
   }
@@ -106,7 +123,7 @@ export class PlayedPeer extends EventTarget {
     setTimeout(() => {
       if (!line.opens) return;
       this.change("connected");
-      this.dispatchEvent(Object.assign(new Event("track"), { streams: [{}] }));
+      this.dispatchEvent(Object.assign(new Event("track"), { streams: [this.channel.voice] }));
       this.channel.open(model);
     }, EVENT_MS);
   }
@@ -139,8 +156,10 @@ export async function openMicrophone() {
 
 export const setMicrophoneRecording = () => true;
 
-export function muteVoice(_voice: object, muted: boolean): void {
+export function muteVoice(voice: object, muted: boolean): void {
   line.muted = muted;
+  if (muted) mutedVoices.add(voice);
+  else mutedVoices.delete(voice);
 }
 
 export const setAudioMode = () => line.step();
