@@ -177,8 +177,17 @@ export class OutboxShelf<Payload> {
   async #stored(key: string): Promise<ShelfEntry<Payload> | undefined> {
     const text = await this.#ask((store) => store.get(key));
     const entry = this.#read(key, text);
-    if (!entry && text !== null) throw this.#port.failure("unreadable");
+    if (!entry && text !== null) {
+      await this.#setAside(key, text);
+      throw this.#port.failure("unreadable");
+    }
     return entry;
+  }
+
+  /** What can't be read is in nobody's way at the next try. */
+  async #setAside(key: string, text: string): Promise<void> {
+    await this.#ask((store) => store.set(`unreadable:${key}`, text));
+    await this.#ask((store) => store.remove(key));
   }
 
   #read(key: string, text: string | null): ShelfEntry<Payload> | undefined {

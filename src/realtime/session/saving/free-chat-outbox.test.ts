@@ -207,7 +207,7 @@ test("nothing leaves while another learner is signed in, or while a stored turn 
     await expect(box.flush()).rejects.toThrow("A saved reply could not be read.");
   }
   expect(posted).toEqual([]);
-  keyValueStore.entries.delete(key("damaged"));
+  // It is said once, and then the others go.
   await expect(box.flush()).rejects.toThrow("The save acknowledgement belongs to another conversation");
   expect(await box.flush()).toHaveLength(1);
 });
