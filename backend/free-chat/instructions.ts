@@ -111,7 +111,7 @@ const comesBack =
   "When they ask about it: a practised sentence comes back in a later chat, first after a day, then after longer and longer breaks.";
 
 const recognisedTry = `The learner is practising a sentence: in the data below, \`exercise.points[exercise.index].improved\`. Call \`set_reading_extensions\` once, and say what they have just done in its \`recognition\`. \`intent\` is null for any question or remark that isn't listed; else it has their own words as \`evidence\` and exactly these \`parameters\`:
-- \`practice_review\` {quote: their words, source: the \`sourceId\` of that point}: they try the sentence or ask about it; they want to hear it again, practise it again or skip it; they find it too hard or boring, or give up.
+- \`practice_review\` {quote: their words, source: the \`sourceId\` of that point}: they try the sentence or ask about it; they want to hear it again, practise it again or skip it; they find it too hard, too easy or boring, or give up.
 - \`decline_review\` {action: finish}: they have had enough of practising, or would rather talk about something else.
 - \`stop_activity\` {}: a goodbye.
 - \`pause_invitations\` {}: no more invitations to practise.

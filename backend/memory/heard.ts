@@ -34,10 +34,11 @@ export function heardIn(said: string): { facts: ProposedFact[]; interests: FreeC
     return value ? [{ dimension, value, scope: "durable", quote }] : [];
   });
   const stance = stances.find(({ pattern }) => pattern.test(said));
-  const thing = stance?.pattern
-    .exec(said)?.[1]
-    ?.replace(goesOn, "")
-    .replace(/^(?:to|the|a|an|my|our) /i, "");
+  const told = stance?.pattern.exec(said)?.[1];
+  const short = told?.replace(goesOn, "");
+  // "I like to work in a team" is no love of work.
+  const partly = short !== told && /^to /i.test(told ?? "");
+  const thing = partly ? undefined : short?.replace(/^(?:to|the|a|an|my|our) /i, "");
   const tag = parseFreeChatInterestTag({ kind: "subject", value: thing });
   const interests =
     stance && tag && !pointing.test(thing ?? "") && (thing ?? "").split(" ").length <= 4

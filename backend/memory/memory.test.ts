@@ -98,6 +98,8 @@ test("interests stay forgotten until the learner allows them again and speaks of
 test.each([
   ["I like it, because it is easy.", []],
   ["I don't like that question.", []],
+  ["I like to work in a team.", []],
+  ["I like to swim.", ["swim"]],
   ["I live in New York with my family.", ["New York"]],
   ["I'm from Spain but I live in Rio de Janeiro now.", ["Rio de Janeiro", "Spain"]],
 ])("what is learnt from %s", (said, learnt) => {

@@ -12,6 +12,7 @@ export const talkWishes = {
   english: "the English for something, or they used a word of another language",
   correction: "to know what is right or wrong in their English, or how to say it better",
   idea: "to know what they could say",
+  time: "a moment to think, or to do something else",
   question: "to know or get something else, from the coach or the person whom the coach plays",
   complaint: "they are unhappy with the coach or with this talk, not with something in the scene",
   start_over: "to do this talk again, or in another way",
@@ -55,6 +56,10 @@ const heardWishes: readonly [TalkWish["id"], RegExp][] = [
   [
     "idea",
     /\bhint\b|提示|\bwhat (?:should|can|could|do) i (?:say|answer)\b|^(?:(?:please|can you) )?help(?: me)?[.!? ]*$/,
+  ],
+  [
+    "time",
+    /^(?:(?:ok(?:ay)?|hm+|uh|well),? )*(?:let me think|(?:one|just a|wait a) (?:moment|minute|second))\b.{0,20}$|让我想想|等一下/,
   ],
   [
     "complaint",

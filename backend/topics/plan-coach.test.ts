@@ -90,6 +90,7 @@ test("a learner with a mind of their own is listened to", () => {
     ["It didn't come with the plane.", /^I see\. What does your suitcase look like\?$/],
     ["It is grey and there is a шнурок on the handle.", /"шнурок".*looks most like yours\?$/],
     ["How long must I wait?", /before noon.*looks most like yours\?$/],
+    ["Hmm, let me think.", /^Take your time\.$/],
     ["I want to speak with your boss.", /^My boss.*looks most like yours\?$/],
     // A question that was passed over twice is left alone.
     ["You are not very friendly.", /^I'm sorry.*need most for tonight\?$/],

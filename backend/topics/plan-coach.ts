@@ -54,6 +54,8 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
         return ownAnswer(back(place, ""), englishFor(said, about));
       case "idea":
         return hinted(place);
+      case "time":
+        return { text: spoken([planSpeech.time]), place };
       case "complaint":
         return ownAnswer(back(place, ""), spoken([planSpeech.sorry]));
       case "question":

@@ -30,6 +30,7 @@ export const planSpeech = {
   nothingYet: ["None so far, because we've only just begun.", "还没有，我们才刚开始呢。"],
   noMistake: ['I found no mistake in "{sentence}"', "“{sentence}”这句话里，我没有发现错误。"],
   unsure: ["I can't say for certain, but I understood you.", "我不能肯定，不过我听懂了。"],
+  time: ["Take your time.", "慢慢来。"],
   unknown: ["I don't know that, but you can ask it in the chat.", "这个我不知道，不过你可以在聊天里问。"],
   sorry: ["I'm sorry about that, and I'll do my best.", "很抱歉，我会尽力的。"],
   sound: ["The buttons on the side of your phone change the sound.", "手机侧面的按键可以调音量。"],

@@ -234,7 +234,7 @@ test("whoever doesn't want to be asked isn't, and can still ask for a review", a
 test("subjects that are asked for aloud are shown as cards", async () => {
   const learner = await chattingLearner(backend);
   const { type, take, saved } = await talking(learner);
-  expect((await type("What can we talk about?")).assistant).toContain("Take one of these subjects");
+  expect((await type("What can we talk about?")).assistant).toContain("Take one of these");
   expect(saved.at(-1)?.extensions).toHaveLength(3);
   expect((await learner.visit()).offers.map(({ title }) => title)).toEqual([
     "Your weekend",

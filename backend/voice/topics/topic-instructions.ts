@@ -63,6 +63,7 @@ const helpFor: { [Id in TalkWish["id"]]?: string } = {
   meaning: "Explain it in easy words.",
   correction: "Tell them honestly what they want to know about their English.",
   idea: "Give them a sentence that they could say.",
+  complaint: "Take it seriously, and change what they dislike.",
   start_over: "Agree, and do it as they want it, also in another role.",
 };
 

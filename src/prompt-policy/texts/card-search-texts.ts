@@ -64,7 +64,7 @@ export const cardSearch = {
     name: "chooseCards",
     use: "Ends the instructions of the request that chooses among the cards found",
     before: "\n\n",
-    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with the handles of those found cards that fit the learner's wish in `extensions`, the best first, or [] when none does: they see exactly these. An `alternative` was found in place of what they asked for. The app opens the card in `cardOpening` at once, so fill that, too, only when they asked to open one. Nothing else is decided here: false or null will do for any other required field.",
+    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with the handles of those found cards that fit the learner's wish in `extensions`, the best first, or [] when none does: they see exactly these. An `alternative` was found in place of what they asked for: choose it only when it comes close. The app opens the card in `cardOpening` at once, so fill that, too, only when they asked to open one. Nothing else is decided here: false or null will do for any other required field.",
   },
   "FC-0166": {
     name: "choices",

@@ -47,7 +47,7 @@ export const storyAndArticle = {
     name: "storyCannot",
     use: "Follows storyWaits after a wish that a story can't fulfil",
     before: " ",
-    text: "What they wish can't be done by voice here. Say so in a few words, and where they find it: the phone's own buttons for the sound, “Type” on the screen to write, “New story” for another one, the free chat to practise sentences, the menu at the top for all else. The words of the story stand on the screen.",
+    text: "What they wish isn't done by voice here. Tell them in a few words where they find it: the phone's own buttons for the sound, “Type” on the screen to write, “New story” for another one, the free chat to practise sentences, the menu at the top for all else. The words of the story stand on the screen.",
   },
   "IN-0147": {
     name: "storyHeard",

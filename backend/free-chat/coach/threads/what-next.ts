@@ -10,7 +10,7 @@ export const whatNext: Question = {
 
 /** After the coach has shown subjects to choose from. */
 export const chooseSubject: Question = {
-  ask: ["Take one of these subjects, or just keep chatting.", "选一个话题，或者接着聊也行。"],
+  ask: ["Take one of these, or just keep chatting.", "选一个，或者接着聊也行。"],
   choice: ["Would you like to choose a subject, or shall I go on?", "你想选话题，还是我接着问？"],
   take: "Let's just keep chatting.",
   toTake: ["Gladly.", "好啊。"],
