@@ -4,6 +4,7 @@ import { latestSession } from "../../../backend/free-chat/chat-sessions";
 import { keepTurn } from "../../../backend/free-chat/turns";
 import { backend, keyValueStore, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
+import { publishReplay } from "../../audio/replay-store";
 import { soundRefused } from "../../platform/refused-sound";
 import { line } from "../../realtime/session/played-line.fixture";
 import { pass, until } from "../../realtime/session/played-voice.fixture";
@@ -81,8 +82,12 @@ test.each([
   const chat = await playedChat();
   await chat.settled();
   expect(chat.view().tapToHear).toBe(true);
-  chat.actions.startTalk();
+  // Whoever plays a message first hears that out.
+  publishReplay({ status: "playing", id: "old" });
   soundRefused.set(false);
+  await pass(5);
+  expect(chat.view().voice.status).toBe("ready");
+  chat.actions.startTalk();
   await pass(seconds);
   chat.actions.stopTalk(false);
   await until(() => expect(chat.view().voice.status).toBe("speaking"));

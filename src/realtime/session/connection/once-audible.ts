@@ -1,3 +1,4 @@
+import { replayState, subscribeReplay } from "../../../audio/replay-store";
 import { soundRefused } from "../../../platform/refused-sound";
 
 type Changes = { subscribe(listener: () => void): () => void };
@@ -14,12 +15,13 @@ export function onceAudible(changes: Changes, free: () => boolean, speak: () => 
   }
   let waits = true;
   const look = () => {
-    if (!waits || soundRefused.get() || !free()) return;
+    if (!waits || soundRefused.get() || replayState().status !== "idle" || !free()) return;
     stop();
     speak();
   };
   // Between the end of a take and its submission nobody seems to talk for a moment.
-  const stops = [soundRefused, changes].map(({ subscribe }) => subscribe(() => queueMicrotask(look)));
+  const lookSoon = () => queueMicrotask(look);
+  const stops = [soundRefused.subscribe(lookSoon), changes.subscribe(lookSoon), subscribeReplay(lookSoon)];
   const stop = () => {
     waits = false;
     for (const end of stops) end();
