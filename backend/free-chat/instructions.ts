@@ -30,7 +30,7 @@ function languageInstructions(context: BackendContext, learner: string): string 
 }
 
 const languageUnknown =
-  "You don't know the learner's native language yet: it is the one that they mix into their English or ask for.";
+  "The learner's native language is the one that they tell you, ask for or mix into their English.";
 
 /** What the learner has set, also for a conversation that is under way. */
 export function preferenceInstructions(context: BackendContext, learner: string, { practising = false } = {}): string {
