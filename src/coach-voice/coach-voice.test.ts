@@ -67,6 +67,22 @@ test("written words reach the backend, also when the model reports none", async 
   expect(await bodies("voice/tool")).toMatchObject([{ args: { latestLearnerText: "I lost my bag." } }]);
 });
 
+test("whoever writes during the coach's goodbye is answered before the topic ends", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  const goodbye = () => coach.get().messages.at(-1)?.content.endsWith("enjoy your trip!");
+  for (;;) {
+    await coach.hold();
+    await coach.reach("speaking");
+    if (goodbye()) break;
+    await coach.reach("listening");
+  }
+  await coach.get().sendText("Wait! One more question.");
+  await until(() => expect(coach.get().reviewRequested).toBe(1));
+  const [asked, answer] = coach.get().messages.slice(-2);
+  expect([asked?.content, answer?.role]).toEqual(["Wait! One more question.", "assistant"]);
+});
+
 const sessions = () => bodies("voice/session");
 const sent = () => line.sent.map(({ type }) => type);
 

@@ -11,7 +11,6 @@ import { beginRequest } from "./learner-actions";
 export async function requestPractice({ connection }: VoiceContext, selection: string): Promise<void> {
   if (!connection?.takesTurn || connection.request === connection.intentVersion) return;
   const current = beginRequest(connection);
-  connection.conversation.lastWords = undefined;
   connection.takes.drop();
   // What the coach says next introduces the practice; it answers nothing.
   connection.topicTurn = undefined;

@@ -8,7 +8,7 @@ import { storeConversation } from "../saving/voice-saves";
 import { realtimeItemId } from "../transcript";
 import { followCourse } from "./course-progress";
 
-/** The learner acts: whatever the coach says or prepares is out of date. */
+/** The learner acts: whatever the coach says or prepares is out of date, a goodbye included. */
 function overtakeCoach(connection: VoiceConnection): void {
   const { conversation, line, tools } = connection;
   stopReplay();
@@ -18,6 +18,7 @@ function overtakeCoach(connection: VoiceConnection): void {
   conversation.reading.interrupt();
   conversation.transcript.interrupt();
   conversation.lostTake = false;
+  conversation.lastWords = undefined;
   connection.setMuted(false);
 }
 
@@ -35,7 +36,6 @@ export function pressToTalk({ connection }: VoiceContext): void {
   }
   overtakeCoach(connection);
   connection.timers.reply.cancel();
-  connection.conversation.lastWords = undefined;
   connection.setStatus("listening", { error: "" });
   void connection.talk.press();
 }
@@ -49,7 +49,6 @@ export function interruptReply(context: VoiceContext): void {
   if (!connection?.open || !hasBegun(connection.conversation.transcript.messages)) return;
   if (connection.status === "listening" && suppressReplyPlayback(context)) return;
   silenceCoach(connection);
-  connection.conversation.lastWords = undefined;
   connection.setStatus("listening");
 }
 
