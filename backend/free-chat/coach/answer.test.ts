@@ -24,6 +24,9 @@ test.each([
   ["I went to the doctor.", "How was your visit to the doctor?"],
   ["لا أفهم", /^I understand English best/],
   ["What is pizza?", /^(That's a good question|I can't tell)/],
+  ["No entiendo.", /easier|easy/],
+  ['Is "I have 25 years" correct?', /^English says it like this: "I am 25 years old"/],
+  ["Can I say: I went to the cinema?", /^Yes, that is right/],
   ["My dog died.", "I'm very sorry. What helps you on a day like this?"],
   ["Thanks, bye!", /^(Goodbye|See you)[^?]*$/],
 ])("%s", (words, expected) => {

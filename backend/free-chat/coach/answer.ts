@@ -1,5 +1,5 @@
 import { corrected } from "./corrections/mistakes";
-import { asksForEnglish, helpWithEnglish } from "./english-help";
+import { asksForEnglish, helpWithEnglish, judgedEnglish } from "./english-help";
 import { followUps } from "./follow-ups";
 import {
   answered,
@@ -28,6 +28,8 @@ export function answer(before: CoachMemory, words: string): Answer {
   const { take, toTake, toAny } = openQuestion(before);
   if (words === letsGoOn) return put({ ...memory, put: 0 }, [gladly]);
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
+  const judged = judgedEnglish(words.trim());
+  if (judged) return put({ ...memory, put: 0 }, judged);
   const text = corrected(words.trim());
   return (
     (asksForEnglish.test(text) ? helped(memory, text) : undefined) ??

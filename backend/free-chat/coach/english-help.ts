@@ -1,3 +1,4 @@
+import { betterVersion, isRight } from "./corrections/mistakes";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import { threads } from "./threads/all-threads";
 
@@ -47,6 +48,9 @@ export const englishHelp = {
       "我解释不了“{word}”，不过聊天设置里有翻译。",
     ],
   ],
+  better: [['English says it like this: "{sentence}"', "英语这样说：“{sentence}”"]],
+  right: [['Yes, that is right: "{sentence}"', "对，没错：“{sentence}”"]],
+  unsure: [["I can't say for certain, but I understand it.", "我不能肯定，不过我看得懂。"]],
   onlyEnglish: [
     ["I understand English best.", "我还是更懂英语。"],
     ["Try it with easy words; mistakes are welcome.", "用简单的词试试，说错也没关系。"],
@@ -68,6 +72,20 @@ export function helpWithEnglish(text: string): { help: string; answered: boolean
   if (asked && /mean/i.test(text)) return { help: spoken(englishHelp.unknown, { word }), answered: false };
   return /\p{Script=Han}/u.test(text) || allInAnotherScript.test(text) ? inEnglish(text) : undefined;
 }
+
+/** Whether an English sentence that the learner quotes is right. */
+export function judgedEnglish(text: string): string | undefined {
+  const [sentence] = asksWhetherRight.flatMap((form) => form.exec(text)?.[1] ?? []);
+  if (!sentence) return undefined;
+  const better = betterVersion(sentence);
+  if (better) return spoken(englishHelp.better, { sentence: better });
+  return spoken(isRight(sentence) ? englishHelp.right : englishHelp.unsure, { sentence });
+}
+
+const asksWhetherRight = [
+  /^(?:is|was) (?:it )?["“](.+?)["”] (?:right|correct|wrong|ok(?:ay)?|good)\b/i,
+  /^(?:is it (?:right|correct|wrong|ok(?:ay)?)(?: if i| to)? say|(?:can|do) (?:i|you|we) say):? ["“]?(.+?)["”]?\?+$/i,
+];
 
 const allInAnotherScript = /^\P{Script=Latin}*(?!\p{Script=Latin})\p{L}{2}\P{Script=Latin}*$/u;
 

@@ -211,7 +211,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /\b(don't|do not|didn't|can't) understand\b|\bwhat do you mean\b|\bwhat does (it|that|this) mean\b|不明白|不懂|没听懂/,
+      /\b(don't|do not|didn't|can't) understand\b|\bwhat do you mean\b|\bwhat does (it|that|this) mean\b|不明白|不懂|没听懂|\b(no entiendo|comprends pas|n[ãa]o entend|verstehe (\w+ )?nicht|non capisco|anlam[ıa]yorum|anlamad[ıi]m|tidak mengerti|không hiểu)/,
     say: [
       [["I'll say it in easier words.", "我换个简单的说法。"]],
       [["Then let's make it easier.", "那我们来简单点的。"]],
