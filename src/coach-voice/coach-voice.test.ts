@@ -74,6 +74,8 @@ test("whoever writes during the coach's goodbye is answered before the topic end
   for (;;) {
     await coach.hold();
     await coach.reach("speaking");
+    // Its words come a little later than its sound.
+    await pass(0.5);
     if (goodbye()) break;
     await coach.reach("listening");
   }
