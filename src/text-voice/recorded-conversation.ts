@@ -23,6 +23,8 @@ type ConversationPort = {
   practice: boolean;
   /** The learner has it in front of them. */
   visible(): boolean;
+  /** Its screen shows, if only behind another app. */
+  onScreen(): boolean;
 };
 
 export const conversationBusy = "Wait for the current reply to finish, then send.";
@@ -45,7 +47,7 @@ export class RecordedConversation {
   /** The coach has said goodbye, and the learner wasn't there to hear all of it. */
   #through = false;
 
-  constructor({ accountId, sessionId, stored, state, practice, visible }: ConversationPort) {
+  constructor({ accountId, sessionId, stored, state, practice, visible, onScreen }: ConversationPort) {
     const view = new ConversationView(state);
     this.sessionId = sessionId;
     this.#practice = practice;
@@ -54,7 +56,7 @@ export class RecordedConversation {
     const acknowledgements = new PlayedAcknowledgements(accountId, sessionId);
     this.#acknowledgements = acknowledgements;
     this.#turns = new LearnerTurns({ accountId, sessionId, stored, view, acknowledgements });
-    this.#coach = new SpokenReplies({ view, acknowledgements, visible: this.#visible });
+    this.#coach = new SpokenReplies({ view, acknowledgements, visible: this.#visible, onScreen });
   }
 
   get busy(): boolean {
@@ -91,6 +93,8 @@ export class RecordedConversation {
   /** The learner is back. */
   wake(): void {
     if (this.#through && this.#free()) {
+      // Once: should its end fail, it goes on.
+      this.#through = false;
       this.#end();
       return;
     }

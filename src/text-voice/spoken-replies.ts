@@ -1,4 +1,4 @@
-import { stopReplay } from "../audio/replay-store";
+import { replayState, stopReplay } from "../audio/replay-store";
 import { speechRequestTarget } from "../audio/speech-messages";
 import { playTextReply } from "../audio/text-reply";
 import type { ChatMessage } from "../chat/chat-message";
@@ -11,6 +11,7 @@ type SpeechPort = {
   acknowledgements: PlayedAcknowledgements;
   /** The learner has the conversation in front of them. */
   visible(): boolean;
+  onScreen(): boolean;
 };
 
 /** What the coach is saying: a whole reply, or an opening piece by piece. */
@@ -30,9 +31,10 @@ export class SpokenReplies {
   /** Each piece appears when its turn comes. Completes when the coach is silent, for whatever reason. */
   async speak(pieces: readonly ChatMessage[]): Promise<void> {
     const { view, visible } = this.#port;
-    if (!visible()) {
+    // Who hears a message again meanwhile reads this one.
+    if (!visible() || replayState().status !== "idle") {
       view.show(...pieces);
-      return view.publish({ status: "idle" });
+      return view.publish({ status: visible() ? "listening" : "idle" });
     }
     const speech: Speech = { pieces, playing: pieces[0]! };
     this.#speech = speech;
@@ -51,9 +53,9 @@ export class SpokenReplies {
     this.#end(speech, true);
   }
 
-  /** Silences the coach, and whatever else the app plays. */
+  /** Silences the coach, and whatever else its screen plays: elsewhere, that belongs to another one. */
   interrupt(): void {
-    stopReplay();
+    if (this.#port.onScreen()) stopReplay();
     // Its failure is nothing to whoever goes on.
     if (this.takeSoundless().length > 0) this.#port.view.publish({ error: "" });
     if (this.#speech) this.#end(this.#speech, false);

@@ -4,6 +4,8 @@ import { ApiError } from "../api/api-error";
 import { api } from "../api/client";
 import { held, remember } from "../api/session-store";
 import { signUp } from "../api/sign-up.fixture";
+import { playAlone } from "../audio/playback";
+import { replayState } from "../audio/replay-store";
 import type { ChatMessage } from "../chat/chat-message";
 import { pause } from "../common/pause";
 import { moveApp } from "../platform/app-state.fixture";
@@ -478,6 +480,48 @@ test("a coach's goodbye that the learner doesn't stay for ends the conversation 
     await pass(100);
   }
   expect(endedAway).toBe(false);
+
+  // The backend doesn't take the end: the conversation goes on.
+  engine?.follow({ active: false, textOnly: false });
+  await session().prepareReview(false, true);
+  engine?.follow({ active: true, textOnly: false });
+  await pass(100);
+  expect(session()).toMatchObject({ reviewRequested: 1, status: "listening" });
+});
+
+/** Something else that the learner listens to for a minute. */
+function listenTo(id: string) {
+  void playAlone(id, "replay", ({ signal }) => pause(60_000, signal));
+}
+
+test("an answer that comes while the learner hears another message again is there to be read", async () => {
+  await inConversation();
+  const release = backend.faults.hold("text-voice/turn-stream");
+  await session().sendText("I came from Rome.");
+  await reach({ status: "thinking" });
+  listenTo("earlier");
+  release();
+  await reach({ sync: "Saved", status: "listening" });
+  expect([replayState().id, texts().at(-1)]).toEqual(["earlier", (await kept()).at(-1)?.content]);
+});
+
+test.each<[end: string, () => unknown]>([
+  ["ended", () => session().prepareReview(false, true)],
+  ["left for another one", () => session().park()],
+  ["stopped", () => session().stop()],
+  ["forgotten", () => session().clearConversation()],
+])("a conversation that is %s behind the learner's back silences nothing in another room", async (_end, step) => {
+  await inConversation();
+  const release = backend.faults.hold("text-voice/turn-stream");
+  await session().sendText("I came from Rome.");
+  await reach({ status: "thinking" });
+  engine?.follow({ active: false, textOnly: false });
+  listenTo("article");
+  const done = step();
+  release();
+  await pass(3000);
+  await done;
+  expect(replayState().id).toBe("article");
 });
 
 test("a turn that fails keeps nobody from leaving, and waits on the device", async () => {

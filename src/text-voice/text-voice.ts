@@ -101,10 +101,12 @@ export class TextVoice implements ConversationEngine {
   follow({ active, textOnly }: { active: boolean; textOnly: boolean }): void {
     this.session.patch({ voiceInputEnabled: !textOnly });
     if (active === this.#active) return;
+    // What plays is still its own.
+    if (!active) this.#rest();
     this.#active = active;
     this.#stopFollowing();
     this.#stopFollowing = active ? onAppState(this.#proceed) : () => {};
-    this.#proceed();
+    if (active) this.#proceed();
   }
 
   close(): void {
@@ -195,6 +197,7 @@ export class TextVoice implements ConversationEngine {
       state: this.session,
       practice: practice !== undefined,
       visible: this.#visible,
+      onScreen: () => this.#active,
     });
     this.#conversation = conversation;
     const opening = resumed ? undefined : (topicOpening ?? planOpening);
