@@ -30,6 +30,7 @@ class Learner {
   #rows: string[] = [];
   #returns = false;
   #made = 0;
+  #state: object | undefined;
 
   constructor(accountId: string) {
     this.accountId = accountId;
@@ -46,8 +47,9 @@ class Learner {
       this.#rows = [];
       this.#made = 0;
     }
-    expect(made).toBeGreaterThanOrEqual(this.#made);
-    this.#made = made;
+    // An older answer may come late if it says the same.
+    if (made < this.#made) expect({ ...state, made: this.#made }).toMatchObject(this.#state!);
+    else [this.#made, this.#state] = [made, state];
     const rows = displayMessages.map(({ id }) => id);
     // Of a long conversation, whoever returns sees the last page.
     if (this.#returns && historyCursor) this.#rows = this.#rows.slice(this.#rows.findIndex((id) => rows.includes(id)));
