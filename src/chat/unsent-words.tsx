@@ -40,29 +40,37 @@ export function UnsentNote({ language, disabled, onRetry, onDiscard }: UnsentNot
 
 type Turn = { id: string; user: string };
 
-type RefusedTurnsProps = {
+/** The spoken turns that the backend refused, and what leads on. */
+export type Refusals = {
   turns: readonly Turn[];
-  /** Those that the conversation shows above anyway; their words needn't be said again right below. */
-  shown?: readonly Turn[];
   language: InterfaceLanguage;
   onRetry: (turnId: string) => void;
   onDiscard: (turnId: string) => void;
 };
 
-/** Spoken turns that the backend refused, below a conversation. */
-export function RefusedTurns({ turns, shown = [], language, onRetry, onDiscard }: RefusedTurnsProps) {
-  return turns.map(({ id, user }) => (
-    <View key={id}>
-      {shown.at(-1)?.id !== id && (
-        <ChatBubble of="learner">
-          <ChatText>{user}</ChatText>
-        </ChatBubble>
+type SpokenWordsProps = { turnId: string; words: string; refusals: Refusals };
+
+/** What the learner said in a turn, with its ways on if the backend refused it. */
+export function SpokenWords({ turnId, words, refusals }: SpokenWordsProps) {
+  const { turns, language, onRetry, onDiscard } = refusals;
+  return (
+    <View>
+      <ChatBubble of="learner">
+        <ChatText>{words}</ChatText>
+      </ChatBubble>
+      {turns.some(({ id }) => id === turnId) && (
+        <View style={styles.under}>
+          <UnsentNote language={language} onRetry={() => onRetry(turnId)} onDiscard={() => onDiscard(turnId)} />
+        </View>
       )}
-      <View style={styles.under}>
-        <UnsentNote language={language} onRetry={() => onRetry(id)} onDiscard={() => onDiscard(id)} />
-      </View>
     </View>
-  ));
+  );
+}
+
+/** Stands below a conversation, for the refused turns that it doesn't show itself. */
+export function RefusedTurns({ shown = [], ...refusals }: Refusals & { shown?: readonly Turn[] }) {
+  const others = refusals.turns.filter((turn) => !shown.some(({ id }) => id === turn.id));
+  return others.map(({ id, user }) => <SpokenWords key={id} turnId={id} words={user} refusals={refusals} />);
 }
 
 const styles = StyleSheet.create({

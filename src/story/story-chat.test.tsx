@@ -1,10 +1,11 @@
 import { View } from "react-native";
-import { vi } from "vitest";
+import { expect, test, vi } from "vitest";
+import { page } from "vitest/browser";
 import type { DailyArticle } from "../daily/article-records";
 import type { ArticleWord } from "../daily/article-words";
 import { storySegments } from "../realtime/protocol/story-segments";
 import type { VoiceState, VoiceTurn } from "../realtime/session/voice-state";
-import { drawing, testPieces } from "../ui/test-stage";
+import { drawing, show, testPieces } from "../ui/test-stage";
 import type { InterfaceLanguage } from "../ui/ui-text";
 import { StoryArticlePicker } from "./story-article-picker";
 import { StoryControls } from "./story-controls";
@@ -115,3 +116,13 @@ testPieces(
     },
   ].map((piece) => ({ ...piece, largestText: 1.5 })),
 );
+
+test("words that the backend refused stand there once, each with its ways on", async () => {
+  const refusedTurns = [
+    { id: "answered", user: "My keys, every morning." },
+    { id: "of an earlier talk", user: "I like umbrellas." },
+  ];
+  await show(screen("en", { voice: { refusedTurns, turns: [...talk, { ...told, id: "later" }] } }));
+  for (const { user } of refusedTurns) expect(page.getByText(user).elements()).toHaveLength(1);
+  expect(page.getByRole("button", { name: "Retry pending message" }).elements()).toHaveLength(2);
+});

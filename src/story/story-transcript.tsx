@@ -1,6 +1,6 @@
 import { Image, type LayoutChangeEvent, ScrollView, StyleSheet, View } from "react-native";
 import { ChatBubble, ChatText } from "../chat/chat-bubble";
-import { RefusedTurns } from "../chat/unsent-words";
+import { type Refusals, RefusedTurns, SpokenWords } from "../chat/unsent-words";
 import type { VoiceTurn } from "../realtime/session/voice-state";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
@@ -22,6 +22,8 @@ export function StoryTranscript(view: StoryView) {
   const { article, segments, index, error } = state;
   const { body, onBodyLayout, onCardLayout } = useStoryScroll(view);
   const cover = mediaUrl(article?.coverUrl);
+  const { saveAgain, discardTurn } = story.playback.voice;
+  const refusals = { turns: voice.refusedTurns, language, onRetry: saveAgain, onDiscard: discardTurn };
   return (
     <ScrollView
       tabIndex={0}
@@ -36,15 +38,9 @@ export function StoryTranscript(view: StoryView) {
         {article && <Text style={typography.muted}>{`Part ${index + 1} / ${segments.length} · ${article.level}`}</Text>}
       </View>
       {voice.turns.map((turn) => (
-        <Turn key={turn.id} turn={turn} onCardLayout={onCardLayout} {...view} />
+        <Turn key={turn.id} turn={turn} refusals={refusals} onCardLayout={onCardLayout} {...view} />
       ))}
-      <RefusedTurns
-        turns={voice.refusedTurns}
-        shown={voice.turns}
-        language={language}
-        onRetry={story.playback.voice.saveAgain}
-        onDiscard={story.playback.voice.discardTurn}
-      />
+      <RefusedTurns shown={voice.turns} {...refusals} />
       <Present {...view} />
       <FailureLine text={error} />
       <FailureLine text={voice.error} />
@@ -55,10 +51,14 @@ export function StoryTranscript(view: StoryView) {
   );
 }
 
-type TurnProps = StoryView & { turn: VoiceTurn; onCardLayout: (event: LayoutChangeEvent) => void };
+type TurnProps = StoryView & {
+  turn: VoiceTurn;
+  refusals: Refusals;
+  onCardLayout: (event: LayoutChangeEvent) => void;
+};
 
-function Turn({ turn, onCardLayout, story, state, voice }: TurnProps) {
-  const { user, assistant, narrationPart } = turn;
+function Turn({ turn, refusals, onCardLayout, story, state, voice }: TurnProps) {
+  const { id, user, assistant, narrationPart } = turn;
   if (narrationPart !== undefined) {
     const { article, segments, index, phase } = state;
     const segment = phase === "listening" && turn === voice.turns.at(-1) ? segments[index] : undefined;
@@ -67,11 +67,7 @@ function Turn({ turn, onCardLayout, story, state, voice }: TurnProps) {
   }
   return (
     <>
-      {user !== "" && (
-        <ChatBubble of="learner">
-          <ChatText>{user}</ChatText>
-        </ChatBubble>
-      )}
+      {user !== "" && <SpokenWords turnId={id} words={user} refusals={refusals} />}
       {assistant !== "" && (
         <ChatBubble of="coach">
           <ChatText>{assistant}</ChatText>

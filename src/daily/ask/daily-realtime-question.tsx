@@ -3,7 +3,7 @@ import { Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from
 import { stopReplay } from "../../audio/replay-store";
 import { ChatBubble, ChatText } from "../../chat/chat-bubble";
 import { Composer } from "../../chat/composer";
-import { RefusedTurns } from "../../chat/unsent-words";
+import { type Refusals, RefusedTurns, SpokenWords } from "../../chat/unsent-words";
 import { ArticleQuestions } from "../../realtime/session/article/article-questions";
 import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
 import { useReadingRealtime } from "../../realtime/session/use-reading-realtime";
@@ -52,6 +52,12 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
     return () => cancelAnimationFrame(frame);
   }, [visible, turns]);
 
+  const refusals = {
+    turns: voice.refusedTurns,
+    language,
+    onRetry: voice.saveAgain,
+    onDiscard: voice.discardTurn,
+  };
   const resting = status === "idle" || status === "error";
   const busyTyping = answering || ["thinking", "speaking", "connecting", "talking"].includes(status);
   const canSend = !pendingDailyInput && (typing ? !busyTyping : status === "ready");
@@ -95,15 +101,9 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
         <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <Text style={typography.muted}>{article.title}</Text>
           {turns.map((turn) => (
-            <Exchange key={turn.id} turn={turn} language={language} canSend={canSend} onSuggestion={suggest} />
+            <Exchange key={turn.id} turn={turn} refusals={refusals} canSend={canSend} onSuggestion={suggest} />
           ))}
-          <RefusedTurns
-            turns={voice.refusedTurns}
-            shown={turns}
-            language={language}
-            onRetry={voice.saveAgain}
-            onDiscard={voice.discardTurn}
-          />
+          <RefusedTurns shown={turns} {...refusals} />
           {(status === "connecting" || status === "thinking" || answering) && (
             <View aria-live="polite" style={styles.waiting}>
               <Spinner />
@@ -152,22 +152,20 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
 
 type ExchangeProps = {
   turn: VoiceTurn;
-  language: InterfaceLanguage;
+  refusals: Refusals;
   canSend: boolean;
   onSuggestion: (words: string) => void;
 };
 
-function Exchange({ turn, language, canSend, onSuggestion }: ExchangeProps) {
+function Exchange({ turn, refusals, canSend, onSuggestion }: ExchangeProps) {
   const { id, user, assistant, extensions, done } = turn;
   return (
     <>
-      <ChatBubble of="learner">
-        <ChatText>{user || "Voice question…"}</ChatText>
-      </ChatBubble>
+      <SpokenWords turnId={id} words={user || "Voice question…"} refusals={refusals} />
       {assistant !== "" && (
         <ChatBubble of="coach">
           <ChatText>{assistant}</ChatText>
-          {done && <DailyAnswerReplay id={`reading-${id}`} text={assistant} interfaceLanguage={language} />}
+          {done && <DailyAnswerReplay id={`reading-${id}`} text={assistant} interfaceLanguage={refusals.language} />}
         </ChatBubble>
       )}
       {extensions.length > 0 && (
