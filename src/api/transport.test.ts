@@ -84,10 +84,12 @@ test("the limit covers the body, and a caller's abort wins over it", async () =>
   expect(vi.getTimerCount()).toBe(0);
 });
 
-test("an answer that breaks off is a failure, never an empty success", async () => {
+test("an answer that breaks off is a failure, never an empty success; nor is the page of a hotel's network", async () => {
   const broken = new ReadableStream({ pull: (body) => body.error(new Error("socket hang up")) });
   network.answer = () => new Response(broken);
   await expect(raw("auth/refresh", {})).rejects.toThrow(noConnection);
+  network.answer = () => new Response("\n<!doctype html><title>Welcome to our network</title>");
+  await expect(raw("knowledge/draft", {})).rejects.toThrow("could not be read");
   network.answer = () => Promise.reject(new TypeError("fetch failed"));
   await expect(raw("me")).rejects.toThrow(noConnection);
   await expect(rawNdjson("chat2/turn", {}, "token", () => {})).rejects.toThrow(noConnection);

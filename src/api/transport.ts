@@ -8,7 +8,10 @@ import { held } from "./session-store";
 import { timeLimit } from "./time-limit";
 import { unreadableAnswer } from "./unreadable-answer";
 
-/** One JSON exchange. A success with an empty body, or with one that isn't JSON, gives an empty record. */
+/**
+ * One JSON exchange. A success with an empty body, or with one that isn't JSON, gives an empty record; a web page comes
+ * from somebody else, such as a network that wants a sign-in of its own first.
+ */
 export function raw(
   path: string,
   body?: unknown,
@@ -22,8 +25,10 @@ export function raw(
       const headers = { "Content-Type": "application/json", ...requestHeaders(path, accessToken) };
       const init = { method, headers, signal, ...(body !== undefined && { body: JSON.stringify(body) }) };
       const response = await connected(httpFetch(requestAddress(path), init));
-      const answer = record(parseJson(await connected(response.text()))) ?? {};
+      const content = await connected(response.text());
+      const answer = record(parseJson(content)) ?? {};
       if (!response.ok) throw refusal(response.status, answer);
+      if (/^\s*</.test(content)) throw unreadableAnswer();
       return answer;
     },
     caller,

@@ -1,4 +1,6 @@
+import { unreadableAnswer } from "../api/unreadable-answer";
 import type { ChatMessage } from "../chat/chat-message";
+import { date, type JsonRecord, listOf, record, recordOf, text } from "../common/read-json";
 import { dateText } from "../ui/date-text";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { ReviewResults } from "./review-results";
@@ -22,6 +24,20 @@ export type HistorySession = {
 export type HistoryPage = { sessions: HistorySession[]; nextOffset: number | null };
 
 export type HistoryDetail = { messages: ChatMessage[]; title: string; topicId?: string; saved?: ReviewResults };
+
+const session = recordOf("kept", { id: text({ min: 1 }), title: text(), createdAt: date });
+
+/** A conversation that can't be read hides no other one. */
+export function historyPage(answer: JsonRecord): HistoryPage {
+  const sessions = listOf(record)(answer.sessions);
+  if (!sessions) throw unreadableAnswer();
+  return { ...answer, sessions: sessions.filter(session) } as HistoryPage;
+}
+
+export function historyDetail(answer: JsonRecord): HistoryDetail {
+  if (!listOf(record)(answer.messages)) throw unreadableAnswer();
+  return answer as HistoryDetail;
+}
 
 export type HistoryKind = "reading_qa" | "article_chat" | "topic" | "conversation";
 

@@ -103,6 +103,12 @@ test("who comes back from a conversation finds the list where they left it", asy
   await expect.element(last).toBeInViewport();
 });
 
+test("a conversation that can't be read hides no other one", async () => {
+  listed = [session("whole"), { ...session("half"), createdAt: "" }];
+  await show(history());
+  await expect.element(page.getByRole("button", { name: /A talk about whole/ })).toBeVisible();
+});
+
 test("a kind without conversations says so", async () => {
   listed = [];
   await show(history());

@@ -1,13 +1,15 @@
 import { api } from "../api/client";
+import { unreadableAnswer } from "../api/unreadable-answer";
 import { stopReplay } from "../audio/replay-store";
 import { expandSpeechMessages } from "../audio/speech-messages";
 import type { ChatMessage } from "../chat/chat-message";
 import { failureText } from "../common/failure-text";
 import { type Latest, LatestOnly } from "../common/latest-only";
+import { text } from "../common/read-json";
 import { Store } from "../common/store";
 import { showAlert } from "../platform/alerts";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
-import type { HistoryDetail, HistoryKind, HistoryPage, HistorySession } from "./history-records";
+import { type HistoryKind, type HistorySession, historyDetail, historyPage } from "./history-records";
 
 export type HistoryState = {
   kind: HistoryKind;
@@ -71,7 +73,7 @@ export class PastConversations {
   readonly load = (offset = 0): Promise<void> =>
     this.#request(async (request) => {
       const { kind } = this.state.get();
-      const page = (await api(`conversations?offset=${offset}&kind=${kind}`)) as HistoryPage;
+      const page = historyPage(await api(`conversations?offset=${offset}&kind=${kind}`));
       if (!request.current()) return;
       const listed = offset === 0 ? [] : this.state.get().sessions;
       const fresh = page.sessions.filter(({ id }) => listed.every((session) => session.id !== id));
@@ -88,7 +90,7 @@ export class PastConversations {
     stopReplay();
     this.state.patch({ opened: session, messages: [] });
     return this.#request(async (request) => {
-      const detail = (await api(`conversations/${session.id}`)) as HistoryDetail;
+      const detail = historyDetail(await api(`conversations/${session.id}`));
       if (!request.current()) return;
       const title = detail.title || session.title;
       this.state.patch({
@@ -121,8 +123,9 @@ export class PastConversations {
     if (!opened || relearning) return;
     this.state.patch({ relearning: true, error: "" });
     try {
-      const { topicId } = await api(`conversations/${opened.id}/relearn`, {});
-      if (this.#shown) this.#ports.onRelearn(String(topicId));
+      const topicId = text({ min: 1 })((await api(`conversations/${opened.id}/relearn`, {})).topicId);
+      if (!topicId) throw unreadableAnswer();
+      if (this.#shown) this.#ports.onRelearn(topicId);
     } catch (error) {
       this.#fail(error, "Couldn't reset this topic", "主题重置失败");
     } finally {

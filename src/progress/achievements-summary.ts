@@ -1,6 +1,8 @@
 import { apiForAccount } from "../api/client";
+import { unreadableAnswer } from "../api/unreadable-answer";
 import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";
+import { listOf, record } from "../common/read-json";
 import { Store } from "../common/store";
 
 type MilestoneStep = { threshold: number; achievedAt?: string };
@@ -44,6 +46,7 @@ export class AchievementsLoader {
       const answer = await apiForAccount(this.#account, "achievements?includeReviews=1");
       if (answer.account && answer.account !== this.#account)
         throw new Error("Account changed. Reopen your achievements.");
+      if (!record(answer.totals) || !listOf(record)(answer.lines)) throw unreadableAnswer();
       if (request.current()) this.state.patch({ summary: answer as AchievementsSummary });
     } catch (error) {
       if (request.current()) this.state.patch({ error: failureText(error, "Couldn't load your achievements.") });

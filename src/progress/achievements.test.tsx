@@ -122,3 +122,14 @@ test("expressions are shown when the learner asks for them, and a fact can be co
   await page.getByRole("textbox", { name: "City" }).fill(" ");
   await expect.element(page.getByRole("button", { name: "Save" })).toBeDisabled();
 });
+
+test("figures that can't be read leave the learner a way on", async () => {
+  const known = answers["achievements?includeReviews=1"]!;
+  answers["achievements?includeReviews=1"] = {};
+  await show(<Achievements accountId={account} />);
+  const retry = page.getByRole("button", { name: "Try again" });
+  await expect.element(retry).toBeVisible();
+  answers["achievements?includeReviews=1"] = known;
+  await retry.click();
+  await expect.element(page.getByText("Last 7 days")).toBeVisible();
+});
