@@ -77,6 +77,17 @@ test("a saved native language stays, although an older answer says that there is
   expect(home.navigator.state.get()).toMatchObject({ tab: "chat2", backTab: "chat2" });
 });
 
+test("a language that a full device can't remember is saved all the same", async () => {
+  const full = vi.spyOn(keyValueStore, "set").mockRejectedValue(new Error("QuotaExceededError"));
+  home.navigateTo("settings");
+  await home.languages.save(chinese);
+  full.mockRestore();
+  expect([home.languages.state.get(), home.navigator.state.get().tab]).toMatchObject([
+    { profile: chinese, error: "" },
+    "chat2",
+  ]);
+});
+
 test("languages that can't be loaded or saved leave the profile as it was", async () => {
   backend.faults.fail("languages", closed, 2);
   await home.languages.load();
@@ -134,6 +145,14 @@ test("what the learner changes while a save runs is saved next, and no older ans
   await saves;
   expect(shown.filter((speed, place) => speed !== shown[place - 1])).toEqual([0.8, 1]);
   expect((await api("preferences")).preferences).toMatchObject({ speed: 1, captions: true });
+});
+
+test("a changed setting takes back nothing that was changed on another device", async () => {
+  await loaded();
+  await api("preferences", { freeChatLevel: "B2" });
+  await home.preferences.update({ captions: true });
+  expect((await api("preferences")).preferences).toMatchObject({ freeChatLevel: "B2", captions: true });
+  expect(settings().preferences.freeChatLevel).toBe("B2");
 });
 
 test("a record that couldn't be loaded is asked for again by itself, and when the learner comes to the chat", async () => {

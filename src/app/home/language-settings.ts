@@ -91,7 +91,8 @@ export class LanguageSettings {
       await session().park();
       const profile = answeredLanguageProfile(await api("languages", chosen));
       this.state.patch({ profile });
-      await saveCachedLanguageProfile(accountId, profile);
+      // The backend has it: the device only remembers it for the next start.
+      await saveCachedLanguageProfile(accountId, profile).catch(() => {});
       session().stop();
       onSaved();
     } catch (error) {

@@ -117,7 +117,9 @@ export class PreferenceSettings {
   async #save(): Promise<string> {
     const { length } = this.#asked;
     try {
-      this.#stored = await this.#post(Object.assign({}, this.#stored, ...this.#asked));
+      // The whole record is saved, and another device may have changed the rest of it since.
+      const current = readPreferences(await apiForAccount(this.#accountId, "preferences"));
+      this.#stored = await this.#post(Object.assign({}, current, ...this.#asked));
       this.#asked.splice(0, length);
       return "";
     } catch {
