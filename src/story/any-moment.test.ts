@@ -121,6 +121,6 @@ test.each([1, 2, 3, 4, 5, 6])(
     expect(talk.filter((words) => parts.includes(words)).slice(-parts.length)).toEqual(parts);
     listener.leave();
     await pass(200);
-    expect([narration.sounding, vi.getTimerCount()]).toEqual([0, 0]);
+    expect([narration.sounding, narration.players, vi.getTimerCount()]).toEqual([0, 0, 0]);
   },
 );

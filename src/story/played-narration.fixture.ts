@@ -15,6 +15,8 @@ export const narration = {
   heard: [] as { from: number; to: number }[],
   /** How many players tell a story right now. */
   sounding: 0,
+  /** How many players there are, chimes included. */
+  players: 0,
   /** The next sound that plays breaks off with this. */
   failure: undefined as string | undefined,
 };
@@ -28,6 +30,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   let rested = 0;
   let since: number | undefined;
   let clock: ReturnType<typeof setInterval> | undefined;
+  narration.players++;
 
   const position = () =>
     since === undefined ? rested : Math.min(length(), rested + ((performance.now() - since) / 1000) * rate);
@@ -75,7 +78,10 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
       rate = next;
     },
     replace() {},
-    release: rest,
+    release() {
+      rest();
+      narration.players--;
+    },
     status,
     onStatus: listeners.add,
   };

@@ -286,6 +286,48 @@ test("a story that can't be chosen leaves the one before, as often as that happe
   story.leave();
 });
 
+test("whoever leaves while another story is on its way finds the one before, and no player stays behind", async () => {
+  const accountId = await newLearner();
+  await narrated("swifts-a1");
+  await narrated(umbrella);
+  const story = await playedStory({ accountId });
+  await story.reach("listening");
+  network.answer = async (request) => {
+    await pause(1500);
+    return backend.fetch(request);
+  };
+  // What was told last is still being saved.
+  await story.reach("checkpoint");
+  void story.story.chooseStory({ id: "swifts-a1", level: "A1" });
+  await pass(1);
+  expect(story.voice.state().saving).toBe(true);
+  story.leave();
+  await pass(30);
+  network.answer = undefined;
+  expect(narration.players).toBe(0);
+
+  const again = await playedStory({ accountId });
+  await again.reach("listening");
+  expect(again.state().article?.id).toBe(umbrella);
+  again.leave();
+});
+
+test("half a reply waits in its own story while the learner hears another one", async () => {
+  const accountId = await newLearner();
+  await narrated("swifts-a1");
+  await narrated(umbrella);
+  const story = await playedStory({ accountId });
+  await story.reach("checkpoint", 0);
+  await story.canTalk();
+  story.playback.talk.switchInput();
+  story.story.state.patch({ reply: "I always forget" });
+  await settled(story.story.chooseStory({ id: "swifts-a1", level: "A1" }));
+  // Nothing keeps this one from going on by itself.
+  await story.reach("listening", 1);
+  expect(story.state()).toMatchObject({ reply: "", typing: false });
+  story.leave();
+});
+
 test("the phone's question whether the app may listen doesn't stop the story; leaving the app does", async () => {
   const accountId = await newLearner();
   await narrated(umbrella);

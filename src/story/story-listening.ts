@@ -13,7 +13,7 @@ import { StoryPlayback } from "./story-playback";
 import { SEGMENT_PLAN, saveStoryProgress } from "./story-progress";
 import { type StoryWork, storyAtFirst } from "./story-state";
 
-/** What learners were writing in their stories when they looked at something else in the app. */
+/** What learners were writing in their stories when they looked at something else in the app, or at another story. */
 const halfWritten = new Map<string, string>();
 
 /** The learner with their story: which one it is, where they left it, and how they leave it now. */
@@ -51,7 +51,7 @@ export class StoryListening {
     ];
     void this.load();
     return () => {
-      halfWritten.set(this.playback.voice.state().sessionId, this.state.get().reply);
+      this.#keepReply();
       for (const stop of stops) stop();
       this.#open = false;
       this.#loads.cancel();
@@ -68,7 +68,7 @@ export class StoryListening {
 
   /** Loads the story, at first and whenever that has failed. */
   readonly load = async (): Promise<void> => {
-    const { current } = this.#loads.begin();
+    const current = this.#nextLoad();
     this.state.patch({ error: "" });
     try {
       await this.#takeUp(this.#choice, current);
@@ -90,11 +90,12 @@ export class StoryListening {
       stopReplay();
       const { phase } = this.state.get();
       const { sessionId, turns } = voice.state();
+      this.#keepReply();
       try {
         await voice.resetConversation().catch(() => {
           throw new Error("Could not save. Try choosing again. / 保存失败，请重新选择。");
         });
-        await this.#takeUp(choice, this.#loads.begin().current);
+        await this.#takeUp(choice, this.#nextLoad());
       } catch (error) {
         voice.restoreConversation(sessionId, turns);
         this.state.patch({ phase });
@@ -115,12 +116,14 @@ export class StoryListening {
       const { articles } = await fetchDailyArticles(this.#choice?.level ?? this.#props.level);
       const next = nextStory(articles, this.state.get().article?.id);
       if (!next) throw new Error("No other story is ready yet.");
+      this.#keepReply();
       await voice.resetConversation();
+      if (!this.#open) return;
       const { id, level } = next;
       await saveStoryProgress(this.#props, { articleId: id, level, index: 0, segmentPlan: SEGMENT_PLAN });
       this.#choice = { id, level };
       this.state.patch({ article: undefined, segments: [], index: 0 });
-      await this.#takeUp(this.#choice, this.#loads.begin().current);
+      await this.#takeUp(this.#choice, this.#nextLoad());
     });
     if (changed) this.#begin();
   };
@@ -185,6 +188,15 @@ export class StoryListening {
     }
   }
 
+  #keepReply(): void {
+    halfWritten.set(this.playback.voice.state().sessionId, this.state.get().reply);
+  }
+
+  /** Nothing is loaded for a learner who has left meanwhile: its player would outlive the screen. */
+  #nextLoad(): () => boolean {
+    return this.#loads.begin(() => this.#open).current;
+  }
+
   async #takeUp(choice: DailyArticleRef | undefined, current: () => boolean): Promise<void> {
     const { accountId, visitId, level, initialArticleId } = this.#props;
     const wish = choice ?? { id: initialArticleId, level };
@@ -195,8 +207,8 @@ export class StoryListening {
       await saveStoryProgress(this.#props, story.progress);
       if (!current()) return;
       this.playback.take(story);
-      const reply = halfWritten.get(story.sessionId);
-      if (reply) this.state.patch({ reply, typing: true });
+      const reply = halfWritten.get(story.sessionId) ?? "";
+      this.state.patch({ reply, typing: reply !== "" });
       this.#choice = choice;
     } catch (error) {
       if (current()) this.state.patch({ phase: "paused" });
