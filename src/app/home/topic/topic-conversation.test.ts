@@ -323,6 +323,30 @@ test("what still runs for a conversation leaves the next one alone", async () =>
   expect(topicSurface(state())).toBe("catalog");
 });
 
+test("an end that takes long leaves the end of the next conversation alone", async () => {
+  const ends = [];
+  for (const topicId of ["two-offers", "wrong-bill"]) {
+    await talkAbout(topicId);
+    const path = `conversations/${home.topics.session.get().sessionId}/finish`;
+    let release = () => {};
+    const answer = new Promise<object>((resolve) => {
+      release = () => resolve({});
+    });
+    answers.set(path, () => answer);
+    const ended = home.topics.end.finish();
+    await vi.waitFor(() => expect(asked(path)).toHaveLength(1));
+    ends.push({ release, ended });
+    home.navigateTo("daily");
+    if (ends.length === 1) home.topics.browse();
+  }
+  for (const { release, ended } of ends) {
+    expect(state()).toMatchObject({ finishing: true, ended: false });
+    release();
+    await ended;
+  }
+  expect(state()).toMatchObject({ finishing: false, ended: true });
+});
+
 test("a review closes once, however often it is pressed", async () => {
   await talkAbout();
   await home.topics.end.finish("recap");

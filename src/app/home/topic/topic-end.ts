@@ -50,7 +50,8 @@ export class TopicEnd {
       state.patch({ achievement: undefined, endedFor: undefined });
       showAlert("Couldn't end the conversation", failureText(error, "Please try again."));
     } finally {
-      state.patch({ finishing: false });
+      // The next conversation may be ending by now.
+      if (current()) state.patch({ finishing: false });
     }
   };
 
