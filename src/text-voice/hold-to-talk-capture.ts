@@ -1,4 +1,5 @@
 import { playbackAudioMode } from "../audio/open-audio-session";
+import { stopReplay } from "../audio/replay-store";
 import { failureText } from "../common/failure-text";
 import { pause } from "../common/pause";
 import { TimerSlot } from "../common/timer-slot";
@@ -93,6 +94,8 @@ export class HoldToTalkCapture {
     try {
       await recorder.prepare();
       if (!this.#wanted()) return recorder.release();
+      // A message may have been tapped since the press.
+      stopReplay();
       recorder.record();
     } catch (error) {
       recorder.release();

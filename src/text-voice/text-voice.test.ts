@@ -494,6 +494,14 @@ function listenTo(id: string) {
   void playAlone(id, "replay", ({ signal }) => pause(60_000, signal));
 }
 
+test("a message that is tapped while the microphone opens doesn't sound into the take", async () => {
+  await inConversation();
+  session().pressToTalk();
+  listenTo("earlier");
+  await reach({ recording: true });
+  expect(replayState().status).toBe("idle");
+});
+
 test("an answer that comes while the learner hears another message again is there to be read", async () => {
   await inConversation();
   const release = backend.faults.hold("text-voice/turn-stream");

@@ -20,6 +20,7 @@ test.for<[when: string, Pipeline, Partial<ConversationState>, Partial<ChatMessag
   [
     ["the coach listens", "realtime", { status: "listening" }, {}, ["interrupt"], true],
     ["the learner talks", "realtime", { recording: true }, {}, [], false],
+    ["the microphone opens", "realtime", { preparing: true }, {}, [], false],
     ["the live voice speaks", "realtime", speaking, {}, ["suppress"], true],
     ["the live voice speaks it", "realtime", speaking, { id: "live" }, [], false],
     ["a recorded reply plays", "staged", speaking, {}, ["interrupt"], true],

@@ -17,8 +17,8 @@ export async function tapMessage(
   session: ConversationSession,
   mode: Pipeline | undefined,
 ): Promise<void> {
-  const { status, playingId, recording } = session;
-  if (recording || requiredSequenceOwnsPlayback(message, status)) return;
+  const { status, playingId, recording, preparing } = session;
+  if (recording || preparing || requiredSequenceOwnsPlayback(message, status)) return;
   if (realtimeReplyOwnsAudio(mode, status)) {
     if (message.id === playingId || !session.suppressReplyPlayback()) return;
   } else if (replayState().id === message.id) {
