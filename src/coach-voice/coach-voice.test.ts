@@ -306,6 +306,22 @@ test("whoever leaves while the coach answers misses nothing, and can begin somet
   expect((await sessions()).at(-1)).toMatchObject({ fresh: true, topicId: "two-offers" });
 });
 
+test("an answer that waits for a new connection isn't said while the learner is in another room", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.get().sendMaterial("I came from Rome.");
+  await coach.reach("thinking");
+  line.peer?.channel.close();
+  await coach.reach("connecting");
+  coach.engine.follow({ active: false });
+  for (let moment = 0; moment < 100; moment++) {
+    await pass(0.1);
+    expect(line.audible()).toEqual([]);
+  }
+  coach.engine.follow({ active: true });
+  await coach.reach("speaking");
+});
+
 test("while a topic that was left still answers, the phone's sound belongs to whoever talks", async () => {
   const coach = await coachVoice();
   await coach.open();

@@ -73,6 +73,8 @@ function close(connection: VoiceConnection): Promise<void> {
   keepReply(connection, transcript.playingId);
   transcript.interrupt();
   transcript.playingId = undefined;
+  // The next connection answers nothing yet.
+  transcript.status = "listening";
   forgetUnheardTakes(connection);
   return silence;
 }
