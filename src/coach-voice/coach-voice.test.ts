@@ -3,7 +3,7 @@ import { expect, test, vi } from "vitest";
 import { backend, keyValueStore, network, requests } from "../../backend/test-device";
 import { ApiError } from "../api/api-error";
 import { api } from "../api/client";
-import { publishReplay } from "../audio/replay-store";
+import { publishReplay, stopReplay } from "../audio/replay-store";
 import type { ChatMessage } from "../chat/chat-message";
 import { moveApp } from "../platform/app-state.fixture";
 import { soundRefused } from "../platform/refused-sound";
@@ -457,6 +457,21 @@ test("whoever reloads the app before the answer comes gets it on the next connec
   await coach.reach("listening");
   expect(ids(coach.get().messages).slice(0, messages.length)).toEqual(ids(messages));
   expect(coach.get().messages.length).toBeGreaterThan(messages.length);
+});
+
+test("an answer that a new connection brings waits for the end of a message that is heard again", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.get().sendMaterial("I came from Rome.");
+  await coach.reach("thinking");
+  line.peer?.channel.close();
+  await coach.reach("connecting");
+  publishReplay({ status: "playing", id: "earlier" });
+  await coach.reach("listening");
+  await pass(10);
+  expect([line.audible(), coach.get().status]).toEqual([[], "listening"]);
+  stopReplay();
+  await coach.reach("speaking");
 });
 
 test.each([

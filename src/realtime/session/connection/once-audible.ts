@@ -5,17 +5,18 @@ type Changes = { subscribe(listener: () => void): () => void };
 
 /**
  * Lets the coach speak unasked as soon as it can be heard: after a reload, a browser refuses sound until something is
- * pressed. What that press begins goes first: `changes` tell when it may be over, and `free` whether it is. Gives what
- * calls the wait off, if there is one.
+ * pressed, and a message may be playing that was tapped meanwhile. What the learner begins goes first: `changes` tell
+ * when it may be over, and `free` whether it is. Gives what calls the wait off, if there is one.
  */
 export function onceAudible(changes: Changes, free: () => boolean, speak: () => void): (() => void) | undefined {
-  if (!soundRefused.get()) {
+  const audible = () => !soundRefused.get() && replayState().status === "idle";
+  if (audible()) {
     speak();
     return undefined;
   }
   let waits = true;
   const look = () => {
-    if (!waits || soundRefused.get() || replayState().status !== "idle" || !free()) return;
+    if (!waits || !audible() || !free()) return;
     stop();
     speak();
   };
