@@ -168,3 +168,36 @@ test("news goes on where it was left, and falls silent when a report of what was
   expect(phone.players[1]?.asked).toContain("release");
   answers["chat2/activity-listening"] = working!;
 });
+
+test("news that ends during a report of what was heard is credited to its end", async () => {
+  phone.held = true;
+  await show(<StandardListeningActivity {...visit} kind="news" />);
+  await page.getByRole("button", { name: "Start group" }).click();
+  await page.getByRole("button", { name: "Play / resume" }).click();
+  await vi.waitFor(() => expect(phone.players[0]?.asked).toContain("play"));
+  const { "chat2/activity-listening": working } = answers;
+  let answer = () => {};
+  answers["chat2/activity-listening"] = (body) =>
+    new Promise((resolve) => (answer = () => resolve(working!({ ...body, action: "play_start" }))));
+  phone.players[0]?.report({ playing: true, position: 8 });
+  await vi.waitFor(() => expect(posted.at(-1)?.[1].action).toBe("play_progress"));
+  answers["chat2/activity-listening"] = working!;
+  phone.players[0]?.report({ playing: false, position: 9, justFinished: true });
+  answer();
+  await vi.waitFor(() => expect(posted.at(-1)?.[1]).toMatchObject({ action: "play_pause", positionMs: 9000 }));
+});
+
+test("an answer that arrives only at the second try is told to be wrong, too", async () => {
+  const { "chat2/activity": working } = answers;
+  await show(<StandardNumberActivity {...visit} />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  answers["chat2/activity"] = () => {
+    throw new Error("The line broke.");
+  };
+  await page.getByRole("textbox").fill("13");
+  await page.getByRole("button", { name: "Submit answer" }).click();
+  await expect.element(page.getByText("The line broke.")).toBeVisible();
+  answers["chat2/activity"] = working!;
+  await page.getByRole("button", { name: "Retry the same saved request" }).click();
+  await expect.element(page.getByText("Not quite. Listen again.")).toBeVisible();
+});

@@ -38,6 +38,8 @@ export type ActivityPorts = {
 export abstract class ActivityClient<Snapshot extends Round> {
   readonly state = new Store<ActivityState<Snapshot>>({ busy: false, error: "" });
   protected readonly ports: ActivityPorts;
+  /** Resolves once nothing is under way. */
+  protected settled: Promise<void> = Promise.resolve();
   #pending: JsonRecord | undefined;
   #returning = false;
   /** The round is in doubt: the visit is left as a whole. */
@@ -128,12 +130,10 @@ export abstract class ActivityClient<Snapshot extends Round> {
   protected async work(step: () => Promise<void>, failure: (error: unknown) => string): Promise<void> {
     if (!this.ports.current() || this.state.get().busy) return;
     this.show({ busy: true, error: "", checked: undefined });
-    try {
-      await step();
-    } catch (error) {
-      this.show({ error: failure(error) });
-    }
-    this.show({ busy: false });
+    this.settled = step()
+      .catch((error) => this.show({ error: failure(error) }))
+      .then(() => this.show({ busy: false }));
+    await this.settled;
   }
 
   protected show(change: Partial<ActivityState<Snapshot>>): void {

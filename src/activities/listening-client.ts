@@ -110,7 +110,9 @@ export class StandardListeningClient extends ActivityClient<StandardListeningSna
     await this.#reportPlace("play_progress", positionMs);
   }
 
+  /** The last word about a stretch, which a report under way must not keep back. */
   async playPause(positionMs: number): Promise<void> {
+    await this.settled;
     await this.#reportPlace("play_pause", positionMs);
   }
 

@@ -30,10 +30,11 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
   // Another number begins with an empty field; a wrong answer stays to be mended.
   const answer = typed && typed.itemId === prompt?.itemId ? typed.text : "";
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const tell = async (asksAgain: Promise<boolean>) => setWrong((await asksAgain) ? answer : "");
   const submit = () => {
     if (disabled || !answer.trim()) return;
     speech.silence();
-    void client.answer(answer).then((again) => setWrong(again ? answer : ""));
+    void tell(client.answer(answer));
   };
   const leave = () => {
     speech.silence();
@@ -51,7 +52,7 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
         speech.silence();
         void client.checkSavedProgress();
       }}
-      onRetry={client.retry}
+      onRetry={() => tell(client.retryAnswer())}
     >
       <Text style={typography.body}>
         {t("Listen, then enter the number in digits or English words.", "听完后输入数字或英文数字词。")}

@@ -37,11 +37,21 @@ export class StandardNumberClient extends ActivityClient<StandardNumberSnapshot>
 
   /** Resolves to true when the same number is asked for again: the answer was wrong. */
   async answer(words: string): Promise<boolean> {
-    const { snapshot: before } = this.state.get();
     const answer = words.trim();
-    if (!answer || before?.status !== "active") return false;
-    await this.send("answer", { answer, itemId: before.prompt?.itemId });
+    const { status, prompt } = this.state.get().snapshot ?? {};
+    if (!answer || status !== "active") return false;
+    return this.#asksAgain(this.send("answer", { answer, itemId: prompt?.itemId }));
+  }
+
+  /** The same for an answer that nobody had confirmed. */
+  retryAnswer(): Promise<boolean> {
+    return this.#asksAgain(this.retry());
+  }
+
+  async #asksAgain(step: Promise<void>): Promise<boolean> {
+    const { snapshot: before } = this.state.get();
+    await step;
     const { snapshot: after } = this.state.get();
-    return after !== before && after?.prompt?.itemId === before.prompt?.itemId;
+    return before !== undefined && after !== before && after?.prompt?.itemId === before.prompt?.itemId;
   }
 }
