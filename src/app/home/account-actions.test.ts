@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { keyValueStore } from "../../../backend/test-device";
 import { currentAccountId } from "../../api/learner";
+import { signUp } from "../../api/sign-up.fixture";
 import { phone } from "../../audio/phone.fixture";
 import { coachVoice } from "../../coach-voice/played-coach.fixture";
 import { articleVoice, freeChatVoice, pass } from "../../realtime/session/played-voice.fixture";
@@ -45,4 +46,18 @@ test.each([
   await pass(30);
   await removed;
   expect(tracesOf(accountId)).toEqual([]);
+});
+
+test.each([
+  ["no network", () => Promise.reject(new Error("Can't connect."))],
+  ["a network that doesn't answer", () => new Promise<void>(() => {})],
+])("%s keeps nobody signed in", async (_case, flushSaves) => {
+  await signUp();
+  vi.useFakeTimers();
+  const onLogout = vi.fn();
+  void new AccountActions({ session: () => ({ stop() {}, flushSaves }), onLogout }).signOut();
+  await vi.advanceTimersByTimeAsync(10_000);
+  vi.useRealTimers();
+  await vi.waitFor(() => expect(onLogout).toHaveBeenCalledOnce());
+  expect(currentAccountId()).toBeUndefined();
 });

@@ -2,6 +2,7 @@ import { deleteAccount } from "../../api/account-deletion";
 import { currentAccountId } from "../../api/learner";
 import { logout } from "../../api/sign-in";
 import { stopReplay } from "../../audio/replay-store";
+import { withDeadline } from "../../common/deadline";
 import { failureText } from "../../common/failure-text";
 import { Store } from "../../common/store";
 import { showAlert } from "../../platform/alerts";
@@ -12,6 +13,8 @@ type AccountPorts = {
   session(): Pick<ConversationSession, "stop" | "flushSaves">;
   onLogout(): void;
 };
+
+const longestFlushMs = 8000;
 
 /** The two ways out of the coach home. */
 export class AccountActions {
@@ -26,7 +29,8 @@ export class AccountActions {
     const { session, onLogout } = this.#ports;
     this.#silence();
     try {
-      await session().flushSaves();
+      // What doesn't arrive in time waits on the device.
+      await withDeadline(longestFlushMs, () => session().flushSaves()).catch(() => {});
       await logout();
       onLogout();
     } catch (error) {
