@@ -34,7 +34,10 @@ test("a password reset tells what is missing and what went wrong", async () => {
   vi.mocked(signIn.sendPasswordResetCode).mockResolvedValue();
   vi.mocked(signIn.resetPassword).mockRejectedValue(new Error("This code has expired. Please ask for a new one."));
   await show(<SignInScreen onLogin={onLogin} />, { width: 360, height: 640 });
-  await userEvent.click(page.getByRole("button", { name: "Forgot password?" }));
+  const forgotten = page.getByRole("button", { name: "Forgot password?" });
+  await userEvent.click(forgotten);
+  await userEvent.keyboard("{Escape}");
+  await userEvent.click(forgotten);
   await userEvent.fill(page.getByRole("textbox", { name: "Email", exact: true }), "mei@example.com");
   await userEvent.click(page.getByRole("button", { name: "Send code" }));
   await expect.element(page.getByText(/^If this email has/)).toBeVisible();

@@ -1,6 +1,7 @@
 import { useEffect } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { useSafeAreaInsets } from "react-native-safe-area-context";
+import { useBackButton } from "../platform/back-button";
 import { column } from "../ui/column";
 import { Heading } from "../ui/heading";
 import { useCoverReady } from "../ui/startup-cover";
@@ -18,7 +19,12 @@ export function UpdateScreen({ policy, onLater }: { policy: StorePolicy; onLater
   const { language } = useUpdates();
   const { top, bottom } = useSafeAreaInsets();
   const coverReady = useCoverReady();
+  const required = policy.updateMode === "required";
   useEffect(coverReady, [coverReady]);
+  useBackButton(() => {
+    if (!required) onLater();
+    return !required;
+  });
   return (
     <ScrollView
       style={styles.page}
@@ -30,9 +36,7 @@ export function UpdateScreen({ policy, onLater }: { policy: StorePolicy; onLater
       <Text style={[typography.body, styles.notes]}>{releaseNotes(policy, language)}</Text>
       <View style={styles.actions}>
         <UpdateButton policy={policy} />
-        {policy.updateMode !== "required" && (
-          <TextButton title={uiText(language, "Later", "以后再说")} onPress={onLater} />
-        )}
+        {!required && <TextButton title={uiText(language, "Later", "以后再说")} onPress={onLater} />}
       </View>
     </ScrollView>
   );

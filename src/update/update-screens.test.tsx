@@ -1,6 +1,6 @@
 import type { ReactNode } from "react";
-import { beforeEach, expect, test } from "vitest";
-import { page } from "vitest/browser";
+import { beforeEach, expect, test, vi } from "vitest";
+import { page, userEvent } from "vitest/browser";
 import { show, testPieces } from "../ui/test-stage";
 import { Text } from "../ui/text";
 import { CheckingScreen } from "./checking-screen";
@@ -26,6 +26,16 @@ testPieces([
   { name: "restart banner", piece: <RestartBanner failed onRestart={nothing} /> },
   { name: "settings", piece: <AppUpdateSettings language="zh" /> },
 ]);
+
+test("the way back from an update leads to the app only where the learner may put it off", async () => {
+  const onLater = vi.fn();
+  const { rerender } = await show(<UpdateScreen policy={{ ...policy, updateMode: "required" }} onLater={onLater} />);
+  await userEvent.keyboard("{Escape}");
+  expect(onLater).not.toHaveBeenCalled();
+  await rerender(<UpdateScreen policy={policy} onLater={onLater} />);
+  await userEvent.keyboard("{Escape}");
+  expect(onLater).toHaveBeenCalledOnce();
+});
 
 test("a required update takes the place of the app, which begins afresh once it is gone", async () => {
   await show(

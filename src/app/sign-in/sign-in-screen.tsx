@@ -12,6 +12,7 @@ import {
 import * as signIn from "../../api/sign-in";
 import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
+import { useBackButton } from "../../platform/back-button";
 import { Button } from "../../ui/button";
 import { column } from "../../ui/column";
 import { FailureLine } from "../../ui/failure-line";
@@ -64,6 +65,10 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
       form.stop();
     };
   }, [form]);
+  useBackButton(() => {
+    if (!signingIn && !busy) form.switchTo("login");
+    return !signingIn;
+  });
   return (
     <AboveKeyboard>
       <ScrollView
