@@ -188,6 +188,22 @@ test("a checkpoint that comes late never interrupts the learner", async () => {
   await voice.disconnect();
 });
 
+test("a story that is left while it stops leaves the phone's sound alone", async () => {
+  const voice = await storyVoice();
+  void voice.connect();
+  await voice.reach("ready");
+  await voice.hold(1);
+  const release = backend.faults.hold(`${article}/story-context`);
+  void voice.prepareStoryDiscussion();
+  await pass(0.01);
+  voice.close();
+  release();
+  await pass(0.1);
+  expect(line).toMatchObject({ voiceAudio: false, peer: { connectionState: "connected" } });
+  await pass(30);
+  expect(line).toMatchObject({ voiceAudio: false, peer: { connectionState: "closed" } });
+});
+
 test("a story can be stopped to talk about it while an earlier stop still loads", async () => {
   const { voice, release } = await stoppingStory();
   voice.setStoryListening(true);

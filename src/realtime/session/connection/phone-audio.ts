@@ -33,9 +33,14 @@ export class PhoneAudio {
     this.#open = true;
   }
 
+  /** Nobody has given the phone's sound up yet, though the line may go on without it. */
+  get inUse(): boolean {
+    return this.#open && !this.#closing;
+  }
+
   /** The learner is back: another conversation may have had the phone's sound meanwhile. */
   async takeBack(): Promise<void> {
-    if (!this.#open || this.#closing || holder === this) return;
+    if (!this.inUse || holder === this) return;
     holder = this;
     setVoicePlaybackActive(true);
     await startVoiceAudio();

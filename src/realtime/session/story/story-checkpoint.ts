@@ -19,7 +19,7 @@ export async function prepareCheckpoint(voice: StoryVoice, current: () => boolea
   const conversationHistory = storyHistory(session.state.get().turns);
   const place = { sessionId, story: voice.place, conversationHistory };
   const context = await connection.post(articlePath(itemId, "story-context"), place);
-  if (!current()) return false;
+  if (!current() || !connection.line.phone.inUse) return false;
 
   const compiled = isCompiled(context.storyPolicyMode);
   const instructions = filled(context.sessionInstructions);
