@@ -101,6 +101,7 @@ test("who comes back from a conversation finds the list where they left it", asy
   await last.click();
   await page.getByRole("button", { name: "‹ Topic" }).click();
   await expect.element(last).toBeInViewport();
+  await expect.element(last).toHaveFocus();
 });
 
 test("a conversation that can't be read hides no other one", async () => {

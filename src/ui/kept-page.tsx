@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from "react";
+import { type ReactNode, useLayoutEffect, useState } from "react";
 import { Platform, StyleSheet, View, type ViewStyle } from "react-native";
 
 type KeptPageProps = { hidden: boolean; children: ReactNode };
@@ -6,6 +6,7 @@ type KeptPageProps = { hidden: boolean; children: ReactNode };
 /** A page that stays as it is, scrolled to the same place, while another lies over it; also hidden from assistive technology. */
 export function KeptPage({ hidden, children }: KeptPageProps) {
   const [height, setHeight] = useState<number>();
+  useLayoutEffect(() => (hidden && Platform.OS === "web" ? keepFocus() : undefined), [hidden]);
   return (
     <View
       onLayout={({ nativeEvent }) => hidden || setHeight(nativeEvent.layout.height)}
@@ -14,6 +15,12 @@ export function KeptPage({ hidden, children }: KeptPageProps) {
       {children}
     </View>
   );
+}
+
+/** Whoever uses a keyboard goes on where they were, too. */
+function keepFocus() {
+  const focused = document.activeElement as HTMLElement | null;
+  return () => focused?.focus({ preventScroll: true });
 }
 
 /**
