@@ -72,6 +72,20 @@ test("the home of who was signed in last doesn't wait until the backend has conf
   expect(session.view.get()).toMatchObject({ name: "failed" });
 });
 
+test("a late failure puts nobody out of the home in which they talk already", async () => {
+  const user = await signUp();
+  await saveCachedLanguageProfile(user.email, japanese);
+  let lose = (_reason: Error) => {};
+  network.answer = () => new Promise((_resolve, reject) => (lose = reject));
+  const booted = session.boot();
+  await vi.waitFor(() => expect(session.view.get().name).toBe("signedIn"));
+  vi.useFakeTimers({ toFake: ["Date"], now: Date.now() + 10_000 });
+  lose(new TypeError("The connection was lost."));
+  await booted;
+  vi.useRealTimers();
+  expect(session.view.get()).toMatchObject({ name: "signedIn", user: { email: user.email } });
+});
+
 test("without a network the learner reads why, and tries again", async () => {
   await signUp();
   network.answer = () => Promise.reject(new TypeError("offline"));

@@ -25,6 +25,8 @@ export type AppView =
   /** The profile is null for a learner without one, undefined while nothing is known. */
   | ({ name: "signedIn"; user: User; languageProfile: LanguageProfile | null | undefined } & CoachModule);
 
+const longestStartMs = 3000;
+
 /** Who uses the app: brings the last sign-in back, activates learners and lets them go. */
 export class AppSession {
   readonly view = new Store<AppView>({ name: "starting" });
@@ -54,6 +56,7 @@ export class AppSession {
   readonly boot = async (): Promise<void> => {
     const { current } = this.#boots.begin();
     this.view.set({ name: "starting" });
+    const begunAt = Date.now();
     let opening: Promise<void> | undefined;
     try {
       const user = await restore((stored) => {
@@ -64,7 +67,9 @@ export class AppSession {
       if (user) await this.#open(user);
       if (!user || this.view.get().name === "starting") this.signedOut();
     } catch (error) {
-      if (current()) this.#fail(error);
+      // By then they may be talking there, and every request of the home confirms them anew.
+      const atHome = this.view.get().name === "signedIn" && Date.now() - begunAt > longestStartMs;
+      if (current() && !atHome) this.#fail(error);
     }
   };
 
