@@ -56,6 +56,8 @@ export class VoiceConnection {
   /** The coach's words are being recorded. */
   readonly replyRecorder = new TrackRecorder();
   readonly recordings = new Set<Promise<void>>();
+  /** The coach speaks, and the learner hasn't gone on. */
+  sounding = false;
   #muted = false;
   #mark: TakeMark | undefined;
   /** What the waiting stage and the timings of a reply belong to. */

@@ -56,7 +56,7 @@ function followTalk(connection: VoiceConnection, received: RealtimeEvent): void 
   const changed = transcript.apply(event);
   topicTurn?.bind(event, transcript.messages);
   recordReply(connection, type, playingId ?? event.item_id);
-  if (type === "output_audio_buffer.stopped" || type === "output_audio_buffer.cleared") connection.setMuted(false);
+  followSound(connection, type);
   if (concealedTasks.has(task?.kind)) conceal(transcript.find(event.item_id ?? event.item?.id));
   if (!connection.topicPolicyScene || topicTurn?.acceptToolEvent(event)) void connection.tools.handle(event);
   if (heardReply(connection, type)) return;
@@ -68,6 +68,15 @@ function followTalk(connection: VoiceConnection, received: RealtimeEvent): void 
   }
   if (transcript.messages.length >= MOST_MESSAGES)
     stopVoice(context, { ended: true, message: "This practice round is complete. Start a new one." });
+}
+
+/** A reply that isn't to be heard is over with its own end, not with that of one that was cut short before it. */
+function followSound(connection: VoiceConnection, type: string): void {
+  if (type === "output_audio_buffer.started") connection.sounding = true;
+  const ended = type === "output_audio_buffer.stopped" || type === "output_audio_buffer.cleared";
+  if (!ended || !connection.sounding) return;
+  connection.sounding = false;
+  connection.setMuted(false);
 }
 
 function takeSession(connection: VoiceConnection, { tools, instructions }: RealtimeSession = {}): void {

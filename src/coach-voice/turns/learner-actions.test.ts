@@ -209,6 +209,19 @@ test("the coach goes on unheard while another message is played, and is heard ag
   expect(coach.get()).toMatchObject({ status: "listening" });
 });
 
+test("the end of a reply that was cut short doesn't let the next one be heard", async () => {
+  const coach = await talkingCoach();
+  await coach.hold();
+  await coach.reach("speaking");
+  await coach.get().sendMaterial("I came from Rome.");
+  expect([coach.get().suppressReplyPlayback(), line.muted]).toEqual([true, true]);
+  await coach.reach("listening");
+  await coach.reach("speaking");
+  expect(line.muted).toBe(true);
+  await coach.reach("listening");
+  expect(line.muted).toBe(false);
+});
+
 test.each(["compiled", "gated"] as const)("a silent call that fails is repeated once: %s", async (liveTurns) => {
   const coach = await talkingCoach(liveTurns);
   refuse("voice/tool");

@@ -19,6 +19,7 @@ function overtakeCoach(connection: VoiceConnection): void {
   conversation.transcript.interrupt();
   conversation.lostTake = false;
   conversation.lastWords = undefined;
+  connection.sounding = false;
   connection.setMuted(false);
 }
 
