@@ -322,6 +322,19 @@ test("an answer that waits for a new connection isn't said while the learner is 
   await coach.reach("speaking");
 });
 
+test("whoever plays something in another room hears no more of the answer that they left", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.hold();
+  await coach.reach("speaking");
+  coach.engine.follow({ active: false });
+  expect(line.audible()).toHaveLength(1);
+  publishReplay({ status: "loading", id: "a sample of a voice" });
+  expect(line.audible()).toEqual([]);
+  await coach.reach("idle");
+  stopReplay();
+});
+
 test("while a topic that was left still answers, the phone's sound belongs to whoever talks", async () => {
   const coach = await coachVoice();
   await coach.open();

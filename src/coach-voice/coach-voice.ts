@@ -1,3 +1,4 @@
+import { replayState, subscribeReplay } from "../audio/replay-store";
 import { appState, onAppState } from "../platform/app-state";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
 import { afterMicrophoneQuestion } from "../realtime/session/turns/microphone";
@@ -62,9 +63,14 @@ export class CoachVoice implements ConversationEngine {
     void syncSaves(context);
     const sweep = setInterval(() => void saveWhatWaits(context), SWEEP_MS);
     const stopFollowing = onAppState(() => afterMicrophoneQuestion(() => followApp(context)));
+    // Who has left hears an answer to its end, but not into what they play there.
+    const stopListening = subscribeReplay(() => {
+      if (!context.active && replayState().status !== "idle") suppressReplyPlayback(context);
+    });
     this.#stopUpkeep = () => {
       clearInterval(sweep);
       stopFollowing();
+      stopListening();
     };
   }
 }
