@@ -108,6 +108,21 @@ test("keys that move the speed keep their focus while it is saved", async () => 
   expect(onChange).toHaveBeenCalledTimes(2);
 });
 
+test("a save that ends moves no slider under the learner's finger", async () => {
+  const value = { ...defaultPreferences, speed: 0.8 };
+  const { rerender } = await show(<Panel busy value={value} />);
+  const slider = page.getByRole("slider").element() as HTMLInputElement;
+  const moveTo = Object.getOwnPropertyDescriptor(HTMLInputElement.prototype, "value")!.set!;
+  moveTo.call(slider, "1.2");
+  slider.dispatchEvent(new Event("input", { bubbles: true }));
+  await rerender(<Panel value={value} />);
+  await expect.element(page.getByText("1.20×")).toBeVisible();
+  slider.dispatchEvent(new Event("change", { bubbles: true }));
+  await rerender(<Panel busy value={value} />);
+  await rerender(<Panel value={value} />);
+  await expect.element(page.getByText("0.80×")).toBeVisible();
+});
+
 test("one note explains at a time", async () => {
   await show(<Panel />);
   await userEvent.click(page.getByRole("button", { name: "About Free Talk level" }));

@@ -23,12 +23,14 @@ const fastest = 1.5;
 export function SpeakingSpeed({ language, value, busy, ready, onChange }: SpeakingSpeedProps) {
   const stored = value.playbackSpeed ?? playbackSpeed(value.speed);
   const [shown, setShown] = useState(stored);
+  const [moving, setMoving] = useState(false);
   useEffect(() => {
-    if (!busy) setShown(stored);
-  }, [busy, value.speed, stored]);
+    if (!busy && !moving) setShown(stored);
+  }, [busy, moving, value.speed, stored]);
   const title = uiText(language, "AI speaking speed", "AI 语速");
   const release = (position: number) => {
     const speed = roundedSpeed(position);
+    setMoving(false);
     setShown(speed);
     onChange(speed);
   };
@@ -42,7 +44,10 @@ export function SpeakingSpeed({ language, value, busy, ready, onChange }: Speaki
         step={0.01}
         // While a save runs it would lose the focus of whoever moves it by its keys.
         disabled={!ready}
-        onChange={setShown}
+        onChange={(position) => {
+          setMoving(true);
+          setShown(position);
+        }}
         onRelease={release}
       />
       <View style={styles.ends}>
