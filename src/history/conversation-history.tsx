@@ -80,6 +80,8 @@ function ConversationList({ history, state, language }: PartProps) {
     <FlatList
       data={sessions}
       keyExtractor={({ id }) => id}
+      // A row further away would take a picture's place from one that is seen: the device lends only so many.
+      windowSize={2}
       renderItem={({ item }) => <HistoryRow session={item} language={language} onPress={() => history.open(item)} />}
       refreshControl={
         <RefreshControl

@@ -104,6 +104,17 @@ test("who comes back from a conversation finds the list where they left it", asy
   await expect.element(last).toHaveFocus();
 });
 
+test("a long list draws no more rows than there are pictures kept on the device", async () => {
+  listed = Array.from({ length: 200 }, (_, number) => session(`number ${number}.`));
+  await show(history());
+  const rows = page.getByRole("button", { name: /number \d+\./ });
+  for (let screen = 0; screen < 12; screen++) {
+    rows.elements().at(-1)?.scrollIntoView();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    expect(rows.elements().length).toBeLessThanOrEqual(32);
+  }
+});
+
 test("a conversation that can't be read hides no other one", async () => {
   listed = [session("whole"), { ...session("half"), createdAt: "" }];
   await show(history());
