@@ -99,7 +99,8 @@ function goOn(context: BackendContext, session: ChatSession, next: CoachMemory, 
 /** Whoever wants to look at what they said there finds the coach ready to practise it. */
 export function returnFromCard(context: BackendContext, session: ChatSession, body: JsonRecord): ChatSession {
   const { selectionId, child, resumeVoice = false } = session.notes;
-  if (!selectionId) return session;
+  // Another page may have left that card, and opened the next one.
+  if (!selectionId || (body.selectionId ?? selectionId) !== selectionId) return session;
   const cardVoiceReturn = { id: selectionId, enabled: resumeVoice };
   const activity = roundOf(context, session.learner, selectionId);
   if (activity) keepTurn(context, { session: session.id, request: selectionId, coach: resultLine(activity) });

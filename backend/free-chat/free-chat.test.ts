@@ -150,6 +150,7 @@ test("an offered card stays until it is dismissed or opened", async () => {
   offerCards(backend, learner.email, [card]);
   const open = await act("select", { cardId: card.id, resumeVoice: true });
   expect(open).toMatchObject({ child: card, offers: [] });
+  expect((await act("return", { selectionId: randomUUID() })).child).toEqual(card);
   const back = await act("return", { selectionId: open.selectionId });
   expect(back.child).toBeUndefined();
   expect(back.cardVoiceReturn).toEqual({ id: open.selectionId, enabled: true });
