@@ -81,6 +81,10 @@ test("going back asks the newest screen first, with what it says now", async () 
     await expect.poll(() => asked.splice(0)).toEqual(["card false", "home true"]);
   }
   await rerender(screens(false, true));
-  await userEvent.keyboard("{Escape}");
+  // A Chinese keyboard has used the first one for itself, to take back the letters of a word.
+  for (const isComposing of [true, false]) {
+    dispatchEvent(new KeyboardEvent("keydown", { key: isComposing ? "Process" : "Escape", isComposing }));
+    dispatchEvent(new KeyboardEvent("keyup", { key: "Escape" }));
+  }
   expect(asked).toEqual(["home true"]);
 });

@@ -22,8 +22,11 @@ let listening = false;
 function listen(): void {
   if (listening) return;
   listening = true;
+  let composing = false;
+  addEventListener("keydown", ({ isComposing }) => (composing = isComposing), true);
   addEventListener("keyup", ({ key }) => {
-    if (key === "Escape") goBack();
+    // While a word is put together, as in Chinese, the key only takes its letters back.
+    if (key === "Escape" && !composing) goBack();
   });
   addEventListener("popstate", () => {
     if (goBack()) holdPage();
