@@ -1,15 +1,22 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { coachVoice, speech } from "../../coach-voice/played-coach.fixture";
 import { dice } from "../../common/dice.fixture";
 import { playedChat } from "../../free-chat/session/played-chat.fixture";
 import { ArticleQuestions } from "../../realtime/session/article/article-questions";
 import { line } from "../../realtime/session/played-line.fixture";
 import { pass, playedVoice } from "../../realtime/session/played-voice.fixture";
+import { narration } from "../../story/played-narration.fixture";
+import { narrated, playedStory, umbrella } from "../../story/played-story.fixture";
+
+vi.mock(
+  "../../../backend/speech-model/narration",
+  () => import("../../../backend/speech-model/silent-narration.fixture"),
+);
 
 type Room = { press(): void; release(): void; status(): string; leave(): void };
 type Coach = Awaited<ReturnType<typeof coachVoice>>;
 
-/** The rooms with a live voice, each entered and left as the home does it. */
+/** The rooms that sound, each entered and left as the home does it. */
 const rooms: Record<string, (coach: Coach) => Room | Promise<Room>> = {
   topic({ engine, get }) {
     if (!get().sessionId) void get().start({ restart: true, topicId: "lost-luggage" });
@@ -30,6 +37,11 @@ const rooms: Record<string, (coach: Coach) => Room | Promise<Room>> = {
     const release = () => actions.stopTalk(false);
     return { press: actions.startTalk, release, status: () => view().voice.status, leave };
   },
+  async story({ accountId }) {
+    const { playback, voice, leave } = await playedStory({ accountId });
+    const { startTalk, stopTalk } = playback.talk;
+    return { press: startTalk, release: stopTalk, status: () => voice.state().status, leave };
+  },
   article() {
     const voice = playedVoice(ArticleQuestions, { itemId: "blue-umbrella-a2" });
     void voice.connect();
@@ -44,6 +56,7 @@ test.each([1, 2, 3])(
   async (seed) => {
     const { below, pick } = dice(seed);
     const coach = await coachVoice();
+    await narrated(umbrella);
     for (let visit = 0; visit < 25; visit++) {
       const name = pick(Object.keys(rooms));
       const room = await rooms[name]!(coach);
@@ -52,7 +65,7 @@ test.each([1, 2, 3])(
         for (let moments = below(50); moments > 0; moments--) {
           await pass(0.1);
           const status = room.status();
-          const voices = line.audible().length;
+          const voices = line.audible().length + narration.sounding;
           const sound = line.voiceAudio || !open.includes(status);
           expect(voices <= (status === "talking" ? 0 : 1) && sound, `${name}: ${status}, ${voices} voices`).toBe(true);
         }
