@@ -25,6 +25,18 @@ export function stopReplay(): void {
   publishReplay(idle);
 }
 
+/** Resolves as soon as nothing plays. */
+export async function silent(): Promise<void> {
+  while (replayState().status !== "idle") {
+    await new Promise<void>((resolve) => {
+      const stop = subscribeReplay(() => {
+        stop();
+        resolve();
+      });
+    });
+  }
+}
+
 /** Aborts with the next `stopReplay`. */
 export const replaySignal = (): AbortSignal => silence.signal;
 

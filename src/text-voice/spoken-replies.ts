@@ -1,4 +1,4 @@
-import { replayState, stopReplay } from "../audio/replay-store";
+import { replayState, silent, stopReplay } from "../audio/replay-store";
 import { speechRequestTarget } from "../audio/speech-messages";
 import { playTextReply } from "../audio/text-reply";
 import type { ChatMessage } from "../chat/chat-message";
@@ -31,10 +31,15 @@ export class SpokenReplies {
   /** Each piece appears when its turn comes. Completes when the coach is silent, for whatever reason. */
   async speak(pieces: readonly ChatMessage[]): Promise<void> {
     const { view, visible } = this.#port;
-    // Who hears a message again meanwhile reads this one.
-    if (!visible() || replayState().status !== "idle") {
+    if (!visible()) {
       view.show(...pieces);
-      return view.publish({ status: visible() ? "listening" : "idle" });
+      return view.publish({ status: "idle" });
+    }
+    if (replayState().status !== "idle") {
+      // Who hears another message again reads this one.
+      view.show(...pieces);
+      view.publish({ status: "listening" });
+      return silent();
     }
     const speech: Speech = { pieces, playing: pieces[0]! };
     this.#speech = speech;

@@ -513,6 +513,20 @@ test("an answer that comes while the learner hears another message again is ther
   expect([replayState().id, texts().at(-1)]).toEqual(["earlier", (await kept()).at(-1)?.content]);
 });
 
+test("a topic doesn't end in the middle of a message that is heard again", async () => {
+  await inConversation();
+  while (!texts().at(-1)?.includes("enjoy your trip")) {
+    await session().sendText("I came from Rome.");
+    await reach({ status: "thinking" });
+    listenTo("earlier");
+    await reach({ sync: "Saved", status: "listening" });
+    await pass(1000);
+    expect([replayState().id, session().reviewRequested]).toEqual(["earlier", 0]);
+  }
+  await pass(60_000);
+  expect(session().reviewRequested).toBe(1);
+});
+
 test.each<[end: string, () => unknown]>([
   ["ended", () => session().prepareReview(false, true)],
   ["left for another one", () => session().park()],
