@@ -1,4 +1,3 @@
-import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
@@ -9,8 +8,10 @@ import type { StorePolicy } from "./store-policy";
 import { UpdateDelivery } from "./update-delivery";
 import { useUpdates } from "./update-store";
 
+/** One for all buttons: a download goes on while the learner looks at something else. */
+const delivery = new UpdateDelivery();
+
 export function UpdateButton({ policy }: { policy: StorePolicy }) {
-  const [delivery] = useState(() => new UpdateDelivery());
   const { working, progress, failed } = useStore(delivery.state);
   const { language } = useUpdates();
   const title = !working

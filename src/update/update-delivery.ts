@@ -14,7 +14,7 @@ export type DeliveryState = {
   failed: boolean;
 };
 
-/** One update button's work: starts the delivery and asks the learner for what it still needs. */
+/** What the update buttons do: starts the delivery and asks the learner for what it still needs. */
 export class UpdateDelivery {
   readonly state = new Store<DeliveryState>({ working: false, progress: undefined, failed: false });
 

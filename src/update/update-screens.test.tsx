@@ -6,11 +6,14 @@ import { Text } from "../ui/text";
 import { CheckingScreen } from "./checking-screen";
 import { storeOffer } from "./offered-update.fixture";
 import { RestartBanner } from "./restart-banner";
+import { openRelease } from "./store-delivery";
 import { AppUpdateBadge } from "./update-badge";
 import { UpdateGate } from "./update-gate";
 import { UpdateScreen } from "./update-screen";
 import { AppUpdateSettings } from "./update-settings";
 import { updateState, useUpdateBlocker, useUpdateHome } from "./update-store";
+
+vi.mock("./store-delivery", { spy: true });
 
 const nothing = () => {};
 const policy = {
@@ -92,4 +95,22 @@ test("the settings show what is on offer, and the build's details after five pre
   expect(page.getByText(/embedded$/).elements()).toEqual([]);
   await version.click();
   await expect.element(page.getByText(/embedded$/)).toBeVisible();
+});
+
+test("whoever looks at something else while an update downloads finds it there again, and starts no second one", async () => {
+  let end = (_result: string) => {};
+  vi.mocked(openRelease).mockImplementation((_policy, onProgress) => {
+    onProgress(0.37);
+    return new Promise((resolve) => (end = resolve));
+  });
+  updateState({ policy });
+  const { rerender } = await show(<AppUpdateSettings />);
+  await page.getByRole("button", { name: "Update now" }).click();
+  const progress = page.getByRole("button", { name: "Downloading 37%" });
+  await expect.element(progress).toBeVisible();
+  await rerender(<Text>Lesson</Text>);
+  await rerender(<AppUpdateSettings />);
+  await expect.element(progress).toBeDisabled();
+  end("started");
+  await expect.element(page.getByRole("button", { name: "Update now" })).toBeVisible();
 });
