@@ -12,6 +12,7 @@ import { ChatBubble, ChatText } from "../chat-bubble";
 import type { ChatMessage, PracticeTask } from "../chat-message";
 import { TaskPanel } from "../task-panel";
 import { ChatAttachment } from "./chat-attachment";
+import { useKeptState } from "./kept-state";
 import { TranslateButton, TranslationBlock, useTranslation } from "./message-translation";
 import { PendingVoiceMessage } from "./pending-voice-message";
 import { TextCorrection } from "./text-correction";
@@ -63,15 +64,18 @@ export function Bubble(props: BubbleProps) {
   );
 }
 
+/** Whether the learner reads a voice message, which follows what they want of all. */
+const textsShown = new WeakMap<object, { wanted: boolean; shown: boolean }>();
+
 /** What was said or written, as sound, as text or as both. */
 function Words({ item, showText, audioEnabled = true, interfaceLanguage = "en", playback, onReplay }: BubbleProps) {
   const { role, content, delivery, picture, audio } = item;
   const of = role === "user" ? "learner" : "coach";
-  const [text, setText] = useState({ wanted: showText, shown: showText });
+  const [text, setText] = useKeptState(textsShown, item, { wanted: showText, shown: showText });
   if (text.wanted !== showText) setText({ wanted: showText, shown: showText });
   const { voiceMessage, canCollapse, textVisible } = messageCaptionPresentation(item, audioEnabled, text.shown);
   const toggleText = canCollapse ? () => setText({ wanted: showText, shown: !text.shown }) : undefined;
-  const translation = useTranslation(content);
+  const translation = useTranslation(item);
 
   if (delivery) {
     return (

@@ -12,26 +12,35 @@ import { Text } from "../../ui/text";
 import { colors } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { insideBubble } from "../chat-bubble";
+import type { ChatMessage } from "../chat-message";
+import { useKeptState } from "./kept-state";
 
 export type Translation = { open: boolean; loading: boolean; text?: string; error?: string; toggle(): void };
 
-type Known = Omit<Translation, "toggle"> & { of: string };
+type Known = Pick<Translation, "open" | "text" | "error"> & { of: string };
+
+const translations = new WeakMap<object, Known>();
 
 const readTranslation = text({ min: 1 });
 
 /** The translation of a text, fetched when it is first asked for. Another text begins without one. */
-export function useTranslation(source: string): Translation {
-  const [latest, setLatest] = useState<Known>({ of: source, open: false, loading: false });
-  const known: Known = latest.of === source ? latest : { of: source, open: false, loading: false };
+export function useTranslation(message: ChatMessage): Translation {
+  const { content: source } = message;
+  const [latest, setLatest] = useKeptState<Known>(translations, message, { of: source, open: false });
+  const [asked, setAsked] = useState<string>();
+  const known: Known = latest.of === source ? latest : { of: source, open: false };
+  const loading = asked === source;
 
   const toggle = async () => {
-    if (known.loading) return;
+    if (loading) return;
     if (known.text) return setLatest({ ...known, open: !known.open });
-    setLatest({ ...known, loading: true, error: undefined });
+    setLatest({ ...known, error: undefined });
+    setAsked(source);
     const outcome = await translated(source);
-    setLatest((now) => (now.of === source ? { of: source, loading: false, ...outcome } : now));
+    setAsked((now) => (now === source ? undefined : now));
+    setLatest((now) => (now.of === source ? { of: source, ...outcome } : now));
   };
-  return { ...known, toggle };
+  return { ...known, loading, toggle };
 }
 
 async function translated(source: string): Promise<Pick<Translation, "open" | "text" | "error">> {

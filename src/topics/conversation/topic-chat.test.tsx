@@ -207,6 +207,21 @@ test("a translation is fetched once, and belongs to its text", async () => {
   await expect.element(translation).not.toBeInTheDocument();
 });
 
+test("what was opened in a message stays open while the message isn't drawn", async () => {
+  const messages = [coach("How was your day?", audio(2000)), learner("Fine."), coach("Lovely!", audio(1000))];
+  const { piece } = talk({ messages });
+  const { rerender } = await show(piece);
+  await button("Play voice message, 2s").click({ delay: 600 });
+  await button("Translate").first().click();
+  const translation = page.getByText("你今天吃了什么？");
+  await expect.element(translation).toBeVisible();
+  await rerender(undefined);
+  await rerender(piece);
+  await expect.element(page.getByText("How was your day?")).toBeVisible();
+  await expect.element(translation).toBeVisible();
+  expect(asked).toHaveLength(1);
+});
+
 test("a picture that no card shows stays in view, and can be enlarged however narrow it is", async () => {
   const tower = { ...picture, imageSrc: drawing(50, 1600) };
   const task = { id: "t", kind: "picture", title: "What do you see?", picture: tower };
