@@ -129,6 +129,20 @@ test("a story of another level than the learner's own stays theirs", async () =>
   last.leave();
 });
 
+test("a device that can't write keeps nobody from listening", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  keyValueStore.entries.set(`quorvel.story-listening.v1:${accountId}`, JSON.stringify({ articleId: umbrella }));
+  const full = vi.spyOn(keyValueStore, "set").mockRejectedValue(new Error("SQLITE_FULL"));
+  const story = await playedStory({ accountId });
+  await story.reach("introducing");
+  await settled(story.story.changeStory());
+  expect(story.state().article?.id).not.toBe(umbrella);
+  expect(story.state().error).toBe("");
+  story.leave();
+  full.mockRestore();
+});
+
 test.each([
   ["a place in this story", { index: 3, segmentPlan: "words20-v1" }, { phase: "paused", index: 3 }],
   ["a place behind its end", { index: 99, segmentPlan: "words20-v1" }, { phase: "paused", index: 4 }],

@@ -120,7 +120,8 @@ export class StoryListening {
       await voice.resetConversation();
       if (!this.#open) return;
       const { id, level } = next;
-      await saveStoryProgress(this.#props, { articleId: id, level, index: 0, segmentPlan: SEGMENT_PLAN });
+      const beginning = { articleId: id, level, index: 0, segmentPlan: SEGMENT_PLAN };
+      await saveStoryProgress(this.#props, beginning).catch(notKept);
       this.#choice = { id, level };
       this.state.patch({ article: undefined, segments: [], index: 0 });
       await this.#takeUp(this.#choice, this.#nextLoad());
@@ -204,7 +205,7 @@ export class StoryListening {
     try {
       const story = await loadStory({ accountId, visitId, level: wish.level, articleId: wish.id });
       if (!current()) return;
-      await saveStoryProgress(this.#props, story.progress);
+      await saveStoryProgress(this.#props, story.progress).catch(notKept);
       if (!current()) return;
       this.playback.take(story);
       const reply = halfWritten.get(story.sessionId) ?? "";
@@ -242,6 +243,9 @@ export class StoryListening {
     }
   }
 }
+
+/** Without a place on the device the story only begins anew at the next visit. */
+const notKept = () => {};
 
 const notLoaded = (error: unknown) => failureText(error, "Could not load a story.");
 
