@@ -77,6 +77,16 @@ test("a saved native language stays, although an older answer says that there is
   expect(home.navigator.state.get()).toMatchObject({ tab: "chat2", backTab: "chat2" });
 });
 
+test("a language that is saved late leads nobody away from what they do by then", async () => {
+  home.navigateTo("settings");
+  const release = backend.faults.hold("languages");
+  const saved = home.languages.save(chinese);
+  home.navigateTo("daily");
+  release();
+  await saved;
+  expect([home.languages.state.get().profile, home.navigator.state.get().tab]).toEqual([chinese, "daily"]);
+});
+
 test("a language that a full device can't remember is saved all the same", async () => {
   const full = vi.spyOn(keyValueStore, "set").mockRejectedValue(new Error("QuotaExceededError"));
   home.navigateTo("settings");

@@ -34,7 +34,8 @@ export class CoachHome {
       session,
       onSaved: () => {
         this.topics.forget();
-        navigator.show({ tab: coachTabs.freeChat, backTab: coachTabs.freeChat });
+        if (navigator.state.get().tab === coachTabs.settings)
+          navigator.show({ tab: coachTabs.freeChat, backTab: coachTabs.freeChat });
       },
     });
     this.preferences = new PreferenceSettings(accountId);
