@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { phone } from "../audio/phone.fixture";
 import type { JsonRecord } from "../common/read-json";
 import { drawAsWideAsPhones, expectUsable, show } from "../ui/test-stage";
@@ -200,4 +200,16 @@ test("an answer that arrives only at the second try is told to be wrong, too", a
   answers["chat2/activity"] = working!;
   await page.getByRole("button", { name: "Retry the same saved request" }).click();
   await expect.element(page.getByText("Not quite. Listen again.")).toBeVisible();
+});
+
+test.for([
+  { name: "numbers", piece: <StandardNumberActivity {...visit} /> },
+  { name: "news", piece: <StandardListeningActivity {...visit} kind="news" /> },
+  { name: "dictation", piece: <StandardTextActivity {...visit} kind="dictation" /> },
+])("the way back from $name leads to the chat", async ({ piece }) => {
+  await show(piece);
+  await page.getByRole("button", { name: /^Start/ }).click();
+  await expect.element(page.getByRole("button", { name: "Stop and return to chat" })).toBeEnabled();
+  await userEvent.keyboard("{Escape}");
+  await vi.waitFor(() => expect(posted.at(-1)?.[1].action).toBe("stop"));
 });

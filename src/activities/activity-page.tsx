@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
+import { useBackButton } from "../platform/back-button";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
@@ -25,6 +26,8 @@ type ActivityPageProps = {
   /** Left out where the activity offers it itself. */
   onCheck?: () => void;
   onRetry: () => void;
+  /** Leads back to the chat, as the activity's own button does. */
+  onLeave: () => void;
   retryTitle?: string;
   children: ReactNode;
 };
@@ -34,10 +37,14 @@ const slowAnswerMs = 400;
 
 /** What every short activity has: its title, its state in the middle, and ways on after a failure. */
 export function ActivityPage(props: ActivityPageProps) {
-  const { title, note, language, signedIn, state, errors, inDoubt, onCheck, onRetry, retryTitle, children } = props;
+  const { title, note, language, signedIn, state, errors, inDoubt, onCheck, onRetry, onLeave, retryTitle } = props;
   const { busy, error, checked, retry } = state;
   const waits = useLasting(busy, slowAnswerMs);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  useBackButton(() => {
+    if (!busy) onLeave();
+    return true;
+  });
   const failed = error !== "" || retry !== undefined || inDoubt;
   return (
     <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
@@ -47,7 +54,7 @@ export function ActivityPage(props: ActivityPageProps) {
         </Heading>
         <Text style={typography.muted}>{note}</Text>
       </View>
-      {signedIn ? children : <FailureLine text={t("Sign in to the original account.", "请登录原账户。")} />}
+      {signedIn ? props.children : <FailureLine text={t("Sign in to the original account.", "请登录原账户。")} />}
       {errors.map((text, position) => (
         <FailureLine key={position} text={text} />
       ))}

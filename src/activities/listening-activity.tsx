@@ -96,6 +96,7 @@ export function StandardListeningActivity(props: ListeningProps) {
         void client.checkSavedProgress();
       }}
       onRetry={client.retry}
+      onLeave={leave}
       retryTitle={retry === "return" ? t("Retry returning", "重试返回") : t("Retry same request", "重试同一请求")}
     >
       {snapshot ? (

@@ -52,6 +52,7 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
         speech.silence();
         void client.checkSavedProgress();
       }}
+      onLeave={leave}
       onRetry={() => tell(client.retryAnswer())}
     >
       <Text style={typography.body}>

@@ -81,6 +81,7 @@ export function StandardTextActivity(props: TextProps) {
       errors={[take.error, speechError]}
       onCheck={take.busy || take.recording || audioUnknown ? undefined : check}
       onRetry={client.retry}
+      onLeave={activity.leave}
     >
       {!snapshot && !audioUnknown && (
         <Button title={t("Start this group", "开始这一组")} disabled={disabled} onPress={client.start} />
