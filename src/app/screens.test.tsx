@@ -41,7 +41,9 @@ test("a password reset tells what is missing and what went wrong", async () => {
   await userEvent.fill(page.getByRole("textbox", { name: "Email", exact: true }), "mei@example.com");
   await userEvent.click(page.getByRole("button", { name: "Send code" }));
   await expect.element(page.getByText(/^If this email has/)).toBeVisible();
-  await userEvent.fill(page.getByLabelText("Email verification code"), "123456");
+  const code = page.getByLabelText("Email verification code");
+  await userEvent.fill(code, " 123 456");
+  await expect.element(code).toHaveValue("123456");
   await userEvent.fill(page.getByLabelText("Password", { exact: true }), "correct horse");
   await userEvent.fill(page.getByLabelText("Confirm new password"), "correct house");
   await expect.element(page.getByText("The two passwords do not match.")).toBeVisible();

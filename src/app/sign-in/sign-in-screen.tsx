@@ -104,11 +104,11 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
               label="Email verification code"
               placeholder="6-digit code"
               value={state.code}
-              onChangeText={(code) => form.change({ code })}
+              // What is pasted may have blanks in it, which would take the place of its last digits.
+              onChangeText={(text) => form.change({ code: text.replace(/\D/g, "").slice(0, 6) })}
               readOnly={busy}
               inputMode="numeric"
               autoComplete="one-time-code"
-              maxLength={6}
               style={[styles.codeField, { flexBasis: 140 * fontScale }]}
             />
             <TextButton
