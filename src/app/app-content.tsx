@@ -3,6 +3,7 @@ import { StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { useStore } from "../common/store";
 import { LightStatusBar, setSystemBackground } from "../platform/system-colours";
+import { DrawingGuard } from "../ui/drawing-guard";
 import { FailurePage, LoadingPage } from "../ui/page-state";
 import { useCoverReady } from "../ui/startup-cover";
 import { colors } from "../ui/theme";
@@ -32,7 +33,9 @@ export function AppContent() {
   return (
     <SafeAreaView style={styles.page}>
       <LightStatusBar />
-      <View style={styles.page}>{contentOf(view, session)}</View>
+      <View style={styles.page}>
+        <DrawingGuard>{contentOf(view, session)}</DrawingGuard>
+      </View>
     </SafeAreaView>
   );
 }
