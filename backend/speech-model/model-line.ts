@@ -55,6 +55,8 @@ export class ModelLine {
     this.#channel = channel;
     channel.onclose = () => this.#tell({ type: "closed" });
     channel.onmessage = ({ data }) => this.#tell({ type: "message", text: data });
-    this.#tell({ type: "open" });
+    // What is sent before the channel is open is lost: the model's first event would be.
+    if (channel.readyState === "open") this.#tell({ type: "open" });
+    else channel.onopen = () => this.#tell({ type: "open" });
   }
 }
