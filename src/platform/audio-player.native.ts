@@ -6,17 +6,26 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   const { updateInterval, keepSession, volume = 1 } = options;
   const player = createExpoPlayer(source, { updateInterval, keepAudioSessionActive: keepSession });
   player.volume = volume;
-  player.addListener("playbackStatusUpdate", ({ didJustFinish, error }) => {
-    if (didJustFinish || error) letScreenSleep(player);
+  let wanted = false;
+  player.addListener("playbackStatusUpdate", ({ playing, isBuffering }) => {
+    if (!wanted) return;
+    // The phone pauses it, too: for a call, or when headphones are unplugged.
+    if (playing || isBuffering) keepScreenOn(player);
+    else letScreenSleep(player);
   });
-  const pause = () => {
+  const rest = () => {
+    wanted = false;
     letScreenSleep(player);
+  };
+  const pause = () => {
+    rest();
     player.pause();
   };
   return {
     play() {
       if (player.currentStatus.playbackState === "ended") void player.seekTo(0);
       player.play();
+      wanted = true;
       keepScreenOn(player);
     },
     pause,
@@ -30,7 +39,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
       player.replace(next);
     },
     release() {
-      letScreenSleep(player);
+      rest();
       player.release();
     },
     status: () => statusOf(player.currentStatus),

@@ -17,8 +17,8 @@ const phone = vi.hoisted(() => ({
   },
   player: {
     currentStatus: { playbackState: "ready" },
-    tell: (_status: { didJustFinish: boolean }) => {},
-    addListener(_name: string, listener: (status: { didJustFinish: boolean }) => void) {
+    tell: (_status: { playing: boolean; isBuffering: boolean }) => {},
+    addListener(_name: string, listener: typeof phone.player.tell) {
       phone.player.tell = listener;
     },
     play() {},
@@ -206,8 +206,13 @@ test("the screen stays on while anything sounds or a live voice is open, and the
     [() => moveApp("active"), true],
     [stopVoiceAudio, false],
     [player.play, true],
-    [() => phone.player.tell({ didJustFinish: false }), true],
-    [() => phone.player.tell({ didJustFinish: true }), false],
+    [() => phone.player.tell({ playing: false, isBuffering: true }), true],
+    [() => phone.player.tell({ playing: true, isBuffering: false }), true],
+    // Unplugged headphones, a call or the end.
+    [() => phone.player.tell({ playing: false, isBuffering: false }), false],
+    [() => phone.player.tell({ playing: true, isBuffering: false }), true],
+    [player.pause, false],
+    [() => phone.player.tell({ playing: true, isBuffering: false }), false],
   ];
   for (const [step, expected] of steps) {
     await step();
