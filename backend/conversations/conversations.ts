@@ -69,13 +69,13 @@ export function changed(
 }
 
 /** A learner's own conversation; another's is unknown to them. */
-export function findConversation({ sql }: BackendContext, learner: string, id: unknown): KeptConversation | undefined {
+export function keptConversation({ sql }: BackendContext, learner: string, id: unknown): KeptConversation | undefined {
   const row = sql.get`select conversation from conversations where learner = ${learner} and id = ${String(id)}`;
   return row && JSON.parse(String(row.conversation));
 }
 
 export function conversationOf(context: BackendContext, learner: string, id: unknown): KeptConversation {
-  const found = findConversation(context, learner, id);
+  const found = keptConversation(context, learner, id);
   if (!found) throw new ApiError("This conversation no longer exists.", 404);
   return found;
 }

@@ -10,8 +10,8 @@ import {
   changed,
   conversationOf,
   createConversationTable,
-  findConversation,
   type KeptConversation,
+  keptConversation,
   openConversation,
 } from "./conversations";
 
@@ -30,7 +30,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
 
   // Every other kind of conversation is found in the history.
   routes.get("conversations/:id", (c, next) => {
-    const conversation = findConversation(context, c.get("learner"), c.req.param("id"));
+    const conversation = keptConversation(context, c.get("learner"), c.req.param("id"));
     if (!conversation) return next();
     const saved = keptReviews(context, c.get("learner"), conversation);
     return c.json({ ...answerOf(conversation), saved });

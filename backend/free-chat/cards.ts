@@ -5,7 +5,7 @@ import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { FreeChatReviewEvent } from "../../src/learning/review/review-records";
 import { resultLine, roundOf } from "../activities/rounds";
 import type { BackendContext } from "../context";
-import { findConversation } from "../conversations/conversations";
+import { keptConversation } from "../conversations/conversations";
 import { suggestedTopics } from "../topics/suggested-topics";
 import { offerOfTopic } from "../topics/topic-cards";
 import { articleMessages, joinChat } from "../voice/articles/article-turns";
@@ -140,7 +140,7 @@ function saidIn(context: BackendContext, { learner }: ChatSession, childSessionI
   const id = String(childSessionId);
   const inStory = articleMessages(context, learner, id);
   if (inStory.length > 0) joinChat(context, learner, id);
-  const messages = findConversation(context, learner, id)?.messages ?? inStory;
+  const messages = keptConversation(context, learner, id)?.messages ?? inStory;
   return { id, said: new Set(messages.filter(({ role }) => role === "user").map((message) => message.id)) };
 }
 

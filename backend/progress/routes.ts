@@ -6,7 +6,7 @@ import { learningProgress } from "../../src/learning/progress-summary";
 import { completedTurns } from "../../src/text-voice/summary-reminder";
 import type { Achievement } from "../../src/ui/achievement/achievement";
 import type { BackendContext, LearnerEnv } from "../context";
-import { findConversation, finishedTopics } from "../conversations/conversations";
+import { finishedTopics, keptConversation } from "../conversations/conversations";
 import { latestSession } from "../free-chat/chat-sessions";
 import { learningArchive } from "../free-chat/reviews/choose-points";
 import { requestBody } from "../request-body";
@@ -38,7 +38,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const id = text({ min: 1, max: 200 })((await requestBody(c)).conversationId);
     if (!id) throw new ApiError("This conversation doesn't exist.", 404);
     const celebrated = records.get<string[]>(learner, "celebrated-topics") ?? [];
-    const talk = findConversation(context, learner, id);
+    const talk = keptConversation(context, learner, id);
     const hardlyBegun = talk && !finishedTopics(context, learner).some((finished) => finished.id === id);
     const counted = !celebrated.includes(id) && !hardlyBegun;
     if (counted) records.set(learner, "celebrated-topics", [...celebrated, id]);

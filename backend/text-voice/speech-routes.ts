@@ -2,7 +2,7 @@ import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { boolean } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
-import { changed, findConversation, findMessage } from "../conversations/conversations";
+import { changed, findMessage, keptConversation } from "../conversations/conversations";
 import { turnOf } from "../free-chat/turns";
 import { requestBody } from "../request-body";
 import { SPEECH_RATE, speechFile, speechSamples } from "../speech-model/speech";
@@ -35,7 +35,7 @@ export function speechRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { sessionId, itemId, heard } = await requestBody(c);
     if (boolean(heard) === undefined) throw new ApiError("This report can't be read.", 400);
     const id = wholeMessage(String(itemId));
-    const conversation = findConversation(context, learner, sessionId);
+    const conversation = keptConversation(context, learner, sessionId);
     if (!conversation) spokenText(context, learner, id, 0);
     else {
       const messages = conversation.messages.map((message) =>
