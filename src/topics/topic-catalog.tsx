@@ -11,9 +11,9 @@ import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
+import { ListedTopics } from "./listed-topics";
 import type { Topic } from "./topic";
 import { minutes } from "./topic-card";
-import { TopicCatalogue } from "./topic-catalogue";
 import { TOPIC_FILTERS, topicTypeLabel } from "./topic-filters";
 import { TopicPicture } from "./topic-picture";
 
@@ -29,9 +29,9 @@ type TopicCatalogProps = {
 
 /** Everything there is to talk about. */
 export function TopicCatalog({ hero, heroFailed, interfaceLanguage: language, onChoose }: TopicCatalogProps) {
-  const [catalogue] = useState(() => new TopicCatalogue());
-  const { type, topics, total, loading, error, openingId, openError } = useStore(catalogue.state);
-  useEffect(catalogue.start, [catalogue]);
+  const [listedTopics] = useState(() => new ListedTopics());
+  const { type, topics, total, loading, error, openingId, openError } = useStore(listedTopics.state);
+  useEffect(listedTopics.start, [listedTopics]);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const failure = error === "" ? t("Couldn't load the topic list.", "无法加载话题列表。") : error;
   const known = topics.length > 0 || (!loading && !failure);
@@ -51,21 +51,21 @@ export function TopicCatalog({ hero, heroFailed, interfaceLanguage: language, on
               ? openError.text || t("Couldn't open this topic. Tap to try again.", "无法打开这个话题，请点击重试。")
               : undefined
           }
-          onPress={() => catalogue.open(item.id, onChoose)}
+          onPress={() => listedTopics.open(item.id, onChoose)}
         />
       )}
       ListHeaderComponent={
         <View style={styles.head}>
-          {hero(() => failure && void catalogue.load())}
+          {hero(() => failure && void listedTopics.load())}
           <View style={styles.title}>
             <Heading style={typography.heading}>{t("All topics", "全部话题")}</Heading>
             {known && <Text style={typography.muted}>{t(`${total} ready`, `${total} 个可用`)}</Text>}
           </View>
-          <TypeFilter chosen={type} language={language} onChoose={catalogue.filter} />
+          <TypeFilter chosen={type} language={language} onChoose={listedTopics.filter} />
           {failure && !heroFailed && topics.length === 0 && (
             <View style={styles.failure}>
               <FailureLine text={failure} />
-              <Button compact quiet title={t("Try again", "重试")} onPress={() => catalogue.load()} />
+              <Button compact quiet title={t("Try again", "重试")} onPress={() => listedTopics.load()} />
             </View>
           )}
           {loading === "first" && <Spinner style={styles.spinner} />}
@@ -84,7 +84,7 @@ export function TopicCatalog({ hero, heroFailed, interfaceLanguage: language, on
         ) : (
           <View style={styles.more}>
             <FailureLine text={failure} />
-            <Button quiet title={t("Show more", "显示更多")} onPress={catalogue.loadMore} />
+            <Button quiet title={t("Show more", "显示更多")} onPress={listedTopics.loadMore} />
           </View>
         )
       }

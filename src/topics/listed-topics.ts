@@ -7,7 +7,7 @@ import { Store } from "../common/store";
 import type { Topic } from "./topic";
 import { topicCatalogPath } from "./topic-paths";
 
-type CatalogueState = {
+type ListedTopicsState = {
   /** The kind of topics that is listed; all of them without one. */
   type?: string;
   topics: readonly Topic[];
@@ -26,8 +26,8 @@ const pageSize = 24;
 const readPage = recordOf("kept", { items: listOf(recordOf("kept", { id: text({ min: 1 }) })), total: integer() });
 
 /** All that there is to talk about, page by page. */
-export class TopicCatalogue {
-  readonly state = new Store<CatalogueState>({ topics: [], total: 0, loading: "first" });
+export class ListedTopics {
+  readonly state = new Store<ListedTopicsState>({ topics: [], total: 0, loading: "first" });
   readonly #requests = new LatestOnly();
 
   /** Gives back what ends it. */
