@@ -43,7 +43,7 @@ export class LearnerTurns {
     return this.#pending?.uri;
   }
 
-  /** Puts a turn on the device. One that the device refuses can be sent all the same, or dropped. */
+  /** Puts a turn on the device. One that the device refuses can be sent all the same. */
   async add(turn: Partial<PendingTextVoiceTurn>): Promise<void> {
     const { sessionId, stored, view } = this.#port;
     if (this.#pending) view.hide(learnerMessageId(this.#pending.requestId));
@@ -51,10 +51,6 @@ export class LearnerTurns {
     this.#pending = { sessionId, requestId: randomUuid(), ...turn };
     // Whoever comes back to a conversation without an opening is asked for one anyway.
     if (!turn.opening) await stored.keep(this.#pending);
-  }
-
-  drop(): void {
-    this.#pending = undefined;
   }
 
   /** Takes up what an earlier visit has left unanswered; it is sent once the learner says so. */

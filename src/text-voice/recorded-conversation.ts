@@ -148,7 +148,7 @@ export class RecordedConversation {
     this.#take = undefined;
   }
 
-  /** True once the turn is on the device. */
+  /** True once the turn is on the device, if that can write. */
   async sendMaterial(text: string, attachment?: MaterialAttachment): Promise<boolean> {
     if (!this.#free()) {
       this.#view.publish({ error: conversationBusy });
@@ -156,17 +156,13 @@ export class RecordedConversation {
     }
     if (!text.trim() && !attachment) return false;
     this.interrupt();
-    const kept = this.#turns.add({ text: text.trim() ? text : undefined, attachment }).then(
-      () => true,
-      () => false,
-    );
+    const kept = this.#keep({ text: text.trim() ? text : undefined, attachment });
     void this.#converse(async () => {
-      if (await kept) return this.#turns.send();
-      this.#turns.drop();
-      this.#view.publish({ error: "Couldn't save the pending message. Please try again." });
-      return undefined;
+      await kept;
+      return this.#turns.send();
     });
-    return kept;
+    await kept;
+    return true;
   }
 
   async requestPractice(taskId: string): Promise<void> {
@@ -218,10 +214,14 @@ export class RecordedConversation {
     return this.#converse(() => this.#send(turn));
   }
 
-  /** What the device can't keep is sent from memory. */
   async #send(turn: Partial<PendingTextVoiceTurn>): Promise<TextVoiceTurnResult | undefined> {
-    await this.#turns.add(turn).catch(() => {});
+    await this.#keep(turn);
     return this.#turns.send();
+  }
+
+  /** What the device can't keep is sent from memory. */
+  async #keep(turn: Partial<PendingTextVoiceTurn>): Promise<void> {
+    await this.#turns.add(turn).catch(() => {});
   }
 
   /** Speaks the coach's answer, once there is one. */

@@ -546,6 +546,18 @@ test.each<[end: string, () => unknown]>([
   expect(replayState().id).toBe("article");
 });
 
+test("a device that can't write keeps nobody from typing, not even after a failure", async () => {
+  await inConversation();
+  const full = vi.spyOn(keyValueStore, "set").mockRejectedValue(new Error("SQLITE_FULL"));
+  backend.faults.fail("text-voice/turn-stream", unavailable);
+  expect(await session().sendMaterial("I came from Rome.")).toBe(true);
+  await reach({ waitingForRetry: true });
+  session().retrySave();
+  await reach({ canFinish: true, sync: "Saved" });
+  full.mockRestore();
+  expect(texts(await kept()).filter((text) => text === "I came from Rome.")).toHaveLength(1);
+});
+
 test("a turn that fails keeps nobody from leaving, and waits on the device", async () => {
   await inConversation();
   const { sessionId } = session();
