@@ -59,6 +59,21 @@ test("who begins by typing, since the settings for voice are missing, isn't inte
   chat.leave();
 });
 
+test("whoever begins to talk after typing finds a coach who knows what was said", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  await chat.type("My sister lives in Rome.");
+  await chat.type("She has two cats.");
+  chat.give({ voiceEnabled: true });
+  chat.actions.connectVoice();
+  await chat.settled();
+  line.sent.length = 0;
+  await chat.say();
+  const heard = line.sent.find(({ response }) => response?.metadata?.free_chat_phase === "metadata");
+  expect(heard?.response?.instructions).toMatch(/"user":"My sister lives in Rome\.".+"user":"She has two cats\."/);
+  await chat.settled();
+  chat.leave();
+});
+
 test("a prepared review starts once, however often the learner has to ask", async () => {
   const chat = await playedChat({ voiceEnabled: false });
   await chat.type("My sister work in a hospital.");

@@ -32,8 +32,7 @@ export class UnaskedWords {
       this.#onceAudible(() => sendText(session, unanswered.content, "user_question", unanswered.request));
       return;
     }
-    const { learner, coach } = lastExchange(messages);
-    client.recall(coach, learner);
+    for (const { learner, coach } of exchanges(messages)) client.recall(coach, learner);
     const { connectionId } = terms;
     const key = `${sessionId}:${terms.greetingId}`;
     if (!speakGreeting || !connectionId || greetingsHeard.has(key)) return;
@@ -84,11 +83,14 @@ export class UnaskedWords {
   }
 }
 
-/** What the learner said last, and all that the coach has said since; before their first words, its greeting alone. */
-function lastExchange(messages: readonly FreeChatMessage[]): { learner: string; coach: string } {
-  const asked = messages.findLastIndex(({ role }) => role === "user");
-  const since = messages.slice(asked < 0 ? -1 : asked + 1).map(({ content }) => content);
-  return { learner: messages[asked]?.content ?? "", coach: since.join(" ") };
+/** What the learner has said, each with all that the coach said next; before their first words, its greeting alone. */
+function exchanges(messages: readonly FreeChatMessage[]): { learner: string; coach: string }[] {
+  const asked = messages.flatMap(({ role }, place) => (role === "user" ? [place] : []));
+  if (asked.length === 0) return [{ learner: "", coach: messages.at(-1)?.content ?? "" }];
+  return asked.map((place, index) => {
+    const answers = messages.slice(place + 1, asked[index + 1]).map(({ content }) => content);
+    return { learner: messages[place]?.content ?? "", coach: answers.join(" ") };
+  });
 }
 
 /** What the learner said last, if the connection broke before the coach could answer it. */
