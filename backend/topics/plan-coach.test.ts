@@ -79,6 +79,7 @@ test("a wish that only the speech model understands is no answer", () => {
     afterOwnAnswer: expect.stringMatching(nextQuestion),
   });
   expect(heard("Do you sleep here?", "question").afterOwnAnswer).toMatch(same);
+  expect(heard("My cat is ill. Can we talk about her?", "another_topic").afterOwnAnswer).toMatch(/go on here\?$/);
   expect(coach.answer(describing, "My baby is hungry!", { answered: [] }).afterOwnAnswer).toMatch(easier);
 });
 

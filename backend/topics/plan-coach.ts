@@ -34,7 +34,10 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   function aboutTheTalk(place: PlanPlace, said: string, { id, about }: TalkWish): Said | undefined {
     switch (id) {
       case "another_topic":
-        return { text: spoken([planSpeech.otherTopics, planSpeech.orStay]), place: { ...place, leaving: true } };
+        return ownAnswer(
+          { text: spoken([planSpeech.otherTopics, planSpeech.orStay]), place: { ...place, leaving: true } },
+          "",
+        );
       case "start_over":
         return ownAnswer(put(beginning, ""), spoken([planSpeech.fromTheStart]));
       case "stop":

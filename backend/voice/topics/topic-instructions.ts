@@ -65,6 +65,7 @@ const helpFor: { [Id in TalkWish["id"]]?: string } = {
   idea: "Give them a sentence that they could say.",
   complaint: "Take it seriously, and change what they dislike.",
   start_over: "Agree, and do it as they want it, also in another role.",
+  another_topic: "Take up what they say of their reasons or feelings.",
 };
 
 /** Leads from the model's own answer back to the plan, without urging who has just passed over the same question. */
