@@ -98,7 +98,7 @@ function invitations(context: BackendContext, session: ChatSession, paused: bool
   const declined = declines && decided(context, session, { action: "decline", requested: true, points: [] }, exchange);
   noted(context, session, { ...declined, invitationsPaused: paused });
   const tellLearner = paused
-    ? "I won't ask any more. When you want to practise, just say so."
+    ? "I won't invite you to practise any more. When you want to, just say so."
     : "I'll ask now and then whether you want to practise.";
   return { recognitionExecution: routed("reviewInvitations", { outcome: "applied", tellLearner }) };
 }

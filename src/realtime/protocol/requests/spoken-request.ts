@@ -174,8 +174,8 @@ function deliveryData(work: TurnWork, spoken: FreeChatReviewSpokenTurn | undefin
   const { turn, executionReceipt: receipt } = work;
   const reviewed = turn.review !== undefined || (spoken !== undefined && spoken.phase !== "none");
   const { outcome, tellLearner } = receipt?.execution?.program ?? {};
-  const wish = receipt?.recognizedIntent;
-  const operated = tellLearner || (wish && !ANSWERED_IN_TALK.includes(wish.id) && outcome !== "native_search_pending");
+  const wish = receipt?.execution && receipt.recognizedIntent;
+  const operated = wish && !ANSWERED_IN_TALK.includes(wish.id) && outcome !== "native_search_pending";
   const data = {
     learningReview: reviewed && { event: turn.review ?? null, spoken: spoken ?? null },
     profileQuestion: question(work),

@@ -99,10 +99,10 @@ test.each([
 });
 
 test("the coach who picks none of the cards says that none fits", async () => {
-  const chat = wishing();
+  const chat = wishing({ prepareOperationResult: async (id) => ({ ok: true, operationReply: result(id) }) });
   await settled();
   chat.call("set_reading_extensions", { ...pick("C1"), extensions: [] });
-  expect(chat.request().instructions).toContain(JSON.stringify(promptText("noCardFits")));
+  expect(chat.request().instructions).toContain(`{"cardSearch":${JSON.stringify(promptText("noCardFits"))}}`);
   chat.speak("I found nothing about trains.");
   expect(chat.saved).toMatchObject([{ extensions: [], requestedContent: true }]);
 });
