@@ -1,7 +1,8 @@
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { Preferences } from "../../src/settings/preferences";
 
-const player = "Recordings have their own buttons on the screen. Just ask me when you want to hear my words again.";
+const player =
+  "Recordings have their own buttons, on the page of their text. Just ask me when you want to hear my words again.";
 const phoneButtons = "The buttons on the side of your phone change the sound.";
 
 /** For what can't be done by voice: where the learner does it. */
