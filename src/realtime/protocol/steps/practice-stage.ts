@@ -57,8 +57,12 @@ function takeRecognition(
   args: JsonRecord,
 ): boolean {
   const { connection, work, call } = answer;
-  const { data } = recognitionExecutionSchema.safeParse(args.recognition);
-  if (!data || !work.words) return repairCall(answer, stageFeedback(work));
+  const { data, error } = recognitionExecutionSchema.safeParse(args.recognition);
+  if (error) {
+    const feedback = nativeRecognitionValidationFeedback(error.issues, args, work.offered.get(call.name));
+    return repairCall(answer, feedback);
+  }
+  if (!work.words) return repairCall(answer, stageFeedback(work));
   const recognition = groundedRecognitionObservations(data, work.words, true);
   const reason = refusalReason(review, recognition, work.words);
   if (reason) {

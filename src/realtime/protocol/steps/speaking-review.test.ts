@@ -276,10 +276,13 @@ test("an assessment that is malformed twice gives the turn up, and the next take
   expect(played.client.inputReady).toBe(true);
 });
 
-test("the words of a malformed recognition are kept as well", () => {
+test("a malformed recognition is asked for again with what is wrong in it, and its words are kept", () => {
   const played = reviewing({ learningReview: () => practice });
   played.take();
   played.call("set_reading_extensions", { ...recognise(), recognition: {} });
+  expect(JSON.parse(String(played.outputs()[0]?.error)).issues).toContainEqual(
+    expect.objectContaining({ path: "recognition.needsClarification" }),
+  );
   played.call("set_reading_extensions", { ...recognise(), recognition: {} });
   expect(played.saved).toMatchObject([{ user: POINT.improved }]);
 });
