@@ -104,7 +104,8 @@ test("the coach finds something to hear, and first what the learner hasn't read"
   const others = cards.slice(0, -1);
   expect(others.filter(({ seenBefore }: { seenBefore?: boolean }) => seenBefore)).toEqual([]);
   expect(await search({ excludedSubjects: ["birds"] })).not.toContainEqual(cards.at(-1));
-  const [first] = cards;
+  const [first, second, third] = cards;
+  for (const { description } of [first, second, third]) expect(description).toContain("A story to read");
 
   const turn = { requestId: randomUUID(), user: "Tell me a story.", assistant: "Gladly.", extensions: [first.id] };
   const { offers } = await learner.ask("chat2/realtime-log", { sessionId, ...turn });

@@ -14,6 +14,8 @@ import type { Piece } from "./piece";
 
 const cardId = (piece: string) => `library:${piece}`;
 
+const stories = new Set(allPieces.flatMap(({ id, kind }) => (kind === "story" ? cardId(id) : [])));
+
 const wordsPerMinute = 110;
 const kinds = { article: "True facts", story: "A story" };
 
@@ -42,7 +44,10 @@ export function cardsFound(context: BackendContext, learner: string, wish: JsonR
   const { mode, subjects, excludedSubjects, unseenOnly } = wanted;
   const { subject, refused } = queryParts(wanted.query);
   const pieces = libraryCards(context, learner);
-  const fitting = freeChatRetrievalCards(pieces, mode, subjects, [...excludedSubjects, ...refused]);
+  const found = freeChatRetrievalCards(pieces, mode, subjects, [...excludedSubjects, ...refused]);
+  const fitting = found.map((card) =>
+    mode === "story" && !stories.has(card.id) ? { ...card, alternative: true } : card,
+  );
   return freeChatCandidates(fitting, [], subject, Math.random, !unseenOnly);
 }
 
