@@ -112,6 +112,14 @@ test("the coach finds something to hear, and first what the learner hasn't read"
   expect(offers).toMatchObject([
     { kind: "daily", title: first.title, resourceId: expect.stringContaining(first.familyId) },
   ]);
+
+  // Whoever asks to open one that isn't on the screen yet is told that it opens.
+  const cardOpening = { cardId: second.id, title: second.title };
+  const opens = { ...turn, requestId: randomUUID(), user: "Open another one.", extensions: [second.id], cardOpening };
+  expect(await learner.ask("chat2/realtime-log", { sessionId, ...opens })).toMatchObject({
+    offers: [{ title: second.title }],
+    cardOpening: { requestId: opens.requestId, cardId: second.id },
+  });
 });
 
 test("what the learner has read and written down is kept for their own account", async () => {

@@ -72,9 +72,9 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
   const aboutReview = session.notes.review?.status === "practice" || (review && review.action !== "none");
   if (!aboutReview) {
     const { extensions: chosen = [], cardOpening } = turn;
-    const offered = session.notes.offers?.cards.find(({ id }) => id === cardOpening?.cardId);
-    if (offered) return { offers: offerOf([offered]), cardOpening: { requestId: request, cardId: offered.id } };
     const cards = chosenCards(context, session.learner, chosen);
+    const opened = cards.find(({ id }) => id === cardOpening?.cardId);
+    if (opened) return { offers: offerOf([opened]), cardOpening: { requestId: request, cardId: opened.id } };
     const until = countExchanges(context, session) + cardsStayFor;
     const offers = cards.length > 0 ? offerOf(cards, until) : remainingOffers(context, session);
     return { coach: ordinaryAnswer(context, session, learner).memory, offers, cardOpening: undefined };
