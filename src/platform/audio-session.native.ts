@@ -51,14 +51,23 @@ const likeMusic = {
   audioAttributesContentType: "speech",
 };
 
-/** Gives the phone's sound to a live conversation: other apps fall silent. */
-export async function startVoiceAudio(): Promise<void> {
+let voiceOpen = false;
+
+/**
+ * Gives the phone's sound to a live conversation: other apps fall silent. A message that plays here would, too, until the
+ * conversation is over, so this waits for its end; it keeps the others silent itself.
+ */
+export async function startVoiceAudio(silent: Promise<void>): Promise<void> {
+  voiceOpen = true;
   voiceAudio().configureAudio({ android: { audioTypeOptions: likeMusic } });
-  voiceAudio().startAudioSession();
   keepScreenOn("voice");
+  void silent.then(() => {
+    if (voiceOpen) voiceAudio().startAudioSession();
+  });
 }
 
 export async function stopVoiceAudio(): Promise<void> {
+  voiceOpen = false;
   letScreenSleep("voice");
   voiceAudio().stopAudioSession();
 }

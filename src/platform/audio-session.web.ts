@@ -9,7 +9,7 @@ export async function activateAudio(): Promise<void> {}
 
 export async function deactivateAudio(): Promise<void> {}
 
-export async function startVoiceAudio(): Promise<void> {
+export async function startVoiceAudio(_silent: Promise<void>): Promise<void> {
   keepScreenOn("voice");
 }
 

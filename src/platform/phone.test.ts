@@ -1,5 +1,6 @@
 import { createHash } from "node:crypto";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import { publishReplay, silent, stopReplay } from "../audio/replay-store";
 import { ListenerSet } from "../common/listener-set";
 
 // What the phone's own files ask of its libraries. They are named in full here, because tests get a browser's twins.
@@ -35,6 +36,7 @@ const phone = vi.hoisted(() => ({
     },
   },
   sinks: [] as unknown[],
+  voiceHasSound: false,
 }));
 const deviceEvents = new Map<string, ListenerSet<[unknown]>>();
 
@@ -95,8 +97,12 @@ vi.mock("react-native", () => ({
   NativeModules: {
     LivekitReactNativeModule: {
       configureAudio() {},
-      startAudioSession() {},
-      stopAudioSession() {},
+      startAudioSession() {
+        phone.voiceHasSound = true;
+      },
+      stopAudioSession() {
+        phone.voiceHasSound = false;
+      },
       createAudioSinkListener: (...track: unknown[]) => `sink ${phone.sinks.push(track)}`,
       deleteAudioSinkListener: (...sink: unknown[]) => phone.sinks.push(sink),
     },
@@ -200,7 +206,7 @@ test("the screen stays on while anything sounds or a live voice is open, and the
   const player = createAudioPlayer("file:///news.m4a");
   const steps: [() => unknown, boolean][] = [
     [player.play, true],
-    [startVoiceAudio, true],
+    [() => startVoiceAudio(Promise.resolve()), true],
     [player.pause, true],
     [() => moveApp("background"), false],
     [() => moveApp("active"), true],
@@ -218,6 +224,26 @@ test("the screen stays on while anything sounds or a live voice is open, and the
     await step();
     expect(await staysOn()).toBe(expected);
   }
+});
+
+test("a live voice takes the phone's sound once the message that plays has ended, if it is still open then", async () => {
+  const { startVoiceAudio, stopVoiceAudio } =
+    await vi.importActual<typeof import("./audio-session")>("./audio-session.native");
+  const hasSound = async () => {
+    await new Promise(setImmediate);
+    return phone.voiceHasSound;
+  };
+  publishReplay({ status: "playing", id: "message" });
+  await startVoiceAudio(silent());
+  expect(await hasSound()).toBe(false);
+  stopReplay();
+  expect(await hasSound()).toBe(true);
+  await stopVoiceAudio();
+  publishReplay({ status: "playing", id: "message" });
+  await startVoiceAudio(silent());
+  await stopVoiceAudio();
+  stopReplay();
+  expect(await hasSound()).toBe(false);
 });
 
 test("the phone hears of an audio mode only when it changes: each order turns the loudspeaker on", async () => {

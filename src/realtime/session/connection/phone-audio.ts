@@ -1,4 +1,4 @@
-import { setVoicePlaybackActive } from "../../../audio/replay-store";
+import { setVoicePlaybackActive, silent } from "../../../audio/replay-store";
 import { whileOwned } from "../../../common/while-owned";
 import { startVoiceAudio, stopVoiceAudio } from "../../../platform/audio-session";
 import { openVoiceMicrophone, prepareRealtimeMicrophone, setMicrophoneCapture } from "../turns/microphone";
@@ -43,7 +43,7 @@ export class PhoneAudio {
     if (!this.inUse || holder === this) return;
     holder = this;
     setVoicePlaybackActive(true);
-    await startVoiceAudio();
+    await startVoiceAudio(silent());
   }
 
   /** Puts the microphone on the line; gives what takes it off again, or nothing once nobody wants it any more. */
@@ -103,6 +103,6 @@ export class PhoneAudio {
     const microphone = prepareRealtimeMicrophone();
     await whileOpen(() => (withoutMicrophone ? microphone.catch(withoutMicrophone) : microphone));
     setVoicePlaybackActive(true);
-    await whileOpen(startVoiceAudio);
+    await whileOpen(() => startVoiceAudio(silent()));
   }
 }

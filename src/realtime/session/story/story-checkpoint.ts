@@ -1,3 +1,4 @@
+import { silent } from "../../../audio/replay-store";
 import { text } from "../../../common/read-json";
 import { startVoiceAudio } from "../../../platform/audio-session";
 import type { RealtimeTool } from "../../protocol/realtime-event";
@@ -30,7 +31,7 @@ export async function prepareCheckpoint(voice: StoryVoice, current: () => boolea
   session.state.patch({ storyCompiled: compiled });
   send({ type: "session.update", session: { type: "realtime", instructions, ...(tools && { tools }) } });
 
-  await startVoiceAudio();
+  await startVoiceAudio(silent());
   if (current()) await setMicrophoneCapture(false);
   return current();
 }
