@@ -29,8 +29,8 @@ const ownStory: TopicQuestion = {
 
 const reactions: Speech = [
   ["I see what you mean.", "我明白你的意思。"],
-  ["That makes sense to me.", "我觉得有道理。"],
-  ["You read between the lines.", "你读出了字里行间的意思。"],
+  ["That's one way to see it.", "这也是一种看法。"],
+  ["I'd like to read that part again.", "我想把那部分再读一遍。"],
 ];
 
 const asked: PlannedTopic["asked"] = [

@@ -44,7 +44,7 @@ export const goldfishMemory: PlannedTopic = {
       choice: ["Did somebody test it, or is it only a feeling?", "有人做过实验，还是只凭感觉？"],
       take: "They rang a bell at every meal. The fish remembered it for three month.",
       toTake: ["A restaurant for fish, I like that.", "给鱼开的餐厅，我喜欢。"],
-      toAny: ["That sounds like a fair test.", "听起来是个合理的实验。"],
+      toAny: ["Somebody has to try it with real fish.", "总得有人拿真的鱼来试一试。"],
     },
     {
       ask: ["Why do people like the story of the three seconds so much?", "大家为什么这么喜欢“三秒记忆”的说法？"],

@@ -36,7 +36,7 @@ export const lampAtNine: PlannedTopic = {
       choice: ["Is somebody in the house, or is it empty?", "屋里是有谁在，还是空的？"],
       take: "Then there must be somebody inside.",
       toTake: ["Somebody, yes, but is it a person?", "是有谁在，可那是人吗？"],
-      toAny: ["You're getting closer.", "你越来越接近了。"],
+      toAny: ["So something moves in there every evening.", "这么说，每天晚上里面都有东西在动。"],
     },
     { practise: ["It can't be a person, because the door is locked.", "不可能是人，因为门锁着。"] },
     {

@@ -34,7 +34,7 @@ export const libraryOfThings: PlannedTopic = {
       choice: ["Does it save more money or more space?", "它更省钱，还是更省地方？"],
       take: "You save money, and your flat doesn't get so full.",
       toTake: ["Most drills work for a few minutes in their whole life.", "大多数电钻，一辈子只工作几分钟。"],
-      toAny: ["That's a strong point.", "这个理由很有力。"],
+      toAny: ["That's something to think about.", "这一点值得想一想。"],
     },
     { practise: ["I think it's a good idea, but there is one problem.", "我觉得是个好主意，不过有一个问题。"] },
     {
@@ -56,7 +56,7 @@ export const libraryOfThings: PlannedTopic = {
       choice: ["Yes or no, and why?", "该，还是不该？为什么？"],
       take: "Yes, because it is more cheaper than buying everything.",
       toTake: ["I'll write to the mayor tonight.", "我今晚就给市长写信。"],
-      toAny: ["Thank you, that's an opinion with a reason.", "谢谢，有观点，也有理由。"],
+      toAny: ["Thank you for telling me what you think.", "谢谢你说出自己的看法。"],
     },
   ],
   remarks: {

@@ -22,14 +22,14 @@ export const marketMorning: PlannedTopic = {
       choice: ["Can you see a market or a school?", "你看到的是市场，还是学校？"],
       take: "I see a woman and a lot of fruit.",
       toTake: ["She is early, so the best apples are still there.", "她来得早，最好的苹果还在。"],
-      toAny: ["Good, you're looking closely.", "不错，你看得很仔细。"],
+      toAny: ["There is a lot to see here.", "这里可看的东西真不少。"],
     },
     {
       ask: ["What is the woman doing?", "那位女士在做什么？"],
       choice: ["Is she buying apples or selling them?", "她在买苹果，还是卖苹果？"],
       take: "She is buying apples. She has a yellow bag.",
       toTake: ["A yellow bag is easy to find again.", "黄色的包很好找。"],
-      toAny: ["Yes, she takes her time.", "对，她不着急。"],
+      toAny: ["She takes her time.", "她不着急。"],
     },
     { practise: ["There is a dog under the table.", "桌子下面有一只狗。"] },
     {

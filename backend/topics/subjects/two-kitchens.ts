@@ -22,14 +22,14 @@ export const twoKitchens: PlannedTopic = {
       choice: ["Where is the cat, on the left or on the right?", "猫在哪边，左边还是右边？"],
       take: "On the left there is a cat. On the right the chair is empty.",
       toTake: ["She left, but she didn't close the door.", "它走了，门也没关。"],
-      toAny: ["Yes, the cat has gone.", "对，猫不见了。"],
+      toAny: ["On the right, the cat has gone.", "右边的猫不见了。"],
     },
     {
       ask: ["And what has changed on the wall?", "墙上有什么变化？"],
       choice: ["Is it the clock or the window?", "是钟，还是窗户？"],
       take: "The clock! First it shows three, and then seven.",
       toTake: ["So we know when it happened.", "这样我们就知道是什么时候了。"],
-      toAny: ["Right, time has passed.", "没错，时间过去了。"],
+      toAny: ["On the right, the clock shows a later time.", "右边的钟走到了更晚的时间。"],
     },
     { practise: ["There are fewer apples on the table.", "桌上的苹果变少了。"] },
     {

@@ -56,7 +56,7 @@ export const twoOffers: PlannedTopic = {
       choice: ["Do you take the first job or the second one?", "你选第一份，还是第二份？"],
       take: "I take the second job, because time is more important than money.",
       toTake: ["Then I wish you fifty wonderful Fridays.", "那就祝你有五十个美好的星期五。"],
-      toAny: ["That's a decision, and you gave me your reasons.", "你做了决定，也说出了理由。"],
+      toAny: ["It's a big decision, and it's yours.", "这是件大事，由你自己决定。"],
     },
   ],
   remarks: {

@@ -22,7 +22,7 @@ export const wordBlocks: PlannedTopic = {
       choice: ["Why do you learn English?", "你为什么学英语？"],
       take: "I learn English because I want to travel.",
       toTake: ["Then your sentence can come with you.", "那这句话可以陪你上路。"],
-      toAny: ["That sentence stands by itself.", "这句话立得住。"],
+      toAny: ['After "because", people hear your reason.', "“because”后面，就是你的理由。"],
     },
     {
       shows: "picture",
@@ -38,14 +38,14 @@ export const wordBlocks: PlannedTopic = {
       choice: ["Do you sleep or eat when you are tired?", "你累的时候睡觉，还是吃东西？"],
       take: "When I'm tired, I drink tea and listen to music.",
       toTake: ["That helps with almost everything.", "这几乎什么都能治。"],
-      toAny: ["Good, and the sentence isn't tired at all.", "很好，这句话一点也不累。"],
+      toAny: ["Everybody has their own way to rest.", "每个人都有自己的休息方式。"],
     },
     {
       ask: ["Now build the longest sentence that you can.", "现在造一个你能造的最长的句子。"],
       choice: ['Can you use "because" and "but" in one sentence?', "你能在一句话里用上“because”和“but”吗？"],
       take: "I wanted to sleep because it was late, but my neighbour plays the drums.",
       toTake: ["Your neighbour is in my box of words now.", "你的邻居也进了我的词盒子。"],
-      toAny: ["That was long, and it still made sense.", "句子很长，意思还很清楚。"],
+      toAny: ["A long sentence needs a deep breath.", "说长句子，要先深吸一口气。"],
     },
   ],
   asked: [
