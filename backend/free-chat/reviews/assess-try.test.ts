@@ -14,3 +14,14 @@ test.each([
   const review = { status: "practice", points, index: 0, promptMode: "application" };
   expect(assessedTry(review as unknown as FreeChatReviewContext, said)?.attempt?.kind).toBe(kind);
 });
+
+test.each([
+  ["my sister has two dogs", "supported_success"],
+  ["My sister has got two dogs.", "supported_success"],
+  ["My sister have two dogs.", "needs_work"],
+  ["My sister owns two dogs.", "recognition_uncertain"],
+])("after “My sister has two dogs”: %s", (said, kind) => {
+  const points = mistakesIn("My sister have two dog.").map((mistake) => reviewPoint("source", mistake));
+  const review = { status: "practice", points, index: 0, promptMode: "repeat" };
+  expect(assessedTry(review as unknown as FreeChatReviewContext, said)?.attempt?.kind).toBe(kind);
+});

@@ -3,6 +3,7 @@ import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/le
 import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
 import { containsPhrase, wordForm, words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
+import { withApostrophes } from "../coach/corrections/apostrophes";
 import { isRight, mistakesIn } from "../coach/corrections/mistakes";
 import { sentences } from "../coach/split-sentences";
 import { showsLesson } from "./shown-lessons";
@@ -37,19 +38,21 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
   if (requested && /^(once more|again|one more|try again|yes)\b/i.test(said.trim())) {
     return { kind: "continue_requested", quote: null, requested };
   }
-  if (containsPhrase(wordForm(said), model)) return judged("supported_success");
+  if (containsPhrase(wordForm(withApostrophes(said)), model)) return judged("supported_success");
   const asks = /\?\s*$/.test(said) || /\b(don't understand|don't know|help)\b/i.test(said);
   if (asks) return { kind: "clarification", quote: null, requested: false };
+  const usesIt = sentences(said).every((sentence) => isRight(sentence.trim())) && point && showsLesson(said, point);
   if (promptMode === "application" && words(said).length >= 3) {
     // Another slip says nothing about this point.
     if (mistakesIn(said).some(({ lesson }) => lesson === point?.learning?.key)) return judged("needs_work");
-    const usesIt = sentences(said).every((sentence) => isRight(sentence.trim())) && point && showsLesson(said, point);
     // Neither praise nor blame for a sentence that can't be judged: the practice goes on.
     return usesIt ? { ...judged("independent_success"), application: null } : leftOut;
   }
-  return resembles(wordForm(said), model)
-    ? judged("needs_work")
-    : { kind: "recognition_uncertain", quote: null, requested: false };
+  const unclear: FreeChatReviewAttempt = { kind: "recognition_uncertain", quote: null, requested: false };
+  if (!resembles(wordForm(said), model)) return unclear;
+  // There is more than one way to say it: only what is known to be wrong is called so.
+  if (usesIt) return judged("supported_success");
+  return mistakesIn(said).length > 0 ? judged("needs_work") : unclear;
 }
 
 /** Whether most words of the model were said. */
