@@ -1,6 +1,6 @@
 import type { InDepthReview, QuickReview, ReviewSentence } from "../../src/history/review-results";
 import { correctionLessons } from "../free-chat/coach/correction-lessons";
-import { changedWords, isRight, mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { changedWords, isRight, mistakesIn, wellWritten } from "../free-chat/coach/corrections/mistakes";
 import { sentences } from "../free-chat/coach/split-sentences";
 
 /** What the learner said, in order: a sentence is clear, has something to teach, or is more than can be judged. */
@@ -42,7 +42,7 @@ export function inDepthReview(said: readonly string[]): InDepthReview {
       tip: correctionLessons[lesson].rule[0],
     })),
     sentences: judged.map(({ index, said: original, ok, mistake }): ReviewSentence => {
-      const better = mistake?.better ?? original;
+      const better = mistake?.better ?? wellWritten(original);
       const notes = mistake ? [{ explain: correctionLessons[mistake.lesson].rule[0], ...changedWords(mistake) }] : [];
       return { index, ok, said: original, corrected: better, natural: better, notes };
     }),

@@ -43,7 +43,7 @@ const heardWishes: readonly [TalkWish["id"], RegExp][] = [
   ["stop", /\b(?:can|could) we stop\b|\blet's stop\b/],
   [
     "correction",
-    /\bwhat (?:did i (?:say|do)|was|is) wrong\b|\b(?:did|do) i (?:make|say|speak).*\b(?:mistakes?|wrong|right|correct(?:ly)?)\b|\b(?:my|what|which|any) (?:\w+ )?mistakes?\b|\bmistakes? (?:did|do|have) i\b|^(?:was|is) (?:it|that|this|my \w+) (?:right|correct|wrong|good english)\b|^was (?:it|that|my english) (?:good|ok(?:ay)?)\b|\bsay (?:it|that|this) (?:better|right|correctly)\b|\b(?:a )?better way to say\b|\bcorrect (?:me|my|that|it)\b|^is (?:it )?["“'].+ or .+\?|(?:哪里|哪儿|什么)说?错|说得?对[吗不]/,
+    /\bwhat (?:did i (?:say|do)|was|is) wrong\b|\b(?:did|do) i (?:make|say|speak).*\b(?:mistakes?|wrong|right|correct(?:ly)?)\b|\b(?:my|what|which|any) (?:\w+ )?mistakes?\b|\bmistakes? (?:did|do|have) i\b|^(?:was|is) (?:it|that|this|my \w+) (?:right|correct|wrong|good english)\b|^was (?:it|that|my english) (?:good|ok(?:ay)?)\b|\bsay (?:it|that|this) (?:better|right|correctly)\b|\b(?:a )?better way to say\b|\bcorrect (?:me|my|that|it)\b|^is (?:it )?["“'].+ or .+\?|^(?:is|was) ["“'].+["”'] (?:right|correct|wrong|ok(?:ay)?|good)\b|^(?:is it (?:right|correct|ok(?:ay)?) to say|can (?:i|you) say) ["“']|(?:哪里|哪儿|什么)说?错|说得?对[吗不]/,
   ],
   [
     "repeat",

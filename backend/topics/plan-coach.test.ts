@@ -61,6 +61,9 @@ test("a question about the talk is answered, and the plan waits", () => {
   const doubted = coach.answer(describing, "I want buy a phone.");
   expect(coach.answer(doubted.place, "Was that right?").text).toMatch(/^You could say it like this: "I want to buy/);
 
+  const quoted = coach.answer(describing, 'Is "I want buy a phone" correct?');
+  expect(quoted.text).toMatch(/^You could say it like this: "I want to buy/);
+
   const leaving = coach.answer(describing, "Can we talk about something else? This is boring.");
   expect(coach.answer(leaving.place, "No, another one.").ends).toBe(true);
   expect(coach.answer(leaving.place, "不用了。").ends).toBe(true);

@@ -148,7 +148,7 @@ export const correctionLessons = {
     label: "good and well",
     types: ["word_choice"],
     own: "My sister sings very well.",
-    rule: ["Things are good, and people do them well.", "事物用 good，怎么做用 well。"],
+    rule: ["Things are good or bad, and people do them well or badly.", "事物用 good、bad，怎么做用 well、badly。"],
   },
   to_verb: {
     label: "to before the next verb",

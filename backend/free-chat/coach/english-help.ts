@@ -1,4 +1,4 @@
-import { betterVersion, isRight } from "./corrections/mistakes";
+import { betterVersion, isRight, wellWritten } from "./corrections/mistakes";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import { threads } from "./threads/all-threads";
 
@@ -79,7 +79,7 @@ export function judgedEnglish(text: string): string | undefined {
   if (!sentence) return undefined;
   const better = betterVersion(sentence);
   if (better) return spoken(englishHelp.better, { sentence: better });
-  return spoken(isRight(sentence) ? englishHelp.right : englishHelp.unsure, { sentence });
+  return spoken(isRight(sentence) ? englishHelp.right : englishHelp.unsure, { sentence: wellWritten(sentence) });
 }
 
 const asksWhetherRight = [

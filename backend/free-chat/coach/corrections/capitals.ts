@@ -30,7 +30,7 @@ export const languages: readonly string[] = [
 ];
 
 export const countries: readonly string[] =
-  "china japan india russia ukraine spain portugal france germany italy england america europe brazil mexico egypt morocco korea".split(
+  "china japan india russia ukraine spain poland greece sweden norway finland austria ireland canada colombia peru argentina vietnam thailand indonesia iran nigeria portugal france germany italy england america europe brazil mexico egypt morocco korea".split(
     " ",
   );
 

@@ -93,6 +93,23 @@ test.each([
   "I met her in the station.",
   "I live near to the station.",
   "My mother went to the school yesterday.",
+  "He speaks very good English.",
+  "She plays good football.",
+  "I have new car keys.",
+  "I saw TV crews in my street.",
+  "I went home with a taxi driver.",
+  "I work in hospital kitchens.",
+  "I have never seen him.",
+  "I have worked here since last year.",
+  "He has finished the book I gave him last week.",
+  "I was late because the traffic was bad.",
+  "What you do is your problem.",
+  "Why not play chess?",
+  "I was tired, not happy.",
+  "She gave my sister and me a book.",
+  "I know him for his music.",
+  "He has hungry children.",
+  "She made my homework easier.",
 ])("nothing is taught about: %s", (said) => {
   expect(mistakesIn(said)).toEqual([]);
 });

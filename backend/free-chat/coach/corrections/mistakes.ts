@@ -1,6 +1,7 @@
 import type { FreeChatReviewPoint } from "../../../../src/learning/review/review-point";
 import { correctionLessons, type LessonId, learningTarget } from "../correction-lessons";
 import { sentences } from "../split-sentences";
+import { withApostrophes } from "./apostrophes";
 import { capitalised } from "./capitals";
 import type { Mistake } from "./mistake";
 import { certainlyRight } from "./right/certainly-right";
@@ -22,7 +23,7 @@ function mistakeIn(said: string): Mistake | undefined {
 }
 
 function mended(said: string): Mistake | undefined {
-  let better = said.replaceAll("’", "'");
+  let better = withApostrophes(said);
   let lesson: LessonId | undefined;
   // One correction may uncover another: "she don't likes".
   for (const rule of [...rules, ...rules]) {
@@ -34,10 +35,13 @@ function mended(said: string): Mistake | undefined {
   return lesson && { said, better: capitalised(better), lesson };
 }
 
-/** Whether a sentence deserves praise. Capitals don't count, since nobody hears them. */
+/** A sentence with the capitals and apostrophes that people leave out when they type. */
+export const wellWritten = (sentence: string) => capitalised(withApostrophes(sentence));
+
+/** Whether a sentence deserves praise. Capitals and apostrophes don't count, since nobody hears them. */
 export function isRight(sentence: string): boolean {
   if (takenSentences.has(sentence)) return !mistakeIn(sentence);
-  return models.has(sentence) || certainlyRight(capitalised(sentence));
+  return models.has(sentence) || certainlyRight(wellWritten(sentence));
 }
 
 /** The text as it was meant; sentences that can't be judged stay as they are. */
@@ -61,7 +65,7 @@ export function betterVersion(text: string): string | undefined {
 
 /** The words that changed, with a neighbour where words were only added or left out. */
 export function changedWords({ said, better }: Pick<Mistake, "said" | "better">): { wrong: string; right: string } {
-  const before = said.replaceAll("’", "'").split(/\s+/);
+  const before = withApostrophes(said).split(/\s+/);
   const after = better.split(/\s+/);
   const same = (one = "", other = "") => one.toLowerCase() === other.toLowerCase();
   const shorter = Math.min(before.length, after.length);

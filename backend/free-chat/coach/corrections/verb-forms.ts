@@ -55,12 +55,15 @@ const regular = [
   "call",
   "clean",
   "cook",
+  "cry",
   "dance",
   "explain",
   "finish",
   "help",
+  "laugh",
   "learn",
   "listen",
+  "move",
   "play",
   "start",
   "stay",
@@ -147,4 +150,11 @@ export function plain(form: string): string {
 export function gerund(verb: string): string {
   if (doubling.test(verb)) return `${verb}${verb.at(-1)}ing`;
   return verb.endsWith("e") && verb !== "see" ? `${verb.slice(0, -1)}ing` : `${verb}ing`;
+}
+
+const formsOf = (verb: string) => [verb, thirdPerson(verb), past(verb), gerund(verb)];
+
+/** The right verb in the form in which a wrong one was said: "made a photo" gives "took". */
+export function inFormOf(said: string, wrong: string, right: string): string {
+  return formsOf(right)[formsOf(wrong).indexOf(said.toLowerCase())] ?? said;
 }

@@ -14,6 +14,10 @@ const doubts: readonly RegExp[] = [
   /\bnot\b.*\b(?:some(?:body|thing)?|no|nothing|nobody|never|every(?:body|thing)?)\b/,
   /\bevery(?:body|one)\b.* not\b/,
   /\bnever\b.*\b(?:no|nothing|nobody)\b/,
+  // "I am waiting for an hour" should be "have been waiting".
+  /\b(?:am|is|are) (?:not )?(?!going to\b)\w+ing\b.* for .*\b(?:minutes?|hours?|days?|weeks?|months?|years?|time)\b/,
+  // What was going on has no end: "I was buying a car last year" leaves one waiting for the rest.
+  /\b(?:was|were) (?:not )?\w+ing\b.* (?:every \w+|ago|<year>|last (?:week|month|year))\b/,
   // "I cooked for me" should be "for myself".
   /\bi (?!think\b|want\b).*\bme\b|\bwe (?!think\b|want\b).*\bus\b/,
 ];
@@ -26,6 +30,7 @@ export function certainlyRight(sentence: string): boolean {
 }
 
 const contractions: readonly [RegExp, string][] = [
+  [/\b(col|fav|neighb)or/g, "$1our"],
   [/\bcan't\b|\bcannot\b/g, "can not"],
   [/\bwon't\b/g, "will not"],
   [/n't\b/g, " not"],
@@ -34,7 +39,8 @@ const contractions: readonly [RegExp, string][] = [
   [/'ve\b/g, " have"],
   [/'ll\b/g, " will"],
   [/'d like\b/g, " would like"],
-  [/\b(he|she|it|that|there)'s\b/g, "$1 is"],
+  [/\b(he|she|it)'s got\b/g, "$1 has got"],
+  [/\b(he|she|it|that|there|what|where)'s\b/g, "$1 is"],
   [/'s\b/g, " 's"],
 ];
 
@@ -42,6 +48,7 @@ const contractions: readonly [RegExp, string][] = [
 function wordsOf(sentence: string): string[] {
   const named = sentence
     .replaceAll("’", "'")
+    .replace(/^\p{Lu}\p{Ll}+(?!['\p{L}])/u, firstName)
     .replace(/(?<=[\p{L}\d,] )\p{Lu}\p{Ll}+/gu, nameOrWord)
     .toLowerCase();
   return contractions
@@ -55,6 +62,13 @@ function wordsOf(sentence: string): string[] {
     .replace(/\?$/, " <question>")
     .split(/\s+/)
     .filter(Boolean);
+}
+
+/** Only a name that is known can begin a sentence: there, a slip of the finger has a capital, too. */
+function firstName(word: string): string {
+  return isEnglishWord(word) && !isEnglishWord(word.toLowerCase()) && !isProperWord(word.toLowerCase())
+    ? "<name>"
+    : word;
 }
 
 /** Places that are other words, too. */

@@ -18,9 +18,10 @@ export const placesAndTimes: Phrases = {
   Outing: "restaurant | party | concert | museum | wedding | new restaurant | meeting | football match",
   /** Where people live and work. */
   Dwelling:
-    "in Country | in a Quality? HomeWord | in Which TownWord | in a Quality? TownWord | here | there | near My work | near the Spot | near the sea | in the countryside | in the city centre | in a Quality? HomeWord in Country | in a Quality? HomeWord near the Spot | in a Quality? TownWord near Country | in a Quality? TownWord near the sea | abroad",
+    "in Country | in a Quality? HomeWord | in Which TownWord | in a Quality? TownWord | here | there | near My work | near the Spot | near the sea | in the countryside | in the city centre | in a Quality? HomeWord in Country | in a Quality? HomeWord near the Spot | in a Quality? TownWord near Country | in a Quality? TownWord near the sea | on the Ordinal floor | abroad",
+  Ordinal: "ground | first | second | third | fourth | fifth | sixth | top",
   Workplace:
-    "in a Quality? BuildingWord | in an office | at a school | for a Quality? company | at home | from home | in Country | as a Job | as an Job | as a Job in a BuildingWord | here | there | with Relatives | with My Kin? FriendWord | with children | with animals | with computers",
+    "in a Quality? BuildingWord | in an office | at a school | for a Quality? company | for <name> | at home | from home | in Country | as a Job | as an Job | as a Job in a BuildingWord | here | there | with Relatives | with My Kin? FriendWord | with children | with animals | with computers",
 
   Day: days.join(" | "),
   Days: days.map((day) => `${day}s`).join(" | "),

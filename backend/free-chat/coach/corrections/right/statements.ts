@@ -36,8 +36,8 @@ const verbPhrases = (Object.keys(forms) as Form[]).map(
 const subjects = {
   I: { who: "i", what: "<none>", is: "am", was: "was", has: "have", does: "do", form: "plain", being: "BeingOne" },
   One: {
-    who: "he | she | Relative | My family | everybody | everyone",
-    what: "it | this | that | this one | Thing",
+    who: "he | she | <name> | Relative | My family | everybody | everyone",
+    what: "it | this | that | this one | <name> | Thing",
     is: "is",
     was: "was",
     has: "has",
@@ -46,7 +46,7 @@ const subjects = {
     being: "BeingOne",
   },
   Many: {
-    who: "we | you | they | Relatives | Relative and i | people | people in My country | the people here | the people in My TownWord | the people in My country | children",
+    who: "we | you | they | Relatives | Relative and i | Relatives and i | <name> and i | <name> and <name> | people | people in My country | the people here | the people in My TownWord | the people in My country | children",
     what: "they | these | Things",
     is: "are",
     was: "were",
@@ -66,9 +66,11 @@ const clauses = Object.entries(subjects).map(
       `Who${name} Often? Act.${form} Habit?`,
       `Who${name} Often? Act.${form} and Act.${form} Habit?`,
       `Who${name} Really? Be.${form}`,
+      `Who${name} still Last.${form}`,
       `Who${name} ${does} not Act.plain Habit?`,
       `Who${name} ${does} not Be.plain`,
       `Who${name} ${does} not have much Much`,
+      `Who${name} ${does} not have Enough to Act.plain`,
       `Who${name} ${has} Ahead OnThatDay`,
       `Who${name} ${is} not? Often? ${being} Present?`,
       `Who${name} ${is} not? Act.ing Present?`,
@@ -79,11 +81,20 @@ const clauses = Object.entries(subjects).map(
       `Who${name} Modal not? come Later?`,
       `Who${name} would like to Act.plain Later?`,
       `Who${name} ${has} Since`,
+      `Who${name} ${has} got Owned`,
+      `Who${name} ${has} Ever Act.done`,
       `Who${name} ${is} looking forward to Awaited`,
       `What${name} Often? Happen.${form}`,
       `What${name} ${does} not Happen.plain`,
       `What${name} will not? Happen.plain Later?`,
       `What${name} ${is} not? Often? Seeming Present?`,
+    ]),
+    [`Soon${name}`]: any([
+      `Who${name} ${has} Ahead`,
+      `Who${name} ${is} not? Act.ing`,
+      `Who${name} ${is} not? going to Act.plain`,
+      `Who${name} ${forms[form]("have")} to Act.plain`,
+      `Who${name} will not? Act.plain`,
     ]),
     [`Past${name}`]: any([
       `Who${name} Act.past ThatTime?`,
@@ -113,6 +124,7 @@ const clauses = Object.entries(subjects).map(
 
 const sentences: Phrases = {
   Often: "always | often | usually | sometimes | never | also",
+  Ever: "never | already | just",
   Really: "really | also | still",
   Birth: "Country | <year> | Month | a Size TownWord | a TownWord near Country",
   OnThatDay:
@@ -120,23 +132,24 @@ const sentences: Phrases = {
   Awaited: "it | seeing Whom | My holiday | the party | the weekend | meeting Whom",
   Modal: "can | will | must | should | could",
   Much: "time | money | work | homework | free time",
+  Enough: "time | enough time | money | enough money",
   Ahead:
     "a Sort? Duty | an exam | an appointment | an interview | an important Duty | Duties | a lot of work | a lot of homework | free time",
   Since:
-    "Last.done for Span | Last.done since <year> | been Last.ing for Span | been Last.ing since <year> | known Whom for Span | been ill for Span | been to Country | never been to Country | already done My homework | already eaten | just eaten",
+    "Last.done for Span | Last.done since <year> | been Last.ing for Span | been Last.ing since <year> | been waiting for Span | been waiting for Whom for Span | known Whom for Span | been ill for Span | been to Country | never been to Country | already done My homework | already eaten | just eaten",
   Thing:
-    "the Shown | My ObjectWord | My GarmentWord | My HomeWord | My job | My work | My TownWord | My country | this Shown | the weather | the food | the traffic | the bus | the train | LanguageName | Sport",
+    "the Shown | My ObjectWord | My GarmentWord | My HomeWord | My job | My work | My TownWord | My country | My family | this Shown | the weather | the food | the traffic | the bus | the train | LanguageName | Sport",
   Shown:
     "ShowWord | TextWord | SongWord | HomeWord | BuildingWord | EventWord | TownWord | ObjectWord | GarmentWord | MatterWord",
   Things: "My ObjectWords | My GarmentWords | these ObjectWords | these GarmentWords | these TextWords | the shops",
 
-  It2: "it is Weather | it is very Weather | it is Weather in Country | it is Weather in My Region | it is very Weather in My Region | it is raining | it is snowing | it rains a lot | it rains a lot in Country | it often rains | it is a Naming2 | it is not? Worth to Act.plain | it is very Worth to Act.plain | this is Naming | that is Naming | it is Naming | it is Clock",
+  It2: "it is Weather | it is very Weather | it is Weather in Country | it is Weather in My Region | it is very Weather in My Region | it is raining Present? | it is snowing Present? | it depends | it rains a lot | it rains a lot in Country | it often rains | it is a Naming2 | it is a nice day | it is a beautiful day | it is not? Worth to Act.plain | it is very Worth to Act.plain | this is Naming | that is Naming | it is Naming | it is Clock",
   It3: "it was Weather ThatTime? | it was very Weather ThatTime? | it was raining | it rained ThatTime? | it snowed ThatTime? | it was Naming | that was Naming",
   Worth: "important | difficult | easy | nice | good | fun | expensive | dangerous",
   Naming2: "long way | long story | pity",
   Region: "city | country | town | village",
   Calling:
-    "My name is <name> | My FamilyWord 's name is <name> | My favourite Topmost is Favourite | My favourite Work is <name> | My hobby is Act.ing | My hobbies are Act.ing and Act.ing | My LanguageName is Poor",
+    "My name is <name> | My FamilyWord 's name is <name> | My FriendWord 's name is <name> | My AnimalWord 's name is <name> | My AnimalWord is called <name> | My favourite Topmost is Favourite | My favourite Work is <name> | My hobby is Act.ing | My hobbies are Act.ing and Act.ing | My LanguageName is Poor",
   Work: "film | book | song | series | singer | city",
   Topmost: "food | sport | season | animal | drink | colour | subject",
   Poor: "good | bad | not very good | not good | very bad | getting better",
@@ -151,24 +164,44 @@ const sentences: Phrases = {
 
   Now: "NowI | NowOne | NowMany | It2 | Calling | There",
   Past: "PastI | PastOne | PastMany | It3 | ThereWas",
+  Planned: "SoonI | SoonOne | SoonMany",
   Opinion: "NowOne | NowMany | It2",
   Usually:
-    "Repeated | sometimes | usually | in the morning | in the evening | in the afternoon | at night | at the weekend | in Season | in My country | on Day",
+    "Repeated | sometimes | usually | in the morning | in the evening | in the afternoon | at night | at the weekend | in Season | in Country | in My country | in my free time | on Day",
   Young: "when i was young | when i was a child | when i was Number",
   Told: any([
-    "Now | Past | Usually ,? Now | Then ,? Past",
+    "Now | Past | Usually ,? Now | Then ,? Past | Later ,? Planned",
     "Now ,? Link Now | Past ,? Link Past | Usually ,? Now ,? and Now | Then ,? Past ,? Link Past",
-    "Young ,? Past | Past Young | Now ,? but Past",
-    "yes , Now | no , Now | yes , Past | no , Past | because Now | because Past | i do not know | i agree | i hope so | i hope not | i am fine , thank you | thank you",
+    "Young ,? Past | Past Young | Now ,? but Past | Now ,? because Past",
+    "Now because of Reason | Past because of Reason",
+    "yes , Now | no , Now | sorry , Now | yes , Past | no , Past | sorry , Past | because Now | because Past | i do not know | i do not know where Sought is | i do not know what Unclear means | i agree | i hope so | i hope not | Polite",
   ]),
   Link: "and | but | so | because",
-  Asked: any([
-    "AskedI | AskedOne | AskedMany | can you Act.plain | could you Act.plain | can i Act.plain",
-    "how do you say Unknown | what does Unclear mean | how do you spell Unknown | what do you What | where do you Place3 | how are you | what is your name",
+  Reason: "the weather | the traffic | the rain | My work | My job | My family | My children",
+  Polite: any([
+    "thank you | thanks | Fine , thank you | Fine , thanks | yes , please | no , thank you | no , thanks",
+    "yes , i do | no , i do not | yes , i am | no , i am not | yes , of course | of course | nice to meet you",
+    "thank you for your help | thank you very much | have a nice day | have a good day | have a nice weekend",
+    "good morning | good evening | good night | see you tomorrow | see you later | see you soon",
   ]),
+  Fine: "i am fine | i am good | i am very well",
+  Asked: "Question | Request | Request please | Request , please",
+  Request: any([
+    "can you Act.plain | could you Act.plain | can i Act.plain | can you repeat that | can you say Saying again | can you correct me",
+    "can you tell me where Sought is | can you tell me what Unclear means",
+  ]),
+  Question: any([
+    "AskedI | AskedOne | AskedMany",
+    "how do you say Unknown | what does Unclear mean | how do you spell Unknown | what do you What | where do you Place3 | how are you Present? | what is your name",
+    "how old are you | where are you from | what time is it | what is My favourite Topmost | what is My favourite Work",
+    "have you ever been to Country | why are you learning Language",
+    "where is Sought | do you know where Sought is | do you know what Unclear means",
+  ]),
+  Saying: "it | that",
+  Sought: "the Spot | My ObjectWord",
   What: "think | like | do | want | do Habit | mean | eat for Meal",
   Place3: "live | work | come from | study",
-  Unclear: "<foreign> | this | that | this word",
+  Unclear: "<foreign> | it | this | that | this word",
   Unknown: "<foreign> | this | that | this word | <foreign> in LanguageName | this in LanguageName",
   Sentence: "Told <end>? | Asked <question>",
 };

@@ -106,7 +106,7 @@ export const things: Phrases = {
 
   Favourite: "FavouriteThing | FavouriteThing and FavouriteThing",
   FavouriteThing:
-    "AnimalKind | DishKind | DrinkKind | ShowKind | TextKind | ObjectKind | SongKind | GarmentKind | Cuisine food | Sport | Language | My job | My work | My family | My FriendWords | My TownWord | My HomeWord | My MatterWord | My Liked? FriendWord | this SongWord | this ShowWord | this TextWord | this TownWord | that ShowWord | nature | art | Season | children",
+    "AnimalKind | DishKind | DrinkKind | ShowKind | TextKind | ObjectKind | SongKind | GarmentKind | Cuisine food | Sport | Language | My job | My work | My family | My FriendWords | My TownWord | My HomeWord | My MatterWord | My Liked? FriendWord | this SongWord | this ShowWord | this TextWord | this TownWord | that ShowWord | nature | art | Season | Days | children",
   Season: "summer | winter | spring | autumn",
   Language: "LanguageName | LanguageName and LanguageName",
   LanguageName: any(languages),

@@ -1,8 +1,12 @@
-import { countries } from "../capitals";
+import { countries, languages } from "../capitals";
 import { countable, plural, withArticle } from "../nouns";
 import { any, phraseEnd, type Rule, relative, rule } from "./rule";
 
 export const nouns: Rule[] = [
+  rule("plural", "\\bchildrens\\b(?!')", "children"),
+  rule("plural", "\\b(many|some|two|three|four|five|a lot of) (?:peoples|persons)\\b(?!')", "$1 people"),
+  rule("uncountable", "\\ba lot of (homework|information|advice|luggage|furniture)s\\b", "a lot of $1"),
+  rule("uncountable", "\\b(so|too) many works\\b", "$1 much work"),
   rule("uncountable", "\\b(?:many|a lot of) works\\b", "a lot of work"),
   rule(
     "plural",
@@ -43,10 +47,15 @@ export const nouns: Rule[] = [
 const jobs =
   "(?:student|teacher|engineer|doctor|nurse|driver|manager|programmer|waiter|waitress|lawyer|designer|accountant|cook|artist)";
 const owned =
-  "(?:dog|cat|car|bike|brother|sister|son|daughter|meeting|headache|fever|idea|problem|question|job|garden|boyfriend|girlfriend|exam)";
+  "(?:phone|computer|laptop|house|flat|dog|cat|car|bike|brother|sister|son|daughter|meeting|headache|fever|idea|problem|question|job|garden|boyfriend|girlfriend|exam)";
 const places =
   "(?:park|cinema|gym|supermarket|beach|airport|bank|office|library|station|museum|doctor|dentist|hairdresser|mountains|theatre|zoo)";
 export const articles: Rule[] = [
+  rule(
+    "article",
+    "\\b((?:work|works|worked|working)(?: as an? [a-z]+)?) in (hospital|bank|restaurant|hotel|school|office|factory|supermarket|shop|library|museum)\\b",
+    (_match, start = "", place = "") => `${start} in ${withArticle(place)}`,
+  ),
   rule(
     "article",
     `\\b((?:two|three|four|five) [a-z]+s and) (${any(countable)})\\b${phraseEnd}`,
@@ -59,14 +68,14 @@ export const articles: Rule[] = [
   ),
   rule(
     "article",
-    `\\b((?:i|you|we|they) (?:have|had|need|bought)|(?:he|she) (?:has|had|needs|bought)) (${owned})\\b${phraseEnd}`,
-    (_match, start = "", thing = "") => `${start} ${withArticle(thing)}`,
+    `\\b((?:i|you|we|they) (?:have|had|need|want|bought)|(?:he|she|my ${relative}) (?:has|had|needs|wants|bought)) ((?:new |old |big |small |good )?${owned})\\b${phraseEnd}`,
+    (_match, start = "", thing = "") => `${start} ${withArticle(thing.toLowerCase())}`,
   ),
   rule("article", `\\b(go|goes|went|going) to (${places})\\b${phraseEnd}`, "$1 to the $2"),
   rule("a_an", "\\ba (?!(?:one|once|eu[a-z]*|ex)\\b)([aeio][a-z]+|hour|umbrella|uncle|ugly)\\b", "an $1"),
   rule(
     "article",
-    `\\b(to be|become|became|when i was|works? as|worked as) (${jobs}|child)\\b${phraseEnd}`,
+    `\\b(to be|become|became|when i was|works? as|worked as|working as) (${jobs}|child)\\b${phraseEnd}`,
     (_match, start = "", job = "") => `${start} ${withArticle(job)}`,
   ),
   rule("no_article", `\\b(in|to|from) the (${any(countries)})\\b`, "$1 $2"),
@@ -79,6 +88,13 @@ export const articles: Rule[] = [
   rule("no_article", `\\b(go|goes|went|going) to the (work|bed)\\b${phraseEnd}`, "$1 to $2"),
   // Who "went to the school" may have been a visitor.
   rule("no_article", "\\b(go|goes) to the school(?= every\\b| by\\b)", "$1 to school"),
+  rule("no_article", "\\b(favou?rite (?:sport|season) is) the\\b", "$1"),
+  rule("no_article", "\\b(likes?|loves?) the nature\\b", "$1 nature"),
+  rule(
+    "no_article",
+    `^the (${any(languages)}) is (?=(?:very |so |too )?(?:difficult|easy|hard|important)\\b)`,
+    "$1 is ",
+  ),
   rule("no_article", "\\bby (?:the|a) (bus|train|car|bike|plane|taxi|boat|metro)\\b", "by $1"),
   rule("a_an", "\\ban (university|uniform|useful|european)\\b", "a $1"),
 ];

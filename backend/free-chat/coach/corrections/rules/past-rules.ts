@@ -1,4 +1,4 @@
-import { doingVerbs, past, pastForms } from "../verb-forms";
+import { doingVerbs, done, past, pastForms } from "../verb-forms";
 import { any, type Rule, rule, someone } from "./rule";
 
 const unit = "(?:day|week|month|year)s?";
@@ -15,7 +15,23 @@ const noParticiple = "(?! (?:been|gone|done|seen|eaten|taken|made|bought|met|los
 const toBe = (_match: string, before: string, subject: string) =>
   `${before}${subject} ${/^(?:you|we|they|my parents|my friends)$/i.test(subject) ? "were" : "was"}`;
 
+const afterHave = new Map(doingVerbs.map((verb) => [done(verb), past(verb)]));
+/** Then the time may speak of something else. */
+const severalClauses = /\b(?:and|because|but|since|that|until|when|which|who)\b|\?/i;
+
 export const pastSimple: Rule[] = [
+  rule(
+    "past_simple",
+    `^(${pastTime},? ${someone})(?: have| has|'ve|'s) (${any([...afterHave.keys()])})\\b`,
+    (_match, start = "", form = "") => `${start} ${afterHave.get(form.toLowerCase())}`,
+    severalClauses,
+  ),
+  rule(
+    "past_simple",
+    `^(${someone})(?: have| has|'ve|'s) (${any([...afterHave.keys()])})\\b(?=.* ${pastTime}[.!]?$)`,
+    (_match, who = "", form = "") => `${who} ${afterHave.get(form.toLowerCase())}`,
+    severalClauses,
+  ),
   rule(
     "past_simple",
     `^(${pastTime},? ${someone}) (${any(doingVerbs)})\\b([^,]*) and (${any(doingVerbs)})\\b`,

@@ -19,7 +19,7 @@ export const rule = (lesson: LessonId, source: string, better: Rule["better"], u
 
 /** After the words in question: the end of a phrase, so that they can't belong to the next noun. */
 export const phraseEnd =
-  "(?=[.,!?;]|$| (?:a|about|ago|and|at|because|but|every|for|from|here|in|later|near|now|of|on|or|so|then|there|to|today|with|yesterday)\\b)";
+  "(?=[.,!?;]|$| (?:a|about|ago|and|at|because|but|every|for|from|here|i|in|later|near|now|of|on|or|so|then|there|to|today|we|with|yesterday)\\b)";
 
 export const relative =
   "(?:mother|father|mom|mum|dad|brother|sister|son|daughter|husband|wife|friend|boss|teacher|neighbour|uncle|aunt|dog|cat)";

@@ -6,7 +6,7 @@ const toldInThePast = new RegExp(
   "i",
 );
 
-const many = "(?:people|my friends|my parents|my children|my brothers|my sisters|my colleagues)";
+const many = "(?:people|my friends|my parents|my children|my brothers|my sisters|my colleagues|my neighbours)";
 const verbsAfterOne = [...doingVerbs, ...stateVerbs].map(thirdPerson);
 
 export const subjects: Rule[] = [
@@ -30,6 +30,13 @@ export const subjects: Rule[] = [
   ),
   rule("agreement", "\\b(he|she|it) were\\b", "$1 was", /\b(?:if|wish|and|or|of|with)\b/i),
   rule("subject", "\\b(because|but|sometimes) (is|was)\\b", "$1 it $2"),
+  rule("subject", "^is (raining|snowing)\\b(?!.*\\?)", "It is $1"),
+  rule(
+    "subject",
+    "^(in [a-z]+|in my (?:city|country|town)|here) is (?=(?:very |so )?(?:cold|hot|warm|rainy|sunny|windy)\\b)",
+    "$1 it is ",
+  ),
+  rule("word_choice", `^my (${relative}|dog|cat)s? name is\\b`, "My $1's name is"),
   rule(
     "subject",
     "^(is|was) (?=(?:very|so|really) (?:important|difficult|easy|good|nice|cold|hot|expensive|cheap|interesting|beautiful)\\b)",
@@ -82,6 +89,11 @@ const number = "(?:\\d+|one|two|three|four|five|six|seven|eight|nine|ten|eleven|
 const be = (subject: string) => (/^i$/i.test(subject) ? "am" : /^(you|we|they)$/i.test(subject) ? "are" : "is");
 
 export const age: Rule[] = [
+  rule(
+    "missing_verb",
+    `\\b(i|you|we|they|he|she|my ${relative}) (?:have|has) (hungry|thirsty|tired)\\b`,
+    (_match, who = "", how = "") => `${who} ${be(who)} ${how}`,
+  ),
   rule(
     "age",
     `\\b(i|you|we|they|he|she|my ${relative}) (?:have|has) (${number}) years(?: old)?(?=[.,!]|$| and\\b| but\\b)`,

@@ -8,12 +8,37 @@ const helpers = "(?:can|can't|could|couldn't|will|won't|must|should|shouldn't)";
 /** "I love work" is right; "I love work here" isn't. */
 const noun = "(?:dance|help|sleep|study|travel|work)(?:[.,!?]|$| (?:and|but|because|so)\\b)";
 
+const withoutHave = [...doingVerbs, ...stateVerbs]
+  .filter((verb) => verb !== "have")
+  .flatMap((verb) => [verb, thirdPerson(verb), past(verb)]);
+
 export const verbs: Rule[] = [
   rule("past_simple", `\\b${any([...invented.keys()])}\\b`, (form) => invented.get(form.toLowerCase()) ?? form),
   rule(
     "one_verb",
     `\\b(i|you|we|they)(?:'m|'re| am| are) (${any(doingVerbs.filter((verb) => !["cook", "finish"].includes(verb)))}|want|need|know|live(?= in))\\b`,
     "$1 $2",
+  ),
+  rule("do_does", `\\b(i|you|we|they) (?:no|not) (${any([...doingVerbs, ...stateVerbs])})\\b(?!.*\\?)`, "$1 don't $2"),
+  rule(
+    "do_does",
+    `\\b(he|she|it|my ${relative}) (?:no|not) (${any([...doingVerbs, ...stateVerbs])})\\b(?!.*\\?)`,
+    "$1 doesn't $2",
+  ),
+  rule(
+    "word_order",
+    `\\b(i|you|we|they|he|she|my ${relative}) (${any(withoutHave)}) (always|never|often|usually) (?=[a-z])`,
+    "$1 $3 $2 ",
+  ),
+  rule(
+    "word_order",
+    "\\b(i|you|we|they|he|she) (always|never|often|usually|also) (am|is|are|was|were) (?=[a-z])",
+    "$1 $3 $2 ",
+  ),
+  rule(
+    "word_order",
+    "^(never|always|often) (i|we|they|he|she) (?=[a-z])",
+    (_match, often = "", who = "") => `${who} ${often.toLowerCase()} `,
   ),
   rule("plain_verb", `\\b(${helpers}) to (${any([...doingVerbs, "be"])})\\b`, "$1 $2"),
   rule(
@@ -105,9 +130,14 @@ const continuous = new Map(["know", "understand", "want", "need", "like", "have"
 export const lasting: Rule[] = [
   rule(
     "present_perfect",
-    "^(i|we|they|he|she)(?: am|'m| are|'re| is|'s) (living|working|studying|learning) (.+) since ((?:two|three|four|five|six|seven|eight|nine|ten|\\d+|many) (?:week|month|year)s)(?=[.!]?$)",
+    "^(i|we|they) know (.+) (?:for|since) ((?:two|three|four|five|six|seven|eight|nine|ten|\\d+|many) (?:day|week|month|year)s)(?=[.!]?$)",
+    "$1 have known $2 for $3",
+  ),
+  rule(
+    "present_perfect",
+    "^(i|we|they|he|she)(?: am|'m| are|'re| is|'s) (living|working|studying|learning|waiting)( .+)? since ((?:two|three|four|five|six|seven|eight|nine|ten|\\d+|many) (?:hour|week|month|year)s)(?=[.!]?$)",
     (_match, who = "", doing = "", rest = "", time = "") =>
-      `${who} ${/^s?he$/i.test(who) ? "has" : "have"} been ${doing} ${rest} for ${time}`,
+      `${who} ${/^s?he$/i.test(who) ? "has" : "have"} been ${doing}${rest ?? ""} for ${time}`,
   ),
   rule(
     "one_verb",
