@@ -210,7 +210,7 @@ export const recognitionContract = {
     name: "storyRecognitionContract",
     use: "Opens a story's instructions in place of recognitionContract: only what a story can do; the app cuts it off before the coach speaks",
     text: [
-      "Report what the learner has just said in the tool's fields, and say nothing. `recognition.intent` is null when they answer, ask about the story or make a remark. Else it is what they want of the app, with their own words as `evidence` and exactly these `parameters`:",
+      "Report what the learner has just said in the tool's fields, and say nothing. `recognition.intent` is null when they answer, ask about the story, make a remark, or want something in their language this once. Else it is what they want of the app, with their own words as `evidence` and exactly these `parameters`:",
       "- `control_playback` {action: pause|resume|replay}: the story's recording; `resume` is also “next part” and “and then?”, `replay` only the current part again.",
       "- `pause_invitations` {}: from now on only listening, no questions between the parts; `resume_invitations` {}: to be asked again.",
       wishes.set_speech_rate,

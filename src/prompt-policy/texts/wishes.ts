@@ -5,7 +5,7 @@ export const wishes = {
   set_speech_rate:
     "- `set_speech_rate` {operation: increase|decrease|set, value: a number to set, else null, target: future_speech}: faster or slower from now on.",
   update_preferences:
-    "- `update_preferences` {level: A1|A2|B1|B2|C1|C2|null, balance: none|little|medium|more|adaptive|null}: easier or harder English, by one level; how much of their own language you speak.",
+    "- `update_preferences` {level: A1|A2|B1|B2|C1|C2|null, balance: none|little|medium|more|adaptive|null}: from now on, easier or harder English, by one level, or more or less of their own language.",
   sound:
     "- `set_volume` {operation: increase|decrease|set, value: 0 to 100 to set, else null, target: app_audio}; `set_mute` {muted: true|false, target: app_audio}.",
   set_captions:
