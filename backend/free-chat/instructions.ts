@@ -76,18 +76,24 @@ export const sayInvitation =
 /** What the model reads in each of the silent and spoken steps of a connection. */
 export function connectionInstructions(context: BackendContext, learner: string) {
   const conversation = conversationInstructions(context, learner);
-  const { freeChatLevel: level, chinese: balance, correctionMode } = preferencesOf(context, learner);
+  const { correctionMode } = preferencesOf(context, learner);
   return {
     sessionInstructions: conversation,
     conversationInstructions: conversation,
-    recognitionInstructions: `${CHAT_RECOGNITION_PREFIX}You speak English at level ${level}, with the balance “${balance}”. ${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait.`,
+    recognitionInstructions: `${CHAT_RECOGNITION_PREFIX}${presentSpeech(context, learner)} ${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait.`,
     reviewTaskPolicy: reviewTaskPolicy(context, learner),
   };
 }
 
+/** From where the model takes a step when the learner wants another level, or more of their own language. */
+function presentSpeech(context: BackendContext, learner: string): string {
+  const { freeChatLevel: level, chinese: balance } = preferencesOf(context, learner);
+  return `You speak English at level ${level}, with the balance “${balance}”.`;
+}
+
 function reviewTaskPolicy(context: BackendContext, learner: string): ReviewTaskPolicy {
   return {
-    recognition: { instructions: recognisedTry },
+    recognition: { instructions: `${recognisedTry}\n${presentSpeech(context, learner)}` },
     assessment: { instructions: assessedTry },
     teaching: {
       instructions: [

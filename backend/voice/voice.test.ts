@@ -209,8 +209,11 @@ test("the coach knows what it was told, and chooses a subject for who has none",
   );
   await learner.say("I really love noodles.");
   expect(await replyTo()).toContain("every mistake; likes: noodles.");
-  const { recognitionInstructions } = await connect(learner);
+  const { recognitionInstructions, reviewTaskPolicy } = await connect(learner);
   expect(recognitionInstructions).toContain('goes before that: "correct every mistake".');
+  for (const instructions of [recognitionInstructions, reviewTaskPolicy.recognition.instructions]) {
+    expect(instructions).toContain("You speak English at level A1, with the balance “adaptive”.");
+  }
 });
 
 test("whoever doesn't want to be asked isn't, and can still ask for a review", async () => {
