@@ -245,12 +245,13 @@ test.each([1, 2, 3, 4, 5, 6])(
     for (const signIn of signIns) {
       const { email } = signIn.user;
       await remember(signIn);
-      for (const [key, stored] of waiting().filter(([key]) => key.includes(email))) {
+      for (const [, stored] of waiting().filter(([key]) => key.includes(email))) {
+        const { sessionId, requestId } = restorePending(stored)!;
         app = new App(email);
-        void app.do((session) => session.resume(restorePending(stored)!.sessionId));
+        void app.do((session) => session.resume(sessionId));
         await until(() => {
           app.do((session) => session.retrySave());
-          expect(keyValueStore.entries.get(key)).not.toBe(stored);
+          expect(waiting().filter(([, turn]) => turn.includes(requestId))).toEqual([]);
         });
         app.close();
         await pass(1000);

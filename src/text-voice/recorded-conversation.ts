@@ -4,6 +4,7 @@ import { failureText } from "../common/failure-text";
 import type { Store } from "../common/store";
 import { files } from "../platform/files";
 import { randomUuid } from "../platform/ids";
+import { TakeMark } from "../realtime/session/saving/take-mark";
 import type { ConversationSession } from "../topics/conversation-session";
 import { ConversationView } from "./conversation-view";
 import { HoldToTalkCapture } from "./hold-to-talk-capture";
@@ -40,6 +41,8 @@ export class RecordedConversation {
   readonly #turns: LearnerTurns;
   readonly #acknowledgements: PlayedAcknowledgements;
   readonly #coach: SpokenReplies;
+  /** What the learner says isn't on the device yet. */
+  readonly #mark: TakeMark;
   #take: HoldToTalkCapture | undefined;
   #microphoneFree: Promise<unknown> = Promise.resolve();
   /** A turn is under way from the moment the learner lets go of the button until it is answered or has failed. */
@@ -53,6 +56,7 @@ export class RecordedConversation {
     this.#practice = practice;
     this.#visible = () => !view.left && !this.ended && visible();
     this.#view = view;
+    this.#mark = new TakeMark(accountId, sessionId);
     const acknowledgements = new PlayedAcknowledgements(accountId, sessionId);
     this.#acknowledgements = acknowledgements;
     this.#turns = new LearnerTurns({ accountId, sessionId, stored, view, acknowledgements });
@@ -125,7 +129,10 @@ export class RecordedConversation {
     const take = new HoldToTalkCapture({
       microphoneFree: this.#microphoneFree,
       wanted: this.#visible,
-      show: this.#view.publish,
+      show: (state) => {
+        if (state.recording) this.#mark.follow(true);
+        this.#view.publish(state);
+      },
       full: () => this.releaseToTalk(),
       failed: (error) => {
         // The learner may be talking again by now.
@@ -144,8 +151,10 @@ export class RecordedConversation {
 
   /** What the learner has let go of is sent all the same. */
   cancelTalk(): void {
-    if (this.#take) this.#microphoneFree = this.#take.cancel();
+    if (!this.#take) return;
+    this.#microphoneFree = this.#take.cancel();
     this.#take = undefined;
+    this.#mark.follow(false);
   }
 
   /** True once the turn is on the device, if that can write. */
@@ -200,12 +209,15 @@ export class RecordedConversation {
     const requestId = randomUuid();
     const placeholder = pendingVoiceMessage(requestId);
     if (take.counts) this.#view.show(placeholder);
+    let uri: string | undefined;
     try {
-      const uri = await take.release();
-      if (uri) return await this.#send({ requestId, uri });
+      uri = await take.release();
+      if (uri) await this.#keep({ requestId, uri });
     } catch (error) {
       this.#view.publish({ error: failureText(error, "Can't record") });
     }
+    this.#mark.follow(false);
+    if (uri) return this.#turns.send();
     this.#view.hide(placeholder.id);
     return undefined;
   }

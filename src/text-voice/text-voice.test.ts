@@ -8,6 +8,7 @@ import { playAlone } from "../audio/playback";
 import { replayState } from "../audio/replay-store";
 import type { ChatMessage } from "../chat/chat-message";
 import { pause } from "../common/pause";
+import { appRun } from "../platform/app-run";
 import { moveApp } from "../platform/app-state.fixture";
 import type { ConversationState } from "../topics/conversation-session";
 import { holdTime, pass, phone, until } from "./talking-phone.fixture";
@@ -190,6 +191,30 @@ test("a take is on the device as soon as it is recorded, and stays there until i
   closeApp();
   await pass(1000);
   expect(phone.recordings.size).toBe(0);
+});
+
+test("a take that the app's end keeps from the device is asked for again, once", async () => {
+  await inConversation();
+  const { sessionId } = session();
+  const marks = () => [...keyValueStore.entries].filter(([key]) => key.includes("quorvel.take."));
+  await hold();
+  await reach({ sync: "Saved" });
+  await reach({ status: "listening" });
+  expect(marks()).toEqual([]);
+  session().pressToTalk();
+  await reach({ recording: true });
+  await pass(1000);
+  const [[key, place]] = marks() as [[string, string]];
+  session().cancelTalk();
+  await pass(1000);
+  expect(marks()).toEqual([]);
+
+  keyValueStore.entries.set(key.replace(appRun, "an earlier run"), place);
+  for (const error of ["Your last sentence didn't get through. Please say it again.", ""]) {
+    openApp();
+    await session().resume(sessionId!);
+    expect(session().error).toBe(error);
+  }
 });
 
 test("what waits in a conversation that is gone leads there only once", async () => {

@@ -10,6 +10,8 @@ import { listOf, record, recordOf, text } from "../common/read-json";
 import { Store } from "../common/store";
 import { appState, onAppState } from "../platform/app-state";
 import { randomUuid } from "../platform/ids";
+import { lostTake } from "../realtime/session/saving/take-mark";
+import { sayAgain } from "../realtime/session/turns/take-notices";
 import { waitForChatSwitchReady } from "../topics/chat-switch-ready";
 import {
   type ConversationChoice,
@@ -188,6 +190,8 @@ export class TextVoice implements ConversationEngine {
     if (practice !== undefined && this.#closed) this.#finishPractice(sessionId);
     const waiting = await this.#stored.find(sessionId);
     if (!current()) return;
+    const lost = !waiting && (await lostTake(accountId, sessionId).catch(() => false));
+    if (!current()) return;
 
     this.#chosen = undefined;
     const conversation = new RecordedConversation({
@@ -202,7 +206,8 @@ export class TextVoice implements ConversationEngine {
     this.#conversation = conversation;
     const opening = resumed ? undefined : (topicOpening ?? planOpening);
     const known = expandSpeechMessages(messages.filter(({ id }) => id !== opening?.id));
-    this.session.patch({ ...nothingSaid, sessionId, messages: known, task, picture, status: "listening" });
+    const error = lost ? sayAgain() : "";
+    this.session.patch({ ...nothingSaid, sessionId, messages: known, task, picture, error, status: "listening" });
     // The coach speaks as long as it likes; the conversation is open.
     if (waiting) await conversation.restore(waiting);
     else if (opening) void conversation.greet(opening);
