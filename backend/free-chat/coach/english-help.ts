@@ -1,4 +1,5 @@
 import { betterVersion, isRight, wellWritten } from "./corrections/mistakes";
+import { withArticle } from "./corrections/nouns";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import { threads } from "./threads/all-threads";
 
@@ -35,7 +36,7 @@ const sentences: readonly [heard: RegExp, english: string][] = [
   [/我(?:很|最|也)?喜欢/, "I like {word}."],
   [/我(?:今天|昨天|刚才)?吃了/, "I ate {word}."],
   [/我(?:今天|昨天|刚才)?喝了/, "I drank {word}."],
-  [/我有/, "I have {word}."],
+  [/我有(?!.*[两二三四五六七八九十几多些\d])/, "I have {one}."],
 ];
 
 export const englishHelp = {
@@ -83,23 +84,40 @@ export function judgedEnglish(text: string): string | undefined {
 }
 
 const asksWhetherRight = [
+  /^["“]?([a-z][^"”]+?)["”]?\s*(?:这样说|这句话|这句)?(?:对吗|对不对|对么)[？?]*$/i,
+  /^(?:这样说|这句话|这句)(?:对吗|对不对|对么)[？?：:，,\s]*["“]?([a-z][^"”]+?)["”]?$/i,
   /^(?:is|was) (?:it )?["“](.+?)["”] (?:right|correct|wrong|ok(?:ay)?|good)\b/i,
   /^(?:is it (?:right|correct|wrong|ok(?:ay)?)(?: if i| to)? say|(?:can|do) (?:i|you|we) say):? ["“]?(.+?)["”]?\?+$/i,
 ];
 
 const allInAnotherScript = /^\P{Script=Latin}*(?!\p{Script=Latin})\p{L}{2}\P{Script=Latin}*$/u;
 
-function inEnglish(text: string): { help: string; answered: boolean } {
+/** Chinese is written without blanks, and one character may be part of a longer word: there is no sea in 上海. */
+const chineseWords = new Intl.Segmenter("zh", { granularity: "word" });
+/** A short verb makes one word with what it is about: 喝茶, 下雨. */
+const verbAndNoun = /^[吃喝养看读唱爬买下](.)$/u;
+
+function mentions(text: string, known: string): boolean {
+  if (known.length > 1) return text.includes(known);
+  return [...chineseWords.segment(text)].some(
+    ({ segment }) => segment === known || verbAndNoun.exec(segment)?.[1] === known,
+  );
+}
+
+/** Nothing for an English sentence with a name or a word in it that nobody knows here. */
+function inEnglish(text: string): { help: string; answered: boolean } | undefined {
   const answered = !asksForEnglish.test(text);
-  const [word, chinese] = vocabulary.find(([, known]) => text.includes(known)) ?? [];
-  const [, sentence] = sentences.find(([heard, english]) => heard.test(text) && (word || !english.includes("{"))) ?? [];
-  if (sentence) {
-    return { help: spoken(englishHelp.sentence, { sentence: sentence.replace("{word}", word ?? "") }), answered };
-  }
-  const [plain] = vocabulary.findLast(([, known]) => known === chinese) ?? [];
-  return plain && chinese
-    ? { help: spoken(englishHelp.word, { word: plain, chinese }), answered }
-    : { help: spoken(englishHelp.onlyEnglish), answered: false };
+  const [word, chinese] = vocabulary.find(([, known]) => mentions(text, known)) ?? [];
+  const [plain = ""] = vocabulary.findLast(([, known]) => known === chinese) ?? [];
+  const [, form = ""] = sentences.find(([heard]) => heard.test(text)) ?? [];
+  const filled = [withArticle(plain), word ?? ""].map((noun) =>
+    form.replace("{one}", noun).replace("{word}", word ?? ""),
+  );
+  const sentence = form.includes("{") ? filled.find(isRight) : form;
+  if (sentence) return { help: spoken(englishHelp.sentence, { sentence }), answered };
+  if (plain && chinese) return { help: spoken(englishHelp.word, { word: plain, chinese }), answered };
+  const mostlyEnglish = answered && (text.match(/[a-z']+/gi) ?? []).length > 3;
+  return mostlyEnglish ? undefined : { help: spoken(englishHelp.onlyEnglish), answered: false };
 }
 
 /** "How do you say ...?" */
