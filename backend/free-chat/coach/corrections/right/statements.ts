@@ -36,7 +36,7 @@ const verbPhrases = (Object.keys(forms) as Form[]).map(
 const subjects = {
   I: { who: "i", what: "<none>", is: "am", was: "was", has: "have", does: "do", form: "plain", being: "BeingOne" },
   One: {
-    who: "he | she | <name> | Relative | My family | everybody | everyone",
+    who: "he | she | <name> | Relative | the FriendWord | the PersonWord | the AnimalWord | My family | everybody | everyone",
     what: "it | this | that | this one | <name> | Thing",
     is: "is",
     was: "was",
@@ -157,10 +157,10 @@ const sentences: Phrases = {
     "there is a Quality? BuildingWord Around? | there is a Quality? ObjectWord Around? | there is one BuildingWord Around? | there is a lot of Amounts Around? | there is no Amounts Around? | there is a park Around? | there are Plenty PlentyOf Around?",
   ThereWas: "there was a lot of Amounts Around? | there were Plenty PlentyOf Around? | there was a problem",
   Amounts: "traffic | water | food | noise | work | snow",
-  Plenty: "many | a lot of | Number | some | no | a few | too many",
+  Plenty: "many | a lot of | Number | some | no | a few | fewer | too many",
   PlentyOf:
-    "people | BuildingWords | ObjectWords | PersonWords | AnimalWords | parks | cars | trees | mountains | tourists",
-  Around: "Where | in the morning | in my family | in my room | on the table",
+    "people | BuildingWords | ObjectWords | PersonWords | AnimalWords | DishWords | parks | cars | trees | mountains | tourists",
+  Around: "now | Where | in the morning | in my family | in my room | on the table",
 
   Now: "NowI | NowOne | NowMany | It2 | Calling | There",
   Past: "PastI | PastOne | PastMany | It3 | ThereWas",

@@ -8,7 +8,7 @@ const any = (ways: readonly string[]) => ways.join(" | ");
 /** What can be counted, by what can be said of it. */
 const counted = {
   Family:
-    "mother, father, mum, mom, dad, brother, sister, son, daughter, husband, wife, uncle, aunt, cousin, grandmother, grandfather, nephew, niece",
+    "mother, father, mum, mom, dad, brother, sister, son, daughter, husband, wife, uncle, aunt, cousin, grandmother, grandfather, grandma, grandpa, nephew, niece",
   Friend: "friend, teacher, boss, colleague, neighbour, classmate, roommate, flatmate, girlfriend, boyfriend, student",
   Person: "man, woman, boy, girl, person, doctor, baby, child, tourist, customer, nurse, waiter",
   Animal: "dog, cat, bird, horse, rabbit, hamster, cow, monkey, elephant, turtle, parrot",

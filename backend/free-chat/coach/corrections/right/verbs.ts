@@ -28,7 +28,7 @@ export const activities: Verbs = {
   sing: "Song | very well | a lot",
   sleep: "more | well | badly | very well | a lot | for Number hours | Number hours | very little",
   speak:
-    "Language | Number languages | Language well | Language very well | Language badly | Language very badly | to Whom | Language with Whom | a little Language | very fast",
+    "Language | Number languages | Language well | Language very well | Language badly | Language very badly | good Language | very good Language | to Whom | Language with Whom | a little Language | very fast",
   study: "Subject | hard | for My exam | for an exam | a lot | Subject | Subject with Whom",
   swim: "very well | a lot | fast",
   talk: "to Whom | to Whom about Topic | about Topic | a lot | with Whom | with Whom about Topic",

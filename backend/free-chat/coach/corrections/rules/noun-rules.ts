@@ -6,6 +6,7 @@ export const nouns: Rule[] = [
   rule("plural", "\\bchildrens\\b(?!')", "children"),
   rule("plural", "\\b(many|some|two|three|four|five|a lot of) (?:peoples|persons)\\b(?!')", "$1 people"),
   rule("uncountable", "\\ba lot of (homework|information|advice|luggage|furniture)s\\b", "a lot of $1"),
+  rule("many_much", `\\bless (${any(countable.map(plural))})\\b`, "fewer $1"),
   rule("uncountable", "\\b(so|too) many works\\b", "$1 much work"),
   rule("uncountable", "\\b(?:many|a lot of) works\\b", "a lot of work"),
   rule(

@@ -22,8 +22,8 @@ export const phraseEnd =
   "(?=[.,!?;]|$| (?:a|about|ago|and|at|because|but|every|for|from|here|i|in|later|near|now|of|on|or|so|then|there|to|today|we|with|yesterday)\\b)";
 
 export const relative =
-  "(?:mother|father|mom|mum|dad|brother|sister|son|daughter|husband|wife|friend|boss|teacher|neighbour|uncle|aunt|dog|cat)";
-export const oneOther = `(?:he|she|it|my ${relative})`;
+  "(?:mother|father|grandmother|grandfather|grandma|grandpa|mom|mum|dad|brother|sister|son|daughter|husband|wife|friend|boss|teacher|neighbour|uncle|aunt|dog|cat)";
+export const oneOther = `(?:he|she|it|my ${relative}|the (?:bus|train|cat|dog|teacher|boss|man|woman))`;
 export const someone = `(?:i|you|we|they|${oneOther}|my parents|my friends)`;
 
 /** Who is helped, loved or seen. */
