@@ -38,7 +38,9 @@ export class StoredTurns {
     return steps
       .run(async () => {
         const newest = await this.#read(this.#key);
-        await keyValueStore.remove(newest?.requestId === requestId ? this.#key : this.#aside(sessionId));
+        if (newest?.requestId === requestId) await keyValueStore.remove(this.#key);
+        // An app that ended while it stepped aside has left it in both places.
+        await keyValueStore.remove(this.#aside(sessionId));
       })
       .catch(() => {});
   }
