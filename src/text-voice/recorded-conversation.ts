@@ -216,7 +216,8 @@ export class RecordedConversation {
     } catch (error) {
       this.#view.publish({ error: failureText(error, "Can't record") });
     }
-    this.#mark.follow(false);
+    // Whoever isn't there to read of a failure hears of it next time: a browser hides a page before it goes.
+    if (uri || this.#visible()) this.#mark.follow(false);
     if (uri) return this.#turns.send();
     this.#view.hide(placeholder.id);
     return undefined;

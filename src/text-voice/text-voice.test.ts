@@ -209,6 +209,16 @@ test("a take that the app's end keeps from the device is asked for again, once",
   await pass(1000);
   expect(marks()).toEqual([]);
 
+  // A browser hides the page before it goes, and nothing comes of the recording.
+  await hold();
+  phone.step = () => Promise.reject(new Error("The page is gone."));
+  moveApp("background");
+  await pass(1000);
+  expect(marks()).toEqual([[key, place]]);
+  phone.step = async () => {};
+  moveApp("active");
+
+  keyValueStore.entries.clear();
   keyValueStore.entries.set(key.replace(appRun, "an earlier run"), place);
   for (const error of ["Your last sentence didn't get through. Please say it again.", ""]) {
     openApp();
