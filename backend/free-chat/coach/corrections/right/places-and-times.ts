@@ -9,7 +9,7 @@ export const placesAndTimes: Phrases = {
   Inside: "the | a | an | this | My | a Quality",
   Indoors:
     "park | garden | library | museum | supermarket | forest | mountains | street | office | hotel | countryside | city | sea | pool",
-  Spot: "station | market | bakery | pharmacy | airport | cinema | gym | theatre | supermarket | restaurant | hotel | office | party | beach | museum | library | bus stop | park | university",
+  Spot: "toilet | station | market | bakery | pharmacy | airport | cinema | gym | theatre | supermarket | restaurant | hotel | office | party | beach | museum | library | bus stop | park | university",
   Ground: "beach | bus | train | plane",
   /** Where people go. */
   Whither:

@@ -6,9 +6,9 @@ type Verbs = Readonly<Record<string, string>>;
 export const activities: Verbs = {
   buy: "Belonging | Dish | Drink | Belonging for Whom | AnimalOne",
   clean: "HomeOne | the ObjectWord | it",
-  cook: "Dish | Meal | for Whom | Meal for Whom | very well",
+  cook: "Dish | Meal | for Whom | Meal for Whom | well | very well",
   cry: "a lot",
-  dance: "a lot | very well | all night",
+  dance: "a lot | well | very well | all night",
   do: "My homework | the homework | yoga | sport | the shopping | the housework | the dishes | exercise | nothing | anything | a lot of sport",
   drink: "Drink | a cup of Drink | a glass of Drink | Number cups of Drink | It",
   eat: "Dish | Meal | Meal with Whom | Dish for Meal | Dish with Whom | out | It | too much",
@@ -25,12 +25,12 @@ export const activities: Verbs = {
   read: "Text | the news | a lot | It | Text in Language",
   run: "fast | very fast | a lot",
   see: "Whom | Show | Animal | It",
-  sing: "Song | very well | a lot",
+  sing: "Song | well | very well | a lot",
   sleep: "more | well | badly | very well | a lot | for Number hours | Number hours | very little",
   speak:
-    "Language | Number languages | Language well | Language very well | Language badly | Language very badly | good Language | very good Language | to Whom | Language with Whom | a little Language | very fast",
+    "Language | Number languages | Language well | Language very well | Language badly | Language very badly | good Language | very good Language | Language fluently | to Whom | Language with Whom | a little Language | very fast",
   study: "Subject | hard | for My exam | for an exam | a lot | Subject | Subject with Whom",
-  swim: "very well | a lot | fast",
+  swim: "well | very well | a lot | fast",
   talk: "to Whom | to Whom about Topic | about Topic | a lot | with Whom | with Whom about Topic",
   wait: "for Whom | for the Ride | for a taxi | for Span",
   walk: "a lot | My dog",
@@ -53,7 +53,8 @@ export const movements: Verbs = {
   call: "Whom",
   come: "home | here | to My house | to work | to school | to Country | home late | home early | back",
   discuss: "It | the plan | the problem | politics",
-  drive: "Whither | a Quality? car | a Quality? bus | a taxi | very fast | Whom to the Spot | Whom home",
+  drive:
+    "Whither | a Quality? car | a Quality? bus | a taxi | very fast | well | very well | Whom to the Spot | Whom home",
   explain: "It | It to Whom | this word to Whom | the Lesson | the Lesson to Whom",
   fall: "asleep | in love",
   feel: "better today | Mood | very Mood | much better",
@@ -92,7 +93,7 @@ export const lasting: Verbs = {
 
 /** What people are, have, like and think: it neither goes on nor repeats. */
 export const states: Verbs = {
-  agree: "with Whom | with that | about that",
+  agree: " | with Whom | with that | about that",
   belong: "to Whom",
   come: "from Country",
   enjoy: "Act.ing | it | My work | My job | the ShowWord | the TextWord | the food | the party",
@@ -145,6 +146,6 @@ export const besideVerbs: Phrases = {
   Lesson: "word | sentence | question | problem | rule | exercise | homework | plan",
   Mood: "happy | sad | tired | angry | better | nervous | hungry | lonely",
   Owned:
-    "a Quality? AnimalWord called <name> | Animal | a Kin? FamilyWord | one FamilyWord | Number FamilyWords | no FamilyWords | a Liked? FriendWord | Count FriendWords | a child | Number children | no children | Object | Garment | Text | a Quality? HomeWord | a big family | a small family",
+    "a Quality? AnimalWord called <name> | Animal | a Kin? FamilyWord | one FamilyWord | Number FamilyWords | no FamilyWords | a Liked? FriendWord | Count FriendWords | a child | children | Number children | no children | Object | Garment | Text | a Quality? HomeWord | a big family | a small family | long hair | short hair",
   Illness: "a cold | a headache | a fever | a cough",
 };

@@ -7,6 +7,8 @@ export const nouns: Rule[] = [
   rule("plural", "\\b(many|some|two|three|four|five|a lot of) (?:peoples|persons)\\b(?!')", "$1 people"),
   rule("uncountable", "\\ba lot of (homework|information|advice|luggage|furniture)s\\b", "a lot of $1"),
   rule("many_much", `\\bless (${any(countable.map(plural))})\\b`, "fewer $1"),
+  rule("uncountable", "\\b(needs?|needed) a help\\b", "$1 help"),
+  rule("plural", `\\ba ((?:new )?(?:trousers|jeans|glasses))\\b${phraseEnd}`, "$1"),
   rule("uncountable", "\\b(so|too) many works\\b", "$1 much work"),
   rule("uncountable", "\\b(?:many|a lot of) works\\b", "a lot of work"),
   rule(
@@ -72,6 +74,7 @@ export const articles: Rule[] = [
     `\\b((?:i|you|we|they) (?:have|had|need|want|bought)|(?:he|she|my ${relative}) (?:has|had|needs|wants|bought)) ((?:new |old |big |small |good )?${owned})\\b${phraseEnd}`,
     (_match, start = "", thing = "") => `${start} ${withArticle(thing.toLowerCase())}`,
   ),
+  rule("article", "^where is (station|toilet|airport|bus stop|supermarket)(?=\\?|$)", "Where is the $1"),
   rule("article", `\\b(go|goes|went|going) to (${places})\\b${phraseEnd}`, "$1 to the $2"),
   rule("a_an", "\\ba (?!(?:one|once|eu[a-z]*|ex)\\b)([aeio][a-z]+|hour|umbrella|uncle|ugly)\\b", "an $1"),
   rule(

@@ -30,6 +30,7 @@ export const subjects: Rule[] = [
   ),
   rule("agreement", "\\b(he|she|it) were\\b", "$1 was", /\b(?:if|wish|and|or|of|with)\b/i),
   rule("subject", "\\b(because|but|sometimes) (is|was)\\b", "$1 it $2"),
+  rule("agreement", "^(my (?:house|flat|city|town|country|phone|car|job)) have\\b", "$1 has"),
   rule("subject", "^is (raining|snowing)\\b(?!.*\\?)", "It is $1"),
   rule(
     "subject",

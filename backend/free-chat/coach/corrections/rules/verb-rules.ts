@@ -48,7 +48,7 @@ export const verbs: Rule[] = [
   ),
   rule(
     "plain_verb",
-    `\\b(does (?:he|she|it)|${helpers}) (${any([...doingVerbs, ...stateVerbs].map(thirdPerson))})\\b`,
+    `\\b(does (?:he|she|it|(?:my|your|his|her) ${relative})|${helpers}) (${any([...doingVerbs, ...stateVerbs].map(thirdPerson))})\\b`,
     (_match, start = "", form = "") => `${start} ${plain(form.toLowerCase())}`,
   ),
   rule(

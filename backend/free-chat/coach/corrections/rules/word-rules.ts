@@ -115,8 +115,8 @@ export const usualWords: Rule[] = [
   ),
   rule(
     "well",
-    "\\b((?:cook|sing|dance|speak|play|swim|drive|work)s?(?: [a-z]+)?) very good(?=[.!]?$| (?:and|but)\\b)",
-    "$1 very well",
+    "\\b((?:cook|sing|dance|speak|play|swim|drive|work)s?(?: [a-z]+)?) (very )?good(?=[.!]?$| (?:and|but)\\b)",
+    (_match, start = "", very = "") => `${start} ${very ?? ""}well`,
   ),
   rule("word_choice", "\\b(i|we|they) very (like|love|want|need|enjoy)\\b", "$1 really $2"),
   rule(
@@ -136,8 +136,8 @@ export const usualWords: Rule[] = [
   ),
   rule(
     "word_order",
-    "\\b(speaks?|spoke|plays?|played) (very )?well ((?:the )?[a-z]+)(?=[.!]?$| (?:and|but)\\b)",
-    (_match, verb = "", very = "", what = "") => `${verb} ${what} ${very ?? ""}well`,
+    "\\b(speaks?|spoke|plays?|played) (very )?(well|fluently) ((?:the )?[a-z]+)(?=[.!]?$| (?:and|but)\\b)",
+    (_match, verb = "", very = "", how = "", what = "") => `${verb} ${what} ${very ?? ""}${how}`,
   ),
   rule(
     "word_order",
@@ -151,9 +151,10 @@ export const usualWords: Rule[] = [
     "^(where|what|how|why) you (live|work|study|do|want|like|think|mean)\\b(?=[^.]*\\?$)",
     "$1 do you $2",
   ),
-  rule("word_order", "^(where|how|why) you are\\b(?=[^.]*\\?$)", "$1 are you"),
+  rule("word_order", "^(where|what|how|why) you are\\b(?=[^.]*\\?$)", "$1 are you"),
   rule("word_order", "^what time it is\\?$", "What time is it?"),
   rule("word_order", "^how many years (?:do you have|have you)\\?$", "How old are you?"),
+  rule("one_verb", "^are you agree\\b", "Do you agree"),
   rule("word_order", "^do you can\\b", "Can you"),
   rule("word_order", "\\b((?:know|tell me) where) is ((?:the|my) [a-z]+)(?=[.?]?$)", "$1 $2 is"),
   rule("word_order", "\\b((?:know|tell me) what) (?:does )?(it|this|that) means?(?=[.?]?$)", "$1 $2 means"),
