@@ -124,6 +124,10 @@ const said: Record<string, readonly (readonly [said: string, better?: string])[]
   German: [
     ["I have seen this movie yesterday.", "I saw this movie yesterday."],
     ["Last night I have eaten pizza.", "Last night I ate pizza."],
+    ["I am married since 2015.", "I have been married since 2015."],
+    ["I am here since Monday.", "I have been here since Monday."],
+    ["I am working there since 2020.", "I have been working there since 2020."],
+    ["She is ill since two weeks.", "She has been ill for two weeks."],
     ["I am waiting since two hours.", "I have been waiting for two hours."],
     ["I go to work with the bus.", "I go to work by bus."],
     ["I go always to bed at 11.", "I always go to bed at 11."],
@@ -191,6 +195,7 @@ test("simple English is praised, and what can't be judged is neither praised nor
     "Can you say it again, please?",
     "Sorry, I don't understand.",
     "How old are you?",
+    "Hi, I am Ana and I work in a hospital.",
     "I'm fine, thanks.",
   ];
   expect(right.filter((sentence) => !isRight(sentence))).toEqual([]);
@@ -201,6 +206,7 @@ test("simple English is praised, and what can't be judged is neither praised nor
     "Hmm",
     "I am waiting for two hours.",
     "I was buying a car last year.",
+    "I thought that he is nice.",
     "我喜欢猫。",
   ];
   expect(unknown.filter((sentence) => isRight(sentence) || mistakesIn(sentence).length > 0)).toEqual([]);

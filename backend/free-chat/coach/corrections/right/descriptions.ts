@@ -12,7 +12,7 @@ export const descriptions: Phrases = {
   Very: "very | really | so | too | quite | a bit | a little",
   Character: characters,
   /** Of anybody. */
-  Being: `Very? VeryPerson and VeryPerson | ${feelings} | ready | free | free Later | fine | Character | married | single | vegetarian | Origin | Very VeryPerson | from Country | Where | Where with Whom | with Whom | Number | Number years old | good at Talent | very good at Talent | bad at Talent | interested in Interest | very interested in Interest | afraid of AnimalWords | married to Whom | proud of Whom | Taller than Whom | here to Act.plain | on holiday | on holiday in Country | in Country on holiday`,
+  Being: `Very? VeryPerson and VeryPerson | ${feelings} | ready | free | free Later | fine | well | Character | married | single | vegetarian | Origin | Very VeryPerson | from Country | Where | Where with Whom | with Whom | Number | Number years old | good at Talent | very good at Talent | bad at Talent | interested in Interest | very interested in Interest | afraid of AnimalWords | married to Whom | proud of Whom | Taller than Whom | here to Act.plain | on holiday | on holiday in Country | in Country on holiday`,
   VeryPerson: `${feelings} | ${characters}`,
   Origin: "LanguageOrigin | american | mexican | indian | brazilian",
   LanguageOrigin:

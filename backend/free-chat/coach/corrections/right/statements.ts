@@ -125,6 +125,8 @@ const clauses = Object.entries(subjects).map(
 
 const sentences: Phrases = {
   Often: "always | often | usually | sometimes | never | also",
+  Lasting: "ill | sick | here | there | married | in Country | at home",
+  Start: "<year> | Day | yesterday | last Lately",
   Ever: "never | already | just",
   Really: "really | also | still",
   Birth: "Country | <year> | Month | a Size TownWord | a TownWord near Country",
@@ -138,7 +140,7 @@ const sentences: Phrases = {
   Ahead:
     "a Sort? Duty | an exam | an appointment | an interview | an important Duty | Duties | a lot of work | a lot of homework | free time",
   Since:
-    "Last.done for Span | Last.done since <year> | been Last.ing for Span | been Last.ing since <year> | been waiting for Span | been waiting for Whom for Span | known Whom for Span | been ill for Span | been to Country | never been to Country | already done My homework | already eaten | just eaten",
+    "Last.done for Span | Last.done since <year> | been Last.ing for Span | been Last.ing since <year> | been waiting for Span | been waiting for Whom for Span | known Whom for Span | been Lasting for Span | been Lasting since Start | been to Country | never been to Country | already done My homework | already eaten | just eaten",
   Thing:
     "the Shown | My ObjectWord | My GarmentWord | My HomeWord | My job | My work | My TownWord | My country | My family | this Shown | the weather | the food | the traffic | the bus | the train | LanguageName | Sport",
   Shown:
@@ -175,9 +177,11 @@ const sentences: Phrases = {
     "Now | Past | Usually ,? Now | Then ,? Past | Later ,? Planned",
     "Now ,? Link Now | Past ,? Link Past | Usually ,? Now ,? and Now | Then ,? Past ,? Link Past",
     "Young ,? Past | Past Young | Now ,? but Past | Now ,? because Past",
+    "Now ,? and Now ,? and Now | Hello ,? Now | Hello ,? Now ,? and Now | Hello ,? i am <name> | Hello ,? i am <name> and Now",
     "Now because of Reason | Past because of Reason",
     "yes , Now | no , Now | sorry , Now | yes , Past | no , Past | sorry , Past | because Now | because Past | i do not know | i do not know where Sought is | i do not know what Unclear means | i agree | i hope so | i hope not | Polite",
   ]),
+  Hello: "hi | hello",
   Link: "and | but | so | because",
   Reason: "the weather | the traffic | the rain | My work | My job | My family | My children",
   Polite: any([

@@ -127,7 +127,14 @@ export const verbs: Rule[] = [
 
 /** What is so doesn't go on: "I am knowing". */
 const continuous = new Map(["know", "understand", "want", "need", "like", "have"].map((verb) => [gerund(verb), verb]));
+const been = (who: string) => `${who} ${/^s?he$/i.test(who) ? "has" : "have"} been`;
+
 export const lasting: Rule[] = [
+  rule(
+    "present_perfect",
+    "^(i|we|they|he|she)(?: am|'m| are|'re| is|'s) ((?:living|working|studying|learning)(?: .+)?|here|there|married|ill|sick) since (?=(?:(?:19|20)\\d\\d|[a-z]+day|last [a-z]+)[.!]?$)",
+    (_match, who = "", what = "") => `${been(who)} ${what} since `,
+  ),
   rule(
     "present_perfect",
     "^(i|we|they) know (.+) (?:for|since) ((?:two|three|four|five|six|seven|eight|nine|ten|\\d+|many) (?:day|week|month|year)s)(?=[.!]?$)",
@@ -135,9 +142,8 @@ export const lasting: Rule[] = [
   ),
   rule(
     "present_perfect",
-    "^(i|we|they|he|she)(?: am|'m| are|'re| is|'s) (living|working|studying|learning|waiting)( .+)? since ((?:two|three|four|five|six|seven|eight|nine|ten|\\d+|many) (?:hour|week|month|year)s)(?=[.!]?$)",
-    (_match, who = "", doing = "", rest = "", time = "") =>
-      `${who} ${/^s?he$/i.test(who) ? "has" : "have"} been ${doing}${rest ?? ""} for ${time}`,
+    "^(i|we|they|he|she)(?: am|'m| are|'re| is|'s) (living|working|studying|learning|waiting|here|there|married|ill|sick)( .+)? since ((?:two|three|four|five|six|seven|eight|nine|ten|\\d+|many) (?:hour|week|month|year)s)(?=[.!]?$)",
+    (_match, who = "", doing = "", rest = "", time = "") => `${been(who)} ${doing}${rest ?? ""} for ${time}`,
   ),
   rule(
     "one_verb",
