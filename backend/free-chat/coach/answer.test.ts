@@ -25,6 +25,8 @@ test.each([
   ["My friend 王伟 lives in 上海.", /^(?!In English|I understand English best)/],
   ["I like dogs 对吗？", /^Yes, that is right: "I like dogs"/],
   ["We're back from a long hike!", "What was the best moment of the long hike?"],
+  ["I went to my cousin's wedding last weekend.", "How was your visit to your cousin's wedding?"],
+  ["I like eat kebab with my grandmother.", /^(?!.*about eat)/],
   ["I went to the doctor.", "How was your visit to the doctor?"],
   ["لا أفهم", /^I understand English best/],
   ["What is pizza?", /^(That's a good question|I can't tell)/],

@@ -9,13 +9,16 @@ export type FollowUp = Question & {
 // A thing ends where the sentence goes on: at a mark, a joining word, or the words for time and degree.
 const end =
   "(?=[.,!?;]|$| (?:a lot|again|also|and|as|at|because|but|every|for|from|in|last|most|myself|now|on|one|or|since|so|that|today|tomorrow|tonight|too|usually|very|when|which|who|with|yesterday)\\b)";
-const thing = `((?!(?:to|it|you|this|that|them|him|her|a|an|how|what|when)\\b)(?:the |my |our |his |her |their |your )?[\\p{L}'-]+(?: [\\p{L}'-]+){0,2}?)${end}`;
+/** "I like eat noodles": the coach doesn't repeat that. */
+const plainVerb =
+  "buy|cook|do|drink|drive|eat|go|learn|listen|make|meet|play|read|see|sing|speak|spend|swim|take|watch|wear|write";
+const thing = `((?!(?:${plainVerb}|to|it|you|this|that|them|him|her|a|an|how|what|when)\\b)(?:the |my |our |his |her |their |your )?[\\p{L}'-]+(?: [\\p{L}'-]+){0,2}?)${end}`;
 const named = `((?:the|my|our|his|her|their) [\\p{L}'-]+(?: [\\p{L}'-]+)??|[A-Z][\\p{L}'-]+(?: [A-Z][\\p{L}'-]+)?)${end}`;
 
 export const followUps: readonly FollowUp[] = [
   {
     heard:
-      /\b(?:from|had|to|was at|were at|was on|were on) (?:a|an|the|my|our) ((?:[\p{L}'-]+ )?(?:hike|walk|trip|party|wedding|concert|festival|match|holiday|journey|show))\b/u,
+      /\b(?:from|had|to|was at|were at|was on|were on) (?:a|an|the|my|our) ((?:[\p{L}-]+ )?(?:hike|walk|trip|party|wedding|concert|festival|match|holiday|journey|show))\b/u,
     ask: ["What was the best moment of the {words}?", "{words} 里最棒的是哪一刻？"],
     choice: ["Was the beginning or the end of the {words} better?", "{words} 是开头更好，还是结尾更好？"],
     take: "The moment when everybody began to sing.",

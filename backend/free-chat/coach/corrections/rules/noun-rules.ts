@@ -6,7 +6,11 @@ export const nouns: Rule[] = [
   rule("plural", "\\bchildrens\\b(?!')", "children"),
   rule("plural", "\\b(many|some|two|three|four|five|a lot of) (?:peoples|persons)\\b(?!')", "$1 people"),
   rule("uncountable", "\\ba lot of (homework|information|advice|luggage|furniture)s\\b", "a lot of $1"),
-  rule("many_much", `\\bless (${any(countable.map(plural))})\\b`, "fewer $1"),
+  rule(
+    "plural",
+    `\\b(?<!\\b(?:an?|each|every|my|one|that|the|this) )(noodle|vegetable|dumpling)\\b${phraseEnd}`,
+    "$1s",
+  ),
   rule("uncountable", "\\b(needs?|needed) a help\\b", "$1 help"),
   rule("plural", `\\ba ((?:new )?(?:trousers|jeans|glasses))\\b${phraseEnd}`, "$1"),
   rule("uncountable", "\\b(so|too) many works\\b", "$1 much work"),
@@ -92,7 +96,7 @@ export const articles: Rule[] = [
   rule("no_article", `\\b(go|goes|went|going) to the (work|bed)\\b${phraseEnd}`, "$1 to $2"),
   // Who "went to the school" may have been a visitor.
   rule("no_article", "\\b(go|goes) to the school(?= every\\b| by\\b)", "$1 to school"),
-  rule("no_article", "\\b(favou?rite (?:sport|season) is) the\\b", "$1"),
+  rule("no_article", "\\b(favou?rite sport is) the\\b", "$1"),
   rule("no_article", "\\b(likes?|loves?) the nature\\b", "$1 nature"),
   rule(
     "no_article",

@@ -141,13 +141,6 @@ export const usualWords: Rule[] = [
   ),
   rule(
     "word_order",
-    `\\bme and (my ${relative})\\b`,
-    "$1 and I",
-    /\b(?:for|to|with|from|than|between|about) me and\b/i,
-  ),
-  rule("word_order", `^(my ${relative}s?) and me (?=[a-z]+)`, "$1 and I "),
-  rule(
-    "word_order",
     "^(where|what|how|why) you (live|work|study|do|want|like|think|mean)\\b(?=[^.]*\\?$)",
     "$1 do you $2",
   ),
