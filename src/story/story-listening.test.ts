@@ -179,6 +179,23 @@ test("a coach who can't come keeps nobody from listening, and comes when the lea
   story.leave();
 });
 
+test("without a microphone, a story can still be talked about in writing", async () => {
+  line.microphoneRefusal = new Error("Permission denied");
+  const story = await playedStory();
+  const error = "Voice chat needs microphone access. Allow it and try again.";
+  await story.reach("introducing");
+  expect(story.voice.state().error).toBe(error);
+  await story.reach("listening");
+  void story.playback.discuss();
+  await story.canTalk();
+  story.story.state.patch({ reply: "Where is the umbrella?" });
+  story.playback.talk.sendReply();
+  await until(() => expect(story.voice.state().status).toBe("speaking"));
+  expect(saidIn(story.voice.state().turns)).toContain("> Where is the umbrella?");
+  story.leave();
+  line.microphoneRefusal = undefined;
+});
+
 test("whoever leaves while the story is about to go on hears no more of it", async () => {
   const accountId = await newLearner();
   await narrated(umbrella);

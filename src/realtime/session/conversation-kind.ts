@@ -53,6 +53,8 @@ export type Conversation = {
   readonly holdsWords?: boolean;
   /** Tries to submit it again. */
   retry?(): Promise<void>;
+  /** Typed words go over the connection, too: a learner without a microphone gets one all the same. */
+  readonly carriesTexts?: boolean;
   /** The connection can't be idle, though nobody talks. */
   readonly busy?: boolean;
   /** Where the backend is asked for the connection, and what it is told beside the offer. Read once, right before. */

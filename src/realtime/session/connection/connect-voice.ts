@@ -74,14 +74,15 @@ function checkVoiceLimit({ maxVoiceSeconds }: SessionConnection): void {
 
 /** Saves what is left, and gets the phone ready to listen and to speak. */
 async function prepare(connection: SessionConnection): Promise<void> {
-  const { session, line } = connection;
+  const { session, line, conversation } = connection;
+  const withoutMicrophone = (reason: Error) => session.showError(reason.message);
   const settings = async () => {
     await line.whileOpen(() => session.kind.flushSaves());
     line.timings.mark("saves_and_settings_ready");
   };
   await prepareConnectionLanes(
     settings,
-    () => line.openSound(),
+    () => line.openSound(conversation.carriesTexts ? withoutMicrophone : undefined),
     () => !line.closed,
   );
 }

@@ -33,6 +33,7 @@ const LONGEST_INTRODUCTION_MS = 45_000;
 /** A story on one connection: the coach introduces it, and talks about it wherever it stops. */
 export class StoryVoice implements Conversation {
   readonly mode = "story";
+  readonly carriesTexts = true;
   readonly dependencies: Partial<ReadingRealtimeDependencies>;
   readonly connection: SessionConnection;
   /** The backend prepares every instruction. */
