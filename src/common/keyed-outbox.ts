@@ -23,8 +23,9 @@ export type OutboxPort<Payload, Receipt> = ShelfPort<Payload> & {
 /**
  * Brings every payload to its receiver in the order in which it was staged, across failures and restarts: it is put on
  * the device before it is sent, one is sent at a time, and it leaves the device only once the receiver took it. What the
- * device refuses is sent from memory, in its place. What the receiver refuses for good holds up nothing: it is set aside,
- * and stays on the device until somebody sends it again, stages another payload in its place, or gives it up.
+ * device refuses is sent from memory, in its place. What the receiver refuses for good, or fails at in two flushes, holds
+ * up nothing: it is set aside, and stays on the device until somebody sends it again, stages another payload in its
+ * place, or gives it up.
  * After a restart, flush first: what is staged then follows what was left behind, even if the clock was set back.
  */
 export class KeyedOutbox<Payload, Receipt = unknown> {
@@ -32,8 +33,10 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   readonly #shelf: OutboxShelf<Payload>;
   readonly #flushes = new SerialChain();
   readonly #receipts = new ListenerSet<[Receipt]>();
-  /** Refused for good in this run, with the reason. */
+  /** Set aside in this run, with the reason. */
   readonly #refused = new Map<string, { payload: Payload; reason: unknown }>();
+  /** The receiver failed at these, and a flush ended there. */
+  readonly #failed = new Set<string>();
   #retired = false;
 
   constructor(port: OutboxPort<Payload, Receipt>) {
@@ -132,7 +135,12 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     try {
       value = await retry(() => send(payload), { beforeTry, retryable: mayPass, wait });
     } catch (reason) {
-      if (this.#retired || !refuses(reason)) throw reason;
+      // No outage, but a fault of the receiver's own, which this very payload may bring about each time.
+      const fault = statusOf(reason) === 500;
+      if (this.#retired || !(refuses(reason) || (fault && this.#failed.has(key)))) {
+        if (fault) this.#failed.add(key);
+        throw reason;
+      }
       this.#refused.set(key, { payload, reason });
       this.#shelf.changes.emit();
       return undefined;
@@ -155,6 +163,10 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
 
 /** No answer, a busy receiver or a fault of its own: the next try may do better. */
 function mayPass(error: unknown): boolean {
-  const { status } = (error ?? {}) as { status?: number };
+  const status = statusOf(error);
   return !status || status === 408 || status === 429 || status >= 500;
+}
+
+function statusOf(error: unknown): number | undefined {
+  return ((error ?? {}) as { status?: number }).status;
 }

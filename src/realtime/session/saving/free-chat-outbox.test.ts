@@ -93,6 +93,19 @@ test("a turn refused for good holds up no other, waits for its learner, and is t
   expect([refused(), keyValueStore.entries.size]).toEqual([[], 0]);
 });
 
+test("a turn at which the backend breaks down each time holds up no other for longer than one flush", async () => {
+  const fault = new ApiError("Something went wrong.", 500);
+  const { box } = outbox(...Array(6).fill(fault), "chat", ...Array(3).fill(fault), "chat");
+  await box.stage(turn("a"));
+  await box.stage(turn("b"));
+  await expect(box.flush()).rejects.toBe(fault);
+  expect((await box.flush()).map(({ payload }) => payload.requestId)).toEqual(["b"]);
+  expect([box.refused().length, await box.count()]).toEqual([1, 0]);
+  await expect(box.save(turn("a"))).rejects.toBe(fault);
+  await box.save(turn("a"));
+  expect(box.refused()).toEqual([]);
+});
+
 test("the words of a turn that another tab is still in are saved by that tab, and by the next one only if it is closed", async () => {
   const running = new Set(["first", "second", "third"]);
   const goesOn = async (run: string) => running.has(run);
