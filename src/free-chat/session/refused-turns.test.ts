@@ -44,8 +44,11 @@ test("who gives up a refused turn doesn't see it again", async () => {
   await chat.say();
   await chat.settled("idle");
   const [{ id, user }] = chat.view().refusedTurns as unknown as [{ id: string; user: string }];
+  chat.actions.saveTurnAgain(id);
+  await until(() => expect(chat.view().voice.error).not.toBe(""));
   chat.actions.discardTurn(id);
   await until(() => expect(chat.view().refusedTurns).toEqual([]));
+  expect(chat.view().voice.error).toBe("");
   expect(chat.lines()).not.toContain(user);
   chat.leave();
   const later = await playedChat({ accountId: chat.accountId });

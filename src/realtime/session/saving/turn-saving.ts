@@ -50,6 +50,7 @@ export async function saveAgain(session: VoiceSessionContext, id: string): Promi
 
 /** Gives up a turn that the backend refused; it goes from the screen, too. */
 export async function discardTurn(session: VoiceSessionContext, id: string): Promise<void> {
+  session.showError("");
   await refusedSave(session, id)?.discard();
   const { turns } = session.state.get();
   session.state.patch({ turns: turns.filter((turn) => turn.id !== id) });
