@@ -68,6 +68,16 @@ test("a conversation that the backend refuses holds up no other, and is offered 
   expect([waiting(), outbox.refused("bad")]).toEqual([[], false]);
 });
 
+test("a conversation at which the backend breaks down keeps no other from it, and is offered again", async () => {
+  const { outbox, sent, waiting } = device(({ sessionId }) => {
+    if (sessionId === "bad") throw new ApiError("Something went wrong.", 500);
+  });
+  await outbox.stage(talk("bad"));
+  await outbox.stage(talk("good"));
+  for (let flush = 0; flush < 2; flush++) await expect(outbox.flush()).rejects.toThrow("Something went wrong.");
+  expect([sent, waiting()]).toEqual([["bad: Hello.", "good: Hello.", "bad: Hello."], ["bad"]]);
+});
+
 test("a text on the device that can't be read keeps nothing new from being stored", async () => {
   const { outbox, kept, waiting } = device();
   kept.set("quorvel.outbox.v1:ann@example.com", "{");

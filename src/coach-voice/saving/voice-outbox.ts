@@ -1,4 +1,4 @@
-import { isRefusal } from "../../api/api-error";
+import { ApiError, isRefusal } from "../../api/api-error";
 import { apiForAccount } from "../../api/client";
 import type { ChatMessage } from "../../chat/chat-message";
 import { parseJson, record } from "../../common/read-json";
@@ -25,7 +25,7 @@ export function saveEntry(sessionId: string, messages: readonly ChatMessage[], e
 
 /**
  * Keeps the newest state of every coach conversation on the device until the backend has taken it. A conversation that
- * the backend refuses for good stays where it is and holds up no other.
+ * the backend refuses for good, or at which it breaks down, stays where it is and holds up no other.
  */
 export class PersistentOutbox {
   readonly #key: string;
@@ -63,7 +63,14 @@ export class PersistentOutbox {
   flush(): Promise<void> {
     return this.#flushes.run(async () => {
       const entries = await this.#steps.run(() => this.#read());
-      for (const entry of Object.values(entries)) await this.#deliver(entry);
+      let fault: ApiError | undefined;
+      for (const entry of Object.values(entries)) {
+        await this.#deliver(entry).catch((error: unknown) => {
+          if (!(error instanceof ApiError) || error.status !== 500) throw error;
+          fault = error;
+        });
+      }
+      if (fault) throw fault;
     });
   }
 
