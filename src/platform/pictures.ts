@@ -25,20 +25,21 @@ export async function askForCamera(): Promise<boolean> {
 
 async function choose(from: "camera" | "library", options: ImagePickerOptions) {
   const { launchCameraAsync, launchImageLibraryAsync } = await import("expo-image-picker");
-  const launch = from === "camera" ? launchCameraAsync : launchImageLibraryAsync;
-  const { assets } = await launch({ mediaTypes: "images", quality: 1, ...options });
-  return assets?.[0];
+  const wish: ImagePickerOptions = { mediaTypes: "images", quality: 1, ...options };
+  // A browser lets learners choose any file.
+  const choice = from === "camera" ? launchCameraAsync(wish) : launchImageLibraryAsync(wish).catch(noPicture);
+  return (await choice).assets?.[0];
+}
+
+function noPicture(): never {
+  throw new Error("Please choose a picture.");
 }
 
 /** Opens the picture no larger than `most`: whole, a large one can take more memory than a phone has. */
 async function jpeg(uri: string, most: Size, compress: number, change = (work: ImageManipulatorContext) => work) {
   const { ImageManipulator, SaveFormat } = await import("expo-image-manipulator");
   const work = ImageManipulator.manipulate(uri, { maxWidth: most.width, maxHeight: most.height });
-  const image = await change(work)
-    .renderAsync()
-    .catch(() => {
-      throw new Error("Please choose a picture.");
-    });
+  const image = await change(work).renderAsync().catch(noPicture);
   const { base64 = "" } = await image.saveAsync({ format: SaveFormat.JPEG, compress, base64: true });
   return base64.replace(/^data:.*?,/, "");
 }
