@@ -206,6 +206,8 @@ test("simple English is praised, and what can't be judged is neither praised nor
     "I am waiting for two hours.",
     "I was buying a car last year.",
     "I thought that he is nice.",
+    "Every morning I am drinking coffee.",
+    "I look for a job.",
     "我喜欢猫。",
   ];
   expect(unknown.filter((sentence) => isRight(sentence) || mistakesIn(sentence).length > 0)).toEqual([]);

@@ -18,6 +18,9 @@ const doubts: readonly RegExp[] = [
   /\b(?:am|is|are) (?:not )?(?!going to\b)\w+ing\b.* for .*\b(?:minutes?|hours?|days?|weeks?|months?|years?|time)\b/,
   // What was going on has no end: "I was buying a car last year" leaves one waiting for the rest.
   /\b(?:was|were) (?:not )?\w+ing\b.* (?:every \w+|ago|<year>|last (?:week|month|year))\b/,
+  // What goes on now isn't what one does every day, and who looks for a job is looking for it.
+  /^(?:every|in my free time|sometimes|usually)\b.* (?:am|is|are) (?:not )?(?!going to\b)\w+ing\b/,
+  /\blooks? for\b/,
   // "I thought that he is nice" should be "was nice".
   /\b(?:thought|hoped) (?:that )?.*\b(?:am|is|are|do|does|has|have|will|can|must)\b/,
   // "I cooked for me" should be "for myself".
