@@ -39,12 +39,11 @@ export async function syncSaves(context: VoiceContext): Promise<void> {
 }
 
 /** Ends a conversation that couldn't be ended before, if the learner still has it in front of them and hasn't gone on. */
-function endAsWished(context: VoiceContext): void {
-  const { conversation, connection, endsOnceSynced, active } = context;
+export function endAsWished(context: VoiceContext): void {
+  const { conversation, endsOnceSynced, active } = context;
   if (!endsOnceSynced || !active) return;
   context.endsOnceSynced = undefined;
-  if (endsOnceSynced === conversation && !connection)
-    context.publish({ reviewRequested: context.session.get().reviewRequested + 1 });
+  if (endsOnceSynced === conversation) context.publish({ reviewRequested: context.session.get().reviewRequested + 1 });
 }
 
 /** Sends what waits on the device; fails when the words of this conversation don't arrive. */

@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { backend, requests } from "../../../../backend/test-device";
+import { backend, network, requests } from "../../../../backend/test-device";
 import { ApiError } from "../../../api/api-error";
 import { coachVoice } from "../../../coach-voice/played-coach.fixture";
 import { showAlert } from "../../../platform/alerts";
@@ -86,6 +86,20 @@ test("a conversation that can't be ended goes on, whoever wanted its end", async
   void home.topics.end.finish();
   await finished();
   expect(state()).toMatchObject({ ended: true, reviewSessionId: id });
+});
+
+test("a conversation that can't be ended without its last words ends by itself once they have arrived", async () => {
+  const id = await talk(home.topics.opening.open("lost-luggage"));
+  network.answer = (request) =>
+    request.url.endsWith("voice/save") ? new Response("{}", { status: 503 }) : backend.fetch(request);
+  await coach.talk();
+  void home.topics.end.finish();
+  await finished();
+  expect(showAlert).toHaveBeenCalledWith("Couldn't end the conversation", expect.stringContaining("hasn't synced"));
+  await pass(5000);
+  expect(state().ended).toBe(false);
+  network.answer = undefined;
+  await until(() => expect(state()).toMatchObject({ ended: true, reviewSessionId: id }));
 });
 
 test("another native language leads to a choice of topics; one that can't be saved changes nothing", async () => {
