@@ -141,6 +141,17 @@ test("three sentences are saved together, and only when each has words", async (
   const first = page.getByRole("textbox", { name: "Your sentence 1" });
   await expect.element(first).toHaveValue("sentence 1");
 
+  // A failure and the way on stand below a long page.
+  const { "chat2/activity-text": working } = answers;
+  answers["chat2/activity-text"] = () => {
+    throw new Error("The line broke.");
+  };
+  await page.viewport(412, 600);
+  await save.click();
+  await expect.element(page.getByRole("button", { name: "Retry the same saved request" })).toBeInViewport();
+  await expect.element(page.getByText("The line broke.")).toBeInViewport();
+  answers["chat2/activity-text"] = working!;
+
   // After a look at something else they are still there.
   await screen.rerender(<StandardTextActivity key="again" {...visit} kind="dictation" />);
   await page.getByRole("button", { name: "Start this group" }).click();

@@ -1,5 +1,5 @@
-import type { ReactNode } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { type ReactNode, useEffect, useRef } from "react";
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useBackButton } from "../platform/back-button";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
@@ -46,8 +46,15 @@ export function ActivityPage(props: ActivityPageProps) {
     return true;
   });
   const failed = error !== "" || retry !== undefined || inDoubt;
+  const waysOn = failed && !busy;
+  const failures = [...errors, error].join("");
+  const page = useRef<ScrollViewInstance>(null);
+  // A long page ends below the screen, and after a failure nothing else on it can be pressed.
+  useEffect(() => {
+    if (waysOn || failures) page.current?.scrollToEnd();
+  }, [waysOn, failures]);
   return (
-    <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+    <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <View style={styles.head}>
         <Heading level={1} style={typography.title}>
           {title}
@@ -65,9 +72,7 @@ export function ActivityPage(props: ActivityPageProps) {
           {t("Checked. This is your saved progress.", "已核对，这是已保存的进度。")}
         </Text>
       )}
-      {failed && !busy && onCheck && (
-        <Button quiet title={t("Check saved progress", "检查已保存进度")} onPress={onCheck} />
-      )}
+      {waysOn && onCheck && <Button quiet title={t("Check saved progress", "检查已保存进度")} onPress={onCheck} />}
       {retry && !busy && (
         <Button
           quiet
