@@ -82,12 +82,18 @@ export function selectCard(
 ): ChatSession {
   const card = session.notes.offers?.cards.find(({ id }) => id === cardId);
   if (!card) throw new ApiError("This card is no longer offered.", 409);
+  const { coach } = session.notes;
   if (!card.id.startsWith(subject)) {
-    return noted(context, session, { child: card, selectionId: randomUUID(), resumeVoice, offers: undefined });
+    const child = { child: card, selectionId: randomUUID(), resumeVoice, offers: undefined };
+    // Whoever chose isn't asked to choose again afterwards, when the cards are gone.
+    return noted(context, session, {
+      ...child,
+      coach: openQuestion(coach) === chooseSubject ? answered(coach) : coach,
+    });
   }
   const cardVoiceReturn = { id: randomUUID(), enabled: resumeVoice };
   const chosen = noted(context, session, { offers: undefined, cardVoiceReturn });
-  return goOn(context, chosen, turnTo(session.notes.coach, card.resourceId));
+  return goOn(context, chosen, turnTo(coach, card.resourceId));
 }
 
 function goOn(context: BackendContext, session: ChatSession, next: CoachMemory, lead: Speech = []): ChatSession {

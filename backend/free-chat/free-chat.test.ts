@@ -268,6 +268,13 @@ test("a learner without a subject gets three to choose from, and the chat goes o
   await ask();
   await learner.say("I like trains.");
   expect(learner.state.offers).toEqual([]);
+
+  // Once back from a card, the learner isn't asked to choose from cards that are gone.
+  await ask();
+  await learner.say("Can we do something short?");
+  const { selectionId } = await act("select", { cardId: learner.state.offers[0]?.id, resumeVoice: false });
+  await act("return", { selectionId });
+  expect(await learner.say("I want to practice.")).not.toContain("Take one of these");
 });
 
 test("older messages come page by page, none missing and none twice", async () => {
