@@ -94,6 +94,7 @@ test("what the learner said wrong is prepared, practised and remembered", async 
   expect(asked.state?.speakingReview).toMatchObject({ status: "practice", index: 0, total: 1 });
   expect(await learner.say("My sister work in hospital.")).toContain("Almost");
   expect(await learner.say("My sister works in a hospital.")).toContain("Exactly right!");
+  expect(await learner.say("Yes")).toContain("say something of your own");
   expect(await learner.say("My father lives in Rome.")).toContain("well done");
   expect(learner.state.outcome?.review).toMatchObject({ total: 1, attempts: 3, independent: 1 });
 

@@ -1,3 +1,4 @@
+import type { FreeChatReviewPromptMode } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewState } from "../../../src/learning/review/review-records";
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
@@ -6,7 +7,10 @@ import { type CoachMemory, put } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { closed } from "../coach/split-sentences";
 
-export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }>;
+export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }> & {
+  /** What the learner is to do, where they have said something else. */
+  promptMode?: FreeChatReviewPromptMode;
+};
 
 /** What the coach says in a review. Quotations end their sentence, so that captions can be cut there. */
 export const reviewSpeech = {
@@ -63,12 +67,15 @@ function feedback(plan: Plan): string[] {
 }
 
 function coaching(plan: Extract<Plan, { phase: "coach" }>): string[] {
-  const { point, practiceMode, first, feedback: tried } = plan;
+  const { point, practiceMode, promptMode, first, feedback: tried } = plan;
   const better = { better: closed(point.improved) };
   const samePoint = tried?.point.original === point.original && tried.point.sourceId === point.sourceId;
   if (practiceMode === "choice") return [spoken(reviewSpeech.choice)];
   if (!samePoint) return [...(first ? [] : [spoken(reviewSpeech.next)]), taught(point)];
-  if (practiceMode === "clarify") return [spoken([...reviewSpeech.unclear, ...reviewSpeech.orStop], better)];
+  if (practiceMode === "clarify") {
+    const wanted = promptMode === "application" ? reviewSpeech.ownWords : reviewSpeech.unclear;
+    return [spoken([...wanted, ...reviewSpeech.orStop], better)];
+  }
   if (tried.assessment.kind === "needs_work")
     return [spoken([...reviewSpeech.almost, ...reviewSpeech.onceMore], better)];
   return [spoken(practiceMode === "application" ? reviewSpeech.ownWords : reviewSpeech.onceMore)];

@@ -70,7 +70,9 @@ function reviewReply(
   const sources = reviewSources(context, session);
   const plan = freeChatReviewSpokenTurn({ ...review, sources, practiceSources: [] }, event);
   const coach =
-    plan.phase === "none" || plan.phase === "invite" ? spoken(againPlease) : reviewWords(plan, session.notes.coach);
+    plan.phase === "none" || plan.phase === "invite"
+      ? spoken(againPlease)
+      : reviewWords({ ...plan, promptMode: review.promptMode }, session.notes.coach);
   const notes = decided(context, session, event, { request, learner, coach });
   return { coach, notes: { ...notes, preparation: undefined } };
 }
