@@ -20,18 +20,12 @@ import { useStoryScroll } from "./use-story-scroll";
 export function StoryTranscript(view: StoryView) {
   const { story, state, voice, language } = view;
   const { article, segments, index, error } = state;
-  const { body, onBodyLayout, onCardLayout } = useStoryScroll(view);
+  const { body, bodyProps, onCardLayout } = useStoryScroll(view);
   const cover = mediaUrl(article?.coverUrl);
   const { saveAgain, discardTurn } = story.playback.voice;
   const refusals = { turns: voice.refusedTurns, language, onRetry: saveAgain, onDiscard: discardTurn };
   return (
-    <ScrollView
-      tabIndex={0}
-      ref={body}
-      onLayout={onBodyLayout}
-      style={styles.body}
-      contentContainerStyle={styles.content}
-    >
+    <ScrollView {...bodyProps} ref={body} tabIndex={0} style={styles.body} contentContainerStyle={styles.content}>
       {cover && <Image alt="" source={{ uri: cover }} style={styles.cover} />}
       <View style={styles.title}>
         <Heading style={typography.title}>{article?.title ?? "Let's listen to a story"}</Heading>

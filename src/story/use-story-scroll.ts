@@ -1,5 +1,6 @@
 import { useEffect, useRef } from "react";
 import type { LayoutChangeEvent, ScrollViewInstance } from "react-native";
+import { useEndInSight } from "../ui/end-in-sight";
 import type { StoryView } from "./story-view";
 
 /** Keeps in sight what goes on: the end of the talk, or the line that is being read of a part that is too long for it. */
@@ -7,6 +8,7 @@ export function useStoryScroll({ story, state, voice }: StoryView) {
   const body = useRef<ScrollViewInstance>(null);
   const height = useRef(0);
   const card = useRef({ y: 0, height: 0 });
+  const end = useEndInSight(body);
   const { phase, segments, index, error } = state;
 
   useEffect(() => {
@@ -30,8 +32,12 @@ export function useStoryScroll({ story, state, voice }: StoryView) {
 
   return {
     body,
-    onBodyLayout({ nativeEvent }: LayoutChangeEvent) {
-      height.current = nativeEvent.layout.height;
+    bodyProps: {
+      ...end,
+      onLayout({ nativeEvent }: LayoutChangeEvent) {
+        height.current = nativeEvent.layout.height;
+        end.onLayout();
+      },
     },
     /** Of the part that is heard. */
     onCardLayout({ nativeEvent }: LayoutChangeEvent) {

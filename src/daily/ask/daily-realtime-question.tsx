@@ -9,6 +9,7 @@ import { isExplicitConversationStop } from "../../realtime/session/turns/stop-ph
 import { useReadingRealtime } from "../../realtime/session/use-reading-realtime";
 import type { VoiceTurn } from "../../realtime/session/voice-state";
 import { column } from "../../ui/column";
+import { useEndInSight } from "../../ui/end-in-sight";
 import { FailureLine } from "../../ui/failure-line";
 import { Sheet } from "../../ui/sheet";
 import { Spinner } from "../../ui/spinner";
@@ -40,6 +41,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
   /** A typed answer streams by itself, whatever the voice connection does meanwhile. */
   const [answering, setAnswering] = useState(false);
   const page = useRef<ScrollViewInstance>(null);
+  const end = useEndInSight(page);
   const { status, turns, error, preparing, pendingDailyInput, connect, disconnect } = voice;
   useEffect(() => {
     if (!visible || typing) return;
@@ -98,7 +100,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
       onClose={close}
     >
       <SwipeBack onBack={close}>
-        <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+        <ScrollView {...end} ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <Text style={typography.muted}>{article.title}</Text>
           {turns.map((turn) => (
             <Exchange key={turn.id} turn={turn} refusals={refusals} canSend={canSend} onSuggestion={suggest} />
