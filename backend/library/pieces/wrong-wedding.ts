@@ -69,7 +69,7 @@ export const wrongWedding: Piece = {
           because: "He was late, and he ran to the music.",
         },
         {
-          ask: "Whose wedding was it?",
+          ask: "Whose wedding was in the first room?",
           right: "Sofia's",
           wrong: ["Clara's", "The wedding of the woman in the hat"],
           because: "The bride told him that her name was Sofia.",
