@@ -113,7 +113,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /(^|[,.!] ?)(bye|goodbye|bye bye|see you|good ?night|have a nice (day|evening|weekend)|take care)\b|\bi?('ve got| have| need) to (go|leave|sleep)( now| to bed| soon)?[.! ]*$|\bi'm done for today\b|^(let's |please )?stop( here| now)?[.! ]*$|再见|拜拜|晚安/,
+      /(^|[,.!] ?)(bye|goodbye|bye bye|see you|good ?night|have a nice (day|evening|weekend)|take care)\b|\bi?('ve got| have| need) to (go|leave|sleep)( now| to bed| soon)?[.! ]*$|\bi'm done for today\b|^((let's|please|can we|could we|i want to) )?(stop|finish)( here| now)?(,? please)?[.!? ]*$|再见|拜拜|晚安/,
     say: [
       [farewell],
       [["Goodbye, and come back whenever you like!", "再见，随时欢迎你回来！"]],
@@ -131,14 +131,14 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /^(?!.*\btell you\b).*\b((tell|read|play|give|show|find) (me|us)|(can|could|may|shall|do) (you|i|we)|(want|'d like|would like|'d love|would love) to (hear|read|listen)|let('s| me) (hear|read|listen))\b.{0,40}\b(story|stories|tale|article|to (read|hear|listen to))\b|^((and|an?|any|another|some|more|short|good|new) )*stor(y|ies)( about [\w ]+)?,?( please)?[.!? ]*$|(给我|来|讲|说|听|想看|想读).{0,4}(故事|文章)/,
+      /^(?!.*\btell you\b).*\b((tell|read|play|give|show|find) (me|us)|(can|could|may|shall|do) (you|i|we)|(want|'d like|would like|'d love|would love) to (hear|read|listen)|let('s| me) (hear|read|listen))\b.{0,40}\b(story|stories|tale|article|to (read|hear|listen to)|(?<=(read|hear|listen to) )(something|anything))\b|^((and|an?|any|another|some|more|short|good|new) )*stor(y|ies)( about [\w ]+)?,?( please)?[.!? ]*$|(给我|来|讲|说|听|想看|想读).{0,4}(故事|文章)/,
     say: someStories.map((offer) => [offer]),
     goesOn: "nothing",
     wish: "stories",
   },
   {
     heard:
-      /\b(something (short|quick|small|fun) to do|(an?|another|some|short|quick) (exercises?|activit(y|ies)|games?|quiz(zes)?|dictations?)|(let me|let's|i want to|can i|can we|i'd like to) (do|practi[cs]e|train) (something|numbers|listening|dictation|my listening)|practi[cs]e (numbers|listening))\b|小练习|做练习|听力练习|听写/,
+      /\b(something (short|quick|small|fun) to do|(an?|another|other|more|some|short|quick) (exercises?|activit(y|ies)|games?|quiz(zes)?|dictations?)|(let me|let's|i want to|can i|can we|i'd like to) (do|practi[cs]e|train) (something|numbers|listening|dictation|my listening)|practi[cs]e (numbers|listening))\b|小练习|做练习|听力练习|听写/,
     say: shortThings.map((offer) => [offer]),
     goesOn: "nothing",
     wish: "activities",
