@@ -42,9 +42,11 @@ export function planHelp(
   }
 
   function englishFor(said: string, about?: string): string {
-    const word = about ?? foreignWords.exec(said)?.[0];
-    const other = word ? spoken([planSpeech.noWord], { word }) : spoken(englishHelp.onlyEnglish);
-    return helpWithEnglish(said)?.help ?? other;
+    const onlyEnglish = spoken(englishHelp.onlyEnglish);
+    const help = helpWithEnglish(said)?.help;
+    if (help && help !== onlyEnglish) return help;
+    const word = about ?? (help ? undefined : foreignWords.exec(said)?.[0]);
+    return word ? spoken(englishHelp.noWord, { word }) : onlyEnglish;
   }
 
   /** What was wrong in what the learner has told, or in their try at a sentence. Only what is known to be right is called so. */
@@ -106,7 +108,7 @@ export const needsEnglish = (said: string) => foreignWords.test(said) || asksFor
 
 const foreignWords = /(?!\p{Script=Latin})\p{L}{2,}/u;
 const asksForWord = new RegExp(
-  `${asksForEnglish.source}|\\b(?:know|what is|what's) the (?:english )?word\\b|\\bcalled\\b.*\\?|\\b(?:wie sagt man|c[oó]mo se di(?:ce|z)|comment dit-on|come si dice)\\b`,
+  `${asksForEnglish.source}|\\b(?:know|what is|what's) the (?:english )?word\\b|\\bcalled\\b.*\\?`,
   "i",
 );
 /** What the coach has said or is about to say, beginning with the open step. */

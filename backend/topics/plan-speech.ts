@@ -21,10 +21,6 @@ export const planSpeech = {
   ],
   orStay: ["Or shall we go on here?", "还是我们继续聊这个？"],
   translated: ['"{sentence}" means: {chinese}', "“{sentence}”的意思是：{chinese}"],
-  noWord: [
-    'I don\'t know the English for "{word}", but you can say what it is for.',
-    "我不知道“{word}”的英语，不过你可以说说它是做什么用的。",
-  ],
   thisOne: ['I would say "{word}".', "我会说“{word}”。"],
   better: ['You could say it like this: "{sentence}"', "你可以这样说：“{sentence}”"],
   nothingYet: ["None so far, because we've only just begun.", "还没有，我们才刚开始呢。"],

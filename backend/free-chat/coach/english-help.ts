@@ -42,6 +42,12 @@ const sentences: readonly [heard: RegExp, english: string][] = [
 export const englishHelp = {
   word: [['In English, {chinese} is "{word}".', "{chinese} 的英语是“{word}”。"]],
   sentence: [['In English you say: "{sentence}"', "英语说：“{sentence}”"]],
+  noWord: [
+    [
+      'I don\'t know the English for "{word}", but you can say what it is for.',
+      "我不知道“{word}”的英语，不过你可以说说它是做什么用的。",
+    ],
+  ],
   meaning: [['"{word}" means: {meaning}.', "“{word}”的意思是：{meaning}。"]],
   unknown: [
     [
@@ -71,7 +77,11 @@ export function helpWithEnglish(text: string): { help: string; answered: boolean
   const meaning = meaningInEnglish(word);
   if (meaning) return { help: meaning, answered: false };
   if (asked && /mean/i.test(text)) return { help: spoken(englishHelp.unknown, { word }), answered: false };
-  return /\p{Script=Han}/u.test(text) || allInAnotherScript.test(text) ? inEnglish(text) : undefined;
+  if (/\p{Script=Han}/u.test(text) || allInAnotherScript.test(text)) return inEnglish(text);
+  if (!asksForEnglish.test(text)) return undefined;
+  const [, foreign] = foreignWord.exec(text) ?? [];
+  const help = foreign ? spoken(englishHelp.noWord, { word: foreign }) : spoken(englishHelp.onlyEnglish);
+  return { help, answered: false };
 }
 
 /** Whether an English sentence that the learner quotes is right. */
@@ -121,7 +131,10 @@ function inEnglish(text: string): { help: string; answered: boolean } | undefine
 }
 
 /** "How do you say ...?" */
-export const asksForEnglish = /怎么说|英语|英文|\bhow (do you|do i|can i|to) say\b/i;
+export const asksForEnglish =
+  /怎么说|英语|英文|\bhow (?:do you|do i|can i|to) say\b|\b(?:wie sagt man|c[oó]mo se di(?:ce|z)|comment dit-on|come si dice)\b/i;
+const foreignWord =
+  /(?:say|man|di(?:ce|z)|dit-on) ["'“”«]?([\p{L}-]+(?: [\p{L}-]+)?)["'“”»]?(?: (?:in|en|em|auf) \p{L}+)?[?.! ]*$/iu;
 
 /** English and Chinese; the longest first, so that plurals come before their singular. */
 const vocabulary = threads
