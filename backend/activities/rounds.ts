@@ -16,6 +16,8 @@ export type ActivityRound = {
   attempts: number;
   /** Tries at the item in hand. */
   tries: number;
+  /** How often the learner asked what is saved. */
+  looks?: number;
   article?: string;
   listening?: { session?: string; positionMs: number; creditedMs: number };
   matched?: { correct: number; total: number };

@@ -37,7 +37,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     if (!mode || !request || body.selectionId !== selectionId || !selectionId)
       throw new ApiError("This card visit has changed.", 409);
     const known = roundOf(context, learner, selectionId);
-    if (body.action === "read" && known) return known;
+    if (body.action === "read" && known) return keepRound(context, learner, selectionId, lookedAt(known));
     return answeredOnce(context, learner, request, body, () => {
       if (body.action === "start" || body.action === "read")
         return keepRound(context, learner, selectionId, known ?? begin(mode));
@@ -151,7 +151,11 @@ const choicesOf = (article: string): Choice[] =>
   articleById(article).questions.filter((question): question is Choice => "right" in question);
 
 /** Names the thing in hand: each try of a round is about one. */
-const itemOf = ({ id, index }: ActivityRound) => `${id}:${index}`;
+const itemOf = ({ id, index, looks = 0 }: ActivityRound) => `${id}:${index}${".".repeat(looks)}`;
+
+/** Whoever asks what became of a recording that isn't here may make it again: a late one no longer counts. */
+const lookedAt = (round: ActivityRound): ActivityRound =>
+  round.mode === "shadowing" ? { ...round, looks: (round.looks ?? 0) + 1 } : round;
 
 function common({ id: roundId, status, index, correct, attempts }: ActivityRound) {
   return { roundId, status, index, correct, attempts, canContinue: status === "active" };
@@ -224,7 +228,7 @@ function textAnswer(account: string, round: ActivityRound) {
   const { mode, status, matched, revealed, attempts } = round;
   const sentences = sentenceGroups[round.items[0] ?? 0]!;
   const dictation = mode === "dictation";
-  const prompts = sentences.map((audioText, place) => ({ itemId: `${round.id}:${place}`, audioText }));
+  const prompts = sentences.map((audioText, index) => ({ itemId: itemOf({ ...round, index }), audioText }));
   return {
     account,
     kind: mode,

@@ -1,0 +1,40 @@
+import { expect, test } from "vitest";
+import { StandardTextClient } from "../../src/activities/text-client";
+import { createBackend } from "../backend";
+import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+
+test("a recording that never arrived can be made again after a look at what is saved", async () => {
+  const { ask, say, state, email } = await chattingLearner(createBackend());
+  await say("Can we do something short?");
+  const { sessionId } = state;
+  const cardId = "activity:shadowing";
+  const { selectionId } = await ask("chat2/action", { sessionId, action: "select", cardId });
+  const visit = { parentSessionId: sessionId, selectionId, expectedAccount: email, kind: "shadowing" };
+  let online = true;
+  const client = new StandardTextClient(
+    {
+      visit,
+      current: () => true,
+      request: (body) => ask("chat2/activity-text", body),
+      returnToParent: async () => {},
+    },
+    {
+      kind: "shadowing",
+      account: email,
+      sendRecording: async (body) => {
+        if (!online) throw new Error("Can't connect.");
+        return ask("chat2/activity-audio", body);
+      },
+    },
+  );
+  const recording = { audio: "a".repeat(200), durationMs: 1000, mimeType: "audio/mp4" };
+  await client.start();
+  online = false;
+  await client.upload(recording);
+  expect(client.state.get()).toMatchObject({ audioUnknown: true, error: "Can't connect." });
+  online = true;
+  await client.checkSavedProgress();
+  expect(client.state.get()).toMatchObject({ audioUnknown: undefined, error: "" });
+  await client.upload(recording);
+  expect(client.state.get().snapshot).toMatchObject({ index: 1 });
+});
