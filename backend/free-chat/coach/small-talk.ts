@@ -95,13 +95,13 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /(?<!\bi )\b(speak|talk|say it|say that)\b.* slow(ly|er)?\b|\bslow down\b|^(you('re| are)|it's|that's|this is)? ?(speaking |talking )?(a bit |much |way )?too fast[.! ]*$|^slower\b|慢一点|太快/,
+      /(?<!\bi )\b(speak|talk|say it|say that)\b.* slow(ly|er)?\b|\bslow down\b|^(you('re| are)|it's|that's|this is)? ?(speaking |talking )?(a bit |much |way )?too fast[.! ]*$|^(slower|more slow(ly)?)\b|慢一点|太快/,
     say: [[["Of course, I'll speak more slowly.", "好的，我会说得慢一些。"]]],
     wish: "slower",
   },
   {
     heard:
-      /\b(can|could|do|does|how|where|please|turn|switch|show|want|need)\b.*\b(captions?|subtitles?|translations?)\b|字幕|翻译/,
+      /\b(can|could|do|does|how|where|please|turn|switch|show|want|need)\b.*\b(captions?|subtitles?|translations?)\b|\b(do|can|could) you (speak|talk|say|explain)\b.*\b(in my (own )?language|spanish|french|german|italian|portuguese|russian|turkish|chinese|japanese|korean)\b|字幕|翻译/,
     say: [
       [
         [
@@ -145,7 +145,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /\b((talk|chat) about something else|something (else|different)|(another|a new|a different|other|new) (topic|subject)|change the (topic|subject)|i'm bored|this is boring|so boring|(don't|do not) (want|like) to (talk|speak|answer|say))\b|换个话题|无聊/,
+      /\b((talk|chat) about something else|something (else|different)|(another|a new|a different|other|new) (topic|subject)|change the (topic|subject)|i('m| am) bored|this is boring|so boring|(don't|do not) (want|like) to (talk|speak|answer|say))\b|换个话题|无聊/,
     say: [
       [["Then let's talk about something else.", "那我们聊点别的吧。"]],
       [["No problem, here is something different.", "没问题，换点别的。"]],
@@ -163,7 +163,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /\b(nice|good|pleased) to meet you\b|\bmy name('s| is) |(?:^|\b(?:can|friends|people|please) )call me [a-z]+[.! ]*$|我叫/,
+      /\b(nice|good|pleased) to meet you\b|\bmy name('s| is) |\bi('m| am) ([a-z]+ )?from (?!work|home|the )[a-z]|\bi (am|have) \d+ years(?! of)\b|(?:^|\b(?:can|friends|people|please) )call me [a-z]+[.! ]*$|我叫/,
     say: [[["It's nice to meet you!", "很高兴认识你！"]]],
     goesOn: "same_question",
   },
@@ -191,6 +191,15 @@ export const smallTalk: readonly SmallTalk[] = [
       [["I'm your practice coach, a small program without a name.", "我是你的练习教练，一个没有名字的小程序。"]],
       [["I'm a program, so I have no age, no home and no passport.", "我是程序，没有年龄，没有家，也没有护照。"]],
     ],
+  },
+  {
+    heard: /^((ok(ay)?|sorry),? )?(i have|i've got|can i ask( you)?) (a|one) question[.!? ]*$/,
+    say: [[["Of course, what is it?", "当然，什么问题？"]]],
+    goesOn: "nothing",
+  },
+  {
+    heard: /\b(change|choose|set) my level\b|^(this|it|that)('s| is) too (easy|difficult|hard)( for me)?[.! ]*$/,
+    say: [[["You can choose your level in the settings.", "可以在设置里选择你的水平。"]]],
   },
   {
     heard: /\b(what can you do|what do you do here|how does this work|i need help|help me)\b|^help\b/,
