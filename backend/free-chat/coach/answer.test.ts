@@ -39,6 +39,7 @@ test.each([
   ["How do you say 'paraguas' in English?", /^I don't know the English for "paraguas"/],
   ["¿Cómo se dice paraguas en inglés?", /^I don't know the English for "paraguas"/],
   ["How do I say that I'm full?", /^I understand English best/],
+  ["How do you say 'umbrella' in Spanish?", /^I understand English best/],
   ['Is "I have 25 years" correct?', /^English says it like this: "I am 25 years old"/],
   ["Can I say: I went to the cinema?", /^Yes, that is right/],
   ["My dog died.", "I'm very sorry. What helps you on a day like this?"],

@@ -134,7 +134,7 @@ function inEnglish(text: string): { help: string; answered: boolean } | undefine
 export const asksForEnglish =
   /怎么说|英语|英文|\bhow (?:do you|do i|can i|to) say\b|\b(?:wie sagt man|c[oó]mo se di(?:ce|z)|comment dit-on|come si dice)\b/i;
 const foreignWord =
-  /(?:say|man|di(?:ce|z)|dit-on) ["'“”«]?([\p{L}-]+(?: [\p{L}-]+)?)["'“”»]?(?: (?:in|en|em|auf) \p{L}+)?[?.! ]*$/iu;
+  /(?:say|man|di(?:ce|z)|dit-on) ["'“”«]?([\p{L}-]+(?: [\p{L}-]+)?)["'“”»]?(?: \p{L}+ (?:engli|ingl|angl)\p{L}+)?[?.! ]*$/iu;
 
 /** English and Chinese; the longest first, so that plurals come before their singular. */
 const vocabulary = threads
