@@ -44,6 +44,8 @@ test.each([
   ["She don't likes coffee.", "She doesn't like coffee."],
   ["He work as a engineer.", "He works as an engineer."],
   ["We was very tired.", "We were very tired."],
+  ["It is very funny story.", "It is a very funny story."],
+  ["I am here for to learn English.", "I am here to learn English."],
   ["Yesterday I went to school and study English.", "Yesterday I went to school and studied English."],
 ])("%s", (said, better) => {
   expect(mistakesIn(said)).toMatchObject([{ said, better }]);

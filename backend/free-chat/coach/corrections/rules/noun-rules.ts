@@ -78,6 +78,11 @@ export const articles: Rule[] = [
     `\\b((?:i|you|we|they) (?:have|had|need|want|bought)|(?:he|she|my ${relative}) (?:has|had|needs|wants|bought)) ((?:new |old |big |small |good )?${owned})\\b${phraseEnd}`,
     (_match, start = "", thing = "") => `${start} ${withArticle(thing.toLowerCase())}`,
   ),
+  rule(
+    "article",
+    `\\b((?:it|he|she|this|that)(?:'s| is| was)) ((?:very |really )?(?:funny|good|nice|beautiful|interesting|difficult|easy|long|big|small|new|old|strange|sad)) (${any([...countable, "story", "idea", "job", "place", "town"])})\\b${phraseEnd}`,
+    (_match, start = "", how = "", thing = "") => `${start} ${withArticle(`${how} ${thing}`.toLowerCase())}`,
+  ),
   rule("article", "^where is (station|toilet|airport|bus stop|supermarket)(?=\\?|$)", "Where is the $1"),
   rule("article", `\\b(go|goes|went|going) to (${places})\\b${phraseEnd}`, "$1 to the $2"),
   rule("a_an", "\\ba (?!(?:one|once|eu[a-z]*|ex)\\b)([aeio][a-z]+|hour|umbrella|uncle|ugly)\\b", "an $1"),

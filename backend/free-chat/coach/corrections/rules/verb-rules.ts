@@ -81,6 +81,7 @@ export const verbs: Rule[] = [
     `\\bfor (${any(["buy", "eat", "find", "get", "have", "learn", "make", "meet", "see", "speak", "visit"])})\\b`,
     "to $1",
   ),
+  rule("to_verb", `\\bfor to (${any(doingVerbs)}|see|have)\\b`, "to $1"),
   rule("to_verb", "\\bhow (say|make|cook|use|play|speak|write)\\b", "how to $1", /\?|\bhow (?:can|do|to)\b/i),
   rule("to_verb", `\\b((?:would|'d) like) (?!${noun})(${any(doingVerbs)})\\b`, "$1 to $2"),
   rule("well", `\\b(speaks?|spoke) (${any([...languages])}) good\\b`, "$1 $2 well"),
