@@ -12,6 +12,7 @@ import { useBackButton } from "../platform/back-button";
 import { TextVoice } from "../text-voice/text-voice";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
+import { useEndInSight } from "../ui/end-in-sight";
 import { FailureLine } from "../ui/failure-line";
 import { PictureCard } from "../ui/pictures/picture-card";
 import { Spinner } from "../ui/spinner";
@@ -182,9 +183,10 @@ type FollowedScrollProps = {
 
 function FollowedScroll({ moves, children }: FollowedScrollProps) {
   const scroll = useRef<ScrollViewInstance>(null);
+  const end = useEndInSight(scroll);
   useEffect(() => scroll.current?.scrollToEnd({ animated: true }), [moves]);
   return (
-    <ScrollView ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
+    <ScrollView {...end} ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       {children}
     </ScrollView>
   );
