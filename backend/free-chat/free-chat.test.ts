@@ -127,6 +127,15 @@ test("a practice can be left in the middle and taken up again", async () => {
   expect(ended.speakingReview).toBeUndefined();
 });
 
+test("a practice goes on the next day, after a greeting", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My sister work in a hospital.");
+  await submit(learner, "Can we review my sentences?");
+  backend.clock.advance(day);
+  const [opening] = texts(await learner.visit());
+  expect(opening).toMatch(/^Good to see you again! You said: ".* Now it's your turn\.$/);
+});
+
 test("words that were written for yesterday's conversation arrive in today's", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

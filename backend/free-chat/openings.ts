@@ -2,8 +2,8 @@ import { randomUUID } from "node:crypto";
 import { INITIAL_REVIEW_STATE } from "../../src/learning/review/review-transitions";
 import type { BackendContext } from "../context";
 import { type ChatSession, noted } from "./chat-sessions";
-import { aboutTakes, greeting, resumption } from "./coach/greetings";
-import { spoken } from "./coach/phrase";
+import { aboutTakes, greeting, resumption, welcomes } from "./coach/greetings";
+import { type Speech, spoken } from "./coach/phrase";
 import { lastTurn, visitOf } from "./current-session";
 import { sentenceInHand } from "./reviews/review-speech";
 import { countExchanges, keepTurn } from "./turns";
@@ -25,9 +25,11 @@ export function visited(context: BackendContext, session: ChatSession, entry: st
 export function withOpening(context: BackendContext, session: ChatSession): ChatSession {
   const { openingPending, coach, review = INITIAL_REVIEW_STATE } = session.notes;
   if (!openingPending) return session;
-  if (review.status === "practice") return practiceGoesOn(context, noted(context, session, { openingPending: false }));
   const begun = lastTurn(context, session) !== undefined;
   const visit = visitOf(context, session);
+  if (review.status === "practice") {
+    return practiceGoesOn(context, noted(context, session, { openingPending: false }), [welcomes[visit]]);
+  }
   const { text, memory } = begun ? resumption(coach) : greeting(coach, visit);
   const say = (words: string) => keepTurn(context, { session: session.id, request: randomUUID(), coach: words });
   // A turn of its own, because a voice connection speaks the last one.
@@ -44,8 +46,8 @@ export function openedAtOnce(context: BackendContext, session: ChatSession): Cha
 }
 
 /** Says again which sentence is practised, after a practice has moved on to another conversation. */
-export function practiceGoesOn(context: BackendContext, session: ChatSession): ChatSession {
-  const coach = sentenceInHand(session.notes.review!);
+export function practiceGoesOn(context: BackendContext, session: ChatSession, lead: Speech = []): ChatSession {
+  const coach = `${spoken(lead)} ${sentenceInHand(session.notes.review!)}`.trim();
   keepTurn(context, { session: session.id, request: randomUUID(), coach, practice: true });
   return session;
 }
