@@ -75,11 +75,17 @@ export function acknowledgeSave(connection: Connection, turnId: string): void {
   if (connection.reviewSaves.acknowledge(turnId)) connection.publish();
 }
 
-/** Ends a turn and the connection with it. In free chat the learner's words are saved first. */
+/**
+ * Ends a turn and the connection with it. In free chat the learner's words are saved first. Elsewhere they are lost with
+ * the connection: the session still finds the turn unanswered then.
+ */
 export function failTurn(connection: Connection, work: TurnWork, reason: string): void {
-  work.turn.failed = true;
-  if (connection.freeChat) preserveWords(connection, work);
+  if (connection.freeChat) {
+    work.turn.failed = true;
+    preserveWords(connection, work);
+  }
   connection.fail(reason);
+  work.turn.failed = true;
 }
 
 /** The connection closes on a turn whose reply never ended: its words are saved without an assessment. */

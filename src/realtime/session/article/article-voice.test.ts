@@ -96,6 +96,18 @@ test("a question that waits for its context isn't lost with its connection witho
   expect(voice.state().turns).toHaveLength(1);
 });
 
+test("a question that the backend couldn't carry out is asked for again, also once the coach is back", async () => {
+  const voice = await articleVoice();
+  void voice.connect();
+  await voice.reach("ready");
+  backend.faults.fail(`${article}/realtime-recognition`, new ApiError("Busy. Please retry.", 400));
+  await voice.hold(1);
+  const sayAgain = "Your last sentence didn't get through. Please say it again.";
+  await voice.reach("error", `Daily execution receipt unavailable. Reconnect before retrying. ${sayAgain}`);
+  void voice.connect();
+  await voice.reach("ready", sayAgain);
+});
+
 const speak = (voice: Voice) => voice.hold(1);
 const write = async (voice: Voice) => void voice.sendText("Is it true?");
 
