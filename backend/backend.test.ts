@@ -82,8 +82,10 @@ test("preferences are saved whole or not at all", async () => {
   for (const fault of [{ speed: 9 }, { storyPauseSeconds: 2 }, { ttsVoice: "x" }, { captions: "yes" }])
     expect((await ask("preferences", { ...preferences, captions: true, ...fault }, accessToken)).status).toBe(400);
   expect((await ask("preferences", undefined, accessToken)).configured).toBe(false);
-  const saved = await ask("preferences", { ...preferences, speed: 1.2 }, accessToken);
+  const saved = await ask("preferences", { ...preferences, speed: 1.2, freeChatLevel: "B1" }, accessToken);
   expect(saved.preferences).toMatchObject({ speed: 1.2, playbackSpeed: 1.2 });
+  // Articles and stories open at the level that was chosen.
+  expect((await ask("me", undefined, accessToken)).user).toMatchObject({ learnerLevel: "B1" });
 });
 
 test("a profile picture is a JPEG that everyone with its address can see", async () => {

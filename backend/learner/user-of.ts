@@ -1,6 +1,7 @@
 import type { User } from "../../src/api/user";
 import type { BackendContext } from "../context";
 import { pictureAddress } from "./picture";
+import { preferencesOf } from "./stored-preferences";
 
 /** What the app knows of an account. */
 export function userOf(context: BackendContext, email: string, requestUrl: string): User {
@@ -9,6 +10,8 @@ export function userOf(context: BackendContext, email: string, requestUrl: strin
     email,
     name: "",
     role: context.administrators.includes(email) ? "admin" : "user",
+    // What they read and hear begins at the level at which they talk.
+    learnerLevel: preferencesOf(context, email).freeChatLevel,
     ...(image && { image, avatarSource: "custom" }),
   };
 }
