@@ -8,6 +8,7 @@ import { SwitchSign } from "../ui/toggle";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { useLasting } from "../ui/use-settled";
+import { CaptionFailure } from "./caption-failure";
 import { SpeakingReviewDock } from "./review/speaking-review-dock";
 import type { FreeChatActions } from "./session/chat-actions";
 import type { FreeChatView } from "./session/chat-view";
@@ -35,6 +36,7 @@ export function ChatSettings(props: ChatSettingsProps) {
         <ReviewControls {...props} />
         <ReconnectNotice {...props} />
         <CaptionSwitch {...props} />
+        <CaptionFailure chat={chat} language={language} />
         <Button
           quiet
           title={uiText(language, "Stop voice", "停止语音")}

@@ -61,6 +61,11 @@ test.each<[string, Sample, unknown[]]>([
   expect(calls[0]?.slice(0, call.length)).toEqual(call);
 });
 
+test("captions that can't be switched say so at the switch, which covers the chat", async () => {
+  await chat({ ...settings, captionSaveFailed: true });
+  await expect.element(page.getByRole("dialog").getByText(/^Could not save caption preference/)).toBeVisible();
+});
+
 test.each([false, true])("a page enlarged twice cuts nothing off, typing %s", async (keyboardMode) => {
   await chat({ keyboardMode }, { width: 206, height: 457 });
   const controls = page.getByRole("button").or(page.getByRole("textbox")).elements();

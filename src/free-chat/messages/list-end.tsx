@@ -4,10 +4,9 @@ import { captionNeedsTranslation, progressiveCaptionDisplayRows } from "../../ch
 import { ChatBubble, ChatText } from "../../chat/chat-bubble";
 import { RefusedTurns } from "../../chat/unsent-words";
 import { learnerId } from "../../learning/messages/turn-ids";
-import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
-import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { CaptionFailure } from "../caption-failure";
 import type { OfferObservationController } from "../offer-observations";
 import type { FreeChatActions } from "../session/chat-actions";
 import type { FreeChatView } from "../session/chat-view";
@@ -29,17 +28,7 @@ type ListEndProps = {
 
 /** What stands below the newest message. */
 export function ListEnd({ chat, actions, language, observations, captionsMissing, onRestoreCaptions }: ListEndProps) {
-  const {
-    state,
-    busy,
-    voiceBusy,
-    sendingText,
-    replyPreview,
-    unconfirmedTexts,
-    refusedElsewhere,
-    visibleOffers,
-    captionSaveFailed,
-  } = chat;
+  const { state, busy, voiceBusy, sendingText, replyPreview, unconfirmedTexts, refusedElsewhere, visibleOffers } = chat;
   const topic = state.child?.kind === "topic" ? state.child : undefined;
   const blocked = busy || voiceBusy;
   return (
@@ -92,11 +81,7 @@ export function ListEnd({ chat, actions, language, observations, captionsMissing
         )
       )}
       <ChatOutcome chat={chat} actions={actions} language={language} />
-      {captionSaveFailed && (
-        <Text role="alert" style={typography.error}>
-          {uiText(language, "Could not save caption preference. Please retry.", "母语对照设置暂不可用，请重试。")}
-        </Text>
-      )}
+      <CaptionFailure chat={chat} language={language} />
       {captionsMissing && (
         <TextButton
           title={uiText(language, "Previous translations could not be restored · Retry", "已有译文暂未恢复 · 重试")}
