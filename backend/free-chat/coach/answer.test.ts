@@ -32,6 +32,7 @@ test.each([
   ["What is pizza?", /^(That's a good question|I can't tell)/],
   ["Hola! I am Marta, I have 34 years and I live in Valencia.", /^It's nice to meet you!/],
   ["I worked there for 10 years, and I have 10 years of experience.", /^(?!It's nice to meet you)/],
+  ["I'm back from Spain, and I am 5 years younger.", /^(?!It's nice to meet you)/],
   ["Can you speak Spanish, please?", /^You can switch translations on/],
   ["I have a question", "Of course, what is it?"],
   ["This is too difficult", /^You can choose your level/],

@@ -163,7 +163,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /\b(nice|good|pleased) to meet you\b|\bmy name('s| is) |\bi('m| am) ([a-z]+ )?from (?!work|home|the )[a-z]|\bi (am|have) \d+ years(?! of)\b|(?:^|\b(?:can|friends|people|please) )call me [a-z]+[.! ]*$|我叫/,
+      /\b(nice|good|pleased) to meet you\b|\bmy name('s| is) |\bi('m| am) ((also|originally) )?from (?!work|home|the |\w+day)[a-z]|\bi (am|have) \d+ years( old)?(?=[.,!]|$| and\b)|(?:^|\b(?:can|friends|people|please) )call me [a-z]+[.! ]*$|我叫/,
     say: [[["It's nice to meet you!", "很高兴认识你！"]]],
     goesOn: "same_question",
   },
