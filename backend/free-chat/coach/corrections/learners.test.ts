@@ -208,6 +208,15 @@ test("simple English is praised, and what can't be judged is neither praised nor
     "I thought that he is nice.",
     "Every morning I am drinking coffee.",
     "I look for a job.",
+    // Some native speakers say so.
+    "I go often to the cinema.",
+    "Often we go to the beach.",
+    "He also is very tall.",
+    "She usually is at home.",
+    "We were in Spain for the holidays.",
+    "There are many peoples in Africa.",
+    "I go to work by foot.",
+    "I watch the football.",
     "我喜欢猫。",
   ];
   expect(unknown.filter((sentence) => isRight(sentence) || mistakesIn(sentence).length > 0)).toEqual([]);

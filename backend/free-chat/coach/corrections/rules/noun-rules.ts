@@ -4,7 +4,12 @@ import { any, phraseEnd, type Rule, relative, rule } from "./rule";
 
 export const nouns: Rule[] = [
   rule("plural", "\\bchildrens\\b(?!')", "children"),
-  rule("plural", "\\b(many|some|two|three|four|five|a lot of) (?:peoples|persons)\\b(?!')", "$1 people"),
+  // "There are many peoples in Africa" is right.
+  rule(
+    "plural",
+    "\\b(many|some|two|three|four|five|a lot of) (?:peoples|persons)\\b(?!'| in (?:[a-z]+|the world)[.!]?$)",
+    "$1 people",
+  ),
   rule("uncountable", "\\ba lot of (homework|information|advice|luggage|furniture)s\\b", "a lot of $1"),
   rule(
     "plural",
@@ -95,7 +100,7 @@ export const articles: Rule[] = [
   rule("no_article", "\\ba (breakfast|lunch|dinner)(?=[.!]?$| (?:at|with|every|in)\\b)", "$1"),
   rule(
     "no_article",
-    "\\b(play|plays|played|like|likes|love|loves|watch|watches) the (football|tennis|basketball|volleyball|chess)\\b",
+    "\\b(play|plays|played|like|likes|love|loves) the (football|tennis|basketball|volleyball|chess)\\b",
     "$1 $2",
   ),
   rule("no_article", `\\b(go|goes|went|going) to the (work|bed)\\b${phraseEnd}`, "$1 to $2"),

@@ -12,6 +12,9 @@ const withoutHave = [...doingVerbs, ...stateVerbs]
   .filter((verb) => verb !== "have")
   .flatMap((verb) => [verb, thirdPerson(verb), past(verb)]);
 
+/** "I go often to the cinema" is right; "I drink often coffee" isn't. */
+const goesOn = "(?:about|at|by|for|from|in|on|to|with)\\b";
+
 export const verbs: Rule[] = [
   rule("past_simple", `\\b${any([...invented.keys()])}\\b`, (form) => invented.get(form.toLowerCase()) ?? form),
   rule(
@@ -27,17 +30,13 @@ export const verbs: Rule[] = [
   ),
   rule(
     "word_order",
-    `\\b(i|you|we|they|he|she|my ${relative}) (${any(withoutHave)}) (always|never|often|usually) (?=[a-z])`,
+    `\\b(i|you|we|they|he|she|my ${relative}) (${any(withoutHave)}) (always|never|usually|often(?! ${goesOn})) (?=[a-z])`,
     "$1 $3 $2 ",
   ),
+  rule("word_order", "\\b(i|you|we|they|he|she) (always|never) (am|is|are) (?=[a-z])", "$1 $3 $2 "),
   rule(
     "word_order",
-    "\\b(i|you|we|they|he|she) (always|never|often|usually|also) (am|is|are|was|were) (?=[a-z])",
-    "$1 $3 $2 ",
-  ),
-  rule(
-    "word_order",
-    "^(never|always|often) (i|we|they|he|she) (?=[a-z])",
+    "^(never|always) (i|we|they|he|she) (?=[a-z])",
     (_match, often = "", who = "") => `${who} ${often.toLowerCase()} `,
   ),
   rule("plain_verb", `\\b(${helpers}) to (${any([...doingVerbs, "be"])})\\b`, "$1 $2"),

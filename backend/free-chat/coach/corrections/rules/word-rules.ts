@@ -38,14 +38,13 @@ export const smallWords: Rule[] = [
     `\\b(asks?|asked|gives?|gave|tells?|told) to (me|you|him|her|us|them|my ${relative})\\b`,
     "$1 $2",
   ),
-  rule("preposition", "\\bby foot\\b", "on foot"),
   rule(
     "preposition",
     `\\b((?:go|goes|went|come|comes|came|travel|travels|travelled) (?:to )?[a-z]+) with (?:the |a )?(bus|train|bike|metro|plane|taxi|tram)\\b${phraseEnd}`,
     "$1 by $2",
   ),
   rule("preposition", "\\bin the (ground|first|second|third|fourth|fifth|sixth|top) floor\\b", "on the $1 floor"),
-  rule("preposition", "\\bfor (?:the )?holidays?(?=[.!]?$| (?:in|last|next)\\b)", "on holiday"),
+  rule("preposition", "\\bfor holiday(?=[.!]?$| (?:in|last|next)\\b)", "on holiday"),
   rule("preposition", "\\b(prefers? [a-z]+) than\\b", "$1 to", /\b(?:more|rather)\b/i),
   rule("preposition", "\\bbecause the (traffic|weather|rain)(?=[.!]?$)", "because of the $1"),
 ];
