@@ -217,7 +217,7 @@ export class RecordedConversation {
       this.#view.publish({ error: failureText(error, "Can't record") });
     }
     // Whoever isn't there to read of a failure hears of it next time: a browser hides a page before it goes.
-    if (uri || this.#visible()) this.#mark.follow(false);
+    if (this.#visible()) this.#mark.follow(false);
     if (uri) return this.#turns.send();
     this.#view.hide(placeholder.id);
     return undefined;
@@ -232,9 +232,10 @@ export class RecordedConversation {
     return this.#turns.send();
   }
 
-  /** What the device can't keep is sent from memory. */
+  /** What the device can't keep is sent from memory. Whatever was lost before, the learner has gone on. */
   async #keep(turn: Partial<PendingTextVoiceTurn>): Promise<void> {
     await this.#turns.add(turn).catch(() => {});
+    this.#mark.follow(false);
   }
 
   /** Speaks the coach's answer, once there is one. */

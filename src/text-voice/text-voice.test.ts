@@ -217,6 +217,10 @@ test("a take that the app's end keeps from the device is asked for again, once",
   expect(marks()).toEqual([[key, place]]);
   phone.step = async () => {};
   moveApp("active");
+  // Whoever is back may write it instead.
+  await session().sendText("I lost my suitcase.");
+  await reach({ sync: "Saved" });
+  expect(marks()).toEqual([]);
 
   keyValueStore.entries.clear();
   keyValueStore.entries.set(key.replace(appRun, "an earlier run"), place);
@@ -225,6 +229,25 @@ test("a take that the app's end keeps from the device is asked for again, once",
     await session().resume(sessionId!);
     expect(session().error).toBe(error);
   }
+});
+
+test("a take that is on the device after all isn't asked for, now or later", async () => {
+  await inConversation();
+  const { sessionId } = session();
+  backend.faults.fail("text-voice/turn-stream", unavailable);
+  await hold();
+  await reach({ waitingForRetry: true });
+  // The app ended before it could take the mark back.
+  const mark = `quorvel.take.v1:${accountId}:an earlier run:${sessionId}`;
+  keyValueStore.entries.set(mark, sessionId!);
+  openApp();
+  await session().resume(sessionId!);
+  expect(session()).toMatchObject({ waitingForRetry: true, error: "" });
+  session().retrySave();
+  await reach({ sync: "Saved" });
+  openApp();
+  await session().resume(sessionId!);
+  expect(session().error).toBe("");
 });
 
 test("what waits in a conversation that is gone leads there only once", async () => {

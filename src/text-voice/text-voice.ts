@@ -190,7 +190,8 @@ export class TextVoice implements ConversationEngine {
     if (practice !== undefined && this.#closed) this.#finishPractice(sessionId);
     const waiting = await this.#stored.find(sessionId);
     if (!current()) return;
-    const lost = !waiting && (await lostTake(accountId, sessionId).catch(() => false));
+    // What waits may be that very sentence: the app ended before it could take the mark back.
+    const lost = (await lostTake(accountId, sessionId).catch(() => false)) && !waiting;
     if (!current()) return;
 
     this.#chosen = undefined;
