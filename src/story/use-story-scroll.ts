@@ -34,9 +34,9 @@ export function useStoryScroll({ story, state, voice }: StoryView) {
     body,
     bodyProps: {
       ...end,
-      onLayout({ nativeEvent }: LayoutChangeEvent) {
-        height.current = nativeEvent.layout.height;
-        end.onLayout();
+      onLayout(event: LayoutChangeEvent) {
+        height.current = event.nativeEvent.layout.height;
+        end.onLayout(event);
       },
     },
     /** Of the part that is heard. */

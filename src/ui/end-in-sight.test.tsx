@@ -15,6 +15,9 @@ function Talk() {
   );
 }
 
+/** The page hears of it a moment later. */
+const scrolled = () => new Promise((resolve) => setTimeout(resolve, 200));
+
 test("the keyboard hides no question from whoever is about to answer it, and moves no text that is read further up", async () => {
   await show(<Talk />);
   const question = page.getByText("The coach's question");
@@ -22,10 +25,14 @@ test("the keyboard hides no question from whoever is about to answer it, and mov
   await page.viewport(412, 500);
   await expect.element(question).toBeInViewport();
 
-  const talk = page.getByTestId("talk").element();
+  const talk = page.getByTestId("talk").element() as HTMLElement;
+  await scrolled();
+  // The page still moves while the keyboard takes its room.
+  talk.style.maxHeight = "200px";
+  talk.scrollTop -= 10;
+  await expect.poll(() => talk.scrollHeight - talk.scrollTop).toBe(200);
   talk.scrollTop = 100;
-  // The page hears of it a moment later.
-  await new Promise((resolve) => setTimeout(resolve, 200));
+  await scrolled();
   await page.viewport(412, 300);
   await expect.element(question).not.toBeInViewport();
   expect(talk.scrollTop).toBe(100);

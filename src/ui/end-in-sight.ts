@@ -1,5 +1,5 @@
 import { type RefObject, useRef } from "react";
-import type { NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance } from "react-native";
+import type { LayoutChangeEvent, NativeScrollEvent, NativeSyntheticEvent, ScrollViewInstance } from "react-native";
 
 /** So near to its end, a page counts as scrolled there. */
 const nearEnd = 40;
@@ -7,13 +7,17 @@ const nearEnd = 40;
 /** For a page above a field: whoever sees its end goes on seeing it when the keyboard takes room from the page. */
 export function useEndInSight(page: RefObject<ScrollViewInstance | null>) {
   const atEnd = useRef(true);
+  const height = useRef(0);
   return {
     scrollEventThrottle: 100,
     onScroll({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) {
       const { contentSize, contentOffset, layoutMeasurement } = nativeEvent;
-      atEnd.current = contentSize.height - contentOffset.y - layoutMeasurement.height < nearEnd;
+      // The keyboard may have taken more room already than the last layout tells.
+      const seen = contentOffset.y + Math.max(height.current, layoutMeasurement.height);
+      atEnd.current = contentSize.height - seen < nearEnd;
     },
-    onLayout() {
+    onLayout({ nativeEvent }: LayoutChangeEvent) {
+      height.current = nativeEvent.layout.height;
       if (atEnd.current) page.current?.scrollToEnd({ animated: false });
     },
   };
