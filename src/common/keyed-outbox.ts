@@ -58,7 +58,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     });
   }
 
-  /** What the receiver refused for good, of all or of those whose key begins with `group`, oldest first. */
+  /** What was set aside, of all or of those whose key begins with `group`, oldest first. */
   refused(group = ""): Payload[] {
     const refused = [...this.#refused].filter(([key]) => key.startsWith(this.#port.prefix + group));
     return refused.map(([, { payload }]) => payload);
