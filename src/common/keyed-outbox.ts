@@ -25,7 +25,7 @@ export type OutboxPort<Payload, Receipt> = ShelfPort<Payload> & {
  * the device before it is sent, one is sent at a time, and it leaves the device only once the receiver took it. What the
  * device refuses is sent from memory, in its place. What the receiver refuses for good, or fails at in two flushes, holds
  * up nothing: it is set aside, and stays on the device until somebody sends it again, stages another payload in its
- * place, or gives it up.
+ * place, or gives it up. After a failure each flush tries it once more, since the receiver may only have been down.
  * After a restart, flush first: what is staged then follows what was left behind, even if the clock was set back.
  */
 export class KeyedOutbox<Payload, Receipt = unknown> {
@@ -60,13 +60,13 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
 
   /** What was set aside, of all or of those whose key begins with `group`, oldest first. */
   refused(group = ""): Payload[] {
-    const refused = [...this.#refused].filter(([key]) => key.startsWith(this.#port.prefix + group));
+    const refused = [...this.#refused].filter(([key]) => this.#isOf(group, key));
     return refused.map(([, { payload }]) => payload);
   }
 
   /** How many payloads are pending, of all or of those whose key begins with `group`. */
   async count(group = ""): Promise<number> {
-    return (await this.#shelf.keys(this.#pending(group))).length;
+    return (await this.#shelf.keys((key) => this.#isOf(group, key) && !this.#refused.has(key))).length;
   }
 
   /** Keeps what is known of a payload that isn't complete yet: if it is never staged, the next run stages this. */
@@ -89,7 +89,8 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     return this.#flushes.run(async () => {
       this.#mustBeInUse();
       const receipts: Receipt[] = [];
-      for (const entry of await this.#shelf.entries(this.#pending(group))) {
+      const sendable = (key: string) => !this.#refused.has(key) || isFault(this.#refused.get(key)?.reason);
+      for (const entry of await this.#shelf.entries((key) => this.#isOf(group, key) && sendable(key))) {
         const receipt = await this.#deliver(entry);
         if (receipt) receipts.push(receipt.value);
       }
@@ -131,12 +132,12 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     const beforeTry = () => {
       if (this.#retired || !canSend()) throw failure("notOwner");
     };
+    const retryable = (error: unknown) => mayPass(error) && !this.#refused.has(key);
     let value: Receipt;
     try {
-      value = await retry(() => send(payload), { beforeTry, retryable: mayPass, wait });
+      value = await retry(() => send(payload), { beforeTry, retryable, wait });
     } catch (reason) {
-      // No outage, but a fault of the receiver's own, which this very payload may bring about each time.
-      const fault = statusOf(reason) === 500;
+      const fault = isFault(reason);
       if (this.#retired || !(refuses(reason) || (fault && this.#failed.has(key)))) {
         if (fault) this.#failed.add(key);
         throw reason;
@@ -145,6 +146,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
       this.#shelf.changes.emit();
       return undefined;
     }
+    this.#refused.delete(key);
     await this.#shelf.remove(key);
     this.#mustBeInUse();
     this.#receipts.emit(value);
@@ -152,8 +154,8 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     return { value };
   }
 
-  #pending(group: string): (key: string) => boolean {
-    return (key) => key.startsWith(this.#port.prefix + group) && !this.#refused.has(key);
+  #isOf(group: string, key: string): boolean {
+    return key.startsWith(this.#port.prefix + group);
   }
 
   #mustBeInUse(): void {
@@ -165,6 +167,11 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
 function mayPass(error: unknown): boolean {
   const status = statusOf(error);
   return !status || status === 408 || status === 429 || status >= 500;
+}
+
+/** A fault of the receiver's own, which this very payload may bring about each time. */
+function isFault(error: unknown): boolean {
+  return statusOf(error) === 500;
 }
 
 function statusOf(error: unknown): number | undefined {

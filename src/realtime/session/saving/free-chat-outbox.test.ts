@@ -106,6 +106,17 @@ test("a turn at which the backend breaks down each time holds up no other for lo
   expect(box.refused()).toEqual([]);
 });
 
+test("a turn that was set aside while the backend was down arrives by itself once that is back", async () => {
+  const fault = new ApiError("Something went wrong.", 500);
+  const { box, posted } = outbox(...Array(7).fill(fault));
+  await box.stage(turn("a"));
+  await expect(box.flush()).rejects.toBe(fault);
+  for (let flush = 0; flush < 2; flush++) expect(await box.flush()).toEqual([]);
+  expect([box.refused().length, posted.length]).toEqual([1, 7]);
+  await box.save(turn("b"));
+  expect([posted.slice(7), box.refused(), keyValueStore.entries.size]).toEqual([["a", "b"], [], 0]);
+});
+
 test("the words of a turn that another tab is still in are saved by that tab, and by the next one only if it is closed", async () => {
   const running = new Set(["first", "second", "third"]);
   const goesOn = async (run: string) => running.has(run);
