@@ -34,6 +34,7 @@ test.each([
   ["I worked there for 10 years, and I have 10 years of experience.", /^(?!It's nice to meet you)/],
   ["I'm back from Spain, and I am 5 years younger.", /^(?!It's nice to meet you)/],
   ["Can you speak Spanish, please?", /^You can switch translations on/],
+  ["Can you say something about Chinese food?", /^(?!You can switch translations on)/],
   ["I have a question", "Of course, what is it?"],
   ["This is too difficult", /^You can choose your level/],
   ["No entiendo.", /easier|easy/],

@@ -101,7 +101,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /\b(can|could|do|does|how|where|please|turn|switch|show|want|need)\b.*\b(captions?|subtitles?|translations?)\b|\b(do|can|could) you (speak|talk|say|explain)\b.*\b(in my (own )?language|spanish|french|german|italian|portuguese|russian|turkish|chinese|japanese|korean)\b|字幕|翻译/,
+      /\b(can|could|do|does|how|where|please|turn|switch|show|want|need)\b.*\b(captions?|subtitles?|translations?)\b|\b(do|can|could) you (speak\b.*|(talk|say|explain)\b.* in) (my (own )?language|spanish|french|german|italian|portuguese|russian|turkish|chinese|japanese|korean)\b|字幕|翻译/,
     say: [
       [
         [
