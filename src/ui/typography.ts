@@ -10,6 +10,6 @@ export const typography = StyleSheet.create({
   muted: { fontSize: 14, lineHeight: 20, color: colors.muted },
   eyebrow: { fontSize: 12, lineHeight: 17, fontWeight: "600", letterSpacing: 0.7, color: colors.accent },
   error: { fontSize: 14, lineHeight: 20, color: colors.error },
-  /** For assistive technology alone. */
-  unseen: { position: "absolute", width: 1, height: 1, opacity: 0, overflow: "hidden" },
+  /** For assistive technology alone. Android's leaves out whatever has no opacity. */
+  unseen: { position: "absolute", width: 1, height: 1, color: "transparent", overflow: "hidden" },
 });
