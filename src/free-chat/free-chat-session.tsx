@@ -6,6 +6,7 @@ import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ChatSettings } from "./chat-settings";
 import { ControlsPanel } from "./controls-panel";
 import { MessageList } from "./message-list";
+import { useWrittenAnswers } from "./messages/written-answers";
 import { useMaterialOfferObservations } from "./offer-observations";
 import type { FreeChatActions } from "./session/chat-actions";
 import type { FreeChatView } from "./session/chat-view";
@@ -36,6 +37,7 @@ function Conversation({ chat, actions, language }: FreeChatSessionProps) {
   const history = useRef<HostInstance>(null);
   useLayoutEffect(() => observations.watch(history.current!), [observations]);
   useEffect(() => actions.attachList(scroll), [actions, scroll]);
+  useWrittenAnswers(chat);
   return (
     <>
       <ChatSettings chat={chat} actions={actions} language={language} />
