@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, TextInput } from "react-native";
 import { useStore } from "../common/store";
+import { putKeyboardAway } from "../platform/keyboard";
 import { Button } from "../ui/button";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -33,6 +34,7 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
   const tell = async (asksAgain: Promise<boolean>) => setWrong((await asksAgain) ? answer : "");
   const submit = () => {
     if (disabled || !answer.trim()) return;
+    putKeyboardAway();
     speech.silence();
     void tell(client.answer(answer));
   };
@@ -80,6 +82,7 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
             editable={!disabled}
             value={answer}
             onChangeText={(text) => setTyped({ itemId: prompt.itemId, text })}
+            blurOnSubmit={false}
             onSubmitEditing={submit}
             style={styles.field}
           />

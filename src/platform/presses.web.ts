@@ -1,5 +1,8 @@
 const dialogs = "[role=dialog], [role=alertdialog]";
 const pressedBySpace = "[role=switch], [role=radio], [role=tab]";
+/** Where arrow keys lead from one part to the next. */
+const arrowGroups = "[role=radiogroup], [role=tablist]";
+const arrows: Record<string, number> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
 const doubleTap = { milliseconds: 400, pixels: 24 };
 
 /** Presses in a browser that screens made for a phone would get wrong. */
@@ -17,10 +20,20 @@ export function mendPresses(): void {
   );
   addEventListener("keydown", (event) => {
     const { target, key } = event;
-    if (key !== " " || !(target instanceof HTMLElement) || !target.matches(pressedBySpace)) return;
+    if (!(target instanceof HTMLElement) || !target.matches(pressedBySpace)) return;
+    const next = key in arrows ? neighbour(target, arrows[key]!) : undefined;
+    if (key !== " " && !next) return;
     event.preventDefault(); // Or the page would scroll.
-    if (!event.repeat) target.click();
+    if (next) next.focus();
+    else if (!event.repeat) target.click();
   });
+}
+
+/** The choice or tab so many places further, around the end; it is only chosen once it is pressed. */
+function neighbour(from: HTMLElement, step: number): HTMLElement | undefined {
+  const role = from.getAttribute("role");
+  const all = from.closest(arrowGroups)?.querySelectorAll<HTMLElement>(`[role=${role}]:not([aria-disabled=true])`);
+  return all && [...all].at(([...all].indexOf(from) + step) % all.length);
 }
 
 /** Not every browser counts the taps by itself. A key's click has no place. */

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet } from "react-native";
+import { useKeptFocus } from "./kept-focus";
 import { Text } from "./text";
 import { colors, mobileUi } from "./theme";
 
@@ -18,8 +19,10 @@ type ButtonProps = {
 
 export function Button(props: ButtonProps) {
   const { title, name, onPress, disabled = false, quiet = false, danger = false, compact = false } = props;
+  const button = useKeptFocus(disabled);
   return (
     <Pressable
+      ref={button}
       role="button"
       aria-label={name}
       disabled={disabled}

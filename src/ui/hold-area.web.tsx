@@ -1,6 +1,7 @@
-import { type KeyboardEvent, type MouseEvent, type PointerEvent, useId, useLayoutEffect, useRef } from "react";
-import { Animated, type HostInstance, type ViewStyle } from "react-native";
+import { type KeyboardEvent, type MouseEvent, type PointerEvent, useId } from "react";
+import { Animated, type ViewStyle } from "react-native";
 import type { HoldAreaProps } from "./hold-area-props";
+import { useKeptFocus } from "./kept-focus";
 import { type HoldPoint, handsFree, type TalkHold } from "./talk-hold";
 import { Text } from "./text";
 import { typography } from "./typography";
@@ -28,18 +29,6 @@ export function HoldArea({ hold, disabled, hint, style, children, ...props }: Ho
       </Text>
     </Animated.View>
   );
-}
-
-/** A browser takes the focus from a button that is disabled; whoever talks with a key finds it there again. */
-function useKeptFocus(disabled: boolean) {
-  const button = useRef<HostInstance>(null);
-  const hadFocus = useRef(false);
-  useLayoutEffect(() => {
-    const element = button.current as unknown as HTMLElement;
-    if (disabled) hadFocus.current = document.activeElement === element;
-    else if (hadFocus.current && document.activeElement === document.body) element.focus({ preventScroll: true });
-  }, [disabled]);
-  return button;
 }
 
 function holdEvents(hold: TalkHold, disabled: boolean) {
