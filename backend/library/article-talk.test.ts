@@ -10,6 +10,8 @@ test.each([
   ["What does glide mean?", "On the way down they can glide"],
   ["Who is the king of France?", "The text doesn't tell us that."],
   ["And do you like flying?", "I'm only a program"],
+  ["How do you say andorinha in English?", 'I don\'t know the English for "andorinha"'],
+  ["猫用英语怎么说？", '"cat"'],
   ["I like birds.", /^(?!The text)/],
 ])("the coach has read the article: %s", (asked, said) => {
   const { coach } = articleExchange(article, 1, asked);

@@ -1,5 +1,6 @@
 import { words } from "../../src/learning/text-forms";
 import { gladly, onlyProgram } from "../free-chat/coach/answer";
+import { asksForEnglish, helpWithEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
 import { articles, type LibraryArticle } from "./library";
 import type { StoryPart } from "./story-parts";
@@ -13,8 +14,8 @@ export function articleExchange(article: LibraryArticle, turn: number, typed?: s
   const questions = article.sentences.flatMap(({ stop }) => stop ?? []);
   const learner =
     typed ?? questions[turn - 1]?.answer ?? (turn === 0 ? "Ask me something about it." : "No, thank you.");
-  const reply = answerFrom(article, learner) ?? [turn === 0 ? gladly : reactionTo(turn)];
-  return { learner, coach: spoken([...reply, questions[turn]?.ask ?? anythingElse]) };
+  const reply = answerFrom(article, learner) ?? spoken([turn === 0 ? gladly : reactionTo(turn)]);
+  return { learner, coach: `${reply} ${spoken([questions[turn]?.ask ?? anythingElse])}` };
 }
 
 /** The coach takes up what the learner says where a story has stopped, and offers to go on; without a part, they do. */
@@ -22,8 +23,8 @@ export function storyExchange(article: LibraryArticle, part: StoryPart | undefin
   const learner = typed ?? (part ? (part.stop?.answer ?? "I have no idea yet.") : "Yes, please go on.");
   if (wantsToGoOn(learner) || onlyListens(learner)) return { learner, coach: spoken([gladly]) };
   const { index = 0, isLast = false } = part ?? {};
-  const reply = answerFrom(article, learner) ?? [reactionTo(index)];
-  return { learner, coach: spoken([...reply, isLast ? wholeStory : byTurns(goOn, index)]) };
+  const reply = answerFrom(article, learner) ?? spoken([reactionTo(index)]);
+  return { learner, coach: `${reply} ${spoken([isLast ? wholeStory : byTurns(goOn, index)])}` };
 }
 
 export function wantsToGoOn(said: string): boolean {
@@ -44,10 +45,12 @@ export function wordsAfter({ index, stop, isLast }: StoryPart): string {
   return spoken([stop?.ask ?? (isLast ? lastQuestion : byTurns(waits ? openQuestions : onward, index))]);
 }
 
-/** Answers a question with the sentence of the text that fits it best; nothing for other words. */
-function answerFrom({ sentences }: LibraryArticle, said: string): Speech | undefined {
+/** Helps with a word, or answers a question with the sentence of the text that fits it best; nothing for other words. */
+function answerFrom({ sentences }: LibraryArticle, said: string): string | undefined {
+  const english = asksForEnglish.test(said) ? helpWithEnglish(said) : undefined;
+  if (english) return english.help;
   if (!/\?\s*$|^(?:who|what|when|where|why|how|which|is|are|do|does|did|can)\b/i.test(said)) return undefined;
-  if (/\b(?:do|did|are|have|would|about) you\b/i.test(said)) return onlyProgram;
+  if (/\b(?:do|did|are|have|would|about) you\b/i.test(said)) return spoken(onlyProgram);
   if (/\babout\W*$/i.test(said)) return quoted(begins, sentences[0]);
   const subjects = sentences.map(({ english }) => subjectOf(english));
   const fits = subjects.map(() => 0);
@@ -60,14 +63,13 @@ function answerFrom({ sentences }: LibraryArticle, said: string): Speech | undef
   const place = fits.indexOf(best);
   // The text answers its own questions in the next sentence.
   const next = sentences[place]?.english.endsWith("?") ? sentences[place + 1] : undefined;
-  return best > 0 ? quoted(says, next ?? sentences[place]) : [notInText];
+  return best > 0 ? quoted(says, next ?? sentences[place]) : spoken([notInText]);
 }
 
 const alike = (one: string, other: string) => one.startsWith(other) || other.startsWith(one);
 
-const quoted = ([english, chinese]: Phrase, sentence: WrittenSentence | undefined): Speech => [
-  [english.replace("{sentence}", () => sentence?.english ?? ""), chinese],
-];
+const quoted = (phrase: Phrase, sentence: WrittenSentence | undefined) =>
+  spoken([phrase], { sentence: sentence?.english ?? "" });
 
 /** The words that say what a sentence is about, by their beginnings. */
 function subjectOf(text: string): string[] {
