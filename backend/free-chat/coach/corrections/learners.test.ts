@@ -237,4 +237,5 @@ test.each([
   ["He doesn't like fish.", "He does not like fish."],
   ["I am 25 years old.", "I'm 25 years old."],
   ["Yesterday I went home late.", "Yesterday, I went home late."],
+  ["I never help anybody.", "I never help anyone."],
 ])("%s may be written otherwise, too", (sentence, other) => expect(sameAnswers(sentence)).toEqual([sentence, other]));

@@ -23,5 +23,6 @@ export function sameAnswers(sentence: string): string[] {
     sentence.replace(new RegExp(`\\b${short}(?= )`, "i"), long),
   ]);
   const withComma = sentence.replace(/^((?:yesterday|last \w+|\w+ \w+ ago|every \w+)(?: morning| evening)?) /i, "$1, ");
-  return [...new Set([sentence, withComma, ...others])].slice(0, 3);
+  const withAnyone = sentence.replace(/\banybody\b/, "anyone");
+  return [...new Set([sentence, withComma, withAnyone, ...others])].slice(0, 3);
 }
