@@ -151,6 +151,17 @@ const said: Record<string, readonly (readonly [said: string, better?: string])[]
     ["My family live in Izmir since ten years."],
     ["I went already home."],
   ],
+  Portuguese: [
+    ["What means astonishing?", 'What does "astonishing" mean?'],
+    ["I don't like of coffee.", "I don't like coffee."],
+    ["In Brazil have many people.", "In Brazil there are many people."],
+    ["I stayed in home yesterday.", "I stayed at home yesterday."],
+    ["I went in the beach yesterday.", "I went to the beach yesterday."],
+    ["I work all days.", "I work every day."],
+    ["I don't know to drive.", "I don't know how to drive."],
+    ["I lost the bus yesterday."],
+    ["I pretend to travel next year."],
+  ],
   French: [
     ["I prefer tea than coffee.", "I prefer tea to coffee."],
     ["I was late because the traffic.", "I was late because of the traffic."],
@@ -196,6 +207,7 @@ test("simple English is praised, and what can't be judged is neither praised nor
     "How old are you?",
     "Hi, I am Ana and I work in a hospital.",
     "I'm fine, thanks.",
+    'What does "stung" mean?',
   ];
   expect(right.filter((sentence) => !isRight(sentence))).toEqual([]);
   const unknown = [
@@ -238,4 +250,5 @@ test.each([
   ["I am 25 years old.", "I'm 25 years old."],
   ["Yesterday I went home late.", "Yesterday, I went home late."],
   ["I never help anybody.", "I never help anyone."],
+  ['What does "wax" mean?', "What does wax mean?"],
 ])("%s may be written otherwise, too", (sentence, other) => expect(sameAnswers(sentence)).toEqual([sentence, other]));

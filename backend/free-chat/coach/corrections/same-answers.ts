@@ -24,5 +24,6 @@ export function sameAnswers(sentence: string): string[] {
   ]);
   const withComma = sentence.replace(/^((?:yesterday|last \w+|\w+ \w+ ago|every \w+)(?: morning| evening)?) /i, "$1, ");
   const withAnyone = sentence.replace(/\banybody\b/, "anyone");
-  return [...new Set([sentence, withComma, withAnyone, ...others])].slice(0, 3);
+  const unquoted = sentence.replace(/"/g, "");
+  return [...new Set([sentence, withComma, withAnyone, unquoted, ...others])].slice(0, 3);
 }

@@ -53,6 +53,7 @@ const contractions: readonly [RegExp, string][] = [
 function wordsOf(sentence: string): string[] {
   const named = sentence
     .replaceAll("’", "'")
+    .replace(/["“][\p{L}' -]+["”]/gu, "<foreign>") // Nobody judges a word that is only quoted.
     .replace(/^\p{Lu}\p{Ll}+(?!['\p{L}])/u, firstName)
     .replace(/(?<=[\p{L}\d,] )\p{Lu}\p{Ll}+/gu, nameOrWord)
     .toLowerCase();

@@ -58,6 +58,7 @@ export const subjects: Rule[] = [
     "^(in my [a-z]+,? )?there (?:have|has) (many|a lot of|some|two|three) (?=people|[a-z]+s\\b)",
     "$1there are $2 ",
   ),
+  rule("word_choice", "^(in (?:my )?[a-z]+,?) (?:have|has) (many|a lot of) (?=people|[a-z]+s\\b)", "$1 there are $2 "),
   rule(
     "third_person",
     `^((?:and |but |so )?${oneOther}(?: (?:always|often|usually|sometimes|never|really|also|still))?) (${any([...doingVerbs, ...stateVerbs])})\\b(?!')`,

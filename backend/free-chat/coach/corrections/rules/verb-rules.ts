@@ -82,6 +82,11 @@ export const verbs: Rule[] = [
   ),
   rule("to_verb", `\\bfor to (${any(doingVerbs)}|see|have)\\b`, "to $1"),
   rule("to_verb", "\\bhow (say|make|cook|use|play|speak|write)\\b", "how to $1", /\?|\bhow (?:can|do|to)\b/i),
+  rule(
+    "to_verb",
+    "\\b(i|you|we|they) (don't )?know to (cook|swim|drive|dance|sing|play|speak)\\b",
+    "$1 $2know how to $3",
+  ),
   rule("to_verb", `\\b((?:would|'d) like) (?!${noun})(${any(doingVerbs)})\\b`, "$1 to $2"),
   rule("well", `\\b(speaks?|spoke) (${any([...languages])}) good\\b`, "$1 $2 well"),
   rule("word_choice", "\\bi born\\b", "I was born"),

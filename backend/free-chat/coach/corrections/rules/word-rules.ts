@@ -30,9 +30,13 @@ export const smallWords: Rule[] = [
   rule("preposition", "\\bnear (?:from|of) (?=the|my|here)", "near "),
   rule("preposition", "\\bin the (party|bus stop)\\b", "at the $1"),
   rule("preposition", "\\b(works?|worked) like (a|an) ", "$1 as $2 "),
+  rule("preposition", "\\b(like|likes|liked) of (?=[a-z])", "$1 "),
+  rule("preposition", "\\b(am|is|are|was|were|stay|stays|stayed|staying) in home\\b", "$1 at home"),
+  rule("preposition", "\\b(go|goes|went|going) in the (beach|gym)\\b", "$1 to the $2"),
   rule("word_choice", "\\beveryday(?=[.,!?]|$)", "every day"),
   rule("time_preposition", "\\bin (?:the )?weekend\\b", "at the weekend"),
   rule("word_choice", "\\byesterday night\\b", "last night"),
+  rule("word_choice", "\\ball (?:the )?days(?=[.!]?$)", "every day"),
   rule(
     "preposition",
     `\\b(asks?|asked|gives?|gave|tells?|told) to (me|you|him|her|us|them|my ${relative})\\b`,
@@ -151,5 +155,6 @@ export const usualWords: Rule[] = [
   rule("word_order", "\\b((?:know|tell me) where) is ((?:the|my) [a-z]+)(?=[.?]?$)", "$1 $2 is"),
   rule("word_order", "\\b((?:know|tell me) what) (?:does )?(it|this|that) means?(?=[.?]?$)", "$1 $2 means"),
   rule("word_order", "^how to say (.+)\\?$", "How do you say $1?"),
+  rule("word_order", '^what means (?!(?:it|this|that)\\b)["“]?([a-z]+)["”]?\\?$', 'What does "$1" mean?'),
   rule("word_order", "^what means (.+)\\?$", "What does $1 mean?"),
 ];
