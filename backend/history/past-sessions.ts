@@ -12,7 +12,7 @@ import { articleMessages } from "../voice/articles/article-turns";
 import { keptReviews } from "./kept-reviews";
 
 export type PastSession = Omit<HistorySession, "hasCorrections" | "hasReview" | "count"> & {
-  messages: Pick<ChatMessage, "id" | "role" | "content">[];
+  messages: Pick<ChatMessage, "id" | "role" | "content" | "createdAt">[];
 };
 
 /** The learner's conversations of one kind in which they said something, newest first. */

@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import { afterAll, expect, test } from "vitest";
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
@@ -28,4 +29,14 @@ test("who begins has nothing yet; three weeks later every figure comes from what
   expect(Math.min(...reviews)).toBeGreaterThan(-4 * day);
   for (const kind of ["conversation", "topic", "article_chat", "reading_qa"])
     expect((await ask(`conversations?offset=0&kind=${kind}`)).sessions.length).toBeGreaterThan(0);
+});
+
+test("the week's issues are also those of whoever only talks about articles", async () => {
+  const { ask } = await chattingLearner(backend);
+  const ids = { sessionId: randomUUID(), requestId: randomUUID() };
+  await ask("daily/articles/swifts-b1/realtime-log", { ...ids, user: "I like of this story.", assistant: "So do I." });
+  const issues = async () => (await ask("achievements")).learning.topIssues;
+  expect(await issues()).toEqual([{ type: "prepositions", examples: ["I like of this story."] }]);
+  backend.clock.advance(8 * day);
+  expect(await issues()).toEqual([]);
 });

@@ -2,6 +2,7 @@ import type { BackendContext } from "../context";
 import { learningTarget } from "../free-chat/coach/correction-lessons";
 import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { isTry, reviewRecords } from "../free-chat/reviews/stored-reviews";
+import { allSaid } from "../workout/workout-rounds";
 
 const week = 7 * 24 * 3600_000;
 
@@ -26,16 +27,11 @@ export function learningWeek(context: BackendContext, learner: string) {
   };
 }
 
-function topIssues({ sql }: BackendContext, learner: string, since: number) {
-  const said = sql.all`
-    select free_chat_turns.learner as words from free_chat_turns join free_chat_sessions on session = id
-    where free_chat_sessions.learner = ${learner} and free_chat_turns.learner is not null and at >= ${since}`;
+function topIssues(context: BackendContext, learner: string, since: number) {
   const issues = new Map<string, Set<string>>();
-  for (const { words } of said) {
-    for (const { said: example, lesson } of mistakesIn(String(words))) {
-      const type = learningTarget(lesson).types[0] ?? "other";
-      issues.set(type, (issues.get(type) ?? new Set()).add(example));
-    }
+  for (const { said, lesson } of allSaid(context, learner, since).flatMap(mistakesIn)) {
+    const type = learningTarget(lesson).types[0] ?? "other";
+    issues.set(type, (issues.get(type) ?? new Set()).add(said));
   }
   return [...issues]
     .sort(([, a], [, b]) => b.size - a.size)

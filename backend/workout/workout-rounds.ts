@@ -21,12 +21,14 @@ export function keepRounds({ records }: BackendContext, learner: string, rounds:
   records.set(learner, "workouts", rounds);
 }
 
-/** Whatever the learner said anywhere, newest first. */
-export function allSaid(context: BackendContext, learner: string): string[] {
+/** Whatever the learner said anywhere since then, newest first. */
+export function allSaid(context: BackendContext, learner: string, since = 0): string[] {
   return kinds
     .flatMap((kind) => pastSessions(context, learner, kind))
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
-    .flatMap(({ messages }) => messages.filter(({ role }) => role === "user").map(({ content }) => content));
+    .flatMap(({ messages }) => messages.filter(({ role }) => role === "user"))
+    .filter(({ createdAt }) => Date.parse(createdAt) >= since)
+    .map(({ content }) => content);
 }
 
 /** The next few sentences that could be said better and haven't been reviewed. */

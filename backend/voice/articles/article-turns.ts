@@ -60,12 +60,15 @@ const learnerId = (request: unknown) => `daily_user_${request}`;
 /** All that was said in a talk, oldest first. */
 export function articleMessages({ sql }: BackendContext, learner: string, session: string) {
   const rows = sql.all`
-    select request, user, assistant from article_turns
+    select request, user, assistant, at from article_turns
     where learner = ${learner} and session = ${session} order by number`;
   return rows
-    .flatMap(({ request, user, assistant }) => [
-      { id: learnerId(request), role: "user", content: String(user) },
-      { id: `daily_assistant_${request}`, role: "assistant", content: String(assistant) },
-    ])
+    .flatMap(({ request, user, assistant, at }) => {
+      const createdAt = new Date(Number(at)).toISOString();
+      return [
+        { id: learnerId(request), role: "user", content: String(user), createdAt },
+        { id: `daily_assistant_${request}`, role: "assistant", content: String(assistant), createdAt },
+      ];
+    })
     .filter(({ content }) => content.trim());
 }
