@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from "react";
-import { FlatList, Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { FlatList, Platform, Pressable, ScrollView, StyleSheet, View, type ViewStyle } from "react-native";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
@@ -103,8 +103,8 @@ function TypeFilter({ chosen, language, onChoose }: TypeFilterProps) {
     <ScrollView
       horizontal
       role="tablist"
-      showsHorizontalScrollIndicator={false}
-      style={styles.filter}
+      showsHorizontalScrollIndicator={Platform.OS === "web"}
+      style={[styles.filter, scrollBar]}
       contentContainerStyle={styles.chips}
     >
       {TOPIC_FILTERS.map(({ type }) => {
@@ -124,6 +124,11 @@ function TypeFilter({ chosen, language, onChoose }: TypeFilterProps) {
     </ScrollView>
   );
 }
+
+/** A mouse has no other way to the last types. */
+const scrollBar =
+  Platform.OS === "web" &&
+  ({ paddingBottom: 4, scrollbarWidth: "thin", scrollbarColor: `${colors.line} transparent` } as ViewStyle);
 
 type TopicRowProps = {
   topic: Topic;

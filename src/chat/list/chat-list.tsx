@@ -39,6 +39,7 @@ export function ChatList<Row extends { id: string }>({ scroll, label, rows, draw
   return (
     <ScrollView
       ref={list}
+      role="group"
       aria-label={label}
       keyboardShouldPersistTaps="handled"
       contentContainerStyle={styles.content}
