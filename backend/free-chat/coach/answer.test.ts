@@ -39,6 +39,7 @@ test.each([
   ["This is too difficult", /^You can choose your level/],
   ["No entiendo.", /easier|easy/],
   ["How do you say 'paraguas' in English?", /^I don't know the English for "paraguas"/],
+  ["How do you say お土産 in English?", /^I don't know the English for "お土産"/],
   ["¿Cómo se dice paraguas en inglés?", /^I don't know the English for "paraguas"/],
   ["How do I say that I'm full?", /^I understand English best/],
   ["How do you say 'umbrella' in Spanish?", /^I understand English best/],

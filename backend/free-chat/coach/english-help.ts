@@ -78,10 +78,12 @@ export function helpWithEnglish(text: string): { help: string; answered: boolean
   if (meaning) return { help: meaning, answered: false };
   if (asked && /mean/i.test(text)) return { help: spoken(englishHelp.unknown, { word }), answered: false };
   if (/\p{Script=Han}/u.test(text) || allInAnotherScript.test(text)) return inEnglish(text);
-  if (!asksForEnglish.test(text)) return undefined;
-  const [, foreign] = foreignWord.exec(text) ?? [];
-  const help = foreign ? spoken(englishHelp.noWord, { word: foreign }) : spoken(englishHelp.onlyEnglish);
-  return { help, answered: false };
+  return asksForEnglish.test(text) ? unknownWord(text) : undefined;
+}
+
+function unknownWord(text: string): { help: string; answered: boolean } {
+  const [, word] = foreignWord.exec(text) ?? [];
+  return { help: word ? spoken(englishHelp.noWord, { word }) : spoken(englishHelp.onlyEnglish), answered: false };
 }
 
 /** Whether an English sentence that the learner quotes is right. */
@@ -127,7 +129,7 @@ function inEnglish(text: string): { help: string; answered: boolean } | undefine
   if (sentence) return { help: spoken(englishHelp.sentence, { sentence }), answered };
   if (plain && chinese) return { help: spoken(englishHelp.word, { word: plain, chinese }), answered };
   const mostlyEnglish = answered && (text.match(/[a-z']+/gi) ?? []).length > 3;
-  return mostlyEnglish ? undefined : { help: spoken(englishHelp.onlyEnglish), answered: false };
+  return mostlyEnglish ? undefined : unknownWord(text);
 }
 
 /** "How do you say ...?" */
