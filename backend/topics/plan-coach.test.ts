@@ -23,12 +23,17 @@ test.each([
   ["My name is on it, and there is a red ribbon, too.", /written that down/, nextQuestion],
   ["hm", /./, easier],
   ["I don't understand", /easier/, easier],
+  ["It's too difficult for me.", /easier/, easier],
+  ["I don't know this word.", /easier/, easier],
+  ["I'm sorry, I don't know.", /./, easier],
+  ["Umm", /./, easier],
+  ["Another word, please!", /leave that one/, nextQuestion],
   ["Hello!", /^Hello/, same],
   ["What is your name?", /program/, same],
   ["Please speak more slowly", /more slowly/, same],
   ["Can we review my sentences?", /after this/, same],
   ["Can you help me?", /^You could say something like this: "It's big and green\. It has a yellow ribbon\./, /"$/],
-  ["Let's talk about something else", /^The arrow at the top takes you to the other topics/, /go on here\?$/],
+  ["Let's talk about something else", /^The other topics are under Daily/, /go on here\?$/],
   ["I don't want to answer", /leave that one/, nextQuestion],
   ['What does "look like" mean?', /^"What does your suitcase look like\?" means: .+/, /？$/],
   ["What does it mean, claim?", /^I can't explain "claim"/, easier],
@@ -67,7 +72,8 @@ test("a question about the talk is answered, and the plan waits", () => {
   const leaving = coach.answer(describing, "Can we talk about something else? This is boring.");
   expect(coach.answer(leaving.place, "No, another one.").ends).toBe(true);
   expect(coach.answer(leaving.place, "不用了。").ends).toBe(true);
-  for (const yes of ["Yes, go on.", "好"]) expect(coach.answer(leaving.place, yes).text).toMatch(same);
+  for (const yes of ["Yes, go on.", "No, let's go on.", "I'd like to stay here.", "好"])
+    expect(coach.answer(leaving.place, yes).text).toMatch(same);
   expect(coach.answer(leaving.place, "It is black").text).toMatch(nextQuestion);
 });
 
@@ -105,7 +111,7 @@ test("a learner with a mind of their own is listened to", () => {
     ["Repeat it please, it's noisy here.", /^Of course\. Your suitcase has been found/],
     ["Do you sleep here?", /what else would you like to know\?$/],
     ["What time will it arrive?", /before noon\.$/],
-    ["Nothing, thank you.", /enjoy your trip!$/],
+    ["No, thank you.", /^Your suitcase comes tomorrow.*enjoy your trip!$/],
   ];
   for (const [learner, expected] of turns) {
     const { text, place: next } = coach.answer(place, learner);

@@ -90,6 +90,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   /** Takes what was said for what it is. */
   function reaction(place: PlanPlace, step: TopicQuestion, said: string): Said {
     if (asksFor.test(said) && chooses(said, step)) return next(place, spoken([step.toAny]));
+    if (noMore.test(said) && asksTheLearnerToAsk(step)) return next(place, "");
     const aside = besideTheSubject(place, said);
     if (aside) return aside;
     if (isQuestion(said) && asksTheLearnerToAsk(step)) {
@@ -237,7 +238,8 @@ export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined 
 
 const farewell = (place: PlanPlace): Said => ({ text: spoken([planSpeech.farewell]), place, ends: true });
 
-const goOn = /^(?:(?:yes|yeah|ok(?:ay)?|sure|go on|continue|here)\b|好|继续)[^?]{0,15}$/i;
+const goOn =
+  /^(?:(?:yes|yeah|ok(?:ay)?|sure|here)\b|好|继续)[^?]{0,15}$|^(?!.*(?:n't|n’t|\bnot)\b)[^?]{0,25}\b(?:go on|continue|stay)\b[^?]{0,15}$/i;
 /** "Can I pay by card?" tells how they would like to pay. */
 const asksFor = /^(?:ok(?:ay)?,? )?(?:can|could|may) (?:i|we)\b/i;
 const beginning: PlanPlace = { step: 0, put: 0, answers: 0 };

@@ -22,7 +22,9 @@ export function planHelp(
     const heard = phrasesOfPlan(topic, place.step).find(([english]) => ` ${wordForm(english)} `.includes(` ${word} `));
     if (!heard || !readsChinese) {
       const asked = place.put < 2 ? rephrased(place) : again(place, "");
-      return ownAnswer(asked, spoken(englishHelp.unknown, { word }));
+      const isSentence = heard && wordForm(heard[0]) === word;
+      const help = isSentence ? [planSpeech.translation] : [planSpeech.unexplained, planSpeech.translation];
+      return ownAnswer(asked, spoken(help, { word }));
     }
     const [sentence, chinese] = heard;
     const translated = spoken([planSpeech.translated], { sentence, chinese });

@@ -94,7 +94,7 @@ function encouraged(memory: CoachMemory, text: string): Answer | undefined {
 }
 
 export const littleSaid =
-  /^(yes|yeah|yep|no|nope|ok|okay|good|right|sure|maybe|perhaps|hm+|well|nothing|not much|i see|no idea|(i )?(don'?t|do not) know|idk|i'm not sure|[^\p{L}]*)[.! ]*$/iu;
+  /^(?:(?:i['’]m )?sorry,? (?:but )?)?(yes|yeah|yep|no|nope|ok|okay|good|right|sure|maybe|perhaps|hm+|u+[hm]+|well|nothing|not much|i see|(?:i have )?no idea|(i )?(don'?t|do not) know|idk|i'm not sure|[^\p{L}]*)[.! ]*$/iu;
 
 /** Takes up the learner's own words: by a question about them, or by a remark before the next question. */
 function takenUp(memory: CoachMemory, text: string): Answer | undefined {

@@ -145,7 +145,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /\b((talk|chat) about something else|something (else|different)|(another|a new|a different|other|new) (topic|subject)|change the (topic|subject)|i('m| am) bored|this is boring|so boring|(don't|do not) (want|like) to (talk|speak|answer|say))\b|换个话题|无聊/,
+      /\b((talk|chat) about something else|something (else|different)|(another|a new|a different|other|new) (topic|subject)|change the (topic|subject)|i('m| am) bored|this is boring|so boring|(don't|do not) (want|like) to (talk|speak|answer|say))\b|\b(another|next) (word|question)(,? please)?[.!? ]*$|换个话题|无聊/,
     say: [
       [["Then let's talk about something else.", "那我们聊点别的吧。"]],
       [["No problem, here is something different.", "没问题，换点别的。"]],
