@@ -183,7 +183,7 @@ export const correctionLessons = {
   word_order: {
     label: "Word order",
     types: ["word_order"],
-    own: "Can you tell me where the station is?",
+    own: "I know where the station is.",
     rule: ["English puts these words in another order.", "英语里这几个词的顺序不一样。"],
   },
   word_choice: {

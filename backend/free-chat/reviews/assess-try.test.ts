@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import type { FreeChatReviewContext } from "../../../src/learning/review/review-records";
+import { correctionLessons, type LessonId, learningTarget } from "../coach/correction-lessons";
 import { mistakesIn, reviewPoint } from "../coach/corrections/mistakes";
 import { assessedTry } from "./assess-try";
 
@@ -24,4 +25,11 @@ test.each([
   const points = mistakesIn("My sister have two dog.").map((mistake) => reviewPoint("source", mistake));
   const review = { status: "practice", points, index: 0, promptMode: "repeat" };
   expect(assessedTry(review as unknown as FreeChatReviewContext, said)?.attempt?.kind).toBe(kind);
+});
+
+test.each(Object.keys(correctionLessons) as LessonId[])("a take can go on from every lesson: %s", (id) => {
+  const point = { sourceId: "source", original: "…", improved: "…", explanation: "", learning: learningTarget(id) };
+  const review = { status: "practice", points: [point], index: 0, promptMode: "application" };
+  const { own } = correctionLessons[id];
+  expect(assessedTry(review as unknown as FreeChatReviewContext, own)?.attempt?.kind).toBe("independent_success");
 });
