@@ -23,6 +23,11 @@ test("who begins has nothing yet; three weeks later every figure comes from what
   expect((await ask("chat2/interests")).interests.length).toBeGreaterThan(0);
   const { points, total } = await ask("chat2/learning-progress");
   expect([points.length, points.some(({ isDueNow }: { isDueNow: boolean }) => isDueNow)]).toEqual([total, true]);
+  // Several sentences can practise one learning point.
+  const lately = points.filter(
+    ({ lastPracticedAt }: { lastPracticedAt: string }) => Date.parse(lastPracticedAt) > Date.now() - 7 * day,
+  );
+  expect(learning.current.practicedPoints).toBe(lately.length);
   // Practice leads somewhere: what is known by now rests for weeks, and nothing is left behind.
   const reviews = points.map(({ nextReviewAt }: { nextReviewAt: string }) => Date.parse(nextReviewAt) - Date.now());
   expect(Math.max(...reviews)).toBeGreaterThan(7 * day);

@@ -12,7 +12,7 @@ export function learningWeek(context: BackendContext, learner: string) {
   const tries = reviewRecords(context, learner).flatMap(({ points, events }) =>
     events
       .filter((event) => isTry(event) && Date.parse(event.at) >= since)
-      .map(({ index, assessment }) => ({ point: points[index]?.improved, kind: assessment.kind })),
+      .map(({ index, assessment }) => ({ point: points[index]?.learning?.key, kind: assessment.kind })),
   );
   const pointsOf = (...kinds: string[]) =>
     new Set(tries.filter(({ kind }) => kinds.includes(kind)).map(({ point }) => point)).size;
