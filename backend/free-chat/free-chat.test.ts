@@ -90,8 +90,9 @@ test("a reply that fails leaves the words, and the next try answers them", async
 test("what the learner said wrong is prepared, practised and remembered", async () => {
   const learner = await chattingLearner(backend);
   await learner.say("My sister work in a hospital.");
+  await learner.say("What can we talk about?");
   const asked = await submit(learner, "Can we review my sentences?");
-  expect(asked.state?.speakingReview).toMatchObject({ status: "practice", index: 0, total: 1 });
+  expect(asked.state).toMatchObject({ speakingReview: { status: "practice", index: 0, total: 1 }, offers: [] });
   expect(await learner.say("My sister work in hospital.")).toContain("Almost");
   expect(await learner.say("My sister works in a hospital.")).toContain("Exactly right!");
   expect(await learner.say("Yes")).toContain("say something of your own");

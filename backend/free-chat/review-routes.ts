@@ -74,7 +74,9 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (!review) throw new ApiError("This review is already finished.", 409);
     const { reviewId } = source.notes;
     noted(context, source, { review: undefined, reviewId: undefined });
-    return c.json(sessionAnswer(context, practiceGoesOn(context, noted(context, session, { review, reviewId }))));
+    return c.json(
+      sessionAnswer(context, practiceGoesOn(context, noted(context, session, { review, reviewId, offers: undefined }))),
+    );
   });
 
   routes.get("chat2/learning-due", (c) => {

@@ -66,6 +66,8 @@ export function decided(
   return {
     reviewId,
     review: { ...after, ...(modelProvided && { modelProvided }), practiceTeaching },
+    // Whoever practises has chosen.
+    ...(started && { offers: undefined }),
     ...(over && { coach: { ...session.notes.coach, put: coach ? 1 : 0 } }),
   };
 }
