@@ -13,15 +13,18 @@ const nothingRecognised = { intent: null, needsClarification: false, signals: []
 /** What a learner's words mean for the sentence in hand. */
 export function assessedTry(review: FreeChatReviewContext, said: string): FreeChatReviewEvent | undefined {
   if (
-    /^(stop|finish|end|enough|no more|i (want to stop|don't want to)|let's stop|(good)?bye|good ?night|see you)\b/i.test(
-      said.trim(),
-    )
+    takesLeave(said) ||
+    /^(stop|finish|end|enough|no more|i (want to stop|don't want to)|let's stop)\b/i.test(said.trim())
   ) {
     return { action: "finish", requested: true, points: [] };
   }
   const attempt = attemptOf(review, said);
   const decision = nativeRecognitionReview(nothingRecognised, { action: "none", attempt }, review, false);
   return freeChatReviewEvent(decision);
+}
+
+export function takesLeave(said: string): boolean {
+  return /^((good)?bye|good ?night|see you)\b/i.test(said.trim());
 }
 
 const leftOut: FreeChatReviewAttempt = { kind: "skip", quote: null, requested: false };

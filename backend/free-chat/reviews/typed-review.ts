@@ -3,8 +3,9 @@ import { freeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-re
 import type { BackendContext } from "../../context";
 import type { ChatSession, SessionNotes } from "../chat-sessions";
 import { type Speech, spoken } from "../coach/phrase";
+import { farewell } from "../coach/small-talk";
 import { reviewSources } from "../turns";
-import { assessedTry } from "./assess-try";
+import { assessedTry, takesLeave } from "./assess-try";
 import { choosePoints } from "./choose-points";
 import { type Preparation, preparationOf, prepared } from "./preparation";
 import { reviewWords } from "./review-speech";
@@ -55,7 +56,11 @@ export function declineReview(
 
 export function practised(context: BackendContext, session: ChatSession, request: string, words: string): TypedReply {
   const event = assessedTry(reviewContext(context, session), words);
-  return { ...reviewReply(context, session, event, request, words), practice: true };
+  const reply = { ...reviewReply(context, session, event, request, words), practice: true };
+  if (!takesLeave(words)) return reply;
+  // Whoever goes is asked nothing more.
+  const coach = { ...session.notes.coach, put: 0 };
+  return { ...reply, coach: spoken([farewell]), notes: { ...reply.notes, coach } };
 }
 
 /** The coach's words follow from the plan that the rules make of a decision. */
