@@ -190,6 +190,26 @@ test("a practised sentence is learnt by saying it on another day, and others tak
   expect(await practise()).toContain('"I have two dogs."');
 });
 
+test("a practice begins with the sentence that the coach invited to, and a goodbye ends it", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("I have two dog.");
+  await submit(learner, "Can we review my sentences?");
+  await learner.say("I have two dogs.");
+  await learner.say("stop");
+  backend.clock.advance(2 * day);
+  await learner.visit();
+  await learner.say("My sister work in a hospital.");
+  backend.clock.advance(3_600_000);
+  await learner.visit();
+  for (const words of ["I like trains.", "They are fast.", "They are quiet."]) await learner.say(words);
+  expect(texts(learner.state).at(-1)).toContain("“My sister work in a hospital”");
+  await submit(learner, "Yes, please.");
+  expect(learner.state.speakingReview).toMatchObject({ status: "practice", total: 2 });
+  expect(texts(learner.state).at(-1)).toContain('"My sister works in a hospital."');
+  expect(await learner.say("Goodbye!")).toMatch(/^Goodbye[^?]*$/);
+  expect(learner.state.speakingReview).toBeUndefined();
+});
+
 test("what a review didn't come to waits for the next one", async () => {
   const learner = await chattingLearner(backend);
   const practise = async () => {

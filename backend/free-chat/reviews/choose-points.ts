@@ -17,13 +17,15 @@ const most = 3;
 
 /**
  * Up to three sentences worth practising: what is due, but always the newest that was never practised, too. What was
- * skipped comes where nothing else is left.
+ * skipped comes where nothing else is left. A practice that the coach invited to begins with the sentence it named.
  */
 export function choosePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const due = duePoints(context, session);
   const fresh = freshPoints(context, session);
   const skipped = untriedPoints(context, session, notTried);
-  return unique([...due.slice(0, most - 1), ...fresh.slice(0, 1), ...due, ...fresh, ...skipped]).slice(0, most);
+  const invitedTo = session.notes.review?.status === "offered" ? fresh.slice(0, 1) : [];
+  const inOrder = [...invitedTo, ...due.slice(0, most - 1), ...fresh.slice(0, 1), ...due, ...fresh, ...skipped];
+  return unique(inOrder).slice(0, most);
 }
 
 /** The learner has never tried these, nor skipped them. Those that a review didn't come to wait for the next one. */
