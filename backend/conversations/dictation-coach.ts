@@ -31,8 +31,9 @@ export function dictationCoach(level: string): LeadingCoach<Place> {
       }
       const sentence = sentenceAt(place);
       const missing = missingWords(sentence, written);
-      if (missing.length === 0) return { text: spoken([dictationSpeech.right]), place };
-      const comment = missing.length < 4 ? dictationSpeech.almost : dictationSpeech.sentence;
+      if (wordForm(written) === wordForm(sentence)) return { text: spoken([dictationSpeech.right]), place };
+      const few = missing.length > 0 && missing.length < 4;
+      const comment = few ? dictationSpeech.almost : dictationSpeech.sentence;
       return { text: spoken([comment], { sentence, words: missing.join(", ") }), place };
     },
     goOn: (place, before) => ({ text: [before, sentenceAt(place)].join(" "), place }),

@@ -146,7 +146,8 @@ test("a dictation goes on until its last sentence", async () => {
   const first = await turn({ opening: true, taskId });
   expect(first.cards).toMatchObject([{ activity: { id: taskId } }]);
   expect((await type(first.message.content.toUpperCase())).message.content).toBe("Every word is right.");
-  expect((await type("I don't know.")).message.content).toContain(first.message.content);
+  for (const wrong of ["I don't know.", `${first.message.content} Again`])
+    expect((await type(wrong)).message.content).toContain(first.message.content);
   let last = await turn({ taskId });
   for (let sentence = 0; !last.sectionComplete; sentence++) {
     expect(sentence).toBeLessThan(10);
