@@ -506,6 +506,20 @@ test.each([
   await until(() => expect(chat.state().status).toBe("idle"));
 });
 
+test("a lost question isn't asked for later once its learner has written one without a voice", async () => {
+  const voice = await articleVoice();
+  const marks = () => [...keyValueStore.entries.keys()].filter((key) => key.includes(`:${currentAccountId()}:`));
+  void voice.connect();
+  await voice.reach("ready");
+  line.model?.misbehave("no_answer");
+  await voice.hold(1);
+  line.peer?.channel.close();
+  await voice.reach("error", `Connection lost. Please reconnect. ${sayAgain}`);
+  await until(() => expect(marks()).toHaveLength(1));
+  await voice.sendTextOnly("What is it about?");
+  await until(() => expect(marks()).toEqual([]));
+});
+
 test("what both have said is kept when the app is killed before the answer is complete", async () => {
   const chat = await freeChatVoice();
   void chat.connect();

@@ -47,6 +47,8 @@ export class VoiceSessionContext<
   statusRevision = 0;
   /** Until the learner goes on. */
   takeLost = false;
+  /** It has marked the lost take on the device, and takes the mark back where no other connection is open. */
+  #lostWith: SessionConnection<Talk> | undefined;
   /** While what the learner said before they left is still answered: settles with the end of the connection. */
   leaving: Promise<void> | undefined;
   /** Settles when the last connection has given the phone's sound back. */
@@ -123,13 +125,14 @@ export class VoiceSessionContext<
       return;
     }
     this.takeLost = true;
+    this.#lostWith = this.connection;
     this.showError(this.state.get().error);
   }
 
   /** The learner speaks or writes: what went wrong before is over. */
   goOn(): void {
     this.takeLost = false;
-    this.connection?.followTake();
+    (this.connection ?? this.#lostWith)?.followTake();
     this.showError("");
   }
 
