@@ -8,6 +8,7 @@ test.each([
   ["What is it about?", "If you live in a European city"],
   ["How do swifts sleep?", "Nobody has measured that yet"],
   ["What does glide mean?", "On the way down they can glide"],
+  ["What do you mean by glide?", "On the way down they can glide"],
   ["Who is the king of France?", "The text doesn't tell us that."],
   ["And do you like flying?", "I'm only a program"],
   ["How do you say andorinha in English?", 'I don\'t know the English for "andorinha"'],

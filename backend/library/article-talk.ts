@@ -50,7 +50,7 @@ function answerFrom({ sentences }: LibraryArticle, said: string): string | undef
   const english = asksForEnglish.test(said) ? helpWithEnglish(said) : undefined;
   if (english) return english.help;
   if (!/\?\s*$|^(?:who|what|when|where|why|how|which|is|are|do|does|did|can)\b/i.test(said)) return undefined;
-  if (/\b(?:do|did|are|have|would|about) you\b/i.test(said)) return spoken(onlyProgram);
+  if (/\b(?:do|did|are|have|would|about) you\b(?! mean\b)/i.test(said)) return spoken(onlyProgram);
   if (/\babout\W*$/i.test(said)) return quoted(begins, sentences[0]);
   const subjects = sentences.map(({ english }) => subjectOf(english));
   const fits = subjects.map(() => 0);
