@@ -146,6 +146,7 @@ test("three sentences are written down, and stay to be read once they are shown"
 test("a recording is never sent twice: while nobody knows what became of it, only a look helps", async () => {
   const { ports, returned, round, ask } = await openCard("shadowing", "chat2/activity-text", "shadowing");
   const sendRecording = vi.fn((body: JsonRecord) => ask("chat2/activity-audio", body));
+  const asked = vi.spyOn(ports, "request");
   const client = new StandardTextClient(ports, { kind: "shadowing", account, sendRecording });
   const take = { audio: "A".repeat(200), durationMs: 900, mimeType: "audio/mp4" };
   await client.start();
@@ -156,8 +157,11 @@ test("a recording is never sent twice: while nobody knows what became of it, onl
   await client.upload(take);
   expect(client.state.get()).toMatchObject({ audioUnknown: true, error: "The line broke.", retry: undefined });
   await client.upload(take);
-  await client.checkSavedProgress();
-  expect(client.state.get()).toMatchObject({ audioUnknown: true, error: expect.stringContaining("still unknown") });
+  for (const answer of [{ pending: true }, await asked.mock.results[0]?.value]) {
+    asked.mockResolvedValueOnce(answer);
+    await client.checkSavedProgress();
+    expect(client.state.get()).toMatchObject({ audioUnknown: true, error: expect.stringContaining("still unknown") });
+  }
   expect(sendRecording).toHaveBeenCalledTimes(2);
   await client.returnToParent();
   expect([returned, client.state.get().audioUnknown]).toEqual([[undefined], undefined]);
