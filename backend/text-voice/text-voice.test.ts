@@ -113,6 +113,8 @@ test("shared texts are corrected or taken up, and photos can be looked at again"
   const faultless = await turn({ attachment: { ...text, text: "Yesterday I went to the museum." } });
   expect(faultless.userMessage?.correction).toBeUndefined();
   expect(faultless.message.content).toContain("nothing to suggest");
+  const unclear = await turn({ attachment: { ...text, text: "Yesterday I go to the shop and buyed three apple." } });
+  expect(unclear.message.content).toContain("more than I can judge");
 
   const photo = { kind: "photo", image: "/9j/".repeat(8) };
   const shared = await turn({ text: "This is my suitcase.", attachment: photo });
