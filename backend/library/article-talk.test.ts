@@ -1,6 +1,7 @@
 import { expect, test } from "vitest";
-import { articleExchange } from "./article-talk";
+import { articleExchange, storyExchange } from "./article-talk";
 import { articleById } from "./library";
+import { storyParts } from "./story-parts";
 
 const article = articleById("swifts-b1");
 
@@ -25,4 +26,15 @@ test("takes lead through the questions of an article and come to an end", () => 
   expect(said[0]?.coach).toContain("What tells you that summer is over?");
   expect(said[1]?.learner).toBe("The evenings are dark, and I need a jacket.");
   expect(said.at(-1)?.coach).toContain("anything else");
+});
+
+test.each([
+  ["Say that again, please.", /^Gladly\. Do you like this driver\?$/],
+  ["I don't understand.", /^You can hear this part again/],
+  ["I want to hear another story.", /^You can stop here and choose another one/],
+  ["Goodbye!", /^Goodbye/],
+  ["My aunt tells stories, too.", /Say “next”/],
+])("a story stops, and its listener says: %s", (said, expected) => {
+  const story = articleById("blue-umbrella-a1");
+  expect(storyExchange(story, storyParts(story)[1], said).coach).toMatch(expected);
 });

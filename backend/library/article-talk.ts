@@ -2,6 +2,7 @@ import { words } from "../../src/learning/text-forms";
 import { gladly, onlyProgram } from "../free-chat/coach/answer";
 import { asksForEnglish, helpWithEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
+import { heardWish } from "../topics/about-the-talk";
 import { articles, type LibraryArticle } from "./library";
 import type { StoryPart } from "./story-parts";
 import type { WrittenSentence } from "./written-text";
@@ -22,9 +23,21 @@ export function articleExchange(article: LibraryArticle, turn: number, typed?: s
 export function storyExchange(article: LibraryArticle, part: StoryPart | undefined, typed?: string): ArticleExchange {
   const learner = typed ?? (part ? (part.stop?.answer ?? "I have no idea yet.") : "Yes, please go on.");
   if (wantsToGoOn(learner) || onlyListens(learner)) return { learner, coach: spoken([gladly]) };
+  const aside = aboutTheStory(part, learner);
+  if (aside) return { learner, coach: aside };
   const { index = 0, isLast = false } = part ?? {};
   const reply = answerFrom(article, learner) ?? spoken([reactionTo(index)]);
   return { learner, coach: `${reply} ${spoken([isLast ? wholeStory : byTurns(goOn, index)])}` };
+}
+
+/** Answers what isn't about the story but about hearing it. */
+function aboutTheStory(part: StoryPart | undefined, said: string): string | undefined {
+  const wish = heardWish(said);
+  if (wish?.id === "stop") return spoken([farewell]);
+  if (wish?.id === "another_topic" || /\b(?:another|different|new|other) stor(?:y|ies)\b/i.test(said))
+    return spoken([otherStories]);
+  if (wish?.id === "repeat" && part) return `${spoken([gladly])} ${wordsAfter(part)}`;
+  return wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about) ? spoken([hearAgain]) : undefined;
 }
 
 export function wantsToGoOn(said: string): boolean {
@@ -111,6 +124,9 @@ const goOn: readonly Phrase[] = [
   ["Say “next” when you want to hear more.", "想接着听，就说“next”。"],
   ["Are you ready for the next part?", "准备好听下一段了吗？"],
 ];
+const farewell: Phrase = ["Goodbye, and thank you for listening!", "再见，谢谢你来听！"];
+const otherStories: Phrase = ["You can stop here and choose another one.", "你可以在这里停下，换一个故事。"];
+const hearAgain: Phrase = ["You can hear this part again as often as you like.", "这一段想听几遍都可以。"];
 const wholeStory: Phrase = ["That was the whole story.", "故事到这里就讲完了。"];
 const anythingElse: Phrase = ["Is there anything else that you'd like to know about it?", "你还有什么想知道的吗？"];
 const notInText: Phrase = ["The text doesn't tell us that.", "文章里没有说。"];
@@ -124,7 +140,7 @@ export const articlePhrases: readonly Phrase[] = [
   ...openQuestions,
   ...introduction,
   ...goOn,
-  ...[lastQuestion, wholeStory, anythingElse, notInText, says, begins],
+  ...[farewell, otherStories, hearAgain, lastQuestion, wholeStory, anythingElse, notInText, says, begins],
   ...articles.flatMap(({ sentences }) => sentences.flatMap(({ stop }) => (stop ? [stop.ask] : []))),
 ];
 
