@@ -51,7 +51,7 @@ const heardWishes: readonly [TalkWish["id"], RegExp][] = [
   ],
   [
     "meaning",
-    /\b(?:don't|didn't|can't|not) (?:really )?understand\b|^(?:(?:this|it|that)(?:'s| is) )?too (?:difficult|hard)(?: for me)?[.! ]*$|\bdon't know (?:this|that) word[.! ]*$|\bwhat do you mean\b|不明白|不懂|没听懂|^什么意思/,
+    /\b(?:don't|didn't|can't|not) (?:really )?understand\b|^(?:(?:this|it|that)(?: \w+)?(?:'s| is) )?too (?:difficult|hard)(?: for me)?[.! ]*$|\bdon't know (?:this|that) word[.! ]*$|\bwhat do you mean\b|不明白|不懂|没听懂|^什么意思/,
   ],
   [
     "idea",

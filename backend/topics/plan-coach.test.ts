@@ -23,7 +23,7 @@ test.each([
   ["My name is on it, and there is a red ribbon, too.", /written that down/, nextQuestion],
   ["hm", /./, easier],
   ["I don't understand", /easier/, easier],
-  ["It's too difficult for me.", /easier/, easier],
+  ["This one is too difficult for me.", /easier/, easier],
   ["I don't know this word.", /easier/, easier],
   ["I'm sorry, I don't know.", /./, easier],
   ["Umm", /./, easier],

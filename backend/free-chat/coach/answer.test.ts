@@ -59,6 +59,7 @@ test.each([
   ["Was that right?", "review"],
   ["Did I make a mistake?", "review"],
   ["What can we talk about?", "subjects"],
+  ["Can we do a role play?", "subjects"],
   ["Can you tell me a short story?", "stories"],
   ["I'd like to listen to a story about rain", "stories"],
   ["Do you have something nice to read?", "stories"],

@@ -124,7 +124,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /\b(what (else )?(can|could|shall|should) (we|i) (talk|chat|speak|say|write|do)|(any|some) (ideas?|suggestions?|topics?|subjects?)|(give|show) me (a|some) (topics?|subjects?|cards?|ideas?)|don't know what to (say|talk about|write))\b|聊什么|话题|说什么/,
+      /\b(what (else )?(can|could|shall|should) (we|i) (talk|chat|speak|say|write|do)|(any|some) (ideas?|suggestions?|topics?|subjects?)|(give|show) me (a|some) (topics?|subjects?|cards?|ideas?)|don't know what to (say|talk about|write)|(do|try|play|want) (an?|another|some) role[- ]?plays?)\b|聊什么|话题|说什么/,
     say: [[]],
     goesOn: chooseSubject,
     wish: "subjects",
