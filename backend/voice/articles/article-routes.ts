@@ -1,7 +1,7 @@
 import { createHash, randomUUID } from "node:crypto";
 import { Hono } from "hono";
 import { ApiError } from "../../../src/api/api-error";
-import { integer, listOf, oneOf, record, text, uuid } from "../../../src/common/read-json";
+import { integer, oneOf, record, text, uuid } from "../../../src/common/read-json";
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { sentences } from "../../free-chat/coach/split-sentences";
@@ -17,7 +17,7 @@ import { negotiated, sdpOffer } from "../negotiated";
 import { carriedOut } from "../operations";
 import { connectedTo, keepConnection, namedConnection } from "./article-connections";
 import { articleInstructions, storyInstructions } from "./article-instructions";
-import { articleScript, storyScript } from "./article-script";
+import { articleScript, storyScript, turnsIn } from "./article-script";
 import { articleMessages, createArticleTurnTable, keepArticleTurn } from "./article-turns";
 
 /** Talking about an article, and about a story between its parts. */
@@ -36,7 +36,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       ? storyInstructions(context, learner, article, partOf(article, story), conversationHistory)
       : articleInstructions(context, learner, article, conversationHistory);
     const tools = story ? storyTools() : articleTools();
-    const script = story ? storyScript(article) : articleScript(article);
+    const script = story ? storyScript(article) : articleScript(article, conversationHistory);
     const answer = await negotiated(context, learner, { id, offer, script, instructions, tools });
     const policy = story
       ? { storyPolicyMode: "compiled_task", storyConnectionId: id, introductionText: introductionTo(article) }
@@ -132,9 +132,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const article = articleById(c.req.param("id"));
     const asked = text({ min: 1, max: 4000 })(record(currentInput)?.content);
     if (!asked) throw new ApiError("This question can't be answered.", 400);
-    const said = listOf(record)(conversationHistory) ?? [];
-    const turn = said.filter(({ role }) => role === "user").length;
-    const { coach: say } = articleExchange(article, turn, asked);
+    const { coach: say } = articleExchange(article, turnsIn(conversationHistory), asked);
     keepArticleTurn(context, c.get("learner"), article.id, { sessionId, requestId, user: asked, assistant: say });
     return ndjson(
       c,

@@ -1,3 +1,4 @@
+import { listOf, record } from "../../../src/common/read-json";
 import { answer } from "../../free-chat/coach/answer";
 import { freshMemory } from "../../free-chat/coach/memory";
 import { spoken } from "../../free-chat/coach/phrase";
@@ -16,10 +17,15 @@ import { type StoryPart, storyParts } from "../../library/story-parts";
 import { quotedText, type Script, type ScriptedTurn } from "../../speech-model/script";
 import { recognised, speechRate } from "../recognised";
 
-/** A talk about an article as the speech model plays it. */
-export function articleScript(article: LibraryArticle): Script {
-  let turns = 0;
+/** A talk about an article as the speech model plays it. It goes on where the earlier connections left it. */
+export function articleScript(article: LibraryArticle, conversationHistory?: unknown): Script {
+  let turns = turnsIn(conversationHistory);
   return { turn: (typed) => turnOf(articleExchange(article, turns++, typed)) };
+}
+
+/** How often the learner has spoken or written. */
+export function turnsIn(conversationHistory: unknown): number {
+  return (listOf(record)(conversationHistory) ?? []).filter(({ role }) => role === "user").length;
 }
 
 /** A story that stops to be talked about. */

@@ -5,7 +5,7 @@ import { chattingLearner } from "../../free-chat/chatting-learner.fixture";
 import { articleById } from "../../library/library";
 import { storyParts } from "../../library/story-parts";
 import { RTCPeerConnection } from "../../speech-model/node-webrtc";
-import { storyScript } from "./article-script";
+import { articleScript, storyScript } from "./article-script";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
 const phone = new RTCPeerConnection();
@@ -87,4 +87,12 @@ test("where a story stops the coach asks about it, and goes on when the learner 
   expect(wish(replied)).toMatchObject({ recognition: { intent: null } });
   const goesOn = { recognition: { intent: { id: "control_playback", parameters: { action: "resume" } } } };
   for (const said of [undefined, "Okay, let's continue!", "继续"]) expect(wish(turn(said))).toMatchObject(goesOn);
+});
+
+test("a new connection goes on with the questions about an article where the last one ended", () => {
+  const article = articleById("swifts-b1");
+  const script = articleScript(article);
+  const takes = Array.from({ length: 3 }, () => script.turn(undefined).learner);
+  const conversationHistory = ["user", "assistant", "user", "assistant"].map((role) => ({ role, content: "…" }));
+  expect(articleScript(article, conversationHistory).turn(undefined).learner).toBe(takes[2]);
 });
