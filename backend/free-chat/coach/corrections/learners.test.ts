@@ -251,4 +251,5 @@ test.each([
   ["Yesterday I went home late.", "Yesterday, I went home late."],
   ["I never help anybody.", "I never help anyone."],
   ['What does "wax" mean?', "What does wax mean?"],
+  ["In Brazil there are many people.", "There are many people in Brazil."],
 ])("%s may be written otherwise, too", (sentence, other) => expect(sameAnswers(sentence)).toEqual([sentence, other]));
