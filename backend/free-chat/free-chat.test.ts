@@ -7,6 +7,7 @@ import { createBackend } from "../backend";
 import { offerCards } from "./cards";
 import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixture";
 import type { SessionAnswer } from "./session-answer";
+import { keepTurn } from "./turns";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
 backend.clock.advanceToNoon();
@@ -208,6 +209,20 @@ test("a practice begins with the sentence that the coach invited to, and a goodb
   expect(texts(learner.state).at(-1)).toContain('"My sister works in a hospital."');
   expect(await learner.say("Goodbye!")).toMatch(/^Goodbye[^?]*$/);
   expect(learner.state.speakingReview).toBeUndefined();
+});
+
+test("an old sentence can still be practised after weeks of talk", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My sister work in a hospital.");
+  await submit(learner, "Can we review my sentences?");
+  await learner.say("My sister works in a hospital.");
+  await learner.say("stop");
+  backend.clock.advance(2 * day);
+  const { sessionId: session } = await learner.visit();
+  for (let turn = 0; turn < 250; turn++)
+    keepTurn(backend, { session, request: randomUUID(), learner: "I like trains.", coach: "I see." });
+  await submit(learner, "Can we review my sentences?");
+  expect(texts(learner.state).at(-1)).toContain('This is better: "My sister works in a hospital."');
 });
 
 test("what a review didn't come to waits for the next one", async () => {

@@ -1,4 +1,5 @@
 import { learnerId, replyId } from "../../src/learning/messages/turn-ids";
+import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
 import type { FreeChatReviewSource } from "../../src/learning/review/review-records";
 import type { BackendContext } from "../context";
 import { wordsInCards } from "../conversations/conversations";
@@ -142,6 +143,20 @@ export function reviewSources(
     said.splice(later < 0 ? said.length : later, 0, { source, at });
   }
   return said.slice(-count).map(({ source }) => source);
+}
+
+/** What a review with these points may quote: the latest words, and those that a point is about, however old. */
+export function quotableSources(
+  context: BackendContext,
+  session: ChatSession,
+  points: readonly FreeChatReviewPoint[] = [],
+): FreeChatReviewSource[] {
+  const latest = reviewSources(context, session);
+  const missing = new Set(points.map(({ sourceId }) => sourceId));
+  for (const { id } of latest) missing.delete(id);
+  if (missing.size === 0) return latest;
+  const older = reviewSources(context, session, Number.MAX_SAFE_INTEGER).filter(({ id }) => missing.has(id));
+  return [...older, ...latest];
 }
 
 export function messagesOf(turns: readonly Turn[]): StoredMessage[] {

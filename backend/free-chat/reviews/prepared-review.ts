@@ -2,14 +2,14 @@ import { wholeHistoryFreeChatReview } from "../../../src/learning/backend-rules/
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
 import { connectionInstructions } from "../instructions";
-import { reviewSources } from "../turns";
+import { quotableSources } from "../turns";
 import { choosePoints } from "./choose-points";
 import { reviewContext } from "./session-review";
 
 /** The review of everything that the learner said here, as a live connection takes it over. */
 export function preparedReview(context: BackendContext, session: ChatSession) {
   const points = choosePoints(context, session);
-  const prepared = { history: { proposedPoints: points }, sources: reviewSources(context, session) };
+  const prepared = { history: { proposedPoints: points }, sources: quotableSources(context, session, points) };
   const { sessionInstructions, reviewTaskPolicy } = connectionInstructions(context, session.learner);
   return {
     learningReview: wholeHistoryFreeChatReview(reviewContext(context, session), prepared),

@@ -7,7 +7,7 @@ import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/le
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
 import type { BackendContext } from "../../context";
 import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
-import { countExchanges, reviewSources } from "../turns";
+import { countExchanges, quotableSources, reviewSources } from "../turns";
 import { beginRecord, recordTry } from "./stored-reviews";
 
 /** The last words that a model may want to quote; a prepared review reads the whole history. */
@@ -38,7 +38,7 @@ export function decided(
   const before = session.notes.review ?? INITIAL_REVIEW_STATE;
   const cadence = freeChatReviewCadence(process.env);
   const turns = countExchanges(context, session);
-  const after = applyFreeChatReview(before, event, turns, reviewSources(context, session), cadence);
+  const after = applyFreeChatReview(before, event, turns, quotableSources(context, session, event?.points), cadence);
   if (after === before) return {};
 
   const started = after.status === "practice" && before.status !== "practice";

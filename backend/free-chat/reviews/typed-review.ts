@@ -4,7 +4,7 @@ import type { BackendContext } from "../../context";
 import type { ChatSession, SessionNotes } from "../chat-sessions";
 import { type Speech, spoken } from "../coach/phrase";
 import { farewell } from "../coach/small-talk";
-import { reviewSources } from "../turns";
+import { quotableSources, reviewSources } from "../turns";
 import { assessedTry, takesLeave } from "./assess-try";
 import { choosePoints } from "./choose-points";
 import { type Preparation, preparationOf, prepared } from "./preparation";
@@ -72,7 +72,7 @@ function reviewReply(
   learner: string,
 ): TypedReply {
   const review = reviewContext(context, session);
-  const sources = reviewSources(context, session);
+  const sources = quotableSources(context, session, event?.points);
   const plan = freeChatReviewSpokenTurn({ ...review, sources, practiceSources: [] }, event);
   const coach =
     plan.phase === "none" || plan.phase === "invite"
