@@ -219,10 +219,17 @@ test("an old sentence can still be practised after weeks of talk", async () => {
   await learner.say("stop");
   backend.clock.advance(2 * day);
   const { sessionId: session } = await learner.visit();
-  for (let turn = 0; turn < 250; turn++)
+  for (let turn = 0; turn < 450; turn++)
     keepTurn(backend, { session, request: randomUUID(), learner: "I like trains.", coach: "I see." });
-  await submit(learner, "Can we review my sentences?");
-  expect(texts(learner.state).at(-1)).toContain('This is better: "My sister works in a hospital."');
+  const here = { sessionId: session, requestId: randomUUID() };
+  expect((await learner.ask("chat2/loop-entry", here)).packages.speakingReview.status).toBe("ready");
+  // So much is looked through while the learner goes on.
+  await learner.say("Can we review my sentences?", here.requestId);
+  backend.clock.advance(60_000);
+  const { reviewPreparation } = await learner.ask("chat2/snapshot", here);
+  expect(reviewPreparation).toMatchObject({ background: true, status: "completed", targetCount: 1 });
+  const started = await learner.ask("chat2/start-review", here);
+  expect(texts(started).at(-1)).toContain('This is better: "My sister works in a hospital."');
 });
 
 test("what a review didn't come to waits for the next one", async () => {

@@ -44,7 +44,7 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("chat2/loop-entry", async (c) => {
     const { session } = await ownSession(context, c);
     const firstVisit = allSessions(context, session.learner).length === 1 && countExchanges(context, session) === 0;
-    const ready = freshPoints(context, session).length > 0;
+    const ready = [...duePoints(context, session), ...freshPoints(context, session)].length > 0;
     return c.json({
       enabled: true,
       sessionId: session.id,

@@ -1,7 +1,7 @@
 import { type FreeChatReviewOutcome, freeChatReviewOutcome } from "../../src/learning/review/practice-attempts";
 import type { BackendContext } from "../context";
 import type { ChatSession } from "./chat-sessions";
-import { freshPoints } from "./reviews/choose-points";
+import { choosePoints } from "./reviews/choose-points";
 import { prepared, stepsDone } from "./reviews/preparation";
 import { reviewToken } from "./reviews/session-review";
 import { countExchanges, messagesOf, type StoredMessage, turnOf, turnsBefore } from "./turns";
@@ -92,6 +92,6 @@ function preparationOf(context: BackendContext, session: ChatSession) {
   if (!prepared(preparation, now)) {
     return { requestId, background: true, status: stepsDone(preparation, now) ? "running" : "queued" };
   }
-  const targetCount = freshPoints(context, session).length;
+  const targetCount = choosePoints(context, session).length;
   return { requestId, background: true, status: "completed", fullyPrepared: true, targetCount };
 }
