@@ -276,7 +276,7 @@ test("what was said about a story can be practised in the chat that led to it", 
     return act("return", { selectionId, childSessionId: talk.sessionId, review: true });
   };
   expect((await afterStory("")).cardReviewUnavailable).toBe(true);
-  expect(texts(await afterStory("She likes cats.")).at(-1)).toMatch(/^I couldn't find a sentence that needs practice/);
+  expect(texts(await afterStory("She likes cats.")).at(-1)).toMatch(/^I couldn't find a sentence to practise/);
   expect(await afterStory("She like cats.")).toMatchObject({ cardReview: { status: "offered" } });
   const started = await learner.ask("chat2/start-review", { sessionId, requestId: randomUUID() });
   expect(texts(started).at(-1)).toContain('This is better: "She likes cats."');

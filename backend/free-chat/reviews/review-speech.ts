@@ -35,7 +35,7 @@ export const reviewSpeech = {
   stopped: [["Then we stop here.", "那就到这里。"]],
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
   nothing: [
-    ["I couldn't find a sentence that needs practice.", "我没找到需要练习的句子。"],
+    ["I couldn't find a sentence to practise with you.", "我没找到适合练习的句子。"],
     ["Let's keep chatting.", "我们继续聊吧。"],
   ],
   notNow: [
