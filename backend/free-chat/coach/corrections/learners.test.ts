@@ -222,6 +222,8 @@ test("simple English is praised, and what can't be judged is neither praised nor
     "I look for a job.",
     // Some native speakers say so.
     "I go often to the cinema.",
+    "I run often after work.",
+    "We travel often because we like it.",
     "Often we go to the beach.",
     "He also is very tall.",
     "She usually is at home.",

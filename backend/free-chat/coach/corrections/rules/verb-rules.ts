@@ -13,7 +13,7 @@ const withoutHave = [...doingVerbs, ...stateVerbs]
   .flatMap((verb) => [verb, thirdPerson(verb), past(verb)]);
 
 /** "I go often to the cinema" is right; "I drink often coffee" isn't. */
-const goesOn = "(?:about|at|by|for|from|in|on|to|with)\\b";
+const goesOn = "(?:about|after|and|at|because|before|by|for|from|here|in|near|on|out|there|to|with)\\b";
 
 export const verbs: Rule[] = [
   rule("past_simple", `\\b${any([...invented.keys()])}\\b`, (form) => invented.get(form.toLowerCase()) ?? form),
