@@ -34,6 +34,8 @@ test.each([
   ["I want to hear another story.", /^You can stop here and choose another one/],
   ["Goodbye!", /^Goodbye/],
   ["My aunt tells stories, too.", /Say “next”/],
+  ["She didn't catch the bus.", /Say “next”/],
+  ["It reminds me of another story.", /Say “next”/],
 ])("a story stops, and its listener says: %s", (said, expected) => {
   const story = articleById("blue-umbrella-a1");
   expect(storyExchange(story, storyParts(story)[1], said).coach).toMatch(expected);

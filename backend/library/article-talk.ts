@@ -34,7 +34,10 @@ export function storyExchange(article: LibraryArticle, part: StoryPart | undefin
 function aboutTheStory(part: StoryPart | undefined, said: string): string | undefined {
   const wish = heardWish(said);
   if (wish?.id === "stop") return spoken([farewell]);
-  if (wish?.id === "another_topic" || /\b(?:another|different|new|other) stor(?:y|ies)\b/i.test(said))
+  if (
+    wish?.id === "another_topic" ||
+    /(?<!\b(?:from|in|of) )\b(?:another|different|new|other) stor(?:y|ies)\b/i.test(said)
+  )
     return spoken([otherStories]);
   if (wish?.id === "repeat" && part) return `${spoken([gladly])} ${wordsAfter(part)}`;
   return wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about) ? spoken([hearAgain]) : undefined;

@@ -35,10 +35,13 @@ export type Heard = {
 
 /** Tried from the top, on lower-case text with straight apostrophes. */
 const heardWishes: readonly [TalkWish["id"], RegExp][] = [
-  ["start_over", /\b(?:do|play) (?:it|this|that) (?:all )?again\b|\bstart (?:again|over)\b|从头|重新开始/],
+  [
+    "start_over",
+    /(?:^|\b(?:(?:can|could|may|shall) (?:i|we)|let's|let me|(?:want|like) to|please) )(?:do|play) (?:it|this|that) (?:all )?again\b(?! with\b)|\bstart (?:again|over)\b|从头|重新开始/,
+  ],
   [
     "another_topic",
-    /\b(?:talk|speak|chat|do) (?:about )?something (?:else|different)\b|\b(?:another|a new|a different|other|new) (?:topic|subject)\b|\bchange (?:the )?(?:topic|subject)\b|\b(?:don't|do not) (?:want|like) to talk about\b|^let's talk about .+ instead\b|\bi'm bored\b|换个?话题|聊点?别的/,
+    /\b(?:talk|speak|chat|(?<!\b(?:i'd|would) )do) (?:about )?something (?:else|different)\b|\b(?:another|a new|a different|other|new) (?:topic|subject)\b|\bchange (?:the )?(?:topic|subject)\b|\b(?:don't|do not) (?:want|like) to talk about\b|^let's talk about .+ instead\b|\bi'm bored\b|换个?话题|聊点?别的/,
   ],
   ["stop", /\b(?:can|could) we stop\b|\blet's stop\b/],
   [
@@ -47,7 +50,7 @@ const heardWishes: readonly [TalkWish["id"], RegExp][] = [
   ],
   [
     "repeat",
-    /\b(?:say|repeat) (?:that|it|this|the question)(?: again| once more|,? please)*(?:$|[.,!?])|^(?:please )?(?:repeat|again|once more)\b.{0,12}$|\bwhat (?:was that|did you (?:say|ask))\b|\b(?:didn't|don't|can't|not|couldn't) (?:hear|catch)\b|再说一[遍次]|没听清/,
+    /\b(?:say|repeat) (?:that|it|this|the question)(?: again| once more|,? please)*(?:$|[.,!?])|^(?:please )?(?:repeat|again|once more)\b.{0,12}$|\bwhat (?:was that|did you (?:say|ask))\b|\b(?:didn't|don't|can't|not|couldn't) (?:hear|catch)(?: (?:it|that|this|you|what|the (?:last|question|sentence|word))\b.*)?[.!? ]*$|再说一[遍次]|没听清/,
   ],
   [
     "meaning",
@@ -55,15 +58,15 @@ const heardWishes: readonly [TalkWish["id"], RegExp][] = [
   ],
   [
     "idea",
-    /\bhint\b|\bgive me an example\b|提示|\bwhat (?:should|can|could|do) i (?:say|answer)\b|^(?:(?:please|can you) )?help(?: me)?[.!? ]*$/,
+    /\bhint\b|\bgive me an example\b|提示|\bwhat (?:should|can|could|do) i (?:say|answer)\b|^(?:(?:please|can you|i need) )?help(?: me)?(?:,? please)?[.!? ]*$/,
   ],
   [
     "time",
-    /^(?:(?:ok(?:ay)?|hm+|uh|well),? )*(?:let me think|(?:one|just a|wait a) (?:moment|minute|second))\b.{0,20}$|让我想想|等一下/,
+    /^(?:(?:ok(?:ay)?|hm+|uh|well),? )*(?:let me think|(?:one|just a|wait a) (?:moment|minute|second))\b(?! and\b).{0,20}$|让我想想|等一下/,
   ],
   [
     "complaint",
-    /\byou(?:'re| are) (?:not|so|very|really|too|a)\b.*\b(?:friendly|nice|kind|helpful|rude|bad|boring|strange|listening)\b|\byou (?:don't|didn't|never) (?:listen|answer|help)|\b(?:that|this|it)(?:'s| is) (?:not |im)(?:possible|fair|acceptable|good enough)\b|\b(?:that|this)(?:'s| is) (?:terrible|ridiculous|unacceptable)\b|\btoo many questions\b/,
+    /\byou(?:'re| are) (?:not|so|very|really|too|a)\b.*\b(?:friendly|nice|kind|helpful|rude|bad|boring|strange|listening)\b|\byou (?:don't|didn't|never) (?:listen|answer|help)|\b(?:that|this|it)(?:'s| is) not (?:fair|acceptable|good enough)\b|\b(?:that|this)(?:'s| is) (?:terrible|ridiculous|unacceptable)\b|\btoo many questions\b/,
   ],
 ];
 
@@ -74,9 +77,14 @@ export function heardWish(text: string): TalkWish | undefined {
   const about = askedMeaning(text);
   if (about) return { id: "meaning", about };
   const heard = text.toLowerCase().replaceAll("’", "'");
+  if (tellsOfOthers.test(heard)) return undefined;
   const [id] = heardWishes.find(([, form]) => form.test(heard)) ?? [];
   return id && { id };
 }
+
+/** "She couldn't hear him" is no wish to hear the coach again. */
+const tellsOfOthers =
+  /^(?:(?:and|because|but|i think|maybe|so),? )*(?:he|she|they|people|nobody|somebody)\b[^.!?]*[.! ]*$/;
 
 const farewells = smallTalk.find(({ wish }) => wish === "goodbye");
 

@@ -2,7 +2,11 @@ import { expect, test } from "vitest";
 import type { Heard, TalkWish } from "./about-the-talk";
 import { planCoach } from "./plan-coach";
 import type { PlannedTopic } from "./planned-topic";
+import { favouriteDish } from "./subjects/favourite-dish";
+import { goldfishMemory } from "./subjects/goldfish-memory";
 import { lostLuggage } from "./subjects/lost-luggage";
+import { rainySunday } from "./subjects/rainy-sunday";
+import { twoOffers } from "./subjects/two-offers";
 import { wrongBill } from "./subjects/wrong-bill";
 
 const coach = planCoach(lostLuggage);
@@ -33,6 +37,8 @@ test.each([
   ["Please speak more slowly", /more slowly/, same],
   ["Can we review my sentences?", /after this/, same],
   ["Can you help me?", /^You could say something like this: "It's big and green\. It has a yellow ribbon\./, /"$/],
+  ["Help me, please!", /^You could say something like this/, /"$/],
+  ["Tell me a story", /after this/, same],
   ["Let's talk about something else", /^The other topics are under Daily/, /go on here\?$/],
   ["I don't want to answer", /leave that one/, nextQuestion],
   ['What does "look like" mean?', /^"What does your suitcase look like\?" means: .+/, /？$/],
@@ -134,6 +140,17 @@ test("a sentence is called right only when it is known to be", () => {
     knows: { judged: "I wait for my suitcase since forty minutes." },
     afterOwnAnswer: expect.any(String),
   });
+});
+
+test.each([
+  [favouriteDish, "And then, what do I do next?", "Then you do it again."],
+  [goldfishMemory, "That's true, isn't it?", "No, that's impossible."],
+  [rainySunday, "Second, how do you invite a friend to play a game?", "Let's play a game!"],
+  [twoOffers, "What would you do with a free Friday?", "I'd do something different every week."],
+])("$id: an answer to “%s” is no wish: %s", (topic, question, said) => {
+  const step = topic.plan.findIndex((one) => "ask" in one && one.ask[0] === question);
+  const { place } = planCoach(topic).answer({ step, put: 1, answers: 0, question }, said);
+  expect(place).toMatchObject({ step: step + 1 });
 });
 
 type Turn = [learner: string, heard: Partial<Heard>, then: RegExp];

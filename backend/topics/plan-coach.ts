@@ -3,7 +3,7 @@ import type { LeadingCoach } from "../conversations/leading-coach";
 import { denied, encouragements, littleSaid, onlyProgram } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
-import { smallTalk, type Wish } from "../free-chat/coach/small-talk";
+import { smallTalkIn, type Wish } from "../free-chat/coach/small-talk";
 import { sentences } from "../free-chat/coach/split-sentences";
 import { type Heard, heardWish, isQuestion, type TalkWish } from "./about-the-talk";
 import { needsEnglish, planHelp } from "./plan-help";
@@ -124,10 +124,13 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   /** Long sentences belong to the subject, unless they tell of a feeling. */
   function smallTalkAbout(place: PlanPlace, heard: string): Said | undefined {
     const short = words(heard).length <= 6;
-    const row = smallTalk.find((entry) => (short || typeof entry.goesOn === "object") && entry.heard.test(heard));
+    const row = smallTalkIn(
+      heard,
+      ({ goesOn, wish }) => (short || typeof goesOn === "object") && wish !== "activities",
+    );
     if (!row) return undefined;
     const { goesOn, wish } = row;
-    if (wish === "review" || wish === "subjects") return again(place, spoken([planSpeech.later]));
+    if (wish === "review" || wish === "subjects" || wish === "stories") return again(place, spoken([planSpeech.later]));
     if (goesOn === "next_subject") return next(place, spoken([planSpeech.nextQuestion]));
     const say = spoken(byTurns(row.say, place));
     const goOn = typeof goesOn === "object" ? next : goesOn === "easier_question" ? easier : back;

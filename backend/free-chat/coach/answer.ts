@@ -14,7 +14,7 @@ import {
   turnTo,
 } from "./memory";
 import { type Phrase, spoken } from "./phrase";
-import { type SmallTalk, smallTalk, type Wish } from "./small-talk";
+import { type SmallTalk, smallTalkIn, type Wish } from "./small-talk";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
@@ -45,7 +45,7 @@ export function answer(before: CoachMemory, words: string): Answer {
 
 function smallTalkAbout(memory: CoachMemory, text: string): Answer | undefined {
   const heard = text.toLowerCase().replaceAll("’", "'");
-  const row = smallTalk.find((entry) => entry.heard.test(heard));
+  const row = smallTalkIn(heard);
   if (!row) return undefined;
   const { wish, goesOn } = row;
   const say = byTurns(row.say, memory);

@@ -99,7 +99,7 @@ const asksWhetherRight = [
   /^["“]?([a-z][^"”]+?)["”]?\s*(?:这样说|这句话|这句)?(?:对吗|对不对|对么)[？?]*$/i,
   /^(?:这样说|这句话|这句)(?:对吗|对不对|对么)[？?：:，,\s]*["“]?([a-z][^"”]+?)["”]?$/i,
   /^(?:is|was) (?:it )?["“](.+?)["”] (?:right|correct|wrong|ok(?:ay)?|good)\b/i,
-  /^(?:is it (?:right|correct|wrong|ok(?:ay)?)(?: if i| to)? say|(?:can|do) (?:i|you|we) say):? ["“]?(.+?)["”]?\?+$/i,
+  /^(?:is it (?:right|correct|wrong|ok(?:ay)?)(?: if i| to)? say|(?:can|do) (?:i|you|we) say(?! (?:(?:it|that|this)\b(?! (?:is|was)\b)|something\b))):? ["“]?(.+?)["”]?\?+$/i,
 ];
 
 const allInAnotherScript = /^\P{Script=Latin}*(?!\p{Script=Latin})\p{L}{2}\P{Script=Latin}*$/u;

@@ -12,7 +12,7 @@ const end =
 /** "I like eat noodles": the coach doesn't repeat that. */
 const plainVerb =
   "buy|cook|do|drink|drive|eat|go|learn|listen|make|meet|play|read|see|sing|speak|spend|swim|take|watch|wear|write";
-const thing = `((?!(?:${plainVerb}|to|it|you|this|that|them|him|her|a|an|how|what|when)\\b)(?:the |my |our |his |her |their |your )?[\\p{L}'-]+(?: [\\p{L}'-]+){0,2}?)${end}`;
+const thing = `((?!(?:${plainVerb}|to|it|you|this|that|them|him|her|a|an|some|how|what|when)\\b)(?:the |my |our |his |her |their |your )?[\\p{L}'-]+(?: [\\p{L}'-]+){0,2}?)${end}`;
 const named = `((?:the|my|our|his|her|their) [\\p{L}'-]+(?: [\\p{L}'-]+)??|[A-Z][\\p{L}'-]+(?: [A-Z][\\p{L}'-]+)?)${end}`;
 
 export const followUps: readonly FollowUp[] = [

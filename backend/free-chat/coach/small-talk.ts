@@ -82,20 +82,20 @@ const feeling = (words: string) =>
 export const smallTalk: readonly SmallTalk[] = [
   {
     heard:
-      /\b(speaking review|review my|let's review|can we review|(can|could) we practi[cs]e|practi[cs]e (my|this|that)|check my|correct (my|me)|my mistakes|did i make (a|any) mistakes?|(did i say|was) (it |that )?wrong)\b|^(was (that|it)|is my (english|sentence)) (right|correct)\b|^review\b|复盘|复习/,
+      /\b(speaking review|review my|let's review|can we review|(can|could) we practi[cs]e|practi[cs]e (my|this|that)|check my|correct (my|me)|my mistakes|did i make (a|any) mistakes?|did i say (it |that )?wrong|(was (it|that)|(what|which)( [a-z]+)? was) wrong)\b|^(was (that|it)|is my (english|sentence)) (right|correct)\b|^review\b|复盘|复习/,
     say: [[]],
     goesOn: "nothing",
     wish: "review",
   },
   {
     heard:
-      /(?<!\bi )\b(speak|talk)\b.* (faster|quicker|more quickly|too slow(ly)?)\b|^(much |way )?too slow[.! ]*$|^faster\b|快一点|太慢/,
+      /(?<!\b(i|i want to|learn to) )\b(speak|talk)\b.* (faster|quicker|more quickly|too slow(ly)?)\b|^(much |way )?too slow[.! ]*$|^faster\b|快一点|太慢/,
     say: [[["All right, I'll speak faster.", "好的，我会说得快一些。"]]],
     wish: "faster",
   },
   {
     heard:
-      /(?<!\bi )\b(speak|talk|say it|say that)\b.* slow(ly|er)?\b|\bslow down\b|^(you('re| are)|it's|that's|this is)? ?(speaking |talking )?(a bit |much |way )?too fast[.! ]*$|^(slower|more slow(ly)?)\b|慢一点|太快/,
+      /(?<!\b(i|i want to|learn to) )\b(speak|talk|say it|say that)\b.* slow(ly|er)?\b|\bslow down\b|^(you('re| are)|it's|that's|this is)? ?(speaking |talking )?(a bit |much |way )?too fast[.! ]*$|^(slower|more slow(ly)?)\b|慢一点|太快/,
     say: [[["Of course, I'll speak more slowly.", "好的，我会说得慢一些。"]]],
     wish: "slower",
   },
@@ -145,7 +145,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /\b((talk|chat) about something else|something (else|different)|(another|a new|a different|other|new) (topic|subject)|change the (topic|subject)|i('m| am) bored|this is boring|so boring|(don't|do not) (want|like) to (talk|speak|answer|say))\b|\b(another|next) (word|question)(,? please)?[.!? ]*$|换个话题|无聊/,
+      /\b((talk|chat) about something else|something (else|different)|(another|a new|a different|other|new) (topic|subject)|change the (topic|subject)|i('m| am) bored|this is boring|so boring|(don't|do not) (want|like) to (talk|speak|answer|say)(?! (when|with|at|to (?!you\b))))\b|\b(another|next) (word|question)(,? please)?[.!? ]*$|换个话题|无聊/,
     say: [
       [["Then let's talk about something else.", "那我们聊点别的吧。"]],
       [["No problem, here is something different.", "没问题，换点别的。"]],
@@ -202,7 +202,8 @@ export const smallTalk: readonly SmallTalk[] = [
     say: [[["You can choose your level in the settings.", "可以在设置里选择你的水平。"]]],
   },
   {
-    heard: /\b(what can you do|what do you do here|how does this work|i need help|help me)\b|^help\b/,
+    heard:
+      /\b(what can you do|what do you do here|how does this work|i need help|(?<!\b(they|he|she|who|friends?|nobody|people)( [a-z]+){0,2} )help me)\b|^help\b/,
     say: [
       [
         ["We can chat about food, trips, work, films and more.", "我们可以聊吃的、旅行、工作、电影等等。"],
@@ -292,3 +293,14 @@ export const smallTalk: readonly SmallTalk[] = [
     goesOn: "same_question",
   },
 ];
+
+/** What fits the learner's words: "I play some games with my son" tells of games, and asks for none. */
+export function smallTalkIn(heard: string, fits: (entry: SmallTalk) => boolean = () => true): SmallTalk | undefined {
+  const told = tells.test(heard);
+  return smallTalk.find((entry) => entry.heard.test(heard) && fits(entry) && !(told && mustBeAskedFor(entry)));
+}
+
+const tells =
+  /^(?!.*\b(?:am|can|could|hate|have to|let's|like|love|must|need|please|prefer|shall|should|want|wish)\b)(?:(?:first|sometimes|then|usually|(?:at|in the|on) [a-z]+),? )?(?:(?:i|we)(?:'d)?|he|she|they|people|my [a-z]+) [^.!?]+[.! ]*$/;
+
+const mustBeAskedFor = ({ wish, goesOn }: SmallTalk) => (wish && wish !== "goodbye") || goesOn === "next_subject";
