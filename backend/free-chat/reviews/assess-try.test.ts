@@ -27,6 +27,17 @@ test.each([
   expect(assessedTry(review as unknown as FreeChatReviewContext, said)?.attempt?.kind).toBe(kind);
 });
 
+test.each([
+  ["I don't want to see him.", "supported_success"],
+  ["I don't want to see he.", "needs_work"],
+  ["I don't want to practise any more.", undefined],
+])("after “I don't want to see him”: %s", (said, kind) => {
+  const points = mistakesIn("I don't want to see he.").map((mistake) => reviewPoint("source", mistake));
+  const review = { status: "practice", points, index: 0, promptMode: "repeat" };
+  const event = assessedTry(review as unknown as FreeChatReviewContext, said);
+  expect(event).toMatchObject(kind ? { attempt: { kind } } : { action: "finish" });
+});
+
 test.each(Object.keys(correctionLessons) as LessonId[])("a take can go on from every lesson: %s", (id) => {
   const point = { sourceId: "source", original: "…", improved: "…", explanation: "", learning: learningTarget(id) };
   const review = { status: "practice", points: [point], index: 0, promptMode: "application" };

@@ -12,13 +12,11 @@ const nothingRecognised = { intent: null, needsClarification: false, signals: []
 
 /** What a learner's words mean for the sentence in hand. */
 export function assessedTry(review: FreeChatReviewContext, said: string): FreeChatReviewEvent | undefined {
-  if (
-    takesLeave(said) ||
-    /^(stop|finish|end|enough|no more|i (want to stop|don't want to)|let's stop)\b/i.test(said.trim())
-  ) {
-    return { action: "finish", requested: true, points: [] };
-  }
   const attempt = attemptOf(review, said);
+  // "I don't want to see him" may be the sentence in hand.
+  const tried = attempt.kind === "supported_success" || attempt.kind === "needs_work";
+  const stops = /^(stop|finish|end|enough|no more|i (want to stop|don't want to)|let's stop)\b/i.test(said.trim());
+  if (takesLeave(said) || (stops && !tried)) return { action: "finish", requested: true, points: [] };
   const decision = nativeRecognitionReview(nothingRecognised, { action: "none", attempt }, review, false);
   return freeChatReviewEvent(decision);
 }
