@@ -21,6 +21,15 @@ test.each([
   expect(coach).toContain("Where would you rest");
 });
 
+test.each([
+  ["When it gets dark early.", /^(?!The text).*Where would you rest/],
+  ["Say it again, please.", /^All right\. What tells you that summer is over\?$/],
+  ["I don't understand.", /^All right\. What tells you that summer is over\?$/],
+  ["Goodbye!", /^Goodbye[^?]*$/],
+])("asked what tells that summer is over, a learner says: %s", (said, expected) => {
+  expect(articleExchange(article, 1, said).coach).toMatch(expected);
+});
+
 test("takes lead through the questions of an article and come to an end", () => {
   const said = Array.from({ length: 8 }, (_, turn) => articleExchange(article, turn));
   expect(said[0]?.coach).toContain("What tells you that summer is over?");

@@ -1,5 +1,5 @@
 import { words } from "../../src/learning/text-forms";
-import { gladly, onlyProgram } from "../free-chat/coach/answer";
+import { allRight, gladly, onlyProgram } from "../free-chat/coach/answer";
 import { asksForEnglish, helpWithEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
 import { heardWish } from "../topics/about-the-talk";
@@ -15,6 +15,11 @@ export function articleExchange(article: LibraryArticle, turn: number, typed?: s
   const questions = article.sentences.flatMap(({ stop }) => stop ?? []);
   const learner =
     typed ?? questions[turn - 1]?.answer ?? (turn === 0 ? "Ask me something about it." : "No, thank you.");
+  const wish = heardWish(learner);
+  if (wish?.id === "stop") return { learner, coach: spoken([farewell]) };
+  if (turn > 0 && (wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about))) {
+    return { learner, coach: spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]) };
+  }
   const reply = answerFrom(article, learner) ?? spoken([turn === 0 ? gladly : reactionTo(turn)]);
   return { learner, coach: `${reply} ${spoken([questions[turn]?.ask ?? anythingElse])}` };
 }
@@ -65,7 +70,8 @@ export function wordsAfter({ index, stop, isLast }: StoryPart): string {
 function answerFrom({ sentences }: LibraryArticle, said: string): string | undefined {
   const english = asksForEnglish.test(said) ? helpWithEnglish(said) : undefined;
   if (english) return english.help;
-  if (!/\?\s*$|^(?:who|what|when|where|why|how|which|is|are|do|does|did|can)\b/i.test(said)) return undefined;
+  if (!/\?\s*$|^(?:who|what|why|how|which|(?:(?:when|where) )?(?:is|are|was|were|do|does|did|can|will))\b/i.test(said))
+    return undefined;
   if (/\b(?:do|did|are|have|would|about) you\b(?! mean\b)/i.test(said)) return spoken(onlyProgram);
   if (/\babout\W*$/i.test(said)) return quoted(begins, sentences[0]);
   const subjects = sentences.map(({ english }) => subjectOf(english));

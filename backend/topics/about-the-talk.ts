@@ -89,6 +89,7 @@ const tellsOfOthers =
 const farewells = smallTalk.find(({ wish }) => wish === "goodbye");
 
 const meaningOf = [
+  /\bwhat do you mean by (?:the word )?(.+)$/,
   /\bwhat(?: is|s| s)? the meaning of (?:the word )?(.+)$/,
   /\bwhat does (?:it|that|this) mean (.+)$/,
   /\bwhat (?:does|do|is) (?:the word )?(.+?) means?$/,
