@@ -50,6 +50,9 @@ test.each([
   ["I ate something different today, a mango.", /Do you like to eat alone or with somebody\?$/],
   ["I don't like to talk when I eat.", /Do you like to eat alone or with somebody\?$/],
   ["My friends always help me.", /^(?!We can chat about)/],
+  ["Help my parents.", /^(?!We can chat about)/],
+  ["Stupid things.", /^(?!I'm only a small program|Let's stay friendly)/],
+  ["I do translations.", /^(?!You can switch translations on)/],
   ["Thanks, bye!", /^(Goodbye|See you)[^?]*$/],
 ])("%s", (words, expected) => {
   expect(answer(asked, words).text).toEqual(typeof expected === "string" ? expected : expect.stringMatching(expected));

@@ -101,7 +101,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /\b(can|could|do|does|how|where|please|turn|switch|show|want|need)\b.*\b(captions?|subtitles?|translations?)\b|\b(do|can|could) you (speak\b.*|(talk|say|explain)\b.* in) (my (own )?language|spanish|french|german|italian|portuguese|russian|turkish|chinese|japanese|korean)\b|字幕|翻译/,
+      /\b(can|could|do (you|i)|does|how|where|please|turn|switch|show|want|need)\b.*\b(captions?|subtitles?|translations?)\b|\b(do|can|could) you (speak\b.*|(talk|say|explain)\b.* in) (my (own )?language|spanish|french|german|italian|portuguese|russian|turkish|chinese|japanese|korean)\b|字幕|翻译/,
     say: [
       [
         [
@@ -203,7 +203,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /\b(what can you do|what do you do here|how does this work|i need help|(?<!\b(they|he|she|who|friends?|nobody|people)( [a-z]+){0,2} )help me)\b|^help\b/,
+      /\b(what can you do|what do you do here|how does this work|i need help|(?<!\b(they|he|she|who|friends?|nobody|people)( [a-z]+){0,2} )help me)\b|^help\b(?! (?:my|other|people|the)\b)/,
     say: [
       [
         ["We can chat about food, trips, work, films and more.", "我们可以聊吃的、旅行、工作、电影等等。"],
@@ -254,7 +254,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /\byou(?:'re| are)?(?: (?:so|very|really|an?))* (?:stupid|idiot|dumb)\b|^(?:stupid|idiot|dumb)\b|\b(?:shut up|hate you|fuck|shit|bullshit)\b/,
+      /\byou(?:'re| are)?(?: (?:so|very|really|an?))* (?:stupid|idiot|dumb)\b|^(?:stupid|idiot|dumb)\b(?! (?:people|things?)\b)|\b(?:shut up|hate you|fuck|shit|bullshit)\b/,
     say: [
       [["I'm only a small program, and I do my best.", "我只是个小程序，已经尽力了。"]],
       [["Let's stay friendly and try something else.", "我们友好一点，聊点别的。"]],
