@@ -146,6 +146,7 @@ test.each([
   [favouriteDish, "And then, what do I do next?", "Then you do it again."],
   [goldfishMemory, "That's true, isn't it?", "No, that's impossible."],
   [rainySunday, "Second, how do you invite a friend to play a game?", "Let's play a game!"],
+  [rainySunday, "Third, ask me something about my Sunday.", "Did you sleep long?"],
   [twoOffers, "What would you do with a free Friday?", "I'd do something different every week."],
 ])("$id: an answer to “%s” is no wish: %s", (topic, question, said) => {
   const step = topic.plan.findIndex((one) => "ask" in one && one.ask[0] === question);

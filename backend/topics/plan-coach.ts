@@ -113,8 +113,10 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     const question = step && "ask" in step ? step : undefined;
     const remark = words(heard).find((word) => Object.hasOwn(remarks, word) && !denied(text, word));
     if (remark) {
-      const answers = question && !isQuestion(said) && (question.known?.heard.test(text) ?? true);
-      return (answers ? next : back)(place, spoken([remarks[remark] as Phrase]));
+      const say = spoken([remarks[remark] as Phrase]);
+      if (question && isQuestion(said)) return afterAnswer(place, question)(place, say);
+      const answers = question && (question.known?.heard.test(text) ?? true);
+      return (answers ? next : back)(place, say);
     }
     return (
       smallTalkAbout(place, heard) ?? (question && asksTheLearnerToAsk(question) ? undefined : askedBack(place, heard))
