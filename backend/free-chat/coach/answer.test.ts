@@ -76,6 +76,7 @@ test.each([
   ["I'd like to listen to a story about rain", "stories"],
   ["Do you have something nice to read?", "stories"],
   ["Another story, please!", "stories"],
+  ["I ate soup, now tell me a story", "stories"],
   ["Can we read something about animals?", "stories"],
   ["I want other exercises", "activities"],
   ["I play some games with my son.", undefined],

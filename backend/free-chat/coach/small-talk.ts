@@ -301,6 +301,6 @@ export function smallTalkIn(heard: string, fits: (entry: SmallTalk) => boolean =
 }
 
 const tells =
-  /^(?!.*\b(?:am|can|could|hate|have to|let's|like|love|must|need|please|prefer|shall|should|want|wish)\b)(?:(?:first|sometimes|then|usually|(?:at|in the|on) [a-z]+),? )?(?:(?:i|we)(?:'d)?|he|she|they|people|my [a-z]+) [^.!?]+[.! ]*$/;
+  /^(?!.*\b(?:am|can|could|don't|hate|have to|idea|let's|like|love|must|need|next|please|prefer|shall|should|tell|want|wish)\b)(?:(?:first|sometimes|then|usually|(?:at|in the|on) [a-z]+),? )?(?:(?:i|we)(?:'d)?|he|she|they|people|my [a-z]+) [^.!?]+[.! ]*$/;
 
 const mustBeAskedFor = ({ wish, goesOn }: SmallTalk) => (wish && wish !== "goodbye") || goesOn === "next_subject";
