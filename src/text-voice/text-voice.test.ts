@@ -547,6 +547,23 @@ test("a coach's goodbye that the learner doesn't stay for ends the conversation 
   expect(session()).toMatchObject({ reviewRequested: 1, status: "listening" });
 });
 
+test("who can't be let go after the coach's goodbye can talk on", async () => {
+  await inConversation();
+  while (session().reviewRequested === 0) {
+    network.answer = undefined;
+    await hold();
+    await reach({ status: "speaking" });
+    network.answer = () => Response.error();
+    await reach({ status: "listening" });
+  }
+  await expect(session().prepareReview(false, true)).rejects.toThrow();
+  network.answer = undefined;
+  await hold();
+  await reach({ canFinish: false });
+  await reach({ canFinish: true });
+  expect(words()).toBe(words(await kept()));
+});
+
 /** Something else that the learner listens to for a minute. */
 function listenTo(id: string) {
   void playAlone(id, "replay", ({ signal }) => pause(60_000, signal));

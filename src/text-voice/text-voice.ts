@@ -241,6 +241,8 @@ export class TextVoice implements ConversationEngine {
       throw new Error("Wait for the current reply, or tap retry at the bottom right, before ending.");
     const { current } = this.#openings.begin();
     this.#rest();
+    // Until it has ended it can go on, also after the coach's goodbye.
+    if (conversation) conversation.ended = false;
     await conversation?.flush();
     if (conversation) conversation.ended = ended;
     if (current()) this.session.patch({ status: "idle" });
