@@ -151,7 +151,7 @@ const choicesOf = (article: string): Choice[] =>
   articleById(article).questions.filter((question): question is Choice => "right" in question);
 
 /** Names the thing in hand: each try of a round is about one. */
-const itemOf = ({ id, index, looks = 0 }: ActivityRound) => `${id}:${index}${".".repeat(looks)}`;
+const itemOf = ({ id, index, looks = 0 }: ActivityRound) => `${id}:${index}:${looks}`;
 
 /** Whoever asks what became of a recording that isn't here may make it again: a late one no longer counts. */
 const lookedAt = (round: ActivityRound): ActivityRound =>

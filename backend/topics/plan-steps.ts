@@ -92,9 +92,7 @@ export function planSteps(topic: PlannedTopic) {
     return place.question ? { text: joined(say, place.question), place } : put(place, say);
   }
 
-  /**
-   * Back to the open question, after something else. One that was passed over so often is left alone.
-   */
+  /** Back to the open question, after something else. One that was passed over so often is left alone. */
   function back(place: PlanPlace, say: string, often = "practise" in (plan[place.step] ?? {}) ? 1 : 2): Said {
     const { step, passedOver = 0 } = place;
     if (passedOver < often) return again({ ...place, passedOver: passedOver + 1 }, say);

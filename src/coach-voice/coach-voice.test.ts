@@ -306,13 +306,19 @@ test("whoever leaves while the coach answers misses nothing, and can begin somet
   expect((await sessions()).at(-1)).toMatchObject({ fresh: true, topicId: "two-offers" });
 });
 
-test("an answer that waits for a new connection isn't said while the learner is in another room", async () => {
+/** The connection breaks before the coach has answered, and a new one is made. */
+async function answerOnItsWay() {
   const coach = await coachVoice();
   await coach.open();
   await coach.get().sendMaterial("I came from Rome.");
   await coach.reach("thinking");
   line.peer?.channel.close();
   await coach.reach("connecting");
+  return coach;
+}
+
+test("an answer that waits for a new connection isn't said while the learner is in another room", async () => {
+  const coach = await answerOnItsWay();
   coach.engine.follow({ active: false });
   for (let moment = 0; moment < 100; moment++) {
     await pass(0.1);
@@ -473,12 +479,7 @@ test("whoever reloads the app before the answer comes gets it on the next connec
 });
 
 test("an answer that a new connection brings waits for the end of a message that is heard again", async () => {
-  const coach = await coachVoice();
-  await coach.open();
-  await coach.get().sendMaterial("I came from Rome.");
-  await coach.reach("thinking");
-  line.peer?.channel.close();
-  await coach.reach("connecting");
+  const coach = await answerOnItsWay();
   publishReplay({ status: "playing", id: "earlier" });
   await coach.reach("listening");
   await pass(10);
