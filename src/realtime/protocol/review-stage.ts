@@ -3,12 +3,12 @@ import {
   FREE_CHAT_DUE_REVIEW_REQUEST,
   type FreeChatReviewEvent,
 } from "../../learning/review/review-records";
-import type { Connection } from "./turn/connection";
+import type { TurnEngine } from "./turn/turn-engine";
 import type { TurnWork } from "./turn/turn-work";
 
 /** The review decision is a tool of its own. Older backends have it as a field of `set_reading_extensions`. */
-export function separateReviewTools(connection: Connection, work: TurnWork): boolean {
-  return connection.freeChat && connection.cardSearchVersion === 3 && work.review !== undefined;
+export function separateReviewTools(engine: TurnEngine, work: TurnWork): boolean {
+  return engine.freeChat && engine.cardSearchVersion === 3 && work.review !== undefined;
 }
 
 /** The model states only the intent and its focus; the app selects the points. */
@@ -17,10 +17,10 @@ export function reviewFocusEnabled({ review }: TurnWork): boolean {
 }
 
 /** The learner pressed the start of the review of the card that they just finished. */
-export function startsCardReview(connection: Connection, work: TurnWork): boolean {
+export function startsCardReview(engine: TurnEngine, work: TurnWork): boolean {
   const { turn, review } = work;
   return (
-    separateReviewTools(connection, work) &&
+    separateReviewTools(engine, work) &&
     review?.status === "offered" &&
     turn.inputType === "extension" &&
     turn.user === FREE_CHAT_CARD_REVIEW_REQUEST
@@ -33,23 +33,23 @@ export function startsDueReview({ turn }: TurnWork): boolean {
 }
 
 /** A review decision takes the place of every offer. */
-export function acceptReview(connection: Connection, work: TurnWork, event: FreeChatReviewEvent): void {
+export function acceptReview(engine: TurnEngine, work: TurnWork, event: FreeChatReviewEvent): void {
   Object.assign(work.turn, { review: event, extensions: [], requestedContent: false, unseenOnly: false });
-  awaitReviewSave(connection, work, event);
+  awaitReviewSave(engine, work, event);
 }
 
 /** What changes the review must have reached the backend before the learner goes on. */
-export function awaitReviewSave(connection: Connection, { turn }: TurnWork, event: FreeChatReviewEvent): void {
+export function awaitReviewSave(engine: TurnEngine, { turn }: TurnWork, event: FreeChatReviewEvent): void {
   const changes = event.action !== "none" || Boolean(event.attempt) || Boolean(event.practiceMode);
-  if (changes) connection.reviewSaves.add(turn.id);
+  if (changes) engine.reviewSaves.add(turn.id);
 }
 
 /** How a practice is assessed, as the newest source says. */
-export function assessmentInstructions(connection: Connection, work: TurnWork): string | undefined {
+export function assessmentInstructions(engine: TurnEngine, work: TurnWork): string | undefined {
   return firstText(
     work.reviewTaskPolicy?.assessment?.instructions,
-    connection.reviewAssessmentInstructions,
-    connection.session.reviewAssessmentInstructions?.(),
+    engine.reviewAssessmentInstructions,
+    engine.port.reviewAssessmentInstructions?.(),
   );
 }
 

@@ -1,10 +1,10 @@
 import type { RealtimeEvent, RealtimeItem, RealtimeTool } from "./realtime-event";
 import { requestSpokenAnswer } from "./requests/spoken-request";
-import { Connection } from "./turn/connection";
 import { dispatchEvent } from "./turn/event-dispatch";
 import { acknowledgeSave, settleUnfinished } from "./turn/settle-turn";
 import { startResponse } from "./turn/start-response";
 import { continueSilently } from "./turn/story-turn";
+import { TurnEngine } from "./turn/turn-engine";
 import { TurnWork } from "./turn/turn-work";
 import type { InputType, ReadingRealtimeDependencies, ReadingTurn } from "./turn-client-types";
 import { RealtimeTurnTimings } from "./turn-timings";
@@ -15,57 +15,57 @@ import { RealtimeTurnTimings } from "./turn-timings";
  * wants, and a spoken one.
  */
 export class ReadingRealtimeClient {
-  readonly #connection: Connection;
+  readonly #engine: TurnEngine;
 
-  constructor(session: ReadingRealtimeDependencies) {
-    this.#connection = new Connection(session);
+  constructor(port: ReadingRealtimeDependencies) {
+    this.#engine = new TurnEngine(port);
   }
 
   /** Every turn of the connection, in the order begun. */
   get turns(): ReadingTurn[] {
-    return this.#connection.turns;
+    return this.#engine.turns;
   }
 
   /** A review change, or a turn without an assessment, still has to be saved. */
   get reviewPending(): boolean {
-    return this.#connection.reviewSaves.pending;
+    return this.#engine.reviewSaves.pending;
   }
 
   get inputReady(): boolean {
-    const { active, closed, ended } = this.#connection;
+    const { active, closed, ended } = this.#engine;
     const busy = active?.practiceStage ?? active?.acknowledgement ?? active?.dispatching;
     return !closed && !ended && !this.reviewPending && !busy;
   }
 
   /** The coach still owes the learner words. */
   get answering(): boolean {
-    const { active, closed } = this.#connection;
+    const { active, closed } = this.#engine;
     return !closed && active !== undefined && !active.opening && !active.turn.failed && !active.turn.done;
   }
 
   /** What the learner said last isn't known yet. */
   get hearing(): boolean {
-    const { active } = this.#connection;
+    const { active } = this.#engine;
     return this.answering && !active?.captionFinal && !active?.heard;
   }
 
   /** Takes one event of the data channel. */
   handle(event: RealtimeEvent): void {
-    dispatchEvent(this.#connection, event);
+    dispatchEvent(this.#engine, event);
   }
 
   /** Submits the take that the learner just spoke. */
   commitAudio(): void {
     if (!this.inputReady) return;
-    this.#connection.audioCommits.push(this.#begin());
-    this.#connection.send({ type: "input_audio_buffer.commit" });
+    this.#engine.audioCommits.push(this.#begin());
+    this.#engine.send({ type: "input_audio_buffer.commit" });
   }
 
   /** Whoever shows the turn already gives its id. */
   sendText(text: string, inputType: InputType = "user_question", id?: string): void {
     const user = text.trim();
     if (!user || !this.inputReady) return;
-    const connection = this.#connection;
+    const engine = this.#engine;
     const work = this.#begin({ user, inputType, id });
     const prefix = inputType === "extension" ? "[extension] " : "";
     const item: RealtimeItem = {
@@ -75,13 +75,13 @@ export class ReadingRealtimeClient {
     };
     work.input = [item];
     work.captionFinal = true;
-    connection.send({ type: "conversation.item.create", item });
-    if (!continueSilently(connection, work)) startResponse(connection, work);
+    engine.send({ type: "conversation.item.create", item });
+    if (!continueSilently(engine, work)) startResponse(engine, work);
   }
 
   /** Lets the model know what was said beside the turns: by the coach unasked, or before the connection. */
   recall(assistant: string, user = ""): void {
-    this.#connection.said.push({ id: "", user, assistant, done: true });
+    this.#engine.said.push({ id: "", user, assistant, done: true });
   }
 
   /** Speaks the opening of a story. */
@@ -96,23 +96,23 @@ export class ReadingRealtimeClient {
 
   /** Replaces the instructions, speed and tools of a daily connection; resolves when the model has them. */
   async refreshDailyContext(context: { instructions: string; speed: number; tools: RealtimeTool[] }): Promise<void> {
-    const connection = this.#connection;
+    const engine = this.#engine;
     const available = () => {
-      if (connection.closed || !connection.compiledDaily) throw new Error("Daily connection unavailable");
+      if (engine.closed || !engine.compiledDaily) throw new Error("Daily connection unavailable");
     };
     available();
-    await connection.livePreferences.apply({ ...context, replaceInstructions: true });
+    await engine.livePreferences.apply({ ...context, replaceInstructions: true });
     available();
   }
 
   /** The backend saved the turn: a review that waited for it can go on. */
   acknowledgeReview(turnId: string): void {
-    acknowledgeSave(this.#connection, turnId);
+    acknowledgeSave(this.#engine, turnId);
   }
 
   /** The current turn's input while it has no answer. */
   unansweredDailyInput(): { requestId: string; user: string; source: "typed" | "final_caption" } | undefined {
-    const { active: work } = this.#connection;
+    const { active: work } = this.#engine;
     if (!work?.captionFinal || work.turn.done || work.saved) return undefined;
     const { id, user, inputType } = work.turn;
     const typed = inputType === "user_question" && work.input?.[0]?.type === "message";
@@ -121,17 +121,17 @@ export class ReadingRealtimeClient {
 
   /** Ends everything that waits and keeps the learner's words of turns that were never answered. */
   close(): void {
-    const connection = this.#connection;
-    if (connection.closed) return;
-    connection.closed = true;
-    const { active } = connection;
+    const engine = this.#engine;
+    if (engine.closed) return;
+    engine.closed = true;
+    const { active } = engine;
     active?.acknowledgement?.fail(new Error("Connection closed during operation acknowledgement"));
-    connection.livePreferences.close();
-    connection.reviewSaves.close();
-    if (connection.freeChat) {
-      for (const work of [...connection.unfinished, ...(active ? [active] : [])]) settleUnfinished(connection, work);
+    engine.livePreferences.close();
+    engine.reviewSaves.close();
+    if (engine.freeChat) {
+      for (const work of [...engine.unfinished, ...(active ? [active] : [])]) settleUnfinished(engine, work);
     }
-    connection.audioCommits = [];
+    engine.audioCommits = [];
   }
 
   #speakOpening(introductionText?: string): void {
@@ -140,18 +140,18 @@ export class ReadingRealtimeClient {
     work.silent = false;
     work.storyAction = "wait";
     work.introductionText = introductionText;
-    requestSpokenAnswer(this.#connection, work);
-    this.#connection.session.status("thinking");
+    requestSpokenAnswer(this.#engine, work);
+    this.#engine.port.status("thinking");
   }
 
   #begin(given: Partial<Pick<ReadingTurn, "id" | "user" | "inputType">> = {}): TurnWork {
-    const connection = this.#connection;
-    const { session, turns, active } = connection;
-    const { id = session.id(), user = "", inputType = "user_question" } = given;
-    const unanswered = connection.freeChat && active?.words && !active.saved && !active.turn.done;
-    if (unanswered) connection.unfinished.push(active);
+    const engine = this.#engine;
+    const { port, turns, active } = engine;
+    const { id = port.id(), user = "", inputType = "user_question" } = given;
+    const unanswered = engine.freeChat && active?.words && !active.saved && !active.turn.done;
+    if (unanswered) engine.unfinished.push(active);
     const index = turns.length + 1;
-    const counted = connection.freeChat || connection.compiledDaily || connection.compiledStory;
+    const counted = engine.freeChat || engine.compiledDaily || engine.compiledStory;
     const turn: ReadingTurn = {
       id,
       user,
@@ -161,12 +161,12 @@ export class ReadingRealtimeClient {
       done: false,
       ...(counted && { voiceTurnIndex: index }),
     };
-    const timings = session.timing && new RealtimeTurnTimings(turn.id, (sample) => session.timing?.(sample));
+    const timings = port.timing && new RealtimeTurnTimings(turn.id, (sample) => port.timing?.(sample));
     const work = new TurnWork(turn, index, timings);
     turns.push(turn);
-    connection.said.push(turn);
-    connection.active = work;
-    connection.publish();
+    engine.said.push(turn);
+    engine.active = work;
+    engine.publish();
     return work;
   }
 }

@@ -7,7 +7,7 @@ import { recognitionExecutionSchema } from "../recognition/recognition-contract"
 import { nativeRecognitionValidationFeedback, type ValidationIssue } from "../recognition/recognition-feedback";
 import { inheritRealtimeRecognitionTools } from "../recognition/recognition-tools";
 import { projectSchemaDeclaredFields } from "../schema-projection";
-import type { Connection } from "../turn/connection";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { SilentAnswer } from "./silent-answer";
 import type { ToolCall } from "./tool-call";
 
@@ -27,14 +27,14 @@ export function formFeedback(answer: SilentAnswer, received: JsonRecord): string
 }
 
 /** Free chat dispatches a recognition with every call of a tool for which the session declares one. */
-export function carriesRecognition({ session, sessionTools }: Connection, { name }: ToolCall): boolean {
-  if (!session.dispatchRecognition) return false;
+export function carriesRecognition({ port, sessionTools }: TurnEngine, { name }: ToolCall): boolean {
+  if (!port.dispatchRecognition) return false;
   const [tool] = inheritRealtimeRecognitionTools([{ type: "function", name, parameters: {} }], sessionTools);
   return "recognition" in declaredFields(tool?.parameters);
 }
 
-function goalEvidence({ connection, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
-  if (!connection.freeChat || !("evidence" in received)) return [];
+function goalEvidence({ engine, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
+  if (!engine.freeChat || !("evidence" in received)) return [];
   const { error } = nativeFreeTalkGoalEvidenceSchema.safeParse(received.evidence);
   if (error) return error.issues.map((issue) => ({ ...issue, path: ["evidence", ...issue.path] }));
   const asked = "evidence" in declaredFields(work.offered.get(call.name)) && !work.recognition;
@@ -42,8 +42,8 @@ function goalEvidence({ connection, work, call }: SilentAnswer, received: JsonRe
 }
 
 /** Under the backend's policy a call fits the schema that was offered, the first time that it is read. */
-function heldToSchema({ connection, call }: SilentAnswer): boolean {
-  return connection.minimalPolicy && connection.session.dispatchRecognition !== undefined && !call.checked;
+function heldToSchema({ engine, call }: SilentAnswer): boolean {
+  return engine.minimalPolicy && engine.port.dispatchRecognition !== undefined && !call.checked;
 }
 
 function undeclaredFields(answer: SilentAnswer, received: JsonRecord): ValidationIssue[] {
@@ -60,13 +60,13 @@ function missingFields(answer: SilentAnswer, received: JsonRecord): ValidationIs
     .map((name) => issue(name, "invalid_type", "Required tool field is missing"));
 }
 
-function flow({ connection, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
-  if (!connection.session.dispatchRecognition || work.recognition || call.flow) return [];
+function flow({ engine, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
+  if (!engine.port.dispatchRecognition || work.recognition || call.flow) return [];
   if ("flow" in received) {
     const known = received.flow === "continuing" || received.flow === "needs_topic";
     return known ? [] : [issue("flow", "invalid_value", "Expected continuing or needs_topic")];
   }
-  const sessionTool = namedTool(connection.sessionTools, READING_TOOL);
+  const sessionTool = namedTool(engine.sessionTools, READING_TOOL);
   const required =
     call.name === READING_TOOL &&
     work.review?.status !== "practice" &&
@@ -74,8 +74,8 @@ function flow({ connection, work, call }: SilentAnswer, received: JsonRecord): V
   return required ? [issue("flow", "invalid_type", "Required flow field is missing")] : [];
 }
 
-function recognition({ connection, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
-  if (!carriesRecognition(connection, call) || work.recognition) return [];
+function recognition({ engine, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
+  if (!carriesRecognition(engine, call) || work.recognition) return [];
   if (!("recognition" in received)) {
     const missing = issue("recognition", "invalid_type", "Required recognition object is missing");
     return call.recognitionAccepted ? [] : [missing];
@@ -84,8 +84,8 @@ function recognition({ connection, work, call }: SilentAnswer, received: JsonRec
   return (error?.issues ?? []).map((issue) => ({ ...issue, path: ["recognition", ...issue.path] }));
 }
 
-function expressionHelp({ connection, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
-  const applies = connection.minimalPolicy && carriesRecognition(connection, call) && !work.recognition;
+function expressionHelp({ engine, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
+  const applies = engine.minimalPolicy && carriesRecognition(engine, call) && !work.recognition;
   if (!applies || call.name !== READING_TOOL || !("expressionHelp" in received)) return [];
   const valid = validNativeExpressionHelp(received.expressionHelp);
   return valid ? [] : [issue("expressionHelp", "invalid_type", promptText("expressionHelpMalformed"))];

@@ -11,8 +11,8 @@ import { groundedRecognitionObservations, type Recognition } from "../recognitio
 import { nativeRecognitionValidationFeedback } from "../recognition/recognition-feedback";
 import { reviewFocusEnabled, separateReviewTools } from "../review-stage";
 import { dispatchRecognition } from "../steps/recognition-dispatch";
-import type { Connection } from "../turn/connection";
 import { failTurn } from "../turn/settle-turn";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import { type SilentAnswer, wasOffered } from "./silent-answer";
 import { repairCall } from "./tool-call-repair";
@@ -50,7 +50,7 @@ const INVITATION_ANSWERS: ReadonlySet<string> = new Set(["accept_invitation", "d
  * taken or refused.
  */
 export function followRecognition(answer: SilentAnswer, heard: Recognition, received: JsonRecord): boolean {
-  const { connection, work, call } = answer;
+  const { engine, work, call } = answer;
   const { review } = work;
   const recognition = work.recognition ?? groundedRecognitionObservations(heard, work.words, true);
   const practising = review?.status === "practice";
@@ -70,7 +70,7 @@ export function followRecognition(answer: SilentAnswer, heard: Recognition, rece
 
   if (call.name === CARD_SEARCH_TOOL || (query && canSearch(answer))) {
     if (!query) return refuse(answer, "The unified recognition did not authorize a card search.");
-    call.become(CARD_SEARCH_TOOL, searchArguments(connection, query));
+    call.become(CARD_SEARCH_TOOL, searchArguments(engine, query));
   } else if (decision) {
     call.become(REVIEW_TOOL, { ...decision });
   } else if (call.name === REVIEW_TOOL && review) {
@@ -92,15 +92,15 @@ function interruptsPractice({ intent, needsClarification }: Recognition): boolea
 }
 
 /** The plain tool as if the model had decided nothing: offers, searches and reviews follow from the recognition. */
-function withoutOwnDecisions({ connection, work }: SilentAnswer, received: JsonRecord): JsonRecord {
+function withoutOwnDecisions({ engine, work }: SilentAnswer, received: JsonRecord): JsonRecord {
   const { review: _review, ...args } = received;
   return {
     ...args,
     extensions: [],
     requested: false,
-    ...((connection.noveltyEnabled || "unseenOnly" in args) && { unseenOnly: false }),
+    ...((engine.noveltyEnabled || "unseenOnly" in args) && { unseenOnly: false }),
     ...("cardOpening" in args && { cardOpening: null }),
-    ...("review" in received && !separateReviewTools(connection, work) && { review: null }),
+    ...("review" in received && !separateReviewTools(engine, work) && { review: null }),
   };
 }
 
@@ -109,13 +109,13 @@ export function asksForCards(answer: SilentAnswer, recognition: Recognition): bo
   return nativeRecognitionCardQuery(recognition) !== null && canSearch(answer);
 }
 
-function canSearch({ connection, work, call }: SilentAnswer): boolean {
+function canSearch({ engine, work, call }: SilentAnswer): boolean {
   const replaceable = call.name === READING_TOOL || call.name === REVIEW_TOOL;
-  const offered = namedTool(connection.sessionTools, CARD_SEARCH_TOOL) !== undefined;
-  return replaceable && offered && connection.canSearchCards && !work.searched;
+  const offered = namedTool(engine.sessionTools, CARD_SEARCH_TOOL) !== undefined;
+  return replaceable && offered && engine.canSearchCards && !work.searched;
 }
 
-function searchArguments({ cardSearchVersion, noveltyEnabled }: Connection, query: JsonRecord): JsonRecord {
+function searchArguments({ cardSearchVersion, noveltyEnabled }: TurnEngine, query: JsonRecord): JsonRecord {
   const { unseenOnly, mode, ...rest } = query;
   return {
     ...rest,
@@ -125,9 +125,9 @@ function searchArguments({ cardSearchVersion, noveltyEnabled }: Connection, quer
 }
 
 /** A review decision that came with the plain tool, when the review has a tool of its own. */
-function reviewInReading({ connection, work, call }: SilentAnswer, recognition: Recognition, args: JsonRecord) {
+function reviewInReading({ engine, work, call }: SilentAnswer, recognition: Recognition, args: JsonRecord) {
   const { review } = work;
-  if (call.name !== READING_TOOL || !review || !separateReviewTools(connection, work)) return null;
+  if (call.name !== READING_TOOL || !review || !separateReviewTools(engine, work)) return null;
   const embedded = record(args.review);
   const asked = REVIEW_INTENTS.has(recognition.intent?.id ?? "") || (review.status === "practice" && embedded);
   return asked ? nativeRecognitionReview(recognition, embedded ?? args, review, reviewFocusEnabled(work)) : null;
@@ -168,7 +168,7 @@ function readingArguments(work: TurnWork, recognition: Recognition, args: JsonRe
   };
 }
 
-function refuse({ connection, work }: SilentAnswer, reason: string): true {
-  failTurn(connection, work, reason);
+function refuse({ engine, work }: SilentAnswer, reason: string): true {
+  failTurn(engine, work, reason);
   return true;
 }

@@ -1,11 +1,11 @@
 import { type JsonRecord, text } from "../../../common/read-json";
-import type { Connection } from "../turn/connection";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import type { ToolCall } from "./tool-call";
 
 /** The one call of a completed silent response, on its way through the steps of the silent phase. */
 export type SilentAnswer = {
-  connection: Connection;
+  engine: TurnEngine;
   work: TurnWork;
   call: ToolCall;
   /** Text that the model wrote beside the call, against the rules. */
@@ -22,23 +22,23 @@ export function wasOffered({ offered }: TurnWork, { name, derived }: ToolCall): 
   return derived || offered.has(name);
 }
 
-export function answerCall(connection: Connection, call: ToolCall, output: JsonRecord): void {
+export function answerCall(engine: TurnEngine, call: ToolCall, output: JsonRecord): void {
   if (!call.item.call_id) return;
-  connection.send({
+  engine.send({
     type: "conversation.item.create",
     item: { type: "function_call_output", call_id: call.item.call_id, output: JSON.stringify(output) },
   });
 }
 
 /** Takes the model's stray text out of the conversation, once. */
-export function deleteStrayMessages({ connection, strayMessages }: SilentAnswer): void {
-  for (const id of strayMessages.splice(0)) connection.send({ type: "conversation.item.delete", item_id: id });
+export function deleteStrayMessages({ engine, strayMessages }: SilentAnswer): void {
+  for (const id of strayMessages.splice(0)) engine.send({ type: "conversation.item.delete", item_id: id });
 }
 
 /** Keeps the learner's words as the model wrote them down in the call. They count once the call is accepted. */
-export function hearLearner(connection: Connection, work: TurnWork, call: ToolCall): void {
+export function hearLearner(engine: TurnEngine, work: TurnWork, call: ToolCall): void {
   if (work.captionFinal) return;
-  const caption = text({ min: 1, max: connection.acceptedCaptionLength, trim: true });
+  const caption = text({ min: 1, max: engine.acceptedCaptionLength, trim: true });
   work.heard = caption(call.arguments?.latestLearnerText) ?? work.heard;
 }
 

@@ -14,11 +14,9 @@ import { repairCall } from "./tool-call-repair";
  * conversation stands, goals that were hit, a change of settings.
  */
 export function captureToolCall(answer: SilentAnswer): boolean {
-  const { connection, work, call } = answer;
+  const { engine, work, call } = answer;
   if (!call.arguments) return false;
-  const received = connection.freeChat
-    ? call.arguments
-    : withUnaskedFields(call.arguments, work.offered.get(call.name));
+  const received = engine.freeChat ? call.arguments : withUnaskedFields(call.arguments, work.offered.get(call.name));
   const feedback = formFeedback(answer, received);
   if (feedback) return repairCall(answer, feedback);
   call.checked = true;
@@ -33,12 +31,12 @@ export function captureToolCall(answer: SilentAnswer): boolean {
   } = tidied(answer, received);
   call.flow ??= flow as ConversationFlow | undefined;
   call.goalEvidence ??= evidence;
-  if (carriesRecognition(connection, call)) {
+  if (carriesRecognition(engine, call)) {
     const heard = work.recognition ?? recognitionExecutionSchema.safeParse(recognition).data;
     if (heard) return followRecognition(answer, heard, args);
   }
   call.arguments = recognition === undefined ? args : { ...args, recognition };
-  if (!connection.compiledStory && preferenceUpdate != null && !isEmptySpokenPreference(preferenceUpdate)) {
+  if (!engine.compiledStory && preferenceUpdate != null && !isEmptySpokenPreference(preferenceUpdate)) {
     call.preferenceUpdate = preferenceUpdate;
   }
   return false;
@@ -58,10 +56,10 @@ function withUnaskedFields(received: JsonRecord, schema: JsonRecord | undefined)
 }
 
 /** Mends the slips of free-chat calls that carry no meaning: empty wrappers, and facts beside their profile. */
-function tidied({ connection, work, call }: SilentAnswer, received: JsonRecord): JsonRecord {
+function tidied({ engine, work, call }: SilentAnswer, received: JsonRecord): JsonRecord {
   const args = { ...received };
-  if (!connection.freeChat || call.name !== READING_TOOL) return args;
-  const separate = separateReviewTools(connection, work) && work.review?.status !== "practice";
+  if (!engine.freeChat || call.name !== READING_TOOL) return args;
+  const separate = separateReviewTools(engine, work) && work.review?.status !== "practice";
   if (separate && args.review === null) delete args.review;
   if (args.cardSearch === null) delete args.cardSearch;
   const profile = record(args.profile);

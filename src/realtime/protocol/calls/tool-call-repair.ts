@@ -7,8 +7,8 @@ import { sendResponse } from "../requests/send-response";
 import type { SilentRequest } from "../requests/silent-plan";
 import { requestSilentAnswer } from "../requests/silent-request";
 import { separateReviewTools } from "../review-stage";
-import type { Connection } from "../turn/connection";
 import { giveUpTurn } from "../turn/settle-turn";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import { answerCall, deleteStrayMessages, type SilentAnswer, wasOffered } from "./silent-answer";
 import { type ToolCall, toolCalls } from "./tool-call";
@@ -26,31 +26,31 @@ type Refusal = {
 };
 
 /** The way back from an unusable answer: the model is asked once more for the same input, then the turn is given up. */
-export function refuseCalls(connection: Connection, work: TurnWork, calls: ToolCall[], refusal: Refusal): true {
+export function refuseCalls(engine: TurnEngine, work: TurnWork, calls: ToolCall[], refusal: Refusal): true {
   const { feedback, error = feedback ?? promptText("silentCallRejected"), incomplete = false } = refusal;
-  for (const call of calls) answerCall(connection, call, { ok: false, error });
+  for (const call of calls) answerCall(engine, call, { ok: false, error });
   if (work.repairUsed) {
-    giveUpTurn(connection, work, { incomplete });
+    giveUpTurn(engine, work, { incomplete });
     return true;
   }
   work.repairUsed = true;
-  requestSilentAnswer(connection, work, {
+  requestSilentAnswer(engine, work, {
     selection: work.searched,
-    repair: refusal.repair ?? repairedTool(connection, work),
+    repair: refusal.repair ?? repairedTool(engine, work),
     feedback,
   });
   return true;
 }
 
 /** Refuses an answer whose form was wrong; the feedback says where. */
-export function repairCall({ connection, work, call }: SilentAnswer, feedback?: string): true {
-  return refuseCalls(connection, work, [call], { feedback, incomplete: true });
+export function repairCall({ engine, work, call }: SilentAnswer, feedback?: string): true {
+  return refuseCalls(engine, work, [call], { feedback, incomplete: true });
 }
 
-function repairedTool(connection: Connection, work: TurnWork): "root" | "review" {
+function repairedTool(engine: TurnEngine, work: TurnWork): "root" | "review" {
   const { review, searched } = work;
-  if (!separateReviewTools(connection, work) || review?.status === "chat" || searched) return "root";
-  return connection.recognises && review?.status !== "practice" && !review?.history ? "root" : "review";
+  if (!separateReviewTools(engine, work) || review?.status === "chat" || searched) return "root";
+  return engine.recognises && review?.status !== "practice" && !review?.history ? "root" : "review";
 }
 
 /**
@@ -58,19 +58,19 @@ function repairedTool(connection: Connection, work: TurnWork): "root" | "review"
  * missing, they alone are asked for, outside the conversation, and the call stays open meanwhile.
  */
 export function rejectUnusableCall(answer: SilentAnswer): boolean {
-  const { connection, work, call } = answer;
-  const wordless = connection.freeChat && !work.words;
+  const { engine, work, call } = answer;
+  const wordless = engine.freeChat && !work.words;
   work.captionMissed ||= wordless;
   if (!call.arguments || !wasOffered(work, call)) return repairCall(answer);
   if (!wordless) return false;
   return work.repairUsed ? repairCall(answer) : requestCaption(answer);
 }
 
-function requestCaption({ connection, work, call }: SilentAnswer): true {
+function requestCaption({ engine, work, call }: SilentAnswer): true {
   work.captionRepair = { call, offered: work.offered };
   work.repairUsed = true;
-  const caption = { type: "string", maxLength: connection.captionLength };
-  sendResponse(connection, work, {
+  const caption = { type: "string", maxLength: engine.captionLength };
+  sendResponse(engine, work, {
     conversation: "none",
     output_modalities: ["text"],
     input: work.input,
@@ -89,28 +89,26 @@ function requestCaption({ connection, work, call }: SilentAnswer): true {
 }
 
 /** The learner's words from the answer to that request; nothing when they are still missing. */
-export function repairedCaption(connection: Connection, response: RealtimeResponse): string | undefined {
+export function repairedCaption(engine: TurnEngine, response: RealtimeResponse): string | undefined {
   const [call, ...more] = toolCalls(response);
   const values = call?.name === CAPTION_TOOL && more.length === 0 ? call.arguments : undefined;
   if (response.status !== "completed" || !values || !hasOnlyKeys(values, ["latestLearnerText"])) return undefined;
-  return text({ min: 1, max: connection.captionLength, trim: true })(values.latestLearnerText);
+  return text({ min: 1, max: engine.captionLength, trim: true })(values.latestLearnerText);
 }
 
 /** Articles and stories: asks once for the missing words, then answers the sound alone under a placeholder. */
 export function retryMissingCaption(answer: SilentAnswer): boolean {
-  const { connection, work, call } = answer;
-  if (connection.freeChat || work.words) return false;
+  const { engine, work, call } = answer;
+  if (engine.freeChat || work.words) return false;
   if (work.captionMissed) {
     work.turn.inputCaptionUnavailable = true;
     work.turn.user = "[Voice question: transcription unavailable]";
-    connection.session.recoverableError?.(
-      "The question could not be transcribed. Its audio answer will still be saved.",
-    );
+    engine.port.recoverableError?.("The question could not be transcribed. Its audio answer will still be saved.");
     return false;
   }
   work.captionMissed = true;
-  answerCall(connection, call, { ok: false, error: promptText("learnerWordsMissing") });
+  answerCall(engine, call, { ok: false, error: promptText("learnerWordsMissing") });
   deleteStrayMessages(answer);
-  requestSilentAnswer(connection, work);
+  requestSilentAnswer(engine, work);
   return true;
 }

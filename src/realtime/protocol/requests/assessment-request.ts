@@ -1,14 +1,14 @@
 import type { JsonRecord } from "../../../common/read-json";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import type { RealtimeResponse } from "../realtime-event";
-import type { Connection } from "../turn/connection";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import { withoutOldTeaching } from "./latest-words";
 import { reviewRecognitionContract, withoutDescriptions } from "./review-tool-schemas";
 
 /** A silent request in which the backend's assessment rules take the place of everything else that is said. */
 export function assessmentRequest(
-  connection: Connection,
+  engine: TurnEngine,
   work: TurnWork,
   request: RealtimeResponse,
   rules: string,
@@ -17,7 +17,7 @@ export function assessmentRequest(
   const { review, turn, input } = work;
   const point = review?.points[review.index];
   if (!point) return "Current compiled Review point is unavailable.";
-  const coachSaid = connection.coachSaid(work);
+  const coachSaid = engine.coachSaid(work);
   const exercise = reviewExercise(withoutOldTeaching(review, coachSaid));
   const data = { exercise, coachSaid, structureValidation: feedback ?? null };
   const tools = request.tools && reviewRecognitionContract(withoutDescriptions(request.tools), point);

@@ -3,14 +3,14 @@ import { freeChatPromptCards } from "../../../learning/cards/card-recommendation
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { freeChatReviewSpokenTurn } from "../../../learning/review/spoken-review-plan";
 import { promptText } from "../../../prompt-policy/prompt-text";
-import type { Connection } from "../turn/connection";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 
 /** What the model is told of the turn's accepted review decision and card picks. */
-export function cardSelectionResult(connection: Connection, work: TurnWork, spoken = false): JsonRecord {
+export function cardSelectionResult(engine: TurnEngine, work: TurnWork, spoken = false): JsonRecord {
   return {
     ...(work.review && { learningReview: reviewResult(work, work.review, spoken) }),
-    ...(connection.canSearchCards && selectedCards(work)),
+    ...(engine.canSearchCards && selectedCards(work)),
   };
 }
 

@@ -10,18 +10,18 @@ import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
 import type { RealtimeTool } from "../realtime-event";
 import { cardOpeningParameters } from "../recognition/recognition-actions";
 import { reviewFocusEnabled, separateReviewTools } from "../review-stage";
-import type { Connection } from "../turn/connection";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 
 /** `set_reading_extensions` as free chat builds it: the cards found in this turn are all that can be picked. */
-export function cardSelectionTool(connection: Connection, work: TurnWork): RealtimeTool {
+export function cardSelectionTool(engine: TurnEngine, work: TurnWork): RealtimeTool {
   const handles = freeChatPromptCards(work.cards ?? [], true).map((card) => card.id);
   // Older backends.
-  const embeddedReview = work.review !== undefined && !separateReviewTools(connection, work);
+  const embeddedReview = work.review !== undefined && !separateReviewTools(engine, work);
   const alwaysGiven = {
     ...(work.asksProfile && { profile: freeChatProfileParameters }),
     ...(work.learnsInterests && { interestUpdates: freeChatInterestParameters }),
-    ...(connection.noveltyEnabled && { unseenOnly: { type: "boolean" } }),
+    ...(engine.noveltyEnabled && { unseenOnly: { type: "boolean" } }),
     ...(embeddedReview && { review: freeChatReviewParameters }),
   };
   const properties: Record<string, unknown> = {
@@ -30,7 +30,7 @@ export function cardSelectionTool(connection: Connection, work: TurnWork): Realt
       maxItems: Math.min(3, handles.length),
       items: { type: "string", ...(handles.length > 0 && { enum: handles }) },
     },
-    ...(connection.freeChat && {
+    ...(engine.freeChat && {
       expressionHelp: { ...expressionHelpParameters, type: ["object", "null"] },
       onboarding: { ...onboardingParameters, type: ["object", "null"] },
     }),

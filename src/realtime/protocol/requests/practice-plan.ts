@@ -2,11 +2,11 @@ import type { JsonRecord } from "../../../common/read-json";
 import { countedReviewAttempt, type FreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
 import type { FreeChatReviewPoint } from "../../../learning/review/review-point";
 import type { FreeChatReviewSpokenTurn } from "../../../learning/review/spoken-review-plan";
-import type { Connection } from "../turn/connection";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 
 /** The plan of a spoken review turn, as the coach needs it: what was tried last, and how the learner is to go on. */
-export function practicePlan(connection: Connection, work: TurnWork, spoken: FreeChatReviewSpokenTurn): JsonRecord {
+export function practicePlan(engine: TurnEngine, work: TurnWork, spoken: FreeChatReviewSpokenTurn): JsonRecord {
   const feedback = "feedback" in spoken ? spoken.feedback : undefined;
   const plan = {
     ...spoken,
@@ -15,14 +15,14 @@ export function practicePlan(connection: Connection, work: TurnWork, spoken: Fre
   };
   if (spoken.phase !== "coach") return plan;
   // Where the coach's last words are known, they count instead of how the point was taught.
-  const taught = connection.coachSaid(work) ? undefined : spoken.practiceTeaching;
+  const taught = engine.coachSaid(work) ? undefined : spoken.practiceTeaching;
   const coaching = { ...plan, practiceTeaching: taught, outcome: undefined };
   const { practiceMode } = spoken;
   if (practiceMode === "application" && feedback?.assessment.kind === "needs_work") {
     return { ...coaching, practiceMode: "repeat" };
   }
   if (practiceMode !== "clarify") return coaching;
-  const lastTry = triedLast(connection, work);
+  const lastTry = triedLast(engine, work);
   const promptMode = lastTry?.kind === "needs_work" ? "repeat" : work.review?.promptMode;
   return { ...coaching, promptMode, lastTry };
 }
@@ -34,7 +34,7 @@ function wording({ original, improved, explanation }: FreeChatReviewPoint): Json
 
 /** The last try at the sentence in hand that was judged, in this connection. */
 function triedLast(
-  { turns }: Connection,
+  { turns }: TurnEngine,
   { turn: current }: TurnWork,
 ): Pick<FreeChatReviewAttempt, "kind" | "quote"> | undefined {
   for (const { id, failed, review } of turns.toReversed()) {

@@ -1,6 +1,6 @@
 import { forced } from "../offered-tools";
 import type { RealtimeResponse, RealtimeTool } from "../realtime-event";
-import type { Connection } from "../turn/connection";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import { withoutOldTeaching } from "./latest-words";
 import {
@@ -13,7 +13,7 @@ import { transcriptTools } from "./transcript-tools";
 
 /** Asks for the stage in which the turn's compiled practice stands: a repair asks for the same one again. */
 export function practiceStageRequest(
-  connection: Connection,
+  engine: TurnEngine,
   work: TurnWork,
   feedback: string | undefined,
 ): RealtimeResponse | string {
@@ -23,10 +23,9 @@ export function practiceStageRequest(
   work.compiledPractice = true;
   work.practiceStage ??= { phase: "recognition" };
   const { phase } = work.practiceStage;
-  const tool =
-    phase === "assessment" ? reviewNativeAssessmentTool() : recognitionTool(connection, work, point.sourceId);
+  const tool = phase === "assessment" ? reviewNativeAssessmentTool() : recognitionTool(engine, work, point.sourceId);
   if (!tool) return "Compiled Review stage tool is unavailable.";
-  const coachSaid = connection.coachSaid(work);
+  const coachSaid = engine.coachSaid(work);
   const { status, promptMode, index, points, practice, practiceTeaching } = withoutOldTeaching(review, coachSaid);
   // Of the other sentences only the wording, which the learner may use, too.
   const named = points.map((other, place) => (place === index ? point : { improved: other.improved }));
@@ -47,7 +46,7 @@ export function practiceStageRequest(
   };
 }
 
-function recognitionTool(connection: Connection, work: TurnWork, sourceId: string): RealtimeTool | undefined {
-  const tool = reviewNativeRecognitionTool(connection.sessionTools);
-  return tool && reviewRecognitionContract(transcriptTools(connection, work, [tool]), { sourceId })[0];
+function recognitionTool(engine: TurnEngine, work: TurnWork, sourceId: string): RealtimeTool | undefined {
+  const tool = reviewNativeRecognitionTool(engine.sessionTools);
+  return tool && reviewRecognitionContract(transcriptTools(engine, work, [tool]), { sourceId })[0];
 }

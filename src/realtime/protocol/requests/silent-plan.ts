@@ -1,5 +1,5 @@
 import { separateReviewTools, startsCardReview } from "../review-stage";
-import type { Connection } from "../turn/connection";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 
 export type SilentRequest = {
@@ -22,14 +22,14 @@ export type SilentPlan = SilentRequest & {
   unified: boolean;
 };
 
-export function planSilentRequest(connection: Connection, work: TurnWork, request: SilentRequest): SilentPlan {
-  const separateReview = separateReviewTools(connection, work);
-  const cardReviewStart = startsCardReview(connection, work);
+export function planSilentRequest(engine: TurnEngine, work: TurnWork, request: SilentRequest): SilentPlan {
+  const separateReview = separateReviewTools(engine, work);
+  const cardReviewStart = startsCardReview(engine, work);
   const reviewOnly =
     separateReview && (Boolean(work.review?.history) || cardReviewStart || request.repair === "review");
   const unified =
-    connection.freeChat &&
-    connection.recognises &&
+    engine.freeChat &&
+    engine.recognises &&
     !request.selection &&
     !request.queryRepair &&
     !reviewOnly &&

@@ -7,7 +7,7 @@ import { ANSWERED_IN_TALK } from "../recognition/recognition-contract";
 import { isSuccess, reviewDeliveryState } from "../review-delivery";
 import { firstText } from "../review-stage";
 import { storyActionText } from "../story-moment";
-import type { Connection } from "../turn/connection";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import { cardSelectionResult, searchNotice } from "./card-selection-result";
 import { latestWords } from "./latest-words";
@@ -15,36 +15,34 @@ import { practicePlan } from "./practice-plan";
 import { sendResponse } from "./send-response";
 
 /** The silent phase is over: the list shows what was accepted, and the model speaks. */
-export function speakAnswer(connection: Connection, work: TurnWork): void {
+export function speakAnswer(engine: TurnEngine, work: TurnWork): void {
   work.silent = false;
-  connection.publish();
-  requestSpokenAnswer(connection, work);
+  engine.publish();
+  requestSpokenAnswer(engine, work);
 }
 
 /** Asks for the turn's one spoken reply. What can't be prepared ends the connection with its reason. */
-export function requestSpokenAnswer(connection: Connection, work: TurnWork): void {
-  const reply = spokenReply(connection, work);
-  if (typeof reply === "string") connection.fail(reply);
-  else sendResponse(connection, work, { output_modalities: ["audio"], tool_choice: "none", ...reply });
+export function requestSpokenAnswer(engine: TurnEngine, work: TurnWork): void {
+  const reply = spokenReply(engine, work);
+  if (typeof reply === "string") engine.fail(reply);
+  else sendResponse(engine, work, { output_modalities: ["audio"], tool_choice: "none", ...reply });
 }
 
 /** The request for the reply, or the reason why there is none. */
-function spokenReply(connection: Connection, work: TurnWork): RealtimeResponse | string {
+function spokenReply(engine: TurnEngine, work: TurnWork): RealtimeResponse | string {
   const { introductionText } = work;
   const base =
     introductionText !== undefined
       ? promptTemplate("storyIntroduction", introductionText).trim()
-      : (work.instructions || connection.session.instructions()).trim();
+      : (work.instructions || engine.port.instructions()).trim();
   if (!base) return "Conversation rules are unavailable. Please reconnect.";
   work.mark("answer_requested");
-  return connection.freeChat
-    ? freeChatReply(connection, work, base + work.replyNote)
-    : readingReply(connection, work, base);
+  return engine.freeChat ? freeChatReply(engine, work, base + work.replyNote) : readingReply(engine, work, base);
 }
 
 /** The reply about an article or a story; an opening has no learner input to answer. */
-function readingReply(connection: Connection, work: TurnWork, base: string): RealtimeResponse {
-  const { story } = connection.session;
+function readingReply(engine: TurnEngine, work: TurnWork, base: string): RealtimeResponse {
+  const { story } = engine.port;
   if (!work.opening) {
     const action = story ? storyActionText(work.storyAction) : "";
     return { instructions: base + action + promptText("readingReply") };
@@ -62,23 +60,23 @@ function readingReply(connection: Connection, work: TurnWork, base: string): Rea
 }
 
 /** The first kind of reply that applies. */
-function freeChatReply(connection: Connection, work: TurnWork, base: string): RealtimeResponse | string {
-  const { session, minimalPolicy } = connection;
-  const conversation = session.freeChatConversationInstructions?.()?.trim();
+function freeChatReply(engine: TurnEngine, work: TurnWork, base: string): RealtimeResponse | string {
+  const { port, minimalPolicy } = engine;
+  const conversation = port.freeChatConversationInstructions?.()?.trim();
   const reply = firstText(work.operationReply, work.conversationReply, conversation);
   const prepared = reply && reply + work.replyNote;
   const spoken = work.review && freeChatReviewSpokenTurn(work.review, work.turn.review);
 
   if (work.turn.extensions.length > 0 && work.spokenCardInvitation?.trim()) {
-    return cardInvitation(connection, work, work.spokenCardInvitation, prepared);
+    return cardInvitation(engine, work, work.spokenCardInvitation, prepared);
   }
   if (spoken?.phase === "coach" || spoken?.phase === "resume_chat") {
     if (work.reviewTaskPolicy)
-      return compiledTeaching(connection, work, spoken, work.reviewTaskPolicy.teaching.instructions);
+      return compiledTeaching(engine, work, spoken, work.reviewTaskPolicy.teaching.instructions);
     if (minimalPolicy) return "Compiled Review teaching preparation is unavailable. Please reconnect.";
     // Older backends, here and in the two ways below.
-    const teaching = firstText(connection.reviewTeachingInstructions, session.reviewTeachingInstructions?.());
-    if (teaching) return reviewTeaching(connection, work, spoken, teaching, conversation);
+    const teaching = firstText(engine.reviewTeachingInstructions, port.reviewTeachingInstructions?.());
+    if (teaching) return reviewTeaching(engine, work, spoken, teaching, conversation);
   } else if (minimalPolicy) {
     if (!prepared) return "Reviewed conversation reply preparation is unavailable. Please reconnect.";
     const data = deliveryData(work, spoken);
@@ -87,11 +85,11 @@ function freeChatReply(connection: Connection, work: TurnWork, base: string): Re
     const delivery = { learningReview: { event: work.turn.review ?? null, spoken }, profileQuestion: question(work) };
     return { instructions: prepared + promptText("shortReply") + JSON.stringify(delivery) + promptText("speakNow") };
   }
-  return { instructions: freeTalk(connection, work, base) };
+  return { instructions: freeTalk(engine, work, base) };
 }
 
 function cardInvitation(
-  connection: Connection,
+  engine: TurnEngine,
   work: TurnWork,
   searched: string,
   prepared: string | undefined,
@@ -103,7 +101,7 @@ function cardInvitation(
     context && found
       ? freeChatGroundedCardOffer(selected, context.query, context.nativeLanguage, context.usage, turn.id)
       : searched;
-  if (!connection.minimalPolicy) {
+  if (!engine.minimalPolicy) {
     // Older backends.
     return { input: [], instructions: promptText("cardInvitation") + JSON.stringify(invitation) };
   }
@@ -114,21 +112,21 @@ function cardInvitation(
     requested: turn.requestedContent === true,
     cardOpening: turn.cardOpening ?? null,
     operationResult: (work.executionReceipt?.execution && work.executionReceipt) ?? null,
-    ...latestWords(connection, work),
+    ...latestWords(engine, work),
   };
   const data = block("APPLICATION CARD DELIVERY DATA", delivery) + promptText("learnerSaid");
   return { input: [], instructions: prepared + data };
 }
 
 function compiledTeaching(
-  connection: Connection,
+  engine: TurnEngine,
   work: TurnWork,
   spoken: FreeChatReviewSpokenTurn,
   teaching: string,
 ): RealtimeResponse {
   const practised = spoken.phase === "resume_chat" ? sentencesPractised(work) : undefined;
-  const plan = practicePlan(connection, work, spoken);
-  const data = { event: work.turn.review ?? null, spoken: plan, practised, ...latestWords(connection, work) };
+  const plan = practicePlan(engine, work, spoken);
+  const data = { event: work.turn.review ?? null, spoken: plan, practised, ...latestWords(engine, work) };
   return {
     ...reviewInput(work, spoken),
     instructions: teaching + block("APPLICATION REVIEW TURN DATA", data) + promptText("learnerSaid"),
@@ -147,7 +145,7 @@ function sentencesPractised({ review, turn }: TurnWork): string[] {
 }
 
 function reviewTeaching(
-  connection: Connection,
+  engine: TurnEngine,
   work: TurnWork,
   spoken: FreeChatReviewSpokenTurn,
   teaching: string,
@@ -156,7 +154,7 @@ function reviewTeaching(
   const withoutTargets = spoken.phase === "resume_chat" && spoken.ending === "no_targets";
   const lead = (withoutTargets && conversation) || teaching;
   const control = `\n\nAPP DELIVERY STATE: ${reviewDeliveryState(spoken).control}`;
-  const data = JSON.stringify({ ...practicePlan(connection, work, spoken), ...latestWords(connection, work) });
+  const data = JSON.stringify({ ...practicePlan(engine, work, spoken), ...latestWords(engine, work) });
   return {
     ...reviewInput(work, spoken),
     instructions: lead + control + promptText("reviewTurn") + data + promptText("learnerSaid"),
@@ -187,8 +185,8 @@ function deliveryData(work: TurnWork, spoken: FreeChatReviewSpokenTurn | undefin
   return Object.fromEntries(Object.entries(data).filter(([, value]) => value));
 }
 
-function freeTalk(connection: Connection, work: TurnWork, base: string): string {
-  const { canSearchCards, session } = connection;
+function freeTalk(engine: TurnEngine, work: TurnWork, base: string): string {
+  const { canSearchCards, port } = engine;
   const profile = work.asksProfile
     ? promptText("profileQuestion") +
       JSON.stringify({ question: question(work) }) +
@@ -197,10 +195,10 @@ function freeTalk(connection: Connection, work: TurnWork, base: string): string 
   const selection =
     canSearchCards || work.review
       ? promptText(canSearchCards ? "cardsAndReviewInReply" : "reviewInReply") +
-        JSON.stringify(cardSelectionResult(connection, work, true)) +
+        JSON.stringify(cardSelectionResult(engine, work, true)) +
         promptText(canSearchCards && "onlySelectedCards", "reviewWithoutCards")
       : "";
-  return `${base}${profile}${promptText("silentStepComplete")}${selection}\n\n${session.freeChatSpokenDelivery?.() ?? ""}`;
+  return `${base}${profile}${promptText("silentStepComplete")}${selection}\n\n${port.freeChatSpokenDelivery?.() ?? ""}`;
 }
 
 function question({ turn }: TurnWork) {

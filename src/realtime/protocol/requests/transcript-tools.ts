@@ -3,7 +3,7 @@ import { promptText } from "../../../prompt-policy/prompt-text";
 import { declaredFields, declaresRecognition, requiredFields, withoutFields } from "../offered-tools";
 import type { RealtimeTool } from "../realtime-event";
 import { spokenPreferenceParameters } from "../spoken-preferences";
-import type { Connection } from "../turn/connection";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 
 const CAPTION_RULE = promptText("learnerWordsField");
@@ -12,11 +12,7 @@ const CAPTION_RULE = promptText("learnerWordsField");
  * Every tool asks for the learner's words while they are unknown, and for a settings change unless it recognises. One that
  * was recognised before is never told twice.
  */
-export function transcriptTools(
-  connection: Connection,
-  work: TurnWork,
-  tools: readonly RealtimeTool[],
-): RealtimeTool[] {
+export function transcriptTools(engine: TurnEngine, work: TurnWork, tools: readonly RealtimeTool[]): RealtimeTool[] {
   return tools.map((tool) => {
     if (tool?.type !== "function" || !record(tool.parameters)) return tool;
     const base = declaresRecognition(tool) ? withoutFields(tool, ["preferenceUpdate"]) : tool;
@@ -24,7 +20,7 @@ export function transcriptTools(
       ...(!work.captionFinal && {
         latestLearnerText: {
           type: "string",
-          maxLength: connection.captionLength,
+          maxLength: engine.captionLength,
           description: CAPTION_RULE,
         },
       }),

@@ -9,6 +9,6 @@ import { dispatchRecognition } from "./recognition-dispatch";
  */
 export function backendFirst(answer: SilentAnswer): boolean {
   if (dispatchRecognition(answer) || changePreference(answer)) return true;
-  commitCaption(answer.connection, answer.work);
+  commitCaption(answer.engine, answer.work);
   return false;
 }

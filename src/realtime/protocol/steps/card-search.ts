@@ -12,53 +12,52 @@ import { CARD_SEARCH_TOOL } from "../offered-tools";
 import { requestSilentAnswer } from "../requests/silent-request";
 import { speakAnswer } from "../requests/spoken-request";
 import { inBackground } from "../turn/background";
-import type { Connection } from "../turn/connection";
 import { failTurn } from "../turn/settle-turn";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import type { FreeChatCardQuery, FreeChatCardSearchResult } from "../turn-client-types";
 import { backendFirst } from "./backend-first";
 
 /** Searches the content cards, once in a turn, and lets the model pick from what was found. */
 export function searchForCards(answer: SilentAnswer): boolean {
-  const { connection, work, call } = answer;
-  if (!connection.canSearchCards || call.name !== CARD_SEARCH_TOOL) return false;
+  const { engine, work, call } = answer;
+  if (!engine.canSearchCards || call.name !== CARD_SEARCH_TOOL) return false;
   if (work.searched) {
-    failTurn(connection, work, "Card search repeated unexpectedly. Please reconnect.");
+    failTurn(engine, work, "Card search repeated unexpectedly. Please reconnect.");
     return true;
   }
-  const query = cardQuery(connection, call.arguments ?? {});
+  const query = cardQuery(engine, call.arguments ?? {});
   if (query && backendFirst(answer)) return true;
   if (!query && !work.queryRepaired) {
     repairQuery(answer);
     return true;
   }
   const search = async () => {
-    const found = query && (await findCards(connection, work, query));
-    if (!connection.isCurrent(work)) return;
-    const recognised = searchedByBackend(connection, work);
-    if (connection.session.prepareOperationResult && (recognised || work.acknowledgement)) {
-      await takeOperationResult(connection, work);
-      if (!connection.isCurrent(work)) return;
+    const found = query && (await findCards(engine, work, query));
+    if (!engine.isCurrent(work)) return;
+    const recognised = searchedByBackend(engine, work);
+    if (engine.port.prepareOperationResult && (recognised || work.acknowledgement)) {
+      await takeOperationResult(engine, work);
+      if (!engine.isCurrent(work)) return;
     }
     work.instructions = found?.sessionInstructions;
     work.cards = found?.cards ?? [];
-    for (const { title, description } of work.cards)
-      if (description) connection.cardDescriptions.set(title, description);
+    for (const { title, description } of work.cards) if (description) engine.cardDescriptions.set(title, description);
     work.spokenCardInvitation = found?.spokenCardInvitation;
     work.cardInvitationContext = found?.cardInvitationContext;
     work.choices = searchOutput(found);
-    answerCall(connection, call, work.choices);
+    answerCall(engine, call, work.choices);
     const chatting = (work.review?.status ?? "chat") === "chat";
     if (recognised && work.operationReply && work.cards.length === 0 && chatting) {
       Object.assign(work.turn, { extensions: [], profile: { ...EMPTY_PROFILE }, expressionHelp: undefined });
-      speakAnswer(connection, work);
+      speakAnswer(engine, work);
     } else {
-      requestSilentAnswer(connection, work, { selection: true });
+      requestSilentAnswer(engine, work, { selection: true });
     }
   };
-  inBackground(connection, work, search, () =>
+  inBackground(engine, work, search, () =>
     failTurn(
-      connection,
+      engine,
       work,
       work.turn.assistant.trim()
         ? "已保存确认回复，但尚无可核实的完整操作结果；不会自动重试操作。"
@@ -68,13 +67,13 @@ export function searchForCards(answer: SilentAnswer): boolean {
   return true;
 }
 
-function cardQuery(connection: Connection, args: JsonRecord): FreeChatCardQuery | undefined {
-  const novelty = connection.noveltyEnabled;
+function cardQuery(engine: TurnEngine, args: JsonRecord): FreeChatCardQuery | undefined {
+  const novelty = engine.noveltyEnabled;
   const fields = ["query", "mode", "requested", "subjects", "excludedSubjects", ...(novelty ? ["unseenOnly"] : [])];
   const subjects = listOf(text({ min: 1, max: 60 }), { max: 4 });
   const query = text({ min: 1, max: 200, trim: true })(args.query);
   const mode =
-    connection.cardSearchVersion === 3
+    engine.cardSearchVersion === 3
       ? normalizeFreeChatPractice(args.mode === "mixed" ? undefined : args.mode)
       : oneOf(FREE_CHAT_PRACTICE_MODES)(args.mode);
   const requested = boolean(args.requested);
@@ -86,17 +85,17 @@ function cardQuery(connection: Connection, args: JsonRecord): FreeChatCardQuery 
   return { query, mode, requested, ...(novelty && { unseenOnly }), subjects: wanted, excludedSubjects };
 }
 
-function repairQuery({ connection, work, call }: SilentAnswer): void {
+function repairQuery({ engine, work, call }: SilentAnswer): void {
   work.queryRepaired = true;
-  const unseenOnly = connection.noveltyEnabled ? " and unseenOnly" : "";
+  const unseenOnly = engine.noveltyEnabled ? " and unseenOnly" : "";
   const error = `Missing or invalid required arguments. Retry once with query, mode, subjects, excludedSubjects, requested${unseenOnly}, based on the original learner audio.`;
-  answerCall(connection, call, { ok: false, error });
-  requestSilentAnswer(connection, work, { queryRepair: true });
+  answerCall(engine, call, { ok: false, error });
+  requestSilentAnswer(engine, work, { queryRepair: true });
 }
 
 /** What the backend found; nothing when the search failed, which the learner hears as an answer, not as an error. */
 async function findCards(
-  connection: Connection,
+  engine: TurnEngine,
   work: TurnWork,
   query: FreeChatCardQuery,
 ): Promise<FreeChatCardSearchResult | undefined> {
@@ -104,7 +103,7 @@ async function findCards(
   work.turn.requestedContent = query.requested;
   work.turn.unseenOnly = query.unseenOnly === true;
   try {
-    const found = await connection.session.searchCards?.(query, work.turn.id, work.index);
+    const found = await engine.port.searchCards?.(query, work.turn.id, work.index);
     const cards = listOf(card, { max: 24 })(found?.cards);
     if (!found || !cards || !text({ min: 1 })(found.sessionInstructions)) return undefined;
     return { ...found, cards: cards.filter((card) => !query.unseenOnly || !card.seenBefore) };
@@ -124,15 +123,15 @@ function searchOutput(found: FreeChatCardSearchResult | undefined): JsonRecord {
 }
 
 /** The backend took the request as a card search, so it also words the result. */
-function searchedByBackend(connection: Connection, { executionReceipt }: TurnWork): boolean {
+function searchedByBackend(engine: TurnEngine, { executionReceipt }: TurnWork): boolean {
   const routing = executionReceipt?.execution?.routing;
-  return connection.minimalPolicy && routing?.status === "routed" && routing.handler === "freeChatCardSearch";
+  return engine.minimalPolicy && routing?.status === "routed" && routing.handler === "freeChatCardSearch";
 }
 
-async function takeOperationResult(connection: Connection, work: TurnWork): Promise<void> {
+async function takeOperationResult(engine: TurnEngine, work: TurnWork): Promise<void> {
   const { recognition, turn } = work;
   if (!recognition) throw new Error("No operation was recognised");
-  const result = await connection.session.prepareOperationResult?.(turn.id, recognition, turn.user);
+  const result = await engine.port.prepareOperationResult?.(turn.id, recognition, turn.user);
   const reply = result?.operationReply;
   const prepared = reply?.requestId === turn.id && reply.phase !== "acknowledgement" && reply.status === "prepared";
   if (!result?.ok || !prepared || !reply.instructions) throw new Error("The operation's result is unknown");

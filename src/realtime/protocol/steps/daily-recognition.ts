@@ -12,17 +12,17 @@ import { nativeRecognitionValidationFeedback } from "../recognition/recognition-
 import { speakAnswer } from "../requests/spoken-request";
 import { projectSchemaDeclaredFields } from "../schema-projection";
 import { inBackground } from "../turn/background";
-import type { Connection } from "../turn/connection";
 import { commitCaption, failTurn } from "../turn/settle-turn";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import type { DailyDispatchAnswer, DailyLivePreferenceReceipt } from "../turn-client-types";
 
 /** On a compiled connection about an article the backend carries out every recognition and prepares the reply. */
 export function dispatchDailyRecognition(answer: SilentAnswer): boolean {
-  const { connection, work, call } = answer;
-  const { daily } = connection.session;
-  if (!daily || !connection.compiledDaily) return false;
-  const schema = namedTool(connection.sessionTools, READING_TOOL)?.parameters;
+  const { engine, work, call } = answer;
+  const { daily } = engine.port;
+  if (!daily || !engine.compiledDaily) return false;
+  const schema = namedTool(engine.sessionTools, READING_TOOL)?.parameters;
   const declared = projectSchemaDeclaredFields(call.arguments, schema, { opaqueFields: ["recognition"] });
   const { extensions } = call.arguments ?? {};
   const { data, error } = dailyRealtimeMetadataSchema.safeParse({ extensions, ...record(declared) });
@@ -37,42 +37,42 @@ export function dispatchDailyRecognition(answer: SilentAnswer): boolean {
 
   const recognition = groundedRecognitionObservations(data.recognition, work.words, true);
   if (recognitionEvidenceIssues(recognition, work.words, true).length > 0) {
-    failTurn(connection, work, "Daily recognition did not match the current input.");
+    failTurn(engine, work, "Daily recognition did not match the current input.");
     return true;
   }
-  commitCaption(connection, work);
+  commitCaption(engine, work);
   work.dispatching = true;
 
   const carryOut = async () => {
     const receipt = await daily.dispatch(work.turn.id, recognition, work.words, work.index);
-    if (!connection.isCurrent(work)) return;
+    if (!engine.isCurrent(work)) return;
     if (!receipt.ok) throw new Error("The recognition was not carried out");
     const execution = receipt.livePreferences
-      ? await confirmLivePreferences(connection, work, receipt)
+      ? await confirmLivePreferences(engine, work, receipt)
       : receipt.recognitionExecution;
-    if (!connection.isCurrent(work)) return;
+    if (!engine.isCurrent(work)) return;
     work.dispatching = false;
     work.recognition = recognition;
     work.turn.dailyRecognitionExecution = execution;
     const refused = ["rejected", "unsupported", "needs_clarification"].includes(execution?.routing?.status ?? "");
     work.turn.extensions = refused ? [] : data.extensions;
-    answerCall(connection, call, { ok: true, execution });
-    speakAnswer(connection, work);
+    answerCall(engine, call, { ok: true, execution });
+    speakAnswer(engine, work);
   };
-  inBackground(connection, work, carryOut, () => {
+  inBackground(engine, work, carryOut, () => {
     work.dispatching = false;
-    failTurn(connection, work, "Daily execution receipt unavailable. Reconnect before retrying.");
+    failTurn(engine, work, "Daily execution receipt unavailable. Reconnect before retrying.");
   });
   return true;
 }
 
 /** Applies a saved change to the running session and proves it to the backend, which answers with the final record. */
 async function confirmLivePreferences(
-  connection: Connection,
+  engine: TurnEngine,
   work: TurnWork,
   { livePreferences: change, livePreferenceProof: proof }: DailyDispatchAnswer,
 ): Promise<RecognitionExecution | undefined> {
-  const { daily } = connection.session;
+  const { daily } = engine.port;
   if (!change || proof?.version !== 1 || proof.speed !== change.speed || !daily?.acknowledgeLivePreferences) {
     throw new Error("The change can't be confirmed");
   }
@@ -80,13 +80,13 @@ async function confirmLivePreferences(
   const acknowledge = (receipt: DailyLivePreferenceReceipt) =>
     daily.acknowledgeLivePreferences?.(work.turn.id, work.words, work.index, receipt);
 
-  const applied = await connection.livePreferences
+  const applied = await engine.livePreferences
     .apply({ ...change, replaceInstructions: true })
     .catch(async (error: unknown) => {
-      if (connection.isCurrent(work)) await acknowledge({ status: "failed", speed: proof.speed, instructionsSha256 });
+      if (engine.isCurrent(work)) await acknowledge({ status: "failed", speed: proof.speed, instructionsSha256 });
       throw error;
     });
-  if (!connection.isCurrent(work)) return undefined;
+  if (!engine.isCurrent(work)) return undefined;
   if (applied.instructions !== change.instructions || applied.speed !== proof.speed) {
     throw new Error("Another change was applied");
   }

@@ -17,28 +17,28 @@ import { type CardOpening, nativeRecognitionOpening, resolveCardOpening } from "
 import { cardSelectionResult } from "../requests/card-selection-result";
 import { speakAnswer } from "../requests/spoken-request";
 import { awaitReviewSave } from "../review-stage";
-import type { Connection } from "../turn/connection";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import type { ReadingTurn } from "../turn-client-types";
 import { backendFirst } from "./backend-first";
 
 /** The last step of free chat: what the call says becomes part of the turn, and the coach speaks. */
 export function acceptFreeChatAnswer(answer: SilentAnswer): boolean {
-  const { connection, work, call } = answer;
-  if (!connection.freeChat) return false;
-  const accepted = call.name === READING_TOOL ? readTurnFields(connection, work, call.arguments ?? {}) : undefined;
-  if (!accepted) return refuseCalls(connection, work, [call], { incomplete: true });
+  const { engine, work, call } = answer;
+  if (!engine.freeChat) return false;
+  const accepted = call.name === READING_TOOL ? readTurnFields(engine, work, call.arguments ?? {}) : undefined;
+  if (!accepted) return refuseCalls(engine, work, [call], { incomplete: true });
   if (backendFirst(answer)) return true;
   Object.assign(work.turn, accepted);
-  if (accepted.review) awaitReviewSave(connection, work, accepted.review);
-  answerCall(connection, call, { ok: true, ...cardSelectionResult(connection, work) });
-  speakAnswer(connection, work);
+  if (accepted.review) awaitReviewSave(engine, work, accepted.review);
+  answerCall(engine, call, { ok: true, ...cardSelectionResult(engine, work) });
+  speakAnswer(engine, work);
   return true;
 }
 
 /** What the call says of the turn; nothing when its review decision or all of its picks are refused. */
-function readTurnFields(connection: Connection, work: TurnWork, args: JsonRecord): Partial<ReadingTurn> | undefined {
-  const { canSearchCards, noveltyEnabled } = connection;
+function readTurnFields(engine: TurnEngine, work: TurnWork, args: JsonRecord): Partial<ReadingTurn> | undefined {
+  const { canSearchCards, noveltyEnabled } = engine;
   const { turn, searched, cards = [] } = work;
   const decision = reviewDecision(work, args.review);
   if (!Array.isArray(args.extensions) || decision === "refused") return undefined;
@@ -62,7 +62,7 @@ function readTurnFields(connection: Connection, work: TurnWork, args: JsonRecord
   const opening = requestedContent ? (named ?? resolveCardOpening(args.cardOpening, cards)) : undefined;
   return {
     onboarding: parseOnboardingEvent(args.onboarding) ?? turn.onboarding,
-    ...(("expressionHelp" in args || !connection.minimalPolicy) && {
+    ...(("expressionHelp" in args || !engine.minimalPolicy) && {
       expressionHelp: parseExpressionHelp(args.expressionHelp),
     }),
     ...(work.learnsInterests && { interestUpdates: distinctFreeChatInterestUpdates(args.interestUpdates) }),

@@ -11,25 +11,25 @@ import { giveUpTurn } from "../turn/settle-turn";
 
 /** Free chat refuses a reading call that doesn't fit its stage, before anything is searched, learnt or offered. */
 export function checkFreeChatForm(answer: SilentAnswer): boolean {
-  const { connection, work, call } = answer;
-  const applies = connection.freeChat && (work.asksProfile || connection.cardSearchVersion === 3);
+  const { engine, work, call } = answer;
+  const applies = engine.freeChat && (work.asksProfile || engine.cardSearchVersion === 3);
   if (!applies || call.name !== READING_TOOL || fits(answer)) return false;
   if (work.repairUsed) {
-    giveUpTurn(connection, work, { incomplete: false });
+    giveUpTurn(engine, work, { incomplete: false });
     return true;
   }
-  const separate = separateReviewTools(connection, work) && work.review?.status !== "chat" && !work.searched;
-  return refuseCalls(connection, work, [call], { repair: separate ? "review" : "root" });
+  const separate = separateReviewTools(engine, work) && work.review?.status !== "chat" && !work.searched;
+  return refuseCalls(engine, work, [call], { repair: separate ? "review" : "root" });
 }
 
-function fits({ connection, work, call }: SilentAnswer): boolean {
+function fits({ engine, work, call }: SilentAnswer): boolean {
   const args = call.arguments ?? {};
   const { review, searched } = work;
-  const recognising = connection.recognises && review?.status !== "practice";
-  const outOfPlace = separateReviewTools(connection, work) && review?.status !== "chat" && !recognising && !searched;
+  const recognising = engine.recognises && review?.status !== "practice";
+  const outOfPlace = separateReviewTools(engine, work) && review?.status !== "chat" && !recognising && !searched;
   if (outOfPlace) return false;
 
-  const { parameters } = cardSelectionTool(connection, work);
+  const { parameters } = cardSelectionTool(engine, work);
   const fields = declaredFields(parameters);
   const offers = listOf(text(), { max: 3 })(args.extensions);
   if (!offers || typeof args.requested !== "boolean" || !hasOnlyKeys(args, Object.keys(fields))) return false;
@@ -46,7 +46,7 @@ function fits({ connection, work, call }: SilentAnswer): boolean {
   const picked = offers.length <= handles.length && offers.every((id) => handles.includes(id));
   return (
     complete &&
-    (picked || !searched || connection.cardSearchVersion !== 3) &&
+    (picked || !searched || engine.cardSearchVersion !== 3) &&
     (!("unseenOnly" in args) || typeof args.unseenOnly === "boolean") &&
     (!("interestUpdates" in args) || Array.isArray(args.interestUpdates)) &&
     (args.review == null || freeChatReviewEvent(args.review) !== undefined) &&

@@ -56,7 +56,7 @@ function takeRecognition(
   stage: PracticeStage,
   args: JsonRecord,
 ): boolean {
-  const { connection, work, call } = answer;
+  const { engine, work, call } = answer;
   const { data, error } = recognitionExecutionSchema.safeParse(args.recognition);
   if (error) {
     const feedback = nativeRecognitionValidationFeedback(error.issues, args, work.offered.get(call.name));
@@ -66,7 +66,7 @@ function takeRecognition(
   const recognition = groundedRecognitionObservations(data, work.words, true);
   const reason = refusalReason(review, recognition, work.words);
   if (reason) {
-    failTurn(connection, work, reason);
+    failTurn(engine, work, reason);
     return true;
   }
   stage.recognition = recognition;

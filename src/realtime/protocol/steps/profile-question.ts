@@ -4,14 +4,14 @@ import type { SilentAnswer } from "../calls/silent-answer";
 import type { ToolCall } from "../calls/tool-call";
 import { READING_TOOL } from "../offered-tools";
 import { inBackground } from "../turn/background";
-import type { Connection } from "../turn/connection";
 import { failTurn } from "../turn/settle-turn";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import { backendFirst } from "./backend-first";
 
 /** The coach asks the learner about themselves only when the backend approves exactly the question proposed. */
 export function approveProfileQuestion(answer: SilentAnswer): boolean {
-  const { connection, work, call } = answer;
+  const { engine, work, call } = answer;
   if (!work.asksProfile || work.profileAsked || call.name !== READING_TOOL) return false;
   const proposal = proposedProfile(call);
   const ordinary = isOrdinary(work, call);
@@ -20,16 +20,14 @@ export function approveProfileQuestion(answer: SilentAnswer): boolean {
 
   const ask = async () => {
     work.mark("profile_gate_started");
-    const approved = await approvedQuestion(connection, work, proposal, ordinary);
-    if (!connection.isCurrent(work)) return;
+    const approved = await approvedQuestion(engine, work, proposal, ordinary);
+    if (!engine.isCurrent(work)) return;
     work.mark("profile_gate_finished");
     const question = JSON.stringify(approved) === JSON.stringify(proposal.question) ? proposal.question : null;
     work.turn.profile = ordinary ? { ...proposal, question } : { ...EMPTY_PROFILE };
     answer.again();
   };
-  inBackground(connection, work, ask, () =>
-    failTurn(connection, work, "The reply could not be prepared. Please retry."),
-  );
+  inBackground(engine, work, ask, () => failTurn(engine, work, "The reply could not be prepared. Please retry."));
   return true;
 }
 
@@ -46,14 +44,14 @@ function isOrdinary({ searched, review }: TurnWork, { arguments: args }: ToolCal
 }
 
 async function approvedQuestion(
-  { session }: Connection,
+  { port }: TurnEngine,
   work: TurnWork,
   proposal: ProfileProposal,
   ordinary: boolean,
 ): Promise<unknown> {
   if (!proposal.question) return null;
   try {
-    return (await session.prepareProfile?.(work.turn.id, work.index, proposal, ordinary))?.question ?? null;
+    return (await port.prepareProfile?.(work.turn.id, work.index, proposal, ordinary))?.question ?? null;
   } catch {
     return null;
   }

@@ -9,27 +9,27 @@ import { backendFirst } from "./backend-first";
 
 /** The last step about an article or a story: the call is accepted and the coach speaks, or the story just goes on. */
 export function acceptReadingAnswer(answer: SilentAnswer): boolean {
-  const { connection, work, call } = answer;
-  const { story } = connection.session;
+  const { engine, work, call } = answer;
+  const { story } = engine.port;
   if (story) deleteStrayMessages(answer);
   const extensions = call.name === READING_TOOL ? readExtensions(answer) : undefined;
   if (!extensions) {
     const error = story && promptText("storyCallRejected");
-    return refuseCalls(connection, work, [call], { error, incomplete: true });
+    return refuseCalls(engine, work, [call], { error, incomplete: true });
   }
   if (backendFirst(answer)) return true;
   work.turn.extensions = extensions;
   // What the story makes of it stands in the request for the reply, in words.
-  answerCall(connection, call, { ok: true, ...(story && { storyAction: work.storyAction }) });
-  if (!work.storyContinuesSilently || !continueSilently(connection, work, { asked: true })) {
-    speakAnswer(connection, work);
+  answerCall(engine, call, { ok: true, ...(story && { storyAction: work.storyAction }) });
+  if (!work.storyContinuesSilently || !continueSilently(engine, work, { asked: true })) {
+    speakAnswer(engine, work);
   }
   return true;
 }
 
 /** What the reply offers, and on a story what the listening does next. Nothing when the call can't be accepted. */
-function readExtensions({ connection, work, call }: SilentAnswer): string[] | undefined {
-  const { story } = connection.session;
+function readExtensions({ engine, work, call }: SilentAnswer): string[] | undefined {
+  const { story } = engine.port;
   const args = call.arguments ?? {};
   if (!Array.isArray(args.extensions)) return undefined;
   if (story?.compiled()) {

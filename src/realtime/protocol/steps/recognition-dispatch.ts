@@ -6,9 +6,9 @@ import { reviewAssessmentBasis } from "../requests/review-tool-schemas";
 import { requestSilentAnswer } from "../requests/silent-request";
 import { speakAnswer } from "../requests/spoken-request";
 import { inBackground } from "../turn/background";
-import type { Connection } from "../turn/connection";
 import { commitCaption, failTurn } from "../turn/settle-turn";
 import { speakAcknowledgement } from "../turn/spoken-acknowledgement";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import type { PreparedReply, SpokenPreferenceReceipt } from "../turn-client-types";
 
@@ -17,48 +17,48 @@ import type { PreparedReply, SpokenPreferenceReceipt } from "../turn-client-type
  * through the steps again with an accepted recognition, or is answered at once. False when nothing is to be done.
  */
 export function dispatchRecognition(answer: SilentAnswer): boolean {
-  const { connection, work, call } = answer;
-  const { session } = connection;
+  const { engine, work, call } = answer;
+  const { port } = engine;
   const { recognition, flow, goalEvidence } = call;
-  if (!session.dispatchRecognition || !recognition) return false;
+  if (!port.dispatchRecognition || !recognition) return false;
   call.recognition = undefined;
   call.preferenceUpdate = undefined;
   if (recognitionEvidenceIssues(recognition, work.words, true).length > 0) {
-    failTurn(connection, work, "识别结果未通过校验，未执行任何新操作。");
+    failTurn(engine, work, "识别结果未通过校验，未执行任何新操作。");
     return true;
   }
   call.recognitionAccepted = true;
-  commitCaption(connection, work);
+  commitCaption(engine, work);
   work.dispatching = true;
 
   let persisted = false;
   const carryOut = async () => {
-    const receipt = await session.dispatchRecognition?.(
+    const receipt = await port.dispatchRecognition?.(
       work.turn.id,
       recognition,
       work.words,
       record(call.arguments?.onboarding)?.action === "invite",
-      session.operationAcknowledgementEnabled?.() === true,
+      port.operationAcknowledgementEnabled?.() === true,
       flow,
       goalEvidence,
     );
-    if (!connection.isCurrent(work)) return;
+    if (!engine.isCurrent(work)) return;
     if (!receipt?.ok) throw new Error("The recognition was not carried out");
     if (work.compiledPractice && aimsAtPractice(recognition)) requireSameBasis(work, receipt);
     persisted = receipt.persisted === true;
-    await takeReplies(connection, work, receipt);
-    if (!connection.isCurrent(work)) return;
-    if (receipt.conversationEnded) return endConversation(connection, work, receipt);
-    if (persisted && receipt.livePreferences) await connection.livePreferences.apply(receipt.livePreferences);
-    if (!connection.isCurrent(work)) return;
+    await takeReplies(engine, work, receipt);
+    if (!engine.isCurrent(work)) return;
+    if (receipt.conversationEnded) return endConversation(engine, work, receipt);
+    if (persisted && receipt.livePreferences) await engine.livePreferences.apply(receipt.livePreferences);
+    if (!engine.isCurrent(work)) return;
     work.dispatching = false;
-    keepReceipt(connection, work, recognition, receipt);
+    keepReceipt(engine, work, recognition, receipt);
     proceed(answer, recognition, receipt);
   };
-  inBackground(connection, work, carryOut, () => {
+  inBackground(engine, work, carryOut, () => {
     work.dispatching = false;
     failTurn(
-      connection,
+      engine,
       work,
       persisted
         ? "操作已执行，但当前语音确认未完成。请重连；无需重复操作。"
@@ -80,7 +80,7 @@ function requireSameBasis(work: TurnWork, { recognitionExecution }: SpokenPrefer
   }
 }
 
-async function takeReplies(connection: Connection, work: TurnWork, receipt: SpokenPreferenceReceipt): Promise<void> {
+async function takeReplies(engine: TurnEngine, work: TurnWork, receipt: SpokenPreferenceReceipt): Promise<void> {
   const { conversationReply: conversation, operationReply: operation } = receipt;
   if (conversation) {
     if (!belongs(work, conversation) || !conversation.instructions) throw new Error("No reply was prepared");
@@ -90,33 +90,33 @@ async function takeReplies(connection: Connection, work: TurnWork, receipt: Spok
   if (!belongs(work, operation)) throw new Error("No operation reply was prepared");
   if (!operation.instructions) return;
   if (operation.phase !== "acknowledgement") work.operationReply = operation.instructions;
-  else if (operation.status === "prepared") await speakAcknowledgement(connection, work, operation.instructions);
+  else if (operation.status === "prepared") await speakAcknowledgement(engine, work, operation.instructions);
 }
 
 function belongs(work: TurnWork, { requestId, status }: PreparedReply): boolean {
   return requestId === work.turn.id && status !== "unavailable";
 }
 
-function endConversation(connection: Connection, work: TurnWork, receipt: SpokenPreferenceReceipt): void {
-  connection.ended = true;
+function endConversation(engine: TurnEngine, work: TurnWork, receipt: SpokenPreferenceReceipt): void {
+  engine.ended = true;
   work.dispatching = false;
   work.silent = false;
   work.turn.done = true;
   work.saved = true;
-  connection.session.status("ready");
-  connection.publish();
-  connection.session.conversationEnded?.(receipt.conversationState);
+  engine.port.status("ready");
+  engine.publish();
+  engine.port.conversationEnded?.(receipt.conversationState);
 }
 
 function keepReceipt(
-  connection: Connection,
+  engine: TurnEngine,
   work: TurnWork,
   recognition: Recognition,
   receipt: SpokenPreferenceReceipt,
 ): void {
   const { preferences, recognitionExecution: execution, livePreferences } = receipt;
   const persisted = receipt.persisted === true;
-  if (persisted) connection.persistentDelivery = receipt.deliveryInstructions ?? "";
+  if (persisted) engine.persistentDelivery = receipt.deliveryInstructions ?? "";
   work.receiptText = receipt.instructions;
   work.recognition = recognition;
   work.executionReceipt = {
@@ -129,7 +129,7 @@ function keepReceipt(
 }
 
 function proceed(answer: SilentAnswer, recognition: Recognition, receipt: SpokenPreferenceReceipt): void {
-  const { connection, work, call } = answer;
+  const { engine, work, call } = answer;
   const execution = receipt.recognitionExecution;
   const { status = "no_intent", handler } = execution?.routing ?? {};
   const routed = status === "routed";
@@ -140,15 +140,15 @@ function proceed(answer: SilentAnswer, recognition: Recognition, receipt: Spoken
     if (!confirmed) throw new Error("Review target preparation was not confirmed");
     work.practiceStage.phase = "assessment";
     work.recognition = undefined;
-    answerCall(connection, call, { ok: true, execution });
-    requestSilentAnswer(connection, work, { repair: "review" });
+    answerCall(engine, call, { ok: true, execution });
+    requestSilentAnswer(engine, work, { repair: "review" });
     return;
   }
   const args = grantedArguments(answer, recognition, receipt);
   if (work.withoutAssessment || (call.name !== READING_TOOL && !routed)) {
     const error = routed ? undefined : execution?.program?.tellLearner;
-    answerCall(connection, call, { ok: routed, receipt: receipt.instructions, error });
-    speakAnswer(connection, work);
+    answerCall(engine, call, { ok: routed, receipt: receipt.instructions, error });
+    speakAnswer(engine, work);
     return;
   }
   const refused = ["unsupported", "rejected", "needs_clarification"].includes(status);
@@ -158,7 +158,7 @@ function proceed(answer: SilentAnswer, recognition: Recognition, receipt: Spoken
 
 /** The call's arguments with only those invitations that the backend allows. */
 function grantedArguments(
-  { connection, work, call }: SilentAnswer,
+  { engine, work, call }: SilentAnswer,
   recognition: Recognition,
   receipt: SpokenPreferenceReceipt,
 ): JsonRecord {
@@ -177,7 +177,7 @@ function grantedArguments(
     return { ...args, ...("review" in args && { review: null }), extensions: [], requested: false, onboarding };
   }
   const action = record(args.onboarding)?.action;
-  const refusesNothing = connection.minimalPolicy && (action === "decline" || action === "skip");
+  const refusesNothing = engine.minimalPolicy && (action === "decline" || action === "skip");
   if (refusesNothing || (action === "invite" && !nativeProactiveInvitation)) args.onboarding = null;
   return args;
 }

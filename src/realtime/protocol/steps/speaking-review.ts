@@ -21,21 +21,21 @@ const NOTHING: FreeChatReviewEvent = { action: "none", requested: false, points:
 
 /** Accepts the model's review decision when the review's own rules allow it; the spoken reply then follows it. */
 export function decideSpeakingReview(answer: SilentAnswer): boolean {
-  const { connection, work, call } = answer;
+  const { engine, work, call } = answer;
   const { review } = work;
-  if (!review || call.name !== REVIEW_TOOL || !separateReviewTools(connection, work)) return false;
+  if (!review || call.name !== REVIEW_TOOL || !separateReviewTools(engine, work)) return false;
   const event = acceptedDecision(answer, review, call.arguments ?? {});
   if (!event) {
     const practice = review.status === "practice";
-    return refuseCalls(connection, work, [call], {
+    return refuseCalls(engine, work, [call], {
       error: promptText(practice ? "practiceCallRejected" : "reviewCallRejected"),
       repair: review.status === "chat" ? "root" : "review",
     });
   }
   if (backendFirst(answer)) return true;
-  acceptReview(connection, work, event);
-  answerCall(connection, call, { ok: true, ...cardSelectionResult(connection, work) });
-  speakAnswer(connection, work);
+  acceptReview(engine, work, event);
+  answerCall(engine, call, { ok: true, ...cardSelectionResult(engine, work) });
+  speakAnswer(engine, work);
   return true;
 }
 
@@ -44,7 +44,7 @@ function acceptedDecision(
   review: FreeChatReviewContext,
   args: JsonRecord,
 ): FreeChatReviewEvent | undefined {
-  const { connection, work } = answer;
+  const { engine, work } = answer;
   const practice = review.status === "practice";
   const intentOnly = reviewFocusEnabled(work);
   const wire = normalizeFreeChatReviewWire(args, practice);
@@ -62,11 +62,8 @@ function acceptedDecision(
     (practice && choiceRequired(review) && assessesAgain(normalizeFreeChatReviewWire(args, true))
       ? { ...NOTHING, attempt: null, practiceMode: null }
       : undefined);
-  if (startsCardReview(connection, work) && event?.action !== "accept") return undefined;
-  const assesses = firstText(
-    connection.reviewAssessmentInstructions,
-    connection.session.reviewAssessmentInstructions?.(),
-  );
+  if (startsCardReview(engine, work) && event?.action !== "accept") return undefined;
+  const assesses = firstText(engine.reviewAssessmentInstructions, engine.port.reviewAssessmentInstructions?.());
   const unassessed = practice && assesses && !event?.attempt && !choiceRequired(review);
   return unassessed && (event?.action === "none" || event?.action === "next") ? undefined : event;
 }

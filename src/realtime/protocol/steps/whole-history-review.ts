@@ -10,7 +10,7 @@ import { requestSilentAnswer } from "../requests/silent-request";
 import { speakAnswer } from "../requests/spoken-request";
 import { acceptReview, reviewFocusEnabled, separateReviewTools, startsDueReview } from "../review-stage";
 import { inBackground } from "../turn/background";
-import type { Connection } from "../turn/connection";
+import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import type { PreparedFreeChatReview } from "../turn-client-types";
 import { backendFirst } from "./backend-first";
@@ -18,8 +18,8 @@ import { freeChatReviewWireFocus } from "./review-wire";
 
 /** The learner agrees to a review: before any point is chosen, the backend prepares their whole history. */
 export function startWholeHistoryReview(answer: SilentAnswer): boolean {
-  const { connection, work, call } = answer;
-  if (!canPrepareHistory(connection, work) || work.historyPrepared) return false;
+  const { engine, work, call } = answer;
+  if (!canPrepareHistory(engine, work) || work.historyPrepared) return false;
   const decision = startDecision(answer);
   if (!decision) return false;
   const due = startsDueReview(work);
@@ -27,23 +27,23 @@ export function startWholeHistoryReview(answer: SilentAnswer): boolean {
   const agreed = decision.action === "accept" && (decision.requested === true || work.review?.status === "offered");
   const unclear = reviewFocusEnabled(work) && focus === undefined;
   if (!due && (!agreed || unclear)) return false;
-  if (!backendFirst(answer)) prepareWholeHistoryReview(connection, work, call, due ? null : focus);
+  if (!backendFirst(answer)) prepareWholeHistoryReview(engine, work, call, due ? null : focus);
   return true;
 }
 
-export function canPrepareHistory({ session }: Connection, { review }: TurnWork): boolean {
-  const offered = session.prepareReview !== undefined && (session.prepareReviewEnabled?.() ?? true);
+export function canPrepareHistory({ port }: TurnEngine, { review }: TurnWork): boolean {
+  const offered = port.prepareReview !== undefined && (port.prepareReviewEnabled?.() ?? true);
   return offered && review !== undefined && review.status !== "practice";
 }
 
 /** The review decision of a call that could start a review; nothing for a call of another kind or form. */
-function startDecision({ connection, work, call }: SilentAnswer): JsonRecord | undefined {
+function startDecision({ engine, work, call }: SilentAnswer): JsonRecord | undefined {
   const args = call.arguments ?? {};
   if (call.name === READING_TOOL) {
     if (!Array.isArray(args.extensions) || typeof args.requested !== "boolean") return undefined;
     return freeChatReviewEvent(args.review) && record(args.review);
   }
-  if (call.name !== REVIEW_TOOL || !separateReviewTools(connection, work)) return undefined;
+  if (call.name !== REVIEW_TOOL || !separateReviewTools(engine, work)) return undefined;
   if (!reviewFocusEnabled(work)) return freeChatReviewEvent(args) && args;
   const intent = hasOnlyKeys(args, ["action", "requested", "focus"]) && "focus" in args;
   return intent && typeof args.requested === "boolean" ? args : undefined;
@@ -54,36 +54,36 @@ function startDecision({ connection, work, call }: SilentAnswer): JsonRecord | u
  * once; otherwise the model selects them. A failure is never mentioned: the turn is answered as ordinary conversation.
  */
 export function prepareWholeHistoryReview(
-  connection: Connection,
+  engine: TurnEngine,
   work: TurnWork,
   call: ToolCall | undefined,
   focus: string | null | undefined,
 ): void {
   work.historyPrepared = true;
   work.mark("review_preparation_started");
-  const answerStart = (output: JsonRecord) => call && answerCall(connection, call, output);
+  const answerStart = (output: JsonRecord) => call && answerCall(engine, call, output);
 
   const prepare = async () => {
-    const prepared = await connection.session.prepareReview?.(work.turn.id, work.index, focus);
-    if (!connection.isCurrent(work)) return;
+    const prepared = await engine.port.prepareReview?.(work.turn.id, work.index, focus);
+    if (!engine.isCurrent(work)) return;
     work.mark("review_preparation_finished");
     if (!prepared?.learningReview?.history || !prepared.sessionInstructions?.trim()) {
       throw new Error("Incomplete review history");
     }
-    takeOver(connection, work, prepared);
+    takeOver(engine, work, prepared);
     if (prepared.reviewDecision) {
       const event = allowedFreeChatReviewEvent(prepared.learningReview, prepared.reviewDecision);
       if (event?.action !== "accept") throw new Error("Invalid prepared review selection");
-      acceptReview(connection, work, event);
-      answerStart({ ok: true, ...cardSelectionResult(connection, work) });
-      speakAnswer(connection, work);
+      acceptReview(engine, work, event);
+      answerStart({ ok: true, ...cardSelectionResult(engine, work) });
+      speakAnswer(engine, work);
     } else {
-      work.choices = selectionNotice(connection, work, prepared);
+      work.choices = selectionNotice(engine, work, prepared);
       answerStart({ ok: true, reviewPreparation: true, ...work.choices });
-      requestSilentAnswer(connection, work, { selection: true });
+      requestSilentAnswer(engine, work, { selection: true });
     }
   };
-  inBackground(connection, work, prepare, () => {
+  inBackground(engine, work, prepare, () => {
     work.mark("review_preparation_failed");
     answerStart({ ok: false, error: "Complete history could not be loaded. No review has started." });
     work.review = undefined;
@@ -92,21 +92,21 @@ export function prepareWholeHistoryReview(
     if (work.recognition) work.executionReceipt = work.receiptText = undefined;
     work.instructions = undefined;
     work.replyNote = promptText("reviewNotPrepared");
-    speakAnswer(connection, work);
+    speakAnswer(engine, work);
   });
 }
 
-function takeOver(connection: Connection, work: TurnWork, prepared: PreparedFreeChatReview): void {
+function takeOver(engine: TurnEngine, work: TurnWork, prepared: PreparedFreeChatReview): void {
   work.review = prepared.learningReview;
   work.reviewTaskPolicy = prepared.reviewTaskPolicy ?? work.reviewTaskPolicy;
   work.instructions = prepared.sessionInstructions;
   work.reviewSelectionInstructions = prepared.reviewSelectionInstructions?.trim();
-  connection.reviewTeachingInstructions = prepared.reviewTeachingInstructions?.trim();
-  connection.reviewAssessmentInstructions = prepared.reviewAssessmentInstructions?.trim();
+  engine.reviewTeachingInstructions = prepared.reviewTeachingInstructions?.trim();
+  engine.reviewAssessmentInstructions = prepared.reviewAssessmentInstructions?.trim();
 }
 
-function selectionNotice(connection: Connection, work: TurnWork, prepared: PreparedFreeChatReview): JsonRecord {
-  if (!separateReviewTools(connection, work)) {
+function selectionNotice(engine: TurnEngine, work: TurnWork, prepared: PreparedFreeChatReview): JsonRecord {
+  if (!separateReviewTools(engine, work)) {
     return {
       notice:
         "Complete owned history is ready. Choose grounded points in the next silent response; no review was accepted yet.",

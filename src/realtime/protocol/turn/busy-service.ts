@@ -1,26 +1,26 @@
 import { failedReplyRetryMs, scheduleRealtimeReplyRetry } from "../realtime-errors";
 import type { RealtimeError } from "../realtime-event";
 import { askModel } from "../requests/send-response";
-import type { Connection } from "./connection";
 import { postponeTurn } from "./settle-turn";
+import type { TurnEngine } from "./turn-engine";
 
 /**
  * The model service is too busy for what the turn asked: the same is asked once more, when the service says. If that is
  * refused too, the turn is given up with the notice. False when no request waits to be taken up.
  */
-export function repeatRequest(connection: Connection, error: RealtimeError | undefined, notice: string): boolean {
-  const work = connection.active;
+export function repeatRequest(engine: TurnEngine, error: RealtimeError | undefined, notice: string): boolean {
+  const work = engine.active;
   const open = work?.request;
-  if (!open || !connection.isCurrent(work)) return false;
+  if (!open || !engine.isCurrent(work)) return false;
   if (open.repeated) {
     work.request = undefined;
     if (work.dispatching) work.acknowledgement?.fail(new Error(notice));
-    else postponeTurn(connection, work, notice);
+    else postponeTurn(engine, work, notice);
   } else if (!open.refused) {
     open.refused = true;
     scheduleRealtimeReplyRetry(
-      () => askModel(connection, work, open.request, true),
-      () => connection.isCurrent(work) && work.request === open,
+      () => askModel(engine, work, open.request, true),
+      () => engine.isCurrent(work) && work.request === open,
       failedReplyRetryMs({ error }) ?? 0,
     );
   }

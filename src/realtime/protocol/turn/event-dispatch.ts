@@ -1,89 +1,89 @@
 import { benignAudioRace, realtimeErrorNotice } from "../realtime-errors";
 import type { RealtimeError, RealtimeEvent, RealtimeResponse } from "../realtime-event";
 import { repeatRequest } from "./busy-service";
-import type { Connection } from "./connection";
 import { endReply, hearReply } from "./reply";
 import { answersRequest, belongsToTurn } from "./response-ownership";
 import { endSilentResponse } from "./silent-phase";
 import { startResponse } from "./start-response";
 import { settleStory } from "./story-turn";
+import type { TurnEngine } from "./turn-engine";
 import type { TurnWork } from "./turn-work";
 
 /** Everything that arrives on the data channel, in the order of arrival. */
-export function dispatchEvent(connection: Connection, event: RealtimeEvent): void {
-  if (connection.livePreferences.handle(event)) return;
+export function dispatchEvent(engine: TurnEngine, event: RealtimeEvent): void {
+  if (engine.livePreferences.handle(event)) return;
   if (event.type === "session.created" || event.type === "session.updated") {
-    if (Array.isArray(event.session?.tools)) connection.sessionTools = event.session.tools;
+    if (Array.isArray(event.session?.tools)) engine.sessionTools = event.session.tools;
   }
-  if (connection.closed || connection.ended) return;
-  connection.session.usage?.(event);
-  if (!belongsToTurn(connection, event)) return;
-  const work = connection.active;
+  if (engine.closed || engine.ended) return;
+  engine.port.usage?.(event);
+  if (!belongsToTurn(engine, event)) return;
+  const work = engine.active;
   switch (event.type) {
     case "input_audio_buffer.committed":
-      bindAudio(connection, event.item_id);
+      bindAudio(engine, event.item_id);
       break;
     case "error":
-      reportError(connection, event.error);
+      reportError(engine, event.error);
       break;
     case "response.created":
       if (work) work.request = undefined;
       break;
     case "response.done":
-      if (work) endResponse(connection, work, event.response ?? {});
+      if (work) endResponse(engine, work, event.response ?? {});
       break;
     default:
-      if (work && !work.silent) followReply(connection, work, event);
+      if (work && !work.silent) followReply(engine, work, event);
   }
 }
 
-function endResponse(connection: Connection, work: TurnWork, response: RealtimeResponse): void {
-  if (!answersRequest(connection, work, response)) return;
-  if (work.silent) endSilentResponse(connection, work, response);
-  else endReply(connection, work, response);
+function endResponse(engine: TurnEngine, work: TurnWork, response: RealtimeResponse): void {
+  if (!answersRequest(engine, work, response)) return;
+  if (work.silent) endSilentResponse(engine, work, response);
+  else endReply(engine, work, response);
 }
 
-function followReply(connection: Connection, work: TurnWork, event: RealtimeEvent): void {
+function followReply(engine: TurnEngine, work: TurnWork, event: RealtimeEvent): void {
   switch (event.type) {
     case "response.output_audio_transcript.delta":
     case "response.output_audio_transcript.done":
     case "response.output_text.delta":
     case "response.output_text.done":
-      hearReply(connection, work, event);
+      hearReply(engine, work, event);
       break;
     case "response.output_audio.delta":
       work.mark("audio_packet_arrived");
       break;
     case "output_audio_buffer.started":
       work.mark("audio_output_started");
-      connection.session.status("speaking");
+      engine.port.status("speaking");
       break;
     case "output_audio_buffer.stopped":
       work.audioStopped = true;
-      connection.session.status("ready");
-      connection.reviewSaves.wait();
-      settleStory(connection, work);
+      engine.port.status("ready");
+      engine.reviewSaves.wait();
+      settleStory(engine, work);
   }
 }
 
 /** A committed take becomes the input of the turn that waits for it longest, and the model may answer. */
-function bindAudio(connection: Connection, itemId: string | undefined): void {
-  if (!itemId || connection.committedItems.has(itemId)) return;
-  const work = connection.audioCommits.shift();
+function bindAudio(engine: TurnEngine, itemId: string | undefined): void {
+  if (!itemId || engine.committedItems.has(itemId)) return;
+  const work = engine.audioCommits.shift();
   if (!work) return;
-  connection.committedItems.add(itemId);
+  engine.committedItems.add(itemId);
   work.input = [{ type: "item_reference", id: itemId }];
-  if (work === connection.active) work.mark("commit_acknowledged");
-  startResponse(connection, work);
+  if (work === engine.active) work.mark("commit_acknowledged");
+  startResponse(engine, work);
 }
 
-function reportError(connection: Connection, error: RealtimeError | undefined): void {
+function reportError(engine: TurnEngine, error: RealtimeError | undefined): void {
   if (benignAudioRace(error)) return;
   const notice = realtimeErrorNotice(error);
   if (notice) {
-    if (!repeatRequest(connection, error, notice)) connection.session.recoverableError?.(notice);
+    if (!repeatRequest(engine, error, notice)) engine.port.recoverableError?.(notice);
     return;
   }
-  connection.fail(error?.message || "Realtime voice failed. Please reconnect.");
-  connection.session.status("ready");
+  engine.fail(error?.message || "Realtime voice failed. Please reconnect.");
+  engine.port.status("ready");
 }

@@ -1,15 +1,15 @@
 import type { RealtimeEvent, RealtimeResponse } from "../realtime-event";
-import type { Connection } from "./connection";
 import { hearAcknowledgement } from "./spoken-acknowledgement";
+import type { TurnEngine } from "./turn-engine";
 import type { TurnWork } from "./turn-work";
 
 /**
  * Free chat acts only on the responses of its current turn, known by the metadata that their requests carried. Silent
  * responses never reach the reply, a spoken confirmation is heard by its own step, and each response ends once.
  */
-export function belongsToTurn(connection: Connection, event: RealtimeEvent): boolean {
-  if (!connection.freeChat || !/^(response|output_audio_buffer)\./.test(event.type)) return true;
-  const work = connection.active;
+export function belongsToTurn(engine: TurnEngine, event: RealtimeEvent): boolean {
+  if (!engine.freeChat || !/^(response|output_audio_buffer)\./.test(event.type)) return true;
+  const work = engine.active;
   const id = event.response?.id ?? event.response_id;
   if (!work || !id) return !work?.turn.failed;
 
@@ -20,7 +20,7 @@ export function belongsToTurn(connection: Connection, event: RealtimeEvent): boo
   if (!response) return false;
 
   if (response.phase === "acknowledgement") {
-    hearAcknowledgement(connection, work, id, event);
+    hearAcknowledgement(engine, work, id, event);
     return false;
   }
   if (event.type === "response.done") {
@@ -36,16 +36,16 @@ export function belongsToTurn(connection: Connection, event: RealtimeEvent): boo
  * Whether the response that has ended is the one that the turn waits for. Compiled connections name the turn and its
  * phase in every response, and a practice names its stage: the end of an earlier one is ignored.
  */
-export function answersRequest(connection: Connection, work: TurnWork, response: RealtimeResponse): boolean {
+export function answersRequest(engine: TurnEngine, work: TurnWork, response: RealtimeResponse): boolean {
   const { turn, index, silent, practiceStage } = work;
-  const { daily, story } = connection.session;
+  const { daily, story } = engine.port;
   const metadata = response.metadata ?? {};
   const named = (protocol: "daily" | "story", connectionId: string | undefined) =>
     metadata[`${protocol}_turn`] === turn.id &&
     metadata[`${protocol}_connection`] === connectionId &&
     (metadata[`${protocol}_phase`] === "recognition") === silent;
-  if (connection.compiledStory) return named("story", story?.connection());
-  if (connection.compiledDaily) {
+  if (engine.compiledStory) return named("story", story?.connection());
+  if (engine.compiledDaily) {
     return named("daily", daily?.connection()) && (metadata.daily_turn_index ?? String(index)) === String(index);
   }
   return !practiceStage || (metadata.review_turn === turn.id && metadata.review_phase === practiceStage.phase);

@@ -13,9 +13,9 @@ import { acceptReadingAnswer } from "../steps/reading-answer";
 import { decideSpeakingReview } from "../steps/speaking-review";
 import { changeStoryPreference } from "../steps/story-preference";
 import { startWholeHistoryReview } from "../steps/whole-history-review";
-import type { Connection } from "./connection";
 import { loseReply } from "./reply";
 import { dropTurn } from "./settle-turn";
+import type { TurnEngine } from "./turn-engine";
 import type { TurnWork } from "./turn-work";
 
 /**
@@ -38,44 +38,39 @@ const STEPS: readonly SilentStep[] = [
 ];
 
 /** A response of the silent phase has ended. */
-export function endSilentResponse(connection: Connection, work: TurnWork, response: RealtimeResponse): void {
+export function endSilentResponse(engine: TurnEngine, work: TurnWork, response: RealtimeResponse): void {
   work.mark("metadata_completed");
   if (work.dispatching) return;
   if (work.captionRepair) {
-    resumeWithCaption(connection, work, work.captionRepair, response);
+    resumeWithCaption(engine, work, work.captionRepair, response);
   } else if (response.status === "completed") {
-    readToolCall(connection, work, response);
+    readToolCall(engine, work, response);
   } else {
-    const story = connection.session.story && "Story checkpoint could not be verified. Please reconnect.";
-    loseReply(connection, work, story ?? "The answer was interrupted. Please try again.");
+    const story = engine.port.story && "Story checkpoint could not be verified. Please reconnect.";
+    loseReply(engine, work, story ?? "The answer was interrupted. Please try again.");
   }
 }
 
-function readToolCall(connection: Connection, work: TurnWork, response: RealtimeResponse): void {
+function readToolCall(engine: TurnEngine, work: TurnWork, response: RealtimeResponse): void {
   const calls = toolCalls(response);
   const [call] = calls;
   if (!call?.item.call_id || calls.length > 1) {
-    refuseCalls(connection, work, calls, { feedback: stageFeedback(work), incomplete: true });
+    refuseCalls(engine, work, calls, { feedback: stageFeedback(work), incomplete: true });
     return;
   }
   if (heardNobody(work, call)) {
-    dropTurn(connection, work, call);
+    dropTurn(engine, work, call);
     return;
   }
-  hearLearner(connection, work, call);
-  const answer = silentAnswer(connection, work, call, response);
+  hearLearner(engine, work, call);
+  const answer = silentAnswer(engine, work, call, response);
   if (!takePracticeStage(answer)) answer.again();
 }
 
-function silentAnswer(
-  connection: Connection,
-  work: TurnWork,
-  call: ToolCall,
-  response: RealtimeResponse,
-): SilentAnswer {
+function silentAnswer(engine: TurnEngine, work: TurnWork, call: ToolCall, response: RealtimeResponse): SilentAnswer {
   const messages = (response.output ?? []).filter((item) => item.type === "message" && item.id);
   const answer: SilentAnswer = {
-    connection,
+    engine,
     work,
     call,
     strayMessages: messages.map((item) => item.id as string),
@@ -86,19 +81,19 @@ function silentAnswer(
 
 /** The open call is read afresh, against what was offered for it, with the words that were missing. */
 function resumeWithCaption(
-  connection: Connection,
+  engine: TurnEngine,
   work: TurnWork,
   { call, offered }: NonNullable<TurnWork["captionRepair"]>,
   response: RealtimeResponse,
 ): void {
   const [answer] = toolCalls(response);
   if (answer && heardNobody(work, answer)) {
-    dropTurn(connection, work, call);
+    dropTurn(engine, work, call);
     return;
   }
   work.captionRepair = undefined;
   work.offered = offered;
-  work.heard = repairedCaption(connection, response);
-  if (work.heard) silentAnswer(connection, work, new ToolCall(call.item), {}).again();
-  else refuseCalls(connection, work, [call], { incomplete: true });
+  work.heard = repairedCaption(engine, response);
+  if (work.heard) silentAnswer(engine, work, new ToolCall(call.item), {}).again();
+  else refuseCalls(engine, work, [call], { incomplete: true });
 }

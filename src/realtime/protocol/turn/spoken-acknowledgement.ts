@@ -1,7 +1,7 @@
 import type { RealtimeEvent } from "../realtime-event";
 import { askModel } from "../requests/send-response";
-import type { Connection } from "./connection";
 import { OperationAcknowledgement } from "./operation-acknowledgement";
+import type { TurnEngine } from "./turn-engine";
 import type { TurnWork } from "./turn-work";
 
 const REPLY_PART = "acknowledgement";
@@ -10,12 +10,12 @@ const REPLY_PART = "acknowledgement";
  * Has the model confirm an operation aloud, outside the conversation, before the turn's ordinary reply. The turn
  * holds the acknowledgement until it is handed over, and takes no input meanwhile.
  */
-export function speakAcknowledgement(connection: Connection, work: TurnWork, instructions: string): Promise<void> {
+export function speakAcknowledgement(engine: TurnEngine, work: TurnWork, instructions: string): Promise<void> {
   const acknowledgement = new OperationAcknowledgement();
   work.acknowledgement = acknowledgement;
-  connection.session.status("thinking");
+  engine.port.status("thinking");
   try {
-    askModel(connection, work, {
+    askModel(engine, work, {
       conversation: "none",
       input: [],
       tools: [],
@@ -36,7 +36,7 @@ export function speakAcknowledgement(connection: Connection, work: TurnWork, ins
 
 /** The confirmation's text becomes the first part of the coach's reply. */
 export function hearAcknowledgement(
-  connection: Connection,
+  engine: TurnEngine,
   work: TurnWork,
   responseId: string,
   event: RealtimeEvent,
@@ -46,21 +46,21 @@ export function hearAcknowledgement(
   if (event.type === "response.created") {
     work.request = undefined;
   } else if (event.type === "response.output_audio_transcript.delta") {
-    write(connection, work, work.replyPart(REPLY_PART) + (event.delta ?? ""));
+    write(engine, work, work.replyPart(REPLY_PART) + (event.delta ?? ""));
   } else if (event.type === "response.output_audio_transcript.done") {
-    write(connection, work, event.transcript ?? "");
+    write(engine, work, event.transcript ?? "");
   } else if (event.type === "response.done") {
-    write(connection, work, spokenText(event));
+    write(engine, work, spokenText(event));
     const complete = event.response?.status === "completed" && work.replyPart(REPLY_PART).trim() !== "";
     if (complete) acknowledgement.succeed();
     else acknowledgement.fail(new Error("Operation acknowledgement did not complete"));
   }
 }
 
-function write(connection: Connection, work: TurnWork, text: string): void {
+function write(engine: TurnEngine, work: TurnWork, text: string): void {
   if (!text.trim()) return;
   work.setReplyPart(REPLY_PART, text);
-  connection.publish();
+  engine.publish();
 }
 
 function spokenText(event: RealtimeEvent): string {

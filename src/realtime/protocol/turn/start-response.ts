@@ -1,25 +1,25 @@
 import { requestSilentAnswer } from "../requests/silent-request";
 import { startsDueReview } from "../review-stage";
 import { canPrepareHistory, prepareWholeHistoryReview } from "../steps/whole-history-review";
-import type { Connection } from "./connection";
+import type { TurnEngine } from "./turn-engine";
 import type { TurnWork } from "./turn-work";
 
 /** Opens the response phase of the current turn, once, with the review and the switches of this moment. */
-export function startResponse(connection: Connection, work: TurnWork): void {
-  const { session, freeChat } = connection;
-  if (!connection.isCurrent(work) || work.started) return;
+export function startResponse(engine: TurnEngine, work: TurnWork): void {
+  const { port, freeChat } = engine;
+  if (!engine.isCurrent(work) || work.started) return;
   work.started = true;
-  work.review = freeChat ? copyOf(session.learningReview?.()) : undefined;
-  work.reviewTaskPolicy = session.reviewTaskPolicy?.();
-  work.asksProfile = freeChat && session.profileGuidance?.() === true;
-  work.learnsInterests = freeChat && session.interestLearning?.() === true;
-  connection.expressionHelp ??= session.expressionHelpState?.();
+  work.review = freeChat ? copyOf(port.learningReview?.()) : undefined;
+  work.reviewTaskPolicy = port.reviewTaskPolicy?.();
+  work.asksProfile = freeChat && port.profileGuidance?.() === true;
+  work.learnsInterests = freeChat && port.interestLearning?.() === true;
+  engine.expressionHelp ??= port.expressionHelpState?.();
 
-  if (session.directReviewStart?.() && startsDueReview(work) && canPrepareHistory(connection, work)) {
-    session.status("thinking");
-    prepareWholeHistoryReview(connection, work, undefined, null);
-  } else if (requestSilentAnswer(connection, work)) {
-    session.status("thinking");
+  if (port.directReviewStart?.() && startsDueReview(work) && canPrepareHistory(engine, work)) {
+    port.status("thinking");
+    prepareWholeHistoryReview(engine, work, undefined, null);
+  } else if (requestSilentAnswer(engine, work)) {
+    port.status("thinking");
   }
 }
 

@@ -1,4 +1,4 @@
-import { type Connection, copyTurn } from "./connection";
+import { copyTurn, type TurnEngine } from "./turn-engine";
 import type { TurnWork } from "./turn-work";
 
 const CONTINUE =
@@ -9,9 +9,9 @@ const NO_WORDS = "[Voice question:";
  * The learner only asks to go on: the story does, without a reply. The model may have heard that in a take (`asked`);
  * typed text must say so itself.
  */
-export function continueSilently(connection: Connection, work: TurnWork, { asked = false } = {}): boolean {
+export function continueSilently(engine: TurnEngine, work: TurnWork, { asked = false } = {}): boolean {
   const { turn } = work;
-  const { story } = connection.session;
+  const { story } = engine.port;
   const text = turn.user.trim();
   if (!story || story.compiled() || work.opening || !text || text.startsWith(NO_WORDS)) return false;
   if (!asked && !CONTINUE.test(text)) return false;
@@ -20,17 +20,17 @@ export function continueSilently(connection: Connection, work: TurnWork, { asked
   work.storyAction = undefined;
   work.silent = false;
   work.saved = true;
-  connection.publish();
-  connection.session.completed(copyTurn(turn));
-  connection.session.status("ready");
+  engine.publish();
+  engine.port.completed(copyTurn(turn));
+  engine.port.status("ready");
   story.action("advance");
   return true;
 }
 
 /** What follows a story's reply, once both its last response and its sound have ended, in either order. */
-export function settleStory(connection: Connection, work: TurnWork): void {
+export function settleStory(engine: TurnEngine, work: TurnWork): void {
   const { turn, storyAction, introductionText } = work;
-  const { story } = connection.session;
+  const { story } = engine.port;
   if (!story || !turn.done || turn.failed || !work.audioStopped || !storyAction) return;
   work.storyAction = undefined;
   if (work.opening && turn.assistant.trim()) story.checkpoint(copyTurn(turn));

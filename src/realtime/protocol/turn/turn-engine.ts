@@ -9,8 +9,8 @@ import { ReviewSaves } from "./review-saves";
 import type { TurnWork } from "./turn-work";
 
 /** What the steps of a turn share: the voice session behind the client, and all that outlives a turn. */
-export class Connection {
-  readonly session: ReadingRealtimeDependencies;
+export class TurnEngine {
+  readonly port: ReadingRealtimeDependencies;
   readonly turns: ReadingTurn[] = [];
   /** All that was said, in its order: the turns, what the coach said unasked, and the end of the talk before them. */
   readonly said: Exchange[] = [];
@@ -39,9 +39,9 @@ export class Connection {
   reviewAssessmentInstructions: string | undefined;
   reviewRequests = 0;
 
-  constructor(session: ReadingRealtimeDependencies) {
-    this.session = session;
-    this.livePreferences = new LivePreferences((event) => session.send(event));
+  constructor(port: ReadingRealtimeDependencies) {
+    this.port = port;
+    this.livePreferences = new LivePreferences((event) => port.send(event));
     this.reviewSaves = new ReviewSaves(() =>
       this.fail("Speaking review progress could not be synced. Please reconnect."),
     );
@@ -53,42 +53,42 @@ export class Connection {
   }
 
   send(event: RealtimeEvent): void {
-    if (!this.closed) this.session.send(event);
+    if (!this.closed) this.port.send(event);
   }
 
   /** Ends the connection with its reason; the session closes the client before this returns. */
   fail(message: string): void {
-    if (!this.closed) this.session.error(message);
+    if (!this.closed) this.port.error(message);
   }
 
   /** Hands on every turn. Only the last two and the unfinished ones can have changed: the others keep their copies. */
   publish(): void {
     const changing = [...this.unfinished.map(({ turn }) => turn), ...this.turns.slice(-2)];
     for (const turn of changing) this.#copies.set(turn, copyTurn(turn));
-    this.session.changed([...this.#copies.values()]);
+    this.port.changed([...this.#copies.values()]);
   }
 
   get freeChat(): boolean {
-    return this.session.freeChat === true;
+    return this.port.freeChat === true;
   }
 
   /** The backend prepares what is said about an article, or a story. Older backends leave that to the app. */
   get compiledDaily(): boolean {
-    return this.session.daily?.compiled() === true;
+    return this.port.daily?.compiled() === true;
   }
 
   get compiledStory(): boolean {
-    return this.session.story?.compiled() === true;
+    return this.port.story?.compiled() === true;
   }
 
   /** The backend prepares every instruction of free chat. Older backends leave that to the app. */
   get minimalPolicy(): boolean {
-    return this.session.freeChatPolicyMode?.() === "min-v1";
+    return this.port.freeChatPolicyMode?.() === "min-v1";
   }
 
   /** 3. Older backends have 1, or 2. */
   get cardSearchVersion(): number {
-    return this.session.cardSearchVersion?.() ?? 1;
+    return this.port.cardSearchVersion?.() ?? 1;
   }
 
   /** The learner can ask for content that they haven't seen. Older backends of version 1 don't know what that is. */
@@ -97,7 +97,7 @@ export class Connection {
   }
 
   get canSearchCards(): boolean {
-    return this.freeChat && this.session.searchCards !== undefined && (this.session.cardSearchEnabled?.() ?? true);
+    return this.freeChat && this.port.searchCards !== undefined && (this.port.cardSearchEnabled?.() ?? true);
   }
 
   /** The coach's last words before a turn, as they were spoken. */
