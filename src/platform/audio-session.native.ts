@@ -7,7 +7,7 @@ const usualMode: Omit<AudioMode, "allowsRecording"> = {
   playsInSilentMode: true,
   shouldPlayInBackground: false,
   shouldRouteThroughEarpiece: false,
-  interruptionMode: undefined,
+  interruptionMode: "doNotMix",
 };
 let mode = usualMode;
 let setting = Promise.resolve();

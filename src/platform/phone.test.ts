@@ -246,14 +246,17 @@ test("a live voice takes the phone's sound once the message that plays has ended
   expect(await hasSound()).toBe(false);
 });
 
-test("the phone hears of an audio mode only when it changes: each order turns the loudspeaker on", async () => {
+test("the phone hears of an audio mode only when it changes: each order takes the sound from the headphones", async () => {
   const { setAudioMode } = await vi.importActual<typeof import("./audio-session")>("./audio-session.native");
-  await setAudioMode({ playsInSilentMode: true, interruptionMode: "doNotMix" });
-  await setAudioMode({ playsInSilentMode: true, interruptionMode: "doNotMix", allowsRecording: true });
+  const { playbackAudioMode } = await import("../audio/open-audio-session");
+  await setAudioMode(playbackAudioMode(false));
+  await setAudioMode(playbackAudioMode(true));
   await setAudioMode({ playsInSilentMode: true, shouldPlayInBackground: false });
-  expect(phone.audioModes).toHaveLength(1);
+  expect(phone.audioModes).toEqual([]);
   await setAudioMode({ interruptionMode: "mixWithOthers" });
-  expect(phone.audioModes.at(-1)).toMatchObject({ playsInSilentMode: true, interruptionMode: "mixWithOthers" });
+  expect(phone.audioModes).toEqual([
+    expect.objectContaining({ playsInSilentMode: true, interruptionMode: "mixWithOthers" }),
+  ]);
 });
 
 test.each([
