@@ -1,5 +1,11 @@
 import type { ExpoConfig } from "expo/config";
-import { withGradleProperties } from "expo/config-plugins";
+import {
+  AndroidConfig,
+  type ConfigPlugin,
+  withAndroidManifest,
+  withAndroidStyles,
+  withGradleProperties,
+} from "expo/config-plugins";
 
 /** One build variant each; the scheme is also the address that the browser sign-in returns to. */
 const variants = {
@@ -41,7 +47,13 @@ const config: ExpoConfig = {
     },
     // Only a build that brings its own updates may ask to install them; the store allows it to no other.
     permissions: channel === "website-apk" ? ["android.permission.REQUEST_INSTALL_PACKAGES"] : [],
-    blockedPermissions: ["android.permission.SYSTEM_ALERT_WINDOW"],
+    // Libraries ask for them on behalf of what this app doesn't do.
+    blockedPermissions: [
+      "android.permission.SYSTEM_ALERT_WINDOW",
+      "android.permission.BLUETOOTH",
+      "android.permission.BLUETOOTH_ADMIN",
+      "android.permission.FOREGROUND_SERVICE",
+    ],
     // Words and recordings that wait to be sent would come back from the cloud after their account was deleted.
     allowBackup: false,
   },
@@ -86,9 +98,32 @@ const gradleProperties = {
   ...(channel === "website-apk" && { reactNativeArchitectures: "armeabi-v7a,arm64-v8a" }),
 };
 
-export default withGradleProperties(config, (project) => {
-  const others = project.modResults.filter((line) => line.type !== "property" || !(line.key in gradleProperties));
-  const own = Object.entries(gradleProperties).map(([key, value]) => ({ type: "property" as const, key, value }));
-  project.modResults = [...others, ...own];
-  return project;
-});
+const withOwnGradleProperties: ConfigPlugin = (project) =>
+  withGradleProperties(project, (gradle) => {
+    const others = gradle.modResults.filter((line) => line.type !== "property" || !(line.key in gradleProperties));
+    const own = Object.entries(gradleProperties).map(([key, value]) => ({ type: "property" as const, key, value }));
+    gradle.modResults = [...others, ...own];
+    return gradle;
+  });
+
+/** English and Chinese run from left to right, also on a phone whose own language doesn't: each row would be mirrored. */
+const withoutMirroring: ConfigPlugin = (project) =>
+  withAndroidManifest(project, (manifest) => {
+    AndroidConfig.Manifest.getMainApplicationOrThrow(manifest.modResults).$["android:supportsRtl"] = "false";
+    return manifest;
+  });
+
+/** Behind three navigation buttons, a phone in light mode would put a white bar under the dark app. */
+const withBareNavigationBar: ConfigPlugin = (project) =>
+  withAndroidStyles(project, (styles) => {
+    styles.modResults = AndroidConfig.Styles.assignStylesValue(styles.modResults, {
+      add: true,
+      parent: AndroidConfig.Styles.getAppThemeGroup(),
+      name: "android:enforceNavigationBarContrast",
+      value: "false",
+      targetApi: "29",
+    });
+    return styles;
+  });
+
+export default withOwnGradleProperties(withoutMirroring(withBareNavigationBar(config)));
