@@ -8,7 +8,7 @@ export const sentenceGroups: readonly (readonly [string, string, string])[] = [
   ["What time does the museum open?", "It opens at nine on weekdays.", "We should buy tickets online."],
   ["I can't find my keys anywhere.", "Have you looked in your coat?", "They were in the door all night."],
   ["This soup needs a little salt.", "I think it's perfect.", "Would you like some more bread?"],
-  ["She speaks three languages.", "Her English is better than mine.", "She learnt it from songs."],
+  ["She speaks three languages.", "Her English is better than mine.", "She learned it from songs."],
   ["I have a meeting at half past two.", "It shouldn't take very long.", "I'll call you when it's over."],
   ["The lift is out of order.", "We'll have to take the stairs.", "Luckily it's only the third floor."],
   ["Turn left at the bridge.", "You'll see a small bakery.", "My house is right behind it."],

@@ -36,7 +36,7 @@ export function inDepthReview(said: readonly string[]): InDepthReview {
   return {
     classSummary: { learnerTurns: said.length },
     summary: summaryOf({ all: all.length, clear, better: judged.length - clear }),
-    strengths: clear > 0 ? [`${count(clear, "sentence")} without a slip`] : [],
+    strengths: clear > 0 ? [`${count(clear, "sentence")} without a mistake`] : [],
     focus: taught.map((lesson) => ({
       pattern: correctionLessons[lesson].label,
       tip: correctionLessons[lesson].rule[0],

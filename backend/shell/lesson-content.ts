@@ -20,7 +20,7 @@ export const languagePoints: LessonContent[] = [
     node: {
       id: "daily-routine",
       title: "What you do every day",
-      description: "The present simple for habits: I get up, she gets up.",
+      description: "The present simple for habits: “I get up”, “she gets up”.",
       level: "A1",
       domain: "grammar",
       estimatedMinutes: 5,
@@ -29,47 +29,47 @@ export const languagePoints: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "For things that happen again and again, use the plain verb: I work, you work, they work. With he, she or it the verb takes an s: she works. To say no, put don't or doesn't before the plain verb.",
+        "For things that happen again and again, use the plain verb: “I work”, “you work”, “they work”. With “he”, “she” or “it” the verb takes an “s”: “she works”. To say no, put “don't” or “doesn't” before the plain verb.",
       examples: ["I start work at nine.", "My sister starts at ten.", "We don't eat meat.", "He doesn't drink coffee."],
       guidedPractice: {
         prompt: "Tell someone when your day begins and what you do first.",
-        hint: "Use I and the plain verb: I get up at …, then I …",
+        hint: "Use “I” and the plain verb: “I get up at …, then I …”",
         sampleAnswer: "I get up at seven, then I make tea.",
       },
-      quickCheck: "Who needs the s: I, she or they?",
+      quickCheck: "Which word needs a verb with “s”: “I”, “she” or “they”?",
     },
     exercises: [
       {
         prompt: "Put the verb in the right form: My brother (work) in a hospital.",
         accepted: ["my brother works in", "he works in"],
         model: "My brother works in a hospital.",
-        why: "My brother is he, so the verb takes an s.",
+        why: "“My brother” is the same as “he”, so the verb takes an “s”.",
       },
       {
         prompt: "Put the verb in the right form: They (go) home at six.",
         accepted: ["they go home"],
         model: "They go home at six.",
-        why: "With they the verb stays plain.",
+        why: "With “they” the verb stays plain.",
       },
       {
         prompt: "Say that this is not true: She likes tea.",
         accepted: ["she doesn't like", "she does not like"],
         model: "She doesn't like tea.",
-        why: "Doesn't carries the s already, so like stays plain.",
+        why: "“Doesn't” has the “s” already, so “like” stays plain.",
       },
       {
         prompt: "Correct the sentence: I doesn't have a car.",
         accepted: ["i don't have a car", "i do not have a car"],
         model: "I don't have a car.",
-        why: "Doesn't goes with he, she and it; I needs don't.",
+        why: "“Doesn't” goes with “he”, “she” and “it”; “I” needs “don't”.",
       },
     ],
   },
   {
     node: {
       id: "do-questions",
-      title: "Questions with do and does",
-      description: "Ask about habits and likes: Do you …? Where does she …?",
+      title: "Questions with “do” and “does”",
+      description: "Ask about habits and likes: “Do you …?”, “Where does she …?”",
       level: "A1",
       domain: "questions",
       estimatedMinutes: 5,
@@ -78,7 +78,7 @@ export const languagePoints: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "Start with do or does, then say who, then the plain verb: Do you live here? With he, she or it use does, and the verb loses its s. A question word such as where or when goes to the very front.",
+        "Start with “do” or “does”, then say who, then the plain verb: “Do you live here?” With “he”, “she” or “it” use “does”, and the verb loses its “s”. A question word such as “where” or “when” goes to the very front.",
       examples: [
         "Do you like spicy food?",
         "Does he speak Spanish?",
@@ -87,35 +87,35 @@ export const languagePoints: LessonContent[] = [
       ],
       guidedPractice: {
         prompt: "You meet someone new. Ask where they work.",
-        hint: "Where + do + you + plain verb.",
+        hint: "“Where”, “do”, “you”, and then the plain verb.",
         sampleAnswer: "Where do you work?",
       },
-      quickCheck: "What happens to the s of she works when you ask a question?",
+      quickCheck: "What happens to the “s” of “she works” when you ask a question?",
     },
     exercises: [
       {
         prompt: "Make a question: you / play / the guitar",
         accepted: ["do you play the guitar"],
         model: "Do you play the guitar?",
-        why: "Do comes before you, and the verb stays plain.",
+        why: "“Do” comes before “you”, and the verb stays plain.",
       },
       {
         prompt: "Make a question: your mother / like / dogs",
         accepted: ["does your mother like dogs", "does she like dogs"],
         model: "Does your mother like dogs?",
-        why: "Your mother is she, so the question starts with does.",
+        why: "“Your mother” is the same as “she”, so the question starts with “does”.",
       },
       {
         prompt: "Ask for the time: The train leaves at …",
         accepted: ["time does the train leave", "when does the train leave"],
         model: "What time does the train leave?",
-        why: "The question word comes first, then does, then the plain verb.",
+        why: "The question word comes first, then “does”, then the train, then the plain verb.",
       },
       {
         prompt: "Correct the question: Where you live?",
         accepted: ["where do you live"],
         model: "Where do you live?",
-        why: "A question about a habit or a fact needs do before you.",
+        why: "A question about a habit or a fact needs “do” before “you”.",
       },
     ],
   },
@@ -123,7 +123,7 @@ export const languagePoints: LessonContent[] = [
     node: {
       id: "ordering",
       title: "Ordering politely",
-      description: "I'd like …, Could I have …? in a café or a shop.",
+      description: "“I'd like …” and “Could I have …?” in a café or a shop.",
       level: "A1",
       domain: "speaking",
       estimatedMinutes: 4,
@@ -132,7 +132,7 @@ export const languagePoints: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "I want sounds like an order. I'd like is softer, and Could I have …? is a polite question. Add please at the end. To ask for one more thing, say Could I also have …?",
+        "“I want” sounds like an order. “I'd like” is softer, and “Could I have …?” is a polite question. Add “please” at the end. To ask for one more thing, say “Could I also have …?”",
       examples: [
         "I'd like a coffee, please.",
         "Could I have the soup, please?",
@@ -141,10 +141,10 @@ export const languagePoints: LessonContent[] = [
       ],
       guidedPractice: {
         prompt: "You are in a café. Order a tea and something to eat.",
-        hint: "Begin with I'd like or Could I have.",
+        hint: "Begin with “I'd like” or “Could I have”.",
         sampleAnswer: "I'd like a green tea and a sandwich, please.",
       },
-      quickCheck: "Which is more polite: I want or I'd like?",
+      quickCheck: "Which is more polite: “I want” or “I'd like”?",
     },
     exercises: [
       {
@@ -160,10 +160,10 @@ export const languagePoints: LessonContent[] = [
           "can i get a coffee",
         ],
         model: "I'd like a coffee, please.",
-        why: "I'd like says what you want without giving an order.",
+        why: "“I'd like” says what you want without giving an order.",
       },
       {
-        prompt: "Ask for the menu with could.",
+        prompt: "Ask for the menu with “could”.",
         accepted: [
           "could i have the menu",
           "could i see the menu",
@@ -175,7 +175,7 @@ export const languagePoints: LessonContent[] = [
           "could you bring us the menu",
         ],
         model: "Could I have the menu, please?",
-        why: "Could I have …? asks and leaves the other person free to answer.",
+        why: "“Could I have …?” asks and leaves the other person free to answer.",
       },
       {
         prompt: "You have ordered soup. Now ask for some bread too.",
@@ -187,7 +187,7 @@ export const languagePoints: LessonContent[] = [
           "some bread as well",
         ],
         model: "Could I also have some bread?",
-        why: "Also, too or as well shows that this comes on top of your order.",
+        why: "“Also”, “too” or “as well” shows that this comes on top of your order.",
       },
       {
         prompt: "Correct the sentence: I'd like have a salad.",
@@ -198,7 +198,7 @@ export const languagePoints: LessonContent[] = [
           "i would like to have a salad",
         ],
         model: "I'd like a salad.",
-        why: "After I'd like comes a thing, or to and a verb.",
+        why: "After “I'd like” comes a thing, or “to” and a verb.",
       },
     ],
   },
@@ -206,7 +206,7 @@ export const languagePoints: LessonContent[] = [
     node: {
       id: "past-events",
       title: "Telling what happened",
-      description: "The past simple: regular verbs and the ones you need most, such as went, had and saw.",
+      description: "The past simple: regular verbs and the ones you need most, such as “went”, “had” and “saw”.",
       level: "A2",
       domain: "grammar",
       estimatedMinutes: 6,
@@ -215,7 +215,7 @@ export const languagePoints: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "For something finished at a time in the past, most verbs take ed: I walked. Many common verbs have a form of their own: go becomes went, have becomes had, see becomes saw. To say no, use didn't and the plain verb: I didn't go.",
+        "For something finished at a time in the past, most verbs take “ed”: “I walked”. Many common verbs have a form of their own: “go” becomes “went”, “have” becomes “had”, “see” becomes “saw”. To say no, use “didn't” and the plain verb: “I didn't go”.",
       examples: [
         "Yesterday I walked to work.",
         "We went to the sea last summer.",
@@ -224,35 +224,35 @@ export const languagePoints: LessonContent[] = [
       ],
       guidedPractice: {
         prompt: "What did you do last weekend? Say two things.",
-        hint: "Think of the forms: went, had, saw, made, watched.",
+        hint: "Think of the forms “went”, “had”, “saw”, “made” and “watched”.",
         sampleAnswer: "I went to the market and made dinner for my friends.",
       },
-      quickCheck: "Why do we say I didn't go and not I didn't went?",
+      quickCheck: "Why do we say “I didn't go” and not “I didn't went”?",
     },
     exercises: [
       {
         prompt: "Put the verb in the past: We (go) to a concert on Friday.",
         accepted: ["we went to"],
         model: "We went to a concert on Friday.",
-        why: "The past of go is went.",
+        why: "The past of “go” is “went”.",
       },
       {
         prompt: "Put the verb in the past: I (have) a long talk with my boss.",
         accepted: ["i had a long talk"],
         model: "I had a long talk with my boss.",
-        why: "The past of have is had.",
+        why: "The past of “have” is “had”.",
       },
       {
         prompt: "Say that this did not happen: He called me.",
         accepted: ["he didn't call me", "he did not call me"],
         model: "He didn't call me.",
-        why: "Didn't shows the past already, so call stays plain.",
+        why: "“Didn't” shows the past already, so “call” stays plain.",
       },
       {
         prompt: "Correct the sentence: Last night I have watched a film.",
         accepted: ["i watched a film"],
         model: "Last night I watched a film.",
-        why: "Last night names a finished time, so the past simple is enough.",
+        why: "“Last night” names a finished time, so the verb is in the past simple.",
       },
     ],
   },
@@ -260,7 +260,7 @@ export const languagePoints: LessonContent[] = [
     node: {
       id: "did-questions",
       title: "Asking about the past",
-      description: "Did you …? and Where did you …? keep a conversation going.",
+      description: "“Did you …?” and “Where did you …?” keep a conversation going.",
       level: "A2",
       domain: "questions",
       estimatedMinutes: 5,
@@ -269,7 +269,7 @@ export const languagePoints: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "Did turns a sentence about the past into a question, whoever it is about: Did you sleep well? The verb goes back to its plain form. With be there is no did: Was it good? Were you tired?",
+        "“Did” turns a sentence about the past into a question, whoever it is about: “Did you sleep well?” The verb goes back to its plain form. With “be” there is no “did”: “Was it good?”, “Were you tired?”",
       examples: [
         "Did you have a good weekend?",
         "Where did you stay?",
@@ -278,35 +278,35 @@ export const languagePoints: LessonContent[] = [
       ],
       guidedPractice: {
         prompt: "A friend is back from a trip. Ask two questions about it.",
-        hint: "One with did, one with was.",
+        hint: "One with “did”, one with “was”.",
         sampleAnswer: "Where did you go? Was the weather nice?",
       },
-      quickCheck: "Which verb needs no did in a question?",
+      quickCheck: "Which verb needs no “did” in a question?",
     },
     exercises: [
       {
         prompt: "Ask about it: She bought … (what?)",
         accepted: ["what did she buy"],
         model: "What did she buy?",
-        why: "Did carries the past, so bought goes back to buy.",
+        why: "“Did” shows the past, so “bought” goes back to “buy”.",
       },
       {
         prompt: "Make a question: you / enjoy / the party",
         accepted: ["did you enjoy the party"],
         model: "Did you enjoy the party?",
-        why: "Did comes first, then you, then the plain verb.",
+        why: "“Did” comes first, then “you”, then the plain verb.",
       },
       {
         prompt: "Make a question: the hotel / be / expensive",
         accepted: ["was the hotel expensive"],
         model: "Was the hotel expensive?",
-        why: "Be makes its own questions: was comes to the front.",
+        why: "“Be” makes its own questions: “was” comes to the front.",
       },
       {
         prompt: "Correct the question: When did you arrived?",
         accepted: ["when did you arrive"],
         model: "When did you arrive?",
-        why: "After did the verb stays plain.",
+        why: "After “did” the verb stays plain.",
       },
     ],
   },
@@ -314,7 +314,7 @@ export const languagePoints: LessonContent[] = [
     node: {
       id: "making-plans",
       title: "Making plans with someone",
-      description: "Suggest, accept and say no kindly: How about …? I'd love to. I'm afraid I can't.",
+      description: "Suggest, accept and say no kindly: “How about …?”, “I'd love to”, “I'm afraid I can't”.",
       level: "A2",
       domain: "speaking",
       estimatedMinutes: 5,
@@ -323,7 +323,7 @@ export const languagePoints: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "Suggest with How about and an ing form, or with Let's and a plain verb. Accept with I'd love to. When you can't, say I'm afraid I can't and give a short reason, so that it doesn't sound cold. For a plan that is already decided use going to.",
+        "Suggest with “How about” and a verb in “-ing”, or with “Let's” and a plain verb. Accept with “I'd love to”. When you can't, say “I'm afraid I can't” and give a short reason, so that it doesn't sound cold. For a plan that is already decided use “going to”.",
       examples: [
         "How about having lunch on Sunday?",
         "Let's meet at the station.",
@@ -332,35 +332,35 @@ export const languagePoints: LessonContent[] = [
       ],
       guidedPractice: {
         prompt: "Invite a colleague to do something after work.",
-        hint: "How about + verb with ing.",
+        hint: "“How about”, and then a verb in “-ing”.",
         sampleAnswer: "How about going for a walk by the river after work?",
       },
-      quickCheck: "What makes a no sound friendly?",
+      quickCheck: "What makes a “no” sound friendly?",
     },
     exercises: [
       {
-        prompt: "Suggest it with How about: go to the cinema",
+        prompt: "Suggest it with “How about”: go to the cinema",
         accepted: ["how about going to the cinema"],
         model: "How about going to the cinema?",
-        why: "After How about the verb takes ing.",
+        why: "After “How about” the verb ends in “-ing”.",
       },
       {
-        prompt: "Suggest it with Let's: take a taxi",
+        prompt: "Suggest it with “Let's”: take a taxi",
         accepted: ["let's take a taxi", "lets take a taxi"],
         model: "Let's take a taxi.",
-        why: "After Let's the verb stays plain.",
+        why: "After “Let's” the verb stays plain.",
       },
       {
-        prompt: "A friend invites you on Saturday, but you can't. Begin with I'm afraid.",
+        prompt: "A friend invites you on Saturday, but you can't. Begin with “I'm afraid”.",
         accepted: ["i'm afraid i can't", "i'm afraid i cannot", "i'm afraid i'm busy", "i'm afraid i have"],
         model: "I'm afraid I can't. I have to work on Saturday.",
-        why: "I'm afraid makes the no softer, and a reason shows that you care.",
+        why: "“I'm afraid” makes the “no” softer, and a reason shows that you care.",
       },
       {
         prompt: "Correct the sentence: Tomorrow I going to cook for us.",
         accepted: ["i am going to cook", "i am cooking for us"],
         model: "Tomorrow I'm going to cook for us.",
-        why: "A plan needs be before going to.",
+        why: "A plan needs “am”, “is” or “are” before “going to”.",
       },
     ],
   },
@@ -377,7 +377,7 @@ export const languagePoints: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "Use have with the third form when the time is open or the result counts now: I've lost my keys. As soon as you name a finished time, change to the past simple: I lost them this morning at the gym. Ever, never, already and yet like the present perfect.",
+        "Use “have” with the third form of the verb when the time is open or the result counts now: “I've lost my keys.” As soon as you name a finished time, change to the past simple: “I lost them yesterday at the gym.” “Ever”, “never”, “already” and “yet” like the present perfect.",
       examples: [
         "Have you ever been to Lisbon?",
         "Yes, I went there in 2019.",
@@ -386,7 +386,7 @@ export const languagePoints: LessonContent[] = [
       ],
       guidedPractice: {
         prompt: "Name a country that you have visited, then say when you went.",
-        hint: "First I've been to …, then I went there …",
+        hint: "First “I've been to …”, then “I went there …”",
         sampleAnswer: "I've been to Peru. I went there two years ago.",
       },
       quickCheck: "Which words in a sentence tell you that the time is finished?",
@@ -396,16 +396,16 @@ export const languagePoints: LessonContent[] = [
         prompt: "Choose the form: I (never / try) sushi.",
         accepted: ["i've never tried", "i have never tried"],
         model: "I've never tried sushi.",
-        why: "Never speaks of your whole life up to now, which is still open.",
+        why: "“Never” speaks of your whole life up to now, which is still open.",
       },
       {
         prompt: "Choose the form: We (move) here in 2020.",
         accepted: ["we moved here"],
         model: "We moved here in 2020.",
-        why: "In 2020 is a finished time.",
+        why: "“In 2020” names a finished time.",
       },
       {
-        prompt: "Your hands are empty. Say it with lose: I can't open the door, because I …",
+        prompt: "Your hands are empty. Say it with “lose”: I can't open the door, because I …",
         accepted: ["i've lost my keys", "i have lost my keys", "i've lost my key", "i have lost my key"],
         model: "I can't open the door, because I've lost my keys.",
         why: "The result matters now: there are no keys.",
@@ -414,7 +414,7 @@ export const languagePoints: LessonContent[] = [
         prompt: "Correct the sentence: I know her since ten years.",
         accepted: ["i've known her for ten years", "i have known her for ten years"],
         model: "I've known her for ten years.",
-        why: "It began in the past and goes on; for counts the time, since names its start.",
+        why: "It began in the past and goes on; “for” counts the time, “since” names its start.",
       },
     ],
   },
@@ -422,7 +422,7 @@ export const languagePoints: LessonContent[] = [
     node: {
       id: "indirect-questions",
       title: "Softer questions",
-      description: "Could you tell me where …? The word order that polite questions need.",
+      description: "“Could you tell me where …?” and the word order that polite questions need.",
       level: "B1",
       domain: "questions",
       estimatedMinutes: 6,
@@ -431,7 +431,7 @@ export const languagePoints: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "Could you tell me or Do you know makes a question softer. What follows is no longer a question, so it keeps the order of a statement and needs no do: Could you tell me where the station is? Without a question word use if.",
+        "“Could you tell me” or “Do you know” makes a question softer. What follows is no longer a question, so it keeps the order of a statement and needs no “do”: “Could you tell me where the station is?” Without a question word use “if”.",
       examples: [
         "Could you tell me where the lift is?",
         "Do you know what time the bank closes?",
@@ -440,35 +440,35 @@ export const languagePoints: LessonContent[] = [
       ],
       guidedPractice: {
         prompt: "Ask a stranger for the way to the museum.",
-        hint: "Could you tell me how I …",
+        hint: "“Could you tell me how I …?”",
         sampleAnswer: "Excuse me, could you tell me how I can get to the museum?",
       },
-      quickCheck: "Where does the verb go after Could you tell me where?",
+      quickCheck: "Where does the verb go after “Could you tell me where”?",
     },
     exercises: [
       {
-        prompt: "Make it softer with Could you tell me: Where is the exit?",
+        prompt: "Make it softer with “Could you tell me”: Where is the exit?",
         accepted: ["could you tell me where the exit is"],
         model: "Could you tell me where the exit is?",
-        why: "The second part keeps the order of a statement: the exit is.",
+        why: "The second part keeps the order of a statement: “the exit is”.",
       },
       {
-        prompt: "Make it softer with Do you know: When does the shop open?",
+        prompt: "Make it softer with “Do you know”: When does the shop open?",
         accepted: ["do you know when the shop opens"],
         model: "Do you know when the shop opens?",
-        why: "Does disappears, and its s goes back to the verb.",
+        why: "“Does” disappears, and its “s” goes back to the verb.",
       },
       {
-        prompt: "Make it softer with Do you know: Is the bus late?",
+        prompt: "Make it softer with “Do you know”: Is the bus late?",
         accepted: ["do you know if the bus is late", "do you know whether the bus is late"],
         model: "Do you know if the bus is late?",
-        why: "Without a question word, if joins the two parts.",
+        why: "Without a question word, “if” joins the two parts.",
       },
       {
         prompt: "Correct the question: Could you tell me what does this word mean?",
         accepted: ["could you tell me what this word means"],
         model: "Could you tell me what this word means?",
-        why: "After Could you tell me there is no does.",
+        why: "After “Could you tell me” there is no “does”.",
       },
     ],
   },
@@ -485,7 +485,7 @@ export const languagePoints: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "A plain I don't agree can stop a conversation. First take up what the other person said: I see your point, or That's true. Then add but and your view. Words such as a bit, not sure and maybe make it softer.",
+        "A plain “I don't agree” can stop a conversation. First take up what the other person said: “I see your point”, or “That's true”. Then add “but” and your view. Words such as “a bit”, “not sure” and “maybe” make it softer.",
       examples: [
         "I see your point, but it takes a lot of time.",
         "That's true, although it isn't cheap.",
@@ -493,15 +493,15 @@ export const languagePoints: LessonContent[] = [
         "Maybe, but I'd still rather walk.",
       ],
       guidedPractice: {
-        prompt: "A friend says: Big cities are horrible. You like them. What do you answer?",
-        hint: "Begin with I see your point, but …",
+        prompt: "A friend says, “Big cities are horrible.” You like them. What do you answer?",
+        hint: "Begin with “I see your point, but …”",
         sampleAnswer: "I see your point, but there's always something going on.",
       },
-      quickCheck: "What do you say before the but, and why?",
+      quickCheck: "What do you say before “but”, and why?",
     },
     exercises: [
       {
-        prompt: "Soften it with I'm not sure: You are wrong about the price.",
+        prompt: "Soften it with “I'm not sure”: You are wrong about the price.",
         accepted: [
           "i'm not sure about the price",
           "i'm not sure about that",
@@ -515,7 +515,7 @@ export const languagePoints: LessonContent[] = [
         why: "You speak about the price and your own doubt, not about a mistake of the other person.",
       },
       {
-        prompt: "Someone says: Email is faster. Take up the point, then say that a call is clearer.",
+        prompt: "Someone says, “Email is faster.” Take up the point, then say that a call is clearer.",
         accepted: [
           "but a call is",
           "but a phone call is",
@@ -525,19 +525,19 @@ export const languagePoints: LessonContent[] = [
           "but calling is",
         ],
         model: "That's true, but a call is clearer.",
-        why: "The first half shows that you listened; but brings in your view.",
+        why: "The first half shows that you listened; “but” brings in your view.",
       },
       {
-        prompt: "Say that you prefer to stay at home, with I'd rather.",
+        prompt: "Say with “I'd rather” that you prefer to stay at home.",
         accepted: ["i'd rather stay", "i would rather stay"],
         model: "I'd rather stay at home.",
-        why: "After I'd rather the verb stays plain, without to.",
+        why: "After “I'd rather” the verb stays plain, without “to”.",
       },
       {
         prompt: "Correct the sentence: I am agree with you.",
         accepted: ["i agree with you"],
         model: "I agree with you.",
-        why: "Agree is a verb of its own and needs no am.",
+        why: "“Agree” is a verb of its own and needs no “am”.",
       },
     ],
   },
@@ -554,7 +554,7 @@ export const languagePoints: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "To imagine another past, step one tense back after if: If I had left earlier. The result takes would have and the third form: I would have caught the train. Should have and the third form says what was the better choice.",
+        "To imagine another past, step one tense back after “if”: “If I had left earlier, …” The result takes “would have” and the third form of the verb: “… I would have caught the train.” “Should have” and the third form say what would have been the better choice.",
       examples: [
         "If I'd known, I would have helped you.",
         "We wouldn't have got lost if we had taken the map.",
@@ -563,14 +563,14 @@ export const languagePoints: LessonContent[] = [
       ],
       guidedPractice: {
         prompt: "Think of a small mistake you made. What would have been better?",
-        hint: "I should have … or If I had …, I would have …",
+        hint: "“I should have …” or “If I had …, I would have …”",
         sampleAnswer: "If I had read the email twice, I wouldn't have sent it to everyone.",
       },
-      quickCheck: "Which half of the sentence takes would have?",
+      quickCheck: "Which half of the sentence takes “would have”?",
     },
     exercises: [
       {
-        prompt: "Join them with if: I didn't set an alarm. I was late.",
+        prompt: "Join them with “if”: I didn't set an alarm. I was late.",
         accepted: [
           "if i had set an alarm i wouldn't have been late",
           "if i'd set an alarm i wouldn't have been late",
@@ -579,25 +579,25 @@ export const languagePoints: LessonContent[] = [
           "if i had set an alarm i would not have been late",
         ],
         model: "If I had set an alarm, I wouldn't have been late.",
-        why: "Both halves turn round: what wasn't becomes had, what was becomes wouldn't have.",
+        why: "Both halves turn round: “didn't set” becomes “had set”, and “was” becomes “wouldn't have been”.",
       },
       {
-        prompt: "Express regret with should have: I didn't ask for help.",
+        prompt: "Express regret with “should have”: I didn't ask for help.",
         accepted: ["i should have asked for help", "i should've asked for help"],
         model: "I should have asked for help.",
-        why: "Should have and the third form names the better choice.",
+        why: "“Should have” and the third form of the verb name the better choice.",
       },
       {
         prompt: "Put in the right form: She (come) if you had invited her.",
         accepted: ["she would have come", "she'd have come", "she would've come"],
         model: "She would have come if you had invited her.",
-        why: "The result of an unreal past takes would have.",
+        why: "The result of an unreal past takes “would have”.",
       },
       {
         prompt: "Correct the sentence: If I would have had time, I would have cooked.",
         accepted: ["if i had had time", "if i'd had time"],
         model: "If I had had time, I would have cooked.",
-        why: "Would have belongs to the result only, never to the half with if.",
+        why: "“Would have” belongs to the result only, never to the half with “if”.",
       },
     ],
   },
@@ -605,7 +605,7 @@ export const languagePoints: LessonContent[] = [
     node: {
       id: "careful-claims",
       title: "Careful claims",
-      description: "Seem, tend to, might well: say what you think without claiming too much.",
+      description: "“Seem”, “tend to”, “might well”: say what you think without claiming too much.",
       level: "B2",
       domain: "speaking",
       estimatedMinutes: 7,
@@ -614,7 +614,7 @@ export const languagePoints: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "In meetings and in writing, a claim without any caution invites a quick no. Seem to, tend to and might leave room: Customers tend to read only the first line. The more certain you are, the fewer of these you need; two in one sentence are usually too many.",
+        "In meetings and in writing, a claim without any caution invites a quick no. “Seem to”, “tend to” and “might” leave room: “Customers tend to read only the first line.” The more certain you are, the fewer of these you need; two in one sentence are usually too many.",
       examples: [
         "It seems to work better in the morning.",
         "People tend to forget the second step.",
@@ -623,35 +623,35 @@ export const languagePoints: LessonContent[] = [
       ],
       guidedPractice: {
         prompt: "Sales fell in July. Give a possible reason, carefully.",
-        hint: "Might, could or seems to.",
+        hint: "Use “might”, “could” or “seems to”.",
         sampleAnswer: "It might be because many customers were on holiday.",
       },
-      quickCheck: "What is the difference between He is late and He tends to be late?",
+      quickCheck: "What is the difference between “He is late” and “He tends to be late”?",
     },
     exercises: [
       {
-        prompt: "Make it more careful with tend to: Young people read the news on their phones.",
+        prompt: "Make it more careful with “tend to”: Young people read the news on their phones.",
         accepted: ["young people tend to read", "they tend to read"],
         model: "Young people tend to read the news on their phones.",
-        why: "Tend to says that it is common, not that everyone does it.",
+        why: "“Tend to” says that it is common, not that everyone does it.",
       },
       {
-        prompt: "Make it more careful with seem to: The new plan works.",
+        prompt: "Make it more careful with “seem to”: The new plan works.",
         accepted: ["the new plan seems to work", "it seems to work"],
         model: "The new plan seems to work.",
-        why: "Seems to shows that this is how it looks so far.",
+        why: "“Seems to” shows that this is how it looks so far.",
       },
       {
-        prompt: "Make it more careful with might: This is the reason.",
+        prompt: "Make it more careful with “might”: This is the reason.",
         accepted: ["this might be the reason", "this might well be the reason", "that might be the reason"],
         model: "This might be the reason.",
-        why: "Might leaves other reasons open.",
+        why: "“Might” leaves other reasons open.",
       },
       {
         prompt: "Correct the sentence: He seems being tired.",
         accepted: ["he seems to be tired", "he seems tired"],
         model: "He seems to be tired.",
-        why: "After seem comes to and the plain verb, or an adjective alone.",
+        why: "After “seem” comes “to” and the plain verb, or an adjective alone.",
       },
     ],
   },
@@ -659,7 +659,7 @@ export const languagePoints: LessonContent[] = [
     node: {
       id: "emphasis",
       title: "Putting the weight where you want it",
-      description: "What I need is …, It was … that …: move the important part to the front.",
+      description: "“What I need is …”, “It was … that …”: give the important part a place of its own.",
       level: "C1",
       domain: "speaking",
       estimatedMinutes: 8,
@@ -668,7 +668,7 @@ export const languagePoints: LessonContent[] = [
     },
     lesson: {
       explanation:
-        "English words keep their order, so to stress one part you split the sentence. A What at the front builds up to the point: What I need is a break. It was … that sets one thing against others: It was the sound that woke me, not the light.",
+        "English words keep their order, so to stress one part you split the sentence. “What” at the front builds up to the point: “What I need is a break.” “It was … that” sets one thing against others: “It was the sound that woke me, not the light.”",
       examples: [
         "What surprised me was the silence.",
         "It was Anna who found the mistake.",
@@ -677,35 +677,35 @@ export const languagePoints: LessonContent[] = [
       ],
       guidedPractice: {
         prompt: "What do you like most about your city? Build up to it.",
-        hint: "What I like most is …",
+        hint: "“What I like most is …”",
         sampleAnswer: "What I like most is how quiet it gets after ten.",
       },
       quickCheck: "Which form would you use to correct someone who blames the wrong person?",
     },
     exercises: [
       {
-        prompt: "Build up to it with What: I miss the food.",
+        prompt: "Build up to it with “What”: I miss the food.",
         accepted: ["what i miss is the food", "what i miss most is the food", "what i miss the most is the food"],
         model: "What I miss is the food.",
-        why: "What I miss prepares the listener for the point at the end.",
+        why: "“What I miss” prepares the listener for the point at the end.",
       },
       {
-        prompt: "Pick out the person with It was: Tom called the doctor.",
+        prompt: "Pick out the person with “It was”: Tom called the doctor.",
         accepted: ["it was tom who called", "it was tom that called"],
         model: "It was Tom who called the doctor.",
-        why: "It was Tom sets him apart from everyone else.",
+        why: "“It was Tom” sets him apart from everyone else.",
       },
       {
-        prompt: "Use All: I only want a quiet evening.",
+        prompt: "Begin with “All”: I only want a quiet evening.",
         accepted: ["all i want is a quiet evening"],
         model: "All I want is a quiet evening.",
-        why: "All at the front says only with more weight.",
+        why: "“All” at the front says “only” with more weight.",
       },
       {
         prompt: "Correct the sentence: What I like it is the view.",
         accepted: ["what i like is the view"],
         model: "What I like is the view.",
-        why: "What already stands for the thing you like, so the sentence needs no it.",
+        why: "“What” already stands for the thing that you like, so the sentence needs no “it”.",
       },
     ],
   },

@@ -63,7 +63,7 @@ function exercise({ said, better, lesson }: Mistake, place: number): CorrectionW
     explanation: correctionLessons[lesson].rule[0],
     evidenceIds: [],
   };
-  if (place > 0) return { ...common, type: "rewrite", prompt: "Write this sentence again without its slip." };
+  if (place > 0) return { ...common, type: "rewrite", prompt: "Write this sentence again without the mistake." };
   const choices = said.length % 2 === 0 ? [better, said] : [said, better];
   return { ...common, type: "choose", prompt: "Which one would a native speaker say?", choices };
 }

@@ -56,7 +56,7 @@ export const goldfishMemory: PlannedTopic = {
     {
       ask: ["What should I tell my friends now?", "那我现在该怎么跟朋友们说？"],
       choice: ["Should I say sorry or tell them something new?", "我该道歉，还是讲点新知识？"],
-      take: "Tell them that you have learnt something new today.",
+      take: "Tell them that you have learned something new today.",
       toTake: ["I can say that without turning red.", "这句话我说出来不会脸红。"],
       toAny: ["I'll do that, and I'll buy a bigger tank.", "就这么办，我还要买个大鱼缸。"],
     },
