@@ -123,6 +123,11 @@ test("a failure of the listener ends the stream as it is", async () => {
   };
   await expect(rawNdjson("chat2/turn", {}, "token", listener)).rejects.toBe(failure);
   expect(heard).toEqual([1]);
+  streamOf('{"type":"error","error":""}\n');
+  const silent = ({ error }: { error?: unknown }) => {
+    throw new Error(String(error));
+  };
+  await expect(rawNdjson("chat2/turn", {}, "token", silent)).rejects.toThrow(noConnection);
   streamOf("not json\n");
   await expect(rawNdjson("chat2/turn", {}, "token", () => {})).rejects.toThrow("could not be read");
   network.answer = () => new Response(null);

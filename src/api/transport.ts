@@ -1,4 +1,4 @@
-import { connected } from "../common/connected";
+import { connected, noConnection } from "../common/connected";
 import { withDeadline } from "../common/deadline";
 import { finite, type JsonRecord, parseJson, record, text } from "../common/read-json";
 import { httpFetch } from "../platform/http";
@@ -35,7 +35,10 @@ export function raw(
   );
 }
 
-/** One streamed exchange: every object of the answer goes to `onEvent` as soon as its line is complete. */
+/**
+ * One streamed exchange: every object of the answer goes to `onEvent` as soon as its line is complete. What that throws
+ * ends the exchange; without a message of its own it reads like a broken connection.
+ */
 export function rawNdjson(
   path: string,
   body: unknown,
@@ -54,6 +57,8 @@ export function rawNdjson(
     if (!response.ok) throw refusal(response.status, record(parseJson(await connected(response.text()))) ?? {});
     if (!response.body) throw new Error("The server did not return a response stream.");
     await readLines(response.body, signal, (line) => onEvent(streamObject(line)));
+  }).catch((error) => {
+    throw error.message ? error : noConnection();
   });
 }
 

@@ -5,8 +5,17 @@ import { Recap } from "./recap";
 type Check = { answers: unknown; event: (event: DailyPracticeEvent) => void; end: () => void };
 const checks = vi.hoisted(() => [] as Check[]);
 vi.mock("../../api/client", () => ({
-  apiNdjson: (_path: string, { answers }: { answers: unknown }, event: Check["event"]) =>
-    new Promise<void>((end) => checks.push({ answers, event, end })),
+  apiNdjson: (_path: string, { answers }: { answers: unknown }, hear: Check["event"]) =>
+    new Promise<void>((end, fail) => {
+      const event = (line: DailyPracticeEvent) => {
+        try {
+          hear(line);
+        } catch (error) {
+          fail(error);
+        }
+      };
+      checks.push({ answers, event, end });
+    }),
 }));
 
 const article = {
@@ -56,14 +65,18 @@ test("a check that breaks off keeps the answers, and one that was left behind sh
   const broken = { error: "The answer check ended before it finished.", answers: { a: "tea" }, checking: false };
   expect(recap.state.get()).toMatchObject(broken);
   void recap.checkAllExercises();
+  checks[1]!.event({ type: "error", error: "Too many answers at once" });
+  await settle();
+  expect(recap.state.get()).toMatchObject({ ...broken, error: "Too many answers at once" });
+  void recap.checkAllExercises();
   close();
   recap.open(article);
   recap.answer("a", "coffee");
   void recap.checkAllExercises();
-  expect(checks).toHaveLength(2);
+  expect(checks).toHaveLength(3);
   expect(recap.state.get()).toMatchObject({ checking: true, error: "" });
-  checks[1]!.event({ type: "done", results: [result("a")], summary: { total: 1, correct: 1 } });
-  checks[1]!.end();
+  checks[2]!.event({ type: "done", results: [result("a")], summary: { total: 1, correct: 1 } });
+  checks[2]!.end();
   await settle();
   expect(recap.state.get()).toMatchObject({ checking: false, results: {} });
   expect(recap.state.get().summary).toBeUndefined();

@@ -68,16 +68,14 @@ export class Recap {
   };
 
   async #check(article: DailyArticle, answers: { questionId: string; answer: string }[], current: () => boolean) {
-    type Event<Type> = Extract<DailyPracticeEvent, { type: Type }>;
-    const end: { done?: Event<"done">; error?: string } = {};
+    const end: { done?: Extract<DailyPracticeEvent, { type: "done" }> } = {};
     const path = `daily/articles/${encodeURIComponent(article.id)}/practice-stream`;
     await apiNdjson(path, { answers }, (line) => {
       const event = line as DailyPracticeEvent;
+      if (event.type === "error") throw new Error(event.error);
       if (event.type === "done") end.done = event;
-      else if (event.type === "error") end.error = event.error;
       else if (current()) this.#show(event);
     });
-    if (end.error !== undefined) throw new Error(end.error);
     if (!end.done) throw new Error("The answer check ended before it finished.");
     return end.done;
   }

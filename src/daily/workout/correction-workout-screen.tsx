@@ -1,5 +1,5 @@
-import { useEffect, useState } from "react";
-import { Image, Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { useEffect, useRef, useState } from "react";
+import { Image, Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import reviewCover from "../../../assets/product/personalized-review-cover.jpg";
 import { useStore } from "../../common/store";
 import { AchievementCard } from "../../ui/achievement/achievement-card";
@@ -24,12 +24,18 @@ type ScreenProps = { interfaceLanguage: InterfaceLanguage; onBack: () => void };
 export function CorrectionWorkoutScreen({ interfaceLanguage: language, onBack }: ScreenProps) {
   const [workout] = useState(() => new CorrectionWorkoutRounds(onBack));
   const { round, error, loading, hasLearningHistory, achievement } = useStore(workout.state);
+  const page = useRef<ScrollViewInstance>(null);
   useEffect(() => workout.enter(), [workout]);
+  useEffect(() => {
+    // Whoever pressed a button at the end wouldn't see it.
+    if (error) page.current?.scrollTo({ y: 0, animated: true });
+  }, [error]);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   return (
     <View style={dailyStyles.fullSheet}>
       <DailyHeader back="Daily" onBack={onBack} title={t("Personalized Review", "专属复盘")} />
       <ScrollView
+        ref={page}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         contentContainerStyle={dailyStyles.page}
@@ -143,7 +149,7 @@ function Focus({ labels }: { labels: (string | undefined)[] }) {
 }
 
 function Round({ workout, round, language }: PartProps & { round: CorrectionWorkout }) {
-  const { answers, saving, notSaved } = useStore(workout.state);
+  const { answers, saving } = useStore(workout.state);
   const { title, summary, estimatedMinutes, focus, exercises } = round.content;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const waits = saving || (round.status !== "completed" && !isAnswered(round, answers));
@@ -172,7 +178,6 @@ function Round({ workout, round, language }: PartProps & { round: CorrectionWork
           <Reference workout={workout} exercise={exercise} language={language} />
         </View>
       ))}
-      <FailureLine text={notSaved} />
       <View style={styles.ends}>
         <View style={styles.end}>
           <Button

@@ -59,6 +59,8 @@ test("asks until the round is ready, and not once the learner has left", async (
   next.leave();
   await vi.advanceTimersByTimeAsync(5000);
   expect(backend.asked).toHaveLength(3);
+  const refused = await begin([{ type: "error", error: "Too busy" }, ...pending]);
+  expect(refused.workout.state.get()).toMatchObject({ loading: false, error: "Too busy" });
 });
 
 test("neither a look at something else nor a failed save loses an answer", async () => {
@@ -72,7 +74,7 @@ test("neither a look at something else nor a failed save loses an answer", async
   expect(workout.state.get().answers).toEqual({ one: "My answer" });
   backend.save = () => Promise.reject(new Error("No network"));
   await workout.proceed("next");
-  expect(workout.state.get()).toMatchObject({ error: "", notSaved: "No network", saving: false });
+  expect(workout.state.get()).toMatchObject({ error: "No network", saving: false });
   workout.retry();
   await settle();
   expect(workout.state.get()).toMatchObject({ error: "", answers: { one: "My answer" } });

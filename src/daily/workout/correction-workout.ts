@@ -16,10 +16,7 @@ export type WorkoutState = {
   /** By exercise, like `revealed`. */
   answers: Record<string, string>;
   revealed: Record<string, boolean>;
-  /** Why there is no round. */
   error: string;
-  /** Why the answers aren't saved. It is said at the button, which tries again. */
-  notSaved: string;
   saving: boolean;
   loading: boolean;
   stage: string;
@@ -42,7 +39,6 @@ export class CorrectionWorkoutRounds {
     answers: {},
     revealed: {},
     error: "",
-    notSaved: "",
     saving: false,
     loading: true,
     stage: "collecting",
@@ -90,13 +86,13 @@ export class CorrectionWorkoutRounds {
     if (round.status === "completed") return this.#goOn();
     if (!isAnswered(round, answers)) return;
     const visit = this.#visit;
-    this.state.patch({ saving: true, notSaved: "" });
+    this.state.patch({ saving: true, error: "" });
     try {
       const saved = (await api("correction-workout/complete", { id: round.id, answers })) as SavedWorkout;
       this.state.patch({ round: saved.workout, achievement: saved.achievement, saving: false });
       if (visit.current() && !saved.achievement) this.#goOn();
     } catch (error) {
-      this.state.patch({ notSaved: failureText(error, "Couldn't save the review."), saving: false });
+      this.state.patch({ error: failureText(error, "Couldn't save the review."), saving: false });
     }
   };
 
@@ -113,7 +109,7 @@ export class CorrectionWorkoutRounds {
   async #load(afterId: string | undefined): Promise<void> {
     const { current } = this.#loads.begin();
     this.#afterId = afterId;
-    this.state.patch({ loading: true, error: "", notSaved: "", preview: undefined, stage: "collecting", progress: "" });
+    this.state.patch({ loading: true, error: "", preview: undefined, stage: "collecting", progress: "" });
     try {
       while (await this.#isPending(afterId, current)) await pause(askAgainAfterMs);
     } catch (error) {
@@ -125,17 +121,16 @@ export class CorrectionWorkoutRounds {
   /** Asks once; tells whether to ask again. */
   async #isPending(afterId: string | undefined, current: () => boolean): Promise<boolean> {
     if (!current()) return false;
-    const end: { done?: Extract<WorkoutEvent, { type: "done" }>; error?: string } = {};
+    const end: { done?: Extract<WorkoutEvent, { type: "done" }> } = {};
     await apiNdjson("correction-workout/rounds", afterId ? { afterId } : {}, (line) => {
       const event = line as WorkoutEvent;
+      if (event.type === "error") throw new Error(event.error);
       if (event.type === "done") end.done = event;
-      else if (event.type === "error") end.error = event.error;
       else if (!current()) return;
       else if (event.type === "progress") this.state.patch({ stage: event.stage });
       else if (event.type === "partial") this.state.patch({ preview: event.data });
     });
     if (!current()) return false;
-    if (end.error !== undefined) throw new Error(end.error);
     if (!end.done) throw new Error("Review connection interrupted. Please retry.");
     const { pending = false, processed = 0, total, hasLearningHistory = false, workout } = end.done;
     this.state.patch({ hasLearningHistory, ...(total && { progress: `${processed} / ${total}` }) });
