@@ -3,10 +3,12 @@ import { moveApp } from "../platform/app-state.fixture";
 import { DailyHome } from "./daily-home-state";
 
 const asked = vi.hoisted(() => [] as string[]);
+const network = vi.hoisted(() => ({ down: false }));
 vi.mock("../platform/app-state", () => import("../platform/app-state.fixture"));
 vi.mock("../api/client", () => ({
   async api(path: string) {
     asked.push(path);
+    if (network.down) throw new Error("No network");
     return { articles: [{ id: `${asked.length}` }] };
   },
 }));
@@ -29,4 +31,15 @@ test("who comes back to the app on another day finds what there is to read then"
   expect([daily.state.get().level, new Set(asked).size]).toEqual(["B1", 1]);
   leave();
   expect(await backAfter(24)).toBe("2");
+});
+
+test("a level that the reader switched to stays chosen while the list can't be had", async () => {
+  const daily = new DailyHome();
+  await daily.load("B1");
+  network.down = true;
+  daily.followReader("C1");
+  await vi.waitFor(() => expect(daily.state.get()).toMatchObject({ level: "C1", error: "No network" }));
+  await daily.load("A1");
+  expect(daily.state.get().level).toBe("C1");
+  network.down = false;
 });

@@ -20,7 +20,7 @@ export type DailyState = {
   route?: DailyRoute;
   libraryOpen: boolean;
   reviewOpen: boolean;
-  /** The level that was asked for last and that the list has. */
+  /** The level of the list that was asked for last, or the one that the reader has switched to. */
   level?: DailyLevel;
   reloading: boolean;
   error: string;
@@ -82,6 +82,12 @@ export class DailyHome {
 
   readonly chooseLevel = (level: DailyLevel): void => {
     void saveDailyLevel(level);
+    void this.load(level);
+  };
+
+  /** The reader has switched to this level, whether or not the list has it too. */
+  readonly followReader = (level: DailyLevel): void => {
+    this.state.patch({ level });
     void this.load(level);
   };
 

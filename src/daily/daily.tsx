@@ -81,7 +81,7 @@ export function Daily(props: DailyProps) {
           id={route.id}
           initialLevel={route.level}
           onBack={goBack}
-          onLevelChange={daily.load}
+          onLevelChange={daily.followReader}
           onStartDiscussion={props.onStartDiscussion}
           onListenStory={props.onListenStory}
           speechSpeed={props.speechSpeed}
