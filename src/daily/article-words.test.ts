@@ -91,7 +91,7 @@ test("a sentence to write down has its text, its words and a clip of half a seco
 test.each([
   ["The quick brown fox jumps over the lazy dog", "The _____ brown fox _____ over the lazy dog", "quick jumps"],
   ["I am ok", "_____ am ok", "I"],
-  ["the bees' nest is in a tree", "the bees' _____ is in a _____", "nest tree"],
+  ["the bees' nest is in a tree", "the _____ _____ is in a tree", "bees' nest"],
   ["many ".repeat(21).trim(), /^(_____( many){4} ?){4}many$/, "many many many many"],
 ])("the gaps of: %s", (sentence, prompt, answer) => {
   const gaps = gapDictation({ words: sentence.split(" ") });

@@ -125,10 +125,10 @@ export type GapDictation = {
   tokens: { word: string; index: number; blank: boolean }[];
 };
 
-/** A sentence with a fifth of its words left out, spread over the longer ones. Nobody hears whether "bees'" ends in one. */
+/** A sentence with a fifth of its words left out, spread over the longer ones. */
 export function gapDictation({ words }: Pick<DictationSentence, "words">): GapDictation {
   const all = words.map((word, index) => ({ word, index }));
-  const long = all.filter(({ word }) => normalizedDictation(word).length >= 4 && !word.endsWith("'"));
+  const long = all.filter(({ word }) => normalizedDictation(word).length >= 4);
   const candidates = long.length > 0 ? long : all;
   const count = Math.min(4, Math.max(1, Math.ceil(words.length / 5)));
   const step = Math.max(1, Math.floor(candidates.length / count));

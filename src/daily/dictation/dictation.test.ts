@@ -3,7 +3,7 @@ import { phone } from "../../audio/phone.fixture";
 import type { JsonRecord } from "../../common/read-json";
 import type { DailyArticle } from "../article-records";
 import { shuffledSentenceWords } from "../article-words";
-import { Dictation } from "./dictation";
+import { Dictation, solves } from "./dictation";
 import { dailyDictationSubmission } from "./dictation-drafts";
 
 const device = vi.hoisted(() => ({
@@ -74,6 +74,17 @@ test.for([
   const marks = { correct: "", extra: "+", wrong: "!", missing: "-" };
   const found = dailyDictationSubmission(answer!, expected!)?.differences;
   expect(found?.map(({ text, mark }) => text + marks[mark]).join(" ")).toBe(marked);
+});
+
+test.for([
+  ["Tea.", "tea", true],
+  ["don’t", "don't", true],
+  ["bees", "bees'", true],
+  ["i", "'I", true],
+  ["dont", "don't", false],
+  [undefined, "tea", false],
+] as const)("%s solves the blank of %s: %s", ([answer, word, solved]) => {
+  expect(solves(answer, word)).toBe(solved);
 });
 
 test("every answer is kept and reported before the next sentence, and comes back with its own way to answer", async () => {

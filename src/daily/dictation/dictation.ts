@@ -222,8 +222,10 @@ export class Dictation {
   }
 }
 
-export function solves(answer: string | undefined, word: string): boolean {
-  return normalizedDictation(answer ?? "") === normalizedDictation(word);
+/** Keyboards curl an apostrophe, and nobody hears one at the end of "bees'" or before "'I". */
+export function solves(answer = "", word: string): boolean {
+  const heard = (text: string) => normalizedDictation(text.replaceAll("’", "'")).replace(/^'+|'+$/g, "");
+  return heard(answer) === heard(word);
 }
 
 function report(scope: DictationDraftScope, submission: DictationSubmission, last: boolean): Promise<unknown> {
