@@ -144,6 +144,7 @@ function Tasks({ featured, daily, language, onStartTopic }: DailyFrontPageProps 
         kind={t("PERSONALIZED REVIEW", "专属复盘")}
         title={t("Review what you learned in your past chats", "回顾历史对话中学过的表达，想多练就继续")}
         action={t("Review ›", "回顾 ›")}
+        hint="Open personalized review"
         onPress={() => daily.showReview(true)}
       />
       <Task
@@ -151,6 +152,7 @@ function Tasks({ featured, daily, language, onStartTopic }: DailyFrontPageProps 
         kind="DAILY"
         title={featured.title}
         action={t("Read and chat ›", "阅读并聊聊 ›")}
+        hint={t("Open today's article", "阅读今日文章")}
         onPress={() => daily.open({ id: featured.id, level, screen: "reader" })}
       />
       {topic ? (
@@ -159,6 +161,7 @@ function Tasks({ featured, daily, language, onStartTopic }: DailyFrontPageProps 
           kind="TOPIC"
           title={topic.title}
           action={t("Start ›", "开始 ›")}
+          hint={`Start topic ${topic.title}`}
           onPress={() => onStartTopic(topic.id)}
         />
       ) : (
@@ -170,13 +173,22 @@ function Tasks({ featured, daily, language, onStartTopic }: DailyFrontPageProps 
   );
 }
 
-type TaskProps = { picture: React.ReactNode; kind: string; title: string; action: string; onPress: () => void };
+type TaskProps = {
+  picture: React.ReactNode;
+  kind: string;
+  title: string;
+  action: string;
+  /** What a press does, for a phone's screen reader. */
+  hint: string;
+  onPress: () => void;
+};
 
-function Task({ picture, kind, title, action, onPress }: TaskProps) {
+function Task({ picture, kind, title, action, hint, onPress }: TaskProps) {
   const largeText = useLargeText();
   return (
     <Pressable
       role="button"
+      accessibilityHint={hint}
       onPress={onPress}
       style={({ pressed }) => [styles.card, styles.task, pressed && dailyStyles.pressed]}
     >
@@ -235,7 +247,12 @@ function TopicRow({ topic, language, onPress }: { topic: Topic; language: Interf
   const largeText = useLargeText();
   const time = `${estimatedMinutes} ${uiText(language, "min", "分钟")}`;
   return (
-    <Pressable role="button" onPress={onPress} style={({ pressed }) => [styles.row, pressed && dailyStyles.pressed]}>
+    <Pressable
+      role="button"
+      accessibilityHint={`Start topic ${title}`}
+      onPress={onPress}
+      style={({ pressed }) => [styles.row, pressed && dailyStyles.pressed]}
+    >
       <Cover source={imageUrl} letter={false} style={styles.rowPicture} />
       <View style={styles.rowWords}>
         <Text style={[dailyStyles.meta, styles.capitals]}>

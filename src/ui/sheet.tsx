@@ -26,13 +26,15 @@ type SheetProps = {
   done?: string;
   /** A cross takes the place of "Done", named by `closeLabel`. */
   cross?: boolean;
+  /** Stands beside the way out. */
+  tool?: ReactNode;
   /** What scrolls brings its own scroll view. */
   children: ReactNode;
 };
 
 /** Rises from the bottom over the screen that opened it, above the keyboard. */
 export function Sheet(props: SheetProps) {
-  const { visible, title, note, language, onClose, fullScreen = false, done, cross = false, children } = props;
+  const { visible, title, note, language, onClose, fullScreen = false, done, cross = false, tool, children } = props;
   const closeLabel = props.closeLabel ?? uiText(language, "Close", "关闭");
   const { top, bottom } = useSafeAreaInsets();
   return (
@@ -46,6 +48,7 @@ export function Sheet(props: SheetProps) {
               <Heading style={typography.heading}>{title}</Heading>
               {note !== undefined && <Text style={typography.muted}>{note}</Text>}
             </View>
+            {tool}
             {cross ? (
               <Pressable
                 role="button"

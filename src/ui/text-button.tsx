@@ -7,11 +7,15 @@ type TextButtonProps = {
   title: string;
   /** Tells assistive technology more than the title does. */
   name?: string;
+  /** What a press does, for a phone's screen reader. */
+  hint?: string;
   onPress: () => void;
   disabled?: boolean;
   role?: "button" | "link";
   /** Says whether what it shows and hides shows. */
   expanded?: boolean;
+  /** Marks what is switched on. */
+  selected?: boolean;
   /** How far the title follows the system's font size, where there is no room for more. */
   largestText?: number;
   style?: StyleProp<ViewStyle>;
@@ -19,11 +23,24 @@ type TextButtonProps = {
 
 /** An action without a surface of its own, in the accent colour. */
 export function TextButton(props: TextButtonProps) {
-  const { title, name, onPress, disabled = false, role = "button", expanded, largestText, style } = props;
+  const {
+    title,
+    name,
+    hint,
+    onPress,
+    disabled = false,
+    role = "button",
+    expanded,
+    selected,
+    largestText,
+    style,
+  } = props;
   return (
     <Pressable
       role={role}
       aria-label={name}
+      accessibilityHint={hint}
+      accessibilityState={{ selected }}
       aria-expanded={expanded}
       disabled={disabled}
       onPress={onPress}

@@ -97,6 +97,14 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
       language={language}
       done="Close"
       closeLabel="Close Ask AI"
+      tool={
+        <TextButton
+          title={typing ? "Speak" : "Type"}
+          selected={typing}
+          disabled={pendingDailyInput}
+          onPress={switchMode}
+        />
+      }
       onClose={close}
     >
       <SwipeBack onBack={close}>
@@ -119,6 +127,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
           {voice.saving && error !== "" && (
             <TextButton title={uiText(language, "Retry saving", "重试保存")} onPress={() => voice.retrySaving()} />
           )}
+          {!typing && resting && <TextButton title="Reconnect" onPress={reconnect} />}
         </ScrollView>
         <View style={styles.composer}>
           {typing ? (
@@ -142,10 +151,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
               onPressOut={voice.stopTalk}
             />
           )}
-          <View style={styles.links}>
-            <TextButton title={typing ? "Speak" : "Type"} disabled={pendingDailyInput} onPress={switchMode} />
-            <TextButton title="Back to reading" onPress={close} />
-          </View>
+          <TextButton title="Back to reading" onPress={close} />
         </View>
       </SwipeBack>
     </Sheet>
@@ -193,7 +199,6 @@ const styles = StyleSheet.create({
   page: { ...column, flexGrow: 1, gap: 12, padding: mobileUi.pagePadding },
   waiting: { flexDirection: "row", alignItems: "center", gap: 10 },
   composer: { ...column, gap: 4, paddingHorizontal: mobileUi.pagePadding, paddingTop: 8 },
-  links: { flexDirection: "row", flexWrap: "wrap", justifyContent: "center", columnGap: 28 },
   chips: { flexDirection: "row", flexWrap: "wrap", gap: 8 },
   chip: {
     minHeight: 44,

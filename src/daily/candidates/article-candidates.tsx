@@ -100,6 +100,7 @@ function CandidateCard({ place, candidate, expanded, onToggle, ...actions }: Can
       <Pressable
         role="button"
         aria-expanded={expanded}
+        accessibilityHint={`${toggle}文章`}
         onPress={onToggle}
         style={({ pressed }) => [styles.header, pressed && dailyStyles.pressed]}
       >

@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { Platform, Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
@@ -128,7 +128,6 @@ export function DailyReader(props: DailyReaderProps) {
       <DailySettings
         visible={overlay === "settings"}
         value={settings}
-        translated={article.translations.length > 0}
         onPreview={reading.preview}
         onChange={reading.choose}
         onClose={reading.hide}
@@ -219,6 +218,7 @@ function AfterReading({ article, reading, ...props }: AfterReadingProps) {
           `Or try a quick recap (${count} ${count === 1 ? "question" : "questions"}) →`,
           `也可以回顾一下（${count} 个小练习）→`,
         )}
+        hint={t("Try a quick recap", "回顾一下刚读的内容")}
         onPress={() => reading.show("recap")}
       />
     </View>
@@ -250,6 +250,8 @@ function Toolbar({ reading, language }: { reading: DailyReading; language: Inter
       <Pressable
         role="button"
         onPress={reading.startInitialQuestion}
+        // In a browser the same touch would close what it has opened.
+        onPressIn={Platform.OS === "web" ? undefined : reading.startInitialQuestion}
         style={({ pressed }) => [styles.ask, pressed && dailyStyles.pressed]}
       >
         <ChatIcon name="mic" color={colors.onButton} size={20} />

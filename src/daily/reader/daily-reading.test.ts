@@ -130,6 +130,7 @@ test("a pause also stops a narration that only makes ready to play", async () =>
     reading.startInitialQuestion();
     await settle();
     expect(plays().at(-1)).not.toBe("play");
+    reading.hide();
   }
 });
 

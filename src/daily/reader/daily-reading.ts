@@ -136,6 +136,7 @@ export class DailyReading {
 
   /** The narration steps aside for a question, and comes back a moment after the answer. */
   readonly startInitialQuestion = (): void => {
+    if (this.state.get().overlay === "ask") return;
     this.#playedBeforeQuestion = this.player.state.get().playing;
     this.silence();
     stopReplay();

@@ -12,8 +12,6 @@ import type { DailyReadingSettings } from "../reading-settings";
 type DailySettingsProps = {
   visible: boolean;
   value: DailyReadingSettings;
-  /** False for an article without translations, whose switch would do nothing. */
-  translated: boolean;
   /** While a slider moves. */
   onPreview: (change: Partial<DailyReadingSettings>) => void;
   onChange: (change: Partial<DailyReadingSettings>) => void;
@@ -25,7 +23,7 @@ export function speedLabel(speed: number): string {
   return `${Number(speed.toFixed(2))}×`;
 }
 
-export function DailySettings({ visible, value, translated, onPreview, onChange, onClose }: DailySettingsProps) {
+export function DailySettings({ visible, value, onPreview, onChange, onClose }: DailySettingsProps) {
   const { fontSize, speed, font, showTranslation } = value;
   return (
     <Sheet
@@ -73,15 +71,13 @@ export function DailySettings({ visible, value, translated, onPreview, onChange,
             onChoose={(chosen) => onChange({ font: chosen })}
           />
         </SettingRow>
-        {translated && (
-          <Toggle
-            title="Translation"
-            note="Show Chinese below each English sentence"
-            name="Translation: Show sentence translation"
-            on={showTranslation}
-            onChange={(on) => onChange({ showTranslation: on })}
-          />
-        )}
+        <Toggle
+          title="Translation"
+          note="Show Chinese below each English sentence"
+          name="Translation: Show sentence translation"
+          on={showTranslation}
+          onChange={(on) => onChange({ showTranslation: on })}
+        />
       </ScrollView>
     </Sheet>
   );
