@@ -11,9 +11,6 @@ import { AppSession, type AppView } from "./app-session";
 import { loadCoach } from "./load-coach";
 import { SignInScreen } from "./sign-in/sign-in-screen";
 
-/** A start that takes longer is better read than covered: every screen says what it waits for. */
-const coveredMs = 3000;
-
 /** Fills the screen with what the learner can use now: the coach home, or the way there. */
 export function AppContent() {
   const [session] = useState(() => new AppSession(loadCoach));
@@ -26,10 +23,6 @@ export function AppContent() {
   useEffect(() => {
     if (view.name === "signedOut" || view.name === "failed") coverReady();
   }, [view.name, coverReady]);
-  useEffect(() => {
-    const timer = setTimeout(coverReady, coveredMs);
-    return () => clearTimeout(timer);
-  }, [coverReady]);
   return (
     <SafeAreaView style={styles.page}>
       <LightStatusBar />
