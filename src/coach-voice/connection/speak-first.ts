@@ -56,7 +56,7 @@ async function playOpening(connection: VoiceConnection, opening: ChatMessage): P
   const { intentVersion, line } = connection;
   const quoted = JSON.stringify(opening.content);
   connection.send(systemNote(promptTemplate("openingSpokenByApp", quoted)));
-  connection.setStatus("speaking");
+  connection.beginWork("speaking");
   const error = await playTextReply(opening).then(
     () => "",
     () => "The opening audio didn't play. Tap it to try again.",

@@ -1,7 +1,7 @@
 import { stopReplay } from "../../audio/replay-store";
 import type { ChatMessage } from "../../chat/chat-message";
 import { appState } from "../../platform/app-state";
-import { keepReply } from "../saving/recordings";
+import { breakOffReply } from "../saving/recordings";
 import { saveConversation } from "../saving/voice-saves";
 import { forgetUnheardTakes } from "../turns/words-of-takes";
 import type { VoiceConnection } from "./voice-connection";
@@ -70,9 +70,7 @@ function close(connection: VoiceConnection): Promise<void> {
   connection.livePreferences.close();
   for (const timer of Object.values(connection.timers)) timer.cancel();
   reading.interrupt();
-  keepReply(connection, transcript.playingId);
-  transcript.interrupt();
-  transcript.playingId = undefined;
+  breakOffReply(connection);
   // The next connection answers nothing yet.
   transcript.status = "listening";
   forgetUnheardTakes(connection);

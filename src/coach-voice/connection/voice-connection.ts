@@ -12,6 +12,7 @@ import { PushToTalk } from "../../realtime/session/turns/push-to-talk";
 import { TrackRecorder } from "../../realtime/session/turns/track-recorder";
 import type { ConversationState } from "../../topics/conversation-session";
 import type { CoachConversation } from "../coach-conversation";
+import { giveUpReply } from "../model/due-reply";
 import { receive } from "../model/model-events";
 import { timeReply } from "../model/reply-timings";
 import { type LatencyInput, ResponseLatency } from "../model/response-latency";
@@ -62,8 +63,8 @@ export class VoiceConnection {
   #mark: TakeMark | undefined;
   /** What the waiting stage and the timings of a reply belong to. */
   timedReply: { responseId: string; turnId: string } | undefined;
-  /** The learner's wish that the backend works on. */
-  request: number | undefined;
+  /** What the backend or the app itself does for the learner, and for which wish. */
+  #work: { status: "thinking" | "speaking"; intentVersion: number } | undefined;
 
   readonly timers = {
     connect: new TimerSlot(),
@@ -104,6 +105,7 @@ export class VoiceConnection {
       waits: (waitingStage) => this.show({ waitingStage }),
       opened: () => opened(this),
       received: (event) => receive(this, event),
+      silent: () => giveUpReply(this),
       journalFailed: (message, cause) => {
         if (this.closed) return;
         if (cause instanceof ApiError) stopVoice(context, { message, next: "pause" });
@@ -152,7 +154,18 @@ export class VoiceConnection {
   }
 
   get status(): "listening" | "thinking" | "speaking" {
-    return this.request === this.intentVersion ? "thinking" : this.conversation.transcript.status;
+    return this.work ?? this.conversation.transcript.status;
+  }
+
+  /** The learner waits for something in which the model has no part, or hears it. */
+  get work(): "thinking" | "speaking" | undefined {
+    return this.#work?.intentVersion === this.intentVersion ? this.#work.status : undefined;
+  }
+
+  /** Lasts until the learner goes on, or until the status is set. */
+  beginWork(status: "thinking" | "speaking", change: Partial<ConversationState> = {}): void {
+    this.#work = { status, intentVersion: this.intentVersion };
+    this.show({ ...change, status });
   }
 
   /** The learner has said something that the coach hasn't answered to the end. */
@@ -171,7 +184,7 @@ export class VoiceConnection {
   }
 
   setStatus(status: "listening" | "thinking" | "speaking", change: Partial<ConversationState> = {}): void {
-    this.request = undefined;
+    this.#work = undefined;
     this.conversation.transcript.status = status;
     this.show({ ...change, status });
   }

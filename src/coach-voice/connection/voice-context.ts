@@ -62,6 +62,8 @@ export class VoiceContext {
     const busy = recording || preparing || status === "speaking";
     if (busy !== this.#busy) this.idle.setBusy(busy);
     this.#busy = busy;
+    const { connection } = this;
+    connection?.line.awaitReply(connection.status !== "listening" && !connection.work);
   }
 
   /** A request of this learner, whoever is signed in by now. */

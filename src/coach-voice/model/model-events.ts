@@ -1,13 +1,8 @@
 import { removeLocalAudio } from "../../audio/local-voice-files";
 import type { ChatMessage } from "../../chat/chat-message";
 import { text } from "../../common/read-json";
-import { benignAudioRace, failedReplyRetryMs, realtimeErrorNotice } from "../../realtime/protocol/realtime-errors";
-import type {
-  RealtimeError,
-  RealtimeEvent,
-  RealtimeResponse,
-  RealtimeSession,
-} from "../../realtime/protocol/realtime-event";
+import { benignAudioRace, realtimeErrorNotice } from "../../realtime/protocol/realtime-errors";
+import type { RealtimeError, RealtimeEvent, RealtimeSession } from "../../realtime/protocol/realtime-event";
 import { stopVoice } from "../connection/stop-voice";
 import type { VoiceConnection } from "../connection/voice-connection";
 import { keepSound, recordReply } from "../saving/recordings";
@@ -18,11 +13,11 @@ import { NOT_CAUGHT } from "../transcript";
 import { followCourse } from "../turns/course-progress";
 import { implausibleForDuration, unexpectedScript } from "../turns/transcription-hints";
 import { dropTake, giveUpTakes, nobodySpoke, wordsSettled } from "../turns/words-of-takes";
+import { takeReply } from "./due-reply";
 import { startsSpokenOutput } from "./response-latency";
-import { replySoon, sendToModel } from "./send-to-model";
+import { replySoon } from "./send-to-model";
 
 const MOST_MESSAGES = 180;
-const MOST_RETRIES = 2;
 const REPAINT_MS = 80;
 const SAVE_MS = 3000;
 const TRANSCRIBED = "conversation.item.input_audio_transcription.completed";
@@ -93,29 +88,6 @@ function measure({ latency, line }: VoiceConnection, event: RealtimeEvent): void
   const firstAudioLatencyMs = type === "response.done" && response?.id ? latency.done(response.id) : undefined;
   const heard = firstAudioLatencyMs !== undefined && { firstAudioLatencyMs, firstAudioLatencyBasis: "output_signal" };
   line.reportUsage(event, heard || {});
-}
-
-/** A reply has come, or won't. After a mere call, the coach still has to speak. */
-function takeReply(connection: VoiceConnection, { status, output, status_details }: RealtimeResponse = {}): void {
-  const { lastReply } = connection;
-  if (status === "failed") retryReply(connection, status_details);
-  else if (lastReply && output?.some((item) => item.type === "message")) lastReply.came = true;
-}
-
-/** Asks once more for a reply that failed, unless the learner has gone on. */
-function retryReply(connection: VoiceConnection, details: unknown): void {
-  const { lastReply, timers } = connection;
-  const overtaken = () => lastReply !== undefined && lastReply.intentVersion !== connection.intentVersion;
-  if (overtaken()) return;
-  const delay = failedReplyRetryMs(details);
-  if (delay === undefined || !lastReply || connection.replyRetries === MOST_RETRIES) {
-    giveUpTakes(connection, "The AI didn't respond. Please say it again.");
-    return;
-  }
-  connection.replyRetries++;
-  timers.replyRetry.arm(delay, () => {
-    if (connection.owned && !overtaken()) sendToModel(connection, lastReply.event);
-  });
 }
 
 function takeError(connection: VoiceConnection, error: RealtimeError = {}): void {

@@ -17,8 +17,16 @@ export function recordReply(connection: VoiceConnection, eventType: string, mess
     keepReply(connection, messageId);
 }
 
+/** Ends a reply that goes no further, and keeps what was heard of it. */
+export function breakOffReply(connection: VoiceConnection): void {
+  const { transcript } = connection.conversation;
+  transcript.interrupt();
+  keepReply(connection, transcript.playingId);
+  transcript.playingId = undefined;
+}
+
 /** Keeps what was recorded of a reply, if anything was. */
-export function keepReply(connection: VoiceConnection, messageId: string | undefined): void {
+function keepReply(connection: VoiceConnection, messageId: string | undefined): void {
   const { replyRecorder } = connection;
   if (replyRecorder.active) keepSound(connection, messageId, replyRecorder.stop());
 }

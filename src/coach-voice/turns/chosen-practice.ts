@@ -9,7 +9,7 @@ import { beginRequest } from "./learner-actions";
 
 /** Begins the practice that the learner chose on the screen; "conversation:continue" leaves the running one. */
 export async function requestPractice({ connection }: VoiceContext, selection: string): Promise<void> {
-  if (!connection?.takesTurn || connection.request === connection.intentVersion) return;
+  if (!connection?.takesTurn || connection.work === "thinking") return;
   const current = beginRequest(connection);
   connection.takes.drop();
   // What the coach says next introduces the practice; it answers nothing.

@@ -23,7 +23,7 @@ function overtakeCoach(connection: VoiceConnection): void {
   connection.setMuted(false);
 }
 
-function silenceCoach(connection: VoiceConnection): void {
+export function silenceCoach(connection: VoiceConnection): void {
   overtakeCoach(connection);
   connection.send({ type: "response.cancel" });
   connection.send({ type: "output_audio_buffer.clear" });
@@ -100,7 +100,6 @@ export function beginRequest(connection: VoiceConnection): () => boolean {
   connection.conversation.goOn();
   connection.timers.reply.cancel();
   const { intentVersion } = connection;
-  connection.request = intentVersion;
-  connection.show({ status: "thinking", waitingStage: "response_wait", error: "" });
+  connection.beginWork("thinking", { waitingStage: "response_wait", error: "" });
   return () => connection.owned && connection.intentVersion === intentVersion;
 }

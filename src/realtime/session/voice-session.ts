@@ -149,8 +149,9 @@ export class VoiceSessionContext<
   followActivity(): void {
     const { status, preparing, preparingReview } = this.state.get();
     const talking = status === "talking" || status === "speaking";
-    const { idle, conversation } = this.connection ?? {};
+    const { idle, line, conversation } = this.connection ?? {};
     this.connection?.followTake();
+    line?.awaitReply((status === "thinking" || status === "speaking") && !preparingReview);
     idle?.setBusy(conversation?.busy || preparing || preparingReview || talking);
     conversation?.phase?.(preparing ? "preparing" : status);
   }
@@ -169,8 +170,8 @@ export abstract class SessionConnection<Talk extends Conversation = Conversation
   readonly audioReady = new Gate();
   /** Opens with the data channel, and also when the connection ends before. */
   readonly connected = new Gate();
-  /** First waits for the connection to open, then for each reply. */
-  readonly watchdog = new TimerSlot();
+  /** Waits for the connection to open. */
+  readonly opening = new TimerSlot();
   /** What the model is told at every step, unless the step has words of its own. */
   instructions = "";
 

@@ -22,7 +22,7 @@ export async function connectVoice(session: VoiceSessionContext, { speakGreeting
   try {
     const connection = new LiveConnection(session, { speakGreeting });
     session.connection = connection;
-    connection.watchdog.arm(LONGEST_CONNECT_MS, () =>
+    connection.opening.arm(LONGEST_CONNECT_MS, () =>
       failVoice(connection, "Connection timed out. Please reconnect.", { lost: true }),
     );
     session.setStatus("connecting", {

@@ -63,7 +63,7 @@ function close(connection: SessionConnection, lost: boolean): Promise<void> {
   connection.audioReady.open();
   connection.connected.open();
   connection.idle.stop();
-  connection.watchdog.cancel();
+  connection.opening.cancel();
   connection.talk.close();
   // Free chat still hands over the words of unfinished turns here.
   connection.client.close();

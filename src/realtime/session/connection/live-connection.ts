@@ -25,7 +25,7 @@ export class LiveConnection extends SessionConnection {
       if (this.session.connection === this) this.session.state.patch({ waitingStage });
     },
     opened: () => {
-      this.watchdog.cancel();
+      this.opening.cancel();
       this.connected.open();
       void this.#tellOfLostTake();
       this.session.setStatus("ready");
@@ -40,6 +40,7 @@ export class LiveConnection extends SessionConnection {
       }
     },
     garbled: () => this.#garbled(),
+    silent: () => failVoice(this, "No response. Please reconnect."),
     journalFailed: (message) => pauseVoice(this, message),
     lost: () => failVoice(this, "Connection lost. Please reconnect.", { lost: true }),
   });

@@ -11,6 +11,7 @@ import { RealtimeConnectionTimings, type RealtimeMode, RealtimeTimingReporter } 
 import { VoiceMeter } from "../reports/voice-meter";
 import { type RealtimeIdleTimer, realtimeActivityEvent } from "./idle-timer";
 import { PhoneAudio } from "./phone-audio";
+import { ReplyWait } from "./reply-wait";
 import { RealtimeTransportLoss } from "./transport-loss";
 
 /** What a line tells its owner, and asks of them. */
@@ -30,6 +31,8 @@ export type VoiceLinePort = {
   received(event: RealtimeEvent): void;
   /** Something came that is no event. */
   garbled?(): void;
+  /** The learner waits for the coach, and nothing more comes. */
+  silent(): void;
   /** The line can't go on: what goes to the model can't be saved, or the network is gone. */
   journalFailed(message: string, cause: unknown): void;
   lost(): void;
@@ -68,6 +71,7 @@ export class VoiceLine {
   readonly timingReporter: RealtimeTimingReporter;
   readonly timings: RealtimeConnectionTimings;
   readonly #diagnostics = new RealtimePeerDiagnostics();
+  readonly #reply = new ReplyWait(() => this.#port.silent());
   readonly #loss = new RealtimeTransportLoss(
     () => !this.closed,
     () => this.#port.lost(),
@@ -112,6 +116,11 @@ export class VoiceLine {
     this.timings.mark("remote_description_applied");
   }
 
+  /** Whether the learner waits for an answer of the model, or hears one: not for ever. */
+  awaitReply(waits: boolean): void {
+    this.#reply.follow(waits && !this.closed);
+  }
+
   /** Hands an event to the journal, which sends it. */
   send(event: RealtimeEvent): void {
     this.#journal.send(event);
@@ -127,6 +136,7 @@ export class VoiceLine {
   close({ lost = false } = {}): Promise<void> {
     this.closed = true;
     this.#loss.stop();
+    this.#reply.follow(false);
     this.timings.mark(lost ? "failed" : "cancelled");
     this.timingReporter.close();
     void this.#journal.close();
@@ -168,6 +178,7 @@ export class VoiceLine {
       return;
     }
     if (realtimeActivityEvent(event.type)) this.#port.idle.touch();
+    this.#reply.hear(event);
     this.#journal.receive(event);
     this.#port.received(event);
   }

@@ -1,7 +1,6 @@
 import { waitForFreeChatReview } from "../../../learning/review/preparation-wait";
 import { randomUuid } from "../../../platform/ids";
 import type { PreparedFreeChatReview } from "../../protocol/turn-client-types";
-import { watchReply } from "../turns/voice-turns";
 import type { FreeChatVoice } from "./free-chat-voice";
 
 /** Waits until the backend has prepared a speaking review. Meanwhile no voice time passes and no reply is due. */
@@ -24,7 +23,6 @@ export async function prepareReview(
   terms.readyReviewFocus = undefined;
   const current = () => !connection.closed && connection.client.turns.at(-1)?.id === requestId;
 
-  connection.watchdog.cancel();
   line.meter.pause();
   session.setPreparingReview(true);
   try {
@@ -42,9 +40,6 @@ export async function prepareReview(
     return prepared;
   } finally {
     line.meter.resume();
-    if (!connection.closed) {
-      session.setPreparingReview(false);
-      if (session.state.get().status === "thinking") watchReply(connection);
-    }
+    if (!connection.closed) session.setPreparingReview(false);
   }
 }

@@ -6,8 +6,6 @@ import { readingMeterError, VOICE_TRANSPORT_MAX_SECONDS } from "../reports/voice
 import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 import type { PushToTalkPort } from "./push-to-talk";
 
-const LONGEST_WAIT_FOR_REPLY_MS = 60_000;
-
 export function startTalk(session: VoiceSessionContext): void {
   const connection = openForInput(session);
   if (!connection) return;
@@ -58,14 +56,7 @@ export function openForInput(session: VoiceSessionContext): SessionConnection | 
 export function followReply(connection: SessionConnection, status: "thinking" | "speaking" | "ready"): void {
   if (connection.closed) return;
   connection.session.setStatus(status);
-  if (status === "thinking") watchReply(connection);
-  else connection.watchdog.cancel();
   if (status === "ready" && !connection.closed) void reportVoiceTime(connection);
-}
-
-/** From the learner's last word on, the coach has a minute to begin the answer. */
-export function watchReply(connection: SessionConnection): void {
-  connection.watchdog.armOnce(LONGEST_WAIT_FOR_REPLY_MS, () => failVoice(connection, "No response. Please reconnect."));
 }
 
 async function reportVoiceTime(connection: SessionConnection): Promise<void> {

@@ -1,0 +1,83 @@
+import "./played-coach.fixture";
+import { afterEach, expect, test } from "vitest";
+import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
+import { line } from "../realtime/session/played-line.fixture";
+import { articleVoice, freeChatVoice, pass, storyVoice, until } from "../realtime/session/played-voice.fixture";
+import { coachVoice } from "./played-coach.fixture";
+
+afterEach(() => {
+  line.outage = undefined;
+});
+
+/** A learner who can talk, in each room that has a live voice. */
+const rooms = {
+  async topic() {
+    const coach = await coachVoice();
+    await coach.open();
+    return { ...coach, state: coach.get };
+  },
+  async "free chat"() {
+    const chat = await freeChatVoice();
+    void chat.connect();
+    await chat.reach("ready");
+    return chat;
+  },
+  async article() {
+    const article = await articleVoice();
+    void article.connect();
+    await article.reach("ready");
+    return article;
+  },
+  async story() {
+    const story = await storyVoice();
+    void story.connect();
+    await story.reach("ready");
+    return story;
+  },
+};
+type Room = keyof typeof rooms;
+
+const notice = (room: Room) =>
+  room === "topic" ? /^The AI didn't respond\. Please say it again\.$/ : /^No response\. Please reconnect\./;
+
+test.each(Object.keys(rooms) as Room[])("nobody waits for ever for a coach who falls silent: %s", async (room) => {
+  const { state, hold } = await rooms[room]();
+  await hold(2);
+  await until(() => expect(state().status).toBe("speaking"));
+  // The line stays open, and nothing more comes.
+  line.outage = new Promise(() => {});
+  await pass(59);
+  expect(state()).toMatchObject({ status: "speaking", error: "" });
+  await pass(1);
+  const status = room === "topic" ? "listening" : "error";
+  expect(state()).toMatchObject({ status, error: expect.stringMatching(notice(room)) });
+});
+
+test("a long answer is heard to its end, though the model has told all of it before", async () => {
+  const { get, reach } = await rooms.topic();
+  const tell = (event: RealtimeEvent) =>
+    line.peer?.channel.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
+  line.model?.misbehave("no_answer");
+  await get().sendText("Tell me a story.");
+  await reach("thinking");
+  const transcript = "It is a long story. ".repeat(50);
+  tell({ type: "output_audio_buffer.started" });
+  const message = { type: "message", content: [{ type: "output_audio", transcript }] };
+  tell({ type: "response.done", response: { status: "completed", output: [message] } });
+  await pass(100);
+  expect(get()).toMatchObject({ status: "speaking", error: "" });
+  await pass(300);
+  expect(get()).toMatchObject({ status: "listening", error: expect.stringMatching(notice("topic")) });
+});
+
+test("a topic goes on after a model that says nothing, whatever the learner did", async () => {
+  const { get, reach, talk } = await rooms.topic();
+  for (const act of [() => get().sendText("I lost my bag."), () => get().requestPractice("picture")]) {
+    line.model?.misbehave("no_answer");
+    await act();
+    await reach("thinking", { error: "" });
+    await reach("listening", { error: "The AI didn't respond. Please say it again." });
+    await talk();
+    expect(get().error).toBe("");
+  }
+});
