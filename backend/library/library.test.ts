@@ -1,4 +1,5 @@
-import { existsSync } from "node:fs";
+import { readdirSync } from "node:fs";
+import { parse } from "node:path";
 import { expect, test } from "vitest";
 import { dailySentenceGroups } from "../../src/daily/article-words";
 import type { DailyLevel } from "../../src/daily/levels";
@@ -64,9 +65,9 @@ test.each(articles.map((article) => [article.id, article] as const))(
   },
 );
 
-test.each(allPieces.map(({ id }) => id))("%s has a cover and a name of its own", (id) => {
-  expect(existsSync(`backend/library/covers/${id}.jpg`)).toBe(true);
-  expect(allPieces.filter((piece) => piece.id === id)).toHaveLength(1);
+test.each(["pieces", "covers"])("the library lists what stands in %s, each under the name of its file", (folder) => {
+  const written = readdirSync(`backend/library/${folder}`).map((file) => parse(file).name);
+  expect(allPieces.map(({ id }) => id).sort()).toEqual(written.sort());
 });
 
 test("for two weeks, no day begins with what a day of the week before began with", () => {

@@ -1,4 +1,5 @@
-import { existsSync } from "node:fs";
+import { existsSync, readdirSync } from "node:fs";
+import { parse } from "node:path";
 import { expect, test } from "vitest";
 import { TOPIC_FILTERS } from "../../src/topics/topic-filters";
 import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
@@ -10,6 +11,11 @@ test("there is something to talk about for every filter of the catalogue", () =>
   expect(types).toEqual(new Set(TOPIC_FILTERS.flatMap(({ type }) => type ?? [])));
   expect(new Set(allTopics.map(({ id }) => id)).size).toBe(allTopics.length);
   expect(allTopics.filter(({ summary }) => summary.length > 55)).toEqual([]);
+});
+
+test("every topic that is written can be found, under the name of its file", () => {
+  const written = readdirSync("backend/topics/subjects").map((file) => parse(file).name);
+  expect(allTopics.flatMap(({ id, piece }) => (piece ? [] : id)).sort()).toEqual(written.sort());
 });
 
 test.each(allTopics)("$id is talked through by takes, with something to correct", (topic) => {
