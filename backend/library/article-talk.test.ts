@@ -38,7 +38,7 @@ test("takes lead through the questions of an article and come to an end", () => 
 });
 
 test.each([
-  ["Say that again, please.", /^Gladly\. Do you like this driver\?$/],
+  ["Say that again, please.", /^Gladly\. Do you like the bus driver\?$/],
   ["I don't understand.", /^You can hear this part again/],
   ["I want to hear another story.", /^You can stop here and choose another one/],
   ["Goodbye!", /^Goodbye/],

@@ -57,14 +57,14 @@ function checked(question: RecapQuestion, answer: string): Checked {
   return { correct: answer === correctOptionId, correctOptionId, explanation: question.because, notes: [] };
 }
 
-/** Nobody can judge here whether the answer is right, so it is told what the text says, and never counts as a match. */
+/** Nobody here can judge an answer: the learner reads what one could say, and it never counts as a match. */
 function checkedWriting({ says = [] }: Writing, answer: string): Checked {
   const correctedAnswer = betterVersion(answer);
   return {
     correct: false,
     explanation:
       says.length > 0
-        ? `The text says that ${says.join(", and that ")}.`
+        ? `You could say that ${says.join(", and that ")}.`
         : "There is no wrong answer to this one. Thank you for yours.",
     ...(correctedAnswer && { correctedAnswer }),
     notes: mistakesIn(answer).map((mistake) => ({

@@ -17,7 +17,8 @@ export type PieceText = {
   teaser: string;
   /**
    * Every sentence stands on a line of its own with its Chinese below it; a blank line begins a paragraph. Where the coach
-   * may stop to talk, "> " begins its question and the Chinese of it, and "< " what a learner might answer.
+   * may stop to talk, "> " begins its question and the Chinese of it, and "< " what a learner might answer. It also asks this
+   * when the whole text has been read: a question names what it is about.
    */
   text: string;
   /** The recap. */
@@ -36,6 +37,6 @@ export type Choice = {
 
 export type Writing = {
   ask: string;
-  /** What the text says to it, as the end of "The text says that ...". Without any, every answer is a good one. */
+  /** What a reader could say to it, as the end of "You could say that ...". Without any, every answer is a good one. */
   says?: readonly string[];
 };

@@ -27,6 +27,15 @@ const ownStory: TopicQuestion = {
   toAny: ["Thank you for telling me.", "谢谢你告诉我。"],
 };
 
+const passedOn: TopicQuestion = {
+  ask: ["Who would you tell about it?", "你会把它讲给谁听？"],
+  choice: ["Would you tell a friend or somebody in your family?", "你会讲给朋友听，还是讲给家人听？"],
+  take: "My sister, of course. She love such things.",
+  mistake: { said: "She love such things.", better: "She loves such things.", lesson: "third_person" },
+  toTake: ["Then she will want to hear all of it.", "那她一定想从头听到尾。"],
+  toAny: ["Thank you for telling me.", "谢谢你告诉我。"],
+};
+
 const reactions: Speech = [
   ["I see what you mean.", "我明白你的意思。"],
   ["That's one way to see it.", "这也是一种看法。"],
@@ -41,8 +50,8 @@ const asked: PlannedTopic["asked"] = [
 ];
 
 const ending: Speech = [
-  ["Now I'll read it once more, with your eyes.", "现在我要用你的眼光再读一遍。"],
-  ["See you at the next story!", "下一个故事见！"],
+  ["Now I'll read it again, and think of what you said.", "现在我要再读一遍，边读边想你说的话。"],
+  ["See you next time!", "下次见！"],
 ];
 
 /** The talk that follows a piece of the library: it takes up the questions at which the piece itself stops. */
@@ -70,7 +79,7 @@ export const articleTopics: readonly PlannedTopic[] = allPieces.map((piece) => {
     },
     opening,
     asked,
-    plan: [{ ...whatAbout, take: teaser }, ...questions, ownStory],
+    plan: [{ ...whatAbout, take: teaser }, ...questions, piece.kind === "story" ? ownStory : passedOn],
     ending,
   };
 });

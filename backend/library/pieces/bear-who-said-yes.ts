@@ -36,8 +36,8 @@ export const bearWhoSaidYes: Piece = {
         她睡不着，于是看见了第一场雪。
         The squirrel goes to his nuts every day.
         松鼠每天都去看自己的坚果。
-        > Are they angry with the bear?
-        > 他们生熊的气吗？
+        > Are the hare and the squirrel angry with the bear?
+        > 野兔和松鼠生熊的气吗？
         < Yes, I think they are very angry.
 
         In spring the bear opens his door.
@@ -93,8 +93,8 @@ export const bearWhoSaidYes: Piece = {
         她这辈子年年都在睡梦中错过第一场雪，于是请他到时候叫醒自己。
         “With pleasure,” said the bear, and yawned.
         “非常乐意。”熊说着，打了个哈欠。
-        > Will the bear keep his promise?
-        > 熊会信守诺言吗？
+        > Would you trust a bear who makes a promise in autumn?
+        > 熊在秋天许下的诺言，你会相信吗？
         < No, because bears sleep all winter.
 
         A little further on, the squirrel wanted somebody to guard his nuts, since he always forgot where he had buried them.

@@ -28,8 +28,8 @@ export const blueUmbrella: Piece = {
         公交车司机有一大箱雨伞。
         “Take one, and bring it back,” he says.
         “拿一把吧，记得还回来。”他说。
-        > Do you like this driver?
-        > 你喜欢这位司机吗？
+        > Do you like the bus driver?
+        > 你喜欢那位公交车司机吗？
         < Yes, he is a good man.
 
         Mira takes a red one, and then a green one.
@@ -40,9 +40,9 @@ export const blueUmbrella: Piece = {
         她的蓝雨伞就在里面！
         There are many little notes on it.
         伞上还系着许多小纸条。
-        > Who do you think wrote the notes?
-        > 你觉得这些纸条是谁写的？
-        < Maybe the people on the bus.
+        > Who are the notes on the umbrella from?
+        > 伞上的纸条是谁写的？
+        < Maybe from people on the bus.
 
         “I was dry on my first day at work,” says one.
         “第一天上班，我没有淋湿。”一张写着。
@@ -52,9 +52,9 @@ export const blueUmbrella: Piece = {
         米拉把它们都读完，笑了。
         Then she puts the umbrella back into the box.
         然后，她把雨伞放回了箱子里。
-        > Would you put it back, too?
-        > 你也会把它放回去吗？
-        < I don't know. I love my old things.
+        > Why does Mira put the umbrella back?
+        > 米拉为什么把伞放回去？
+        < Because other people need it, too.
       `,
       questions: [
         {
@@ -83,8 +83,8 @@ export const blueUmbrella: Piece = {
         米拉很爱她那把旧的蓝雨伞，因为那是外婆送的礼物。
         One wet evening in October she left it on the number twelve bus.
         十月一个下雨的傍晚，她把伞忘在了十二路公交车上。
-        She called the bus company, but nobody had found it.
-        她给公交公司打电话，可是没有人找到它。
+        She called the bus company, but the umbrella was not there.
+        她给公交公司打电话，可是伞不在那里。
         > Have you ever lost a present from somebody?
         > 你弄丢过别人送的礼物吗？
         < Yes, a watch. I never told my aunt.
@@ -97,9 +97,9 @@ export const blueUmbrella: Piece = {
         “有人忘了拿，有人正需要。”他说。
         “Take one, but please bring it back,” he added.
         “拿一把吧，不过请还回来。”他补充道。
-        > Is that a good idea, or will people keep the umbrellas?
-        > 这是个好主意吗，还是大家会把伞留着不还？
-        < I think most people bring them back.
+        > Will people bring the driver's umbrellas back?
+        > 司机借出去的伞，大家会还回来吗？
+        < Yes, I think most people will.
 
         All winter Mira borrowed umbrellas: a red one, a green one and one with ducks.
         整个冬天，米拉都借伞用：红的、绿的，还有一把印着鸭子的。
@@ -107,20 +107,20 @@ export const blueUmbrella: Piece = {
         到了三月，她把手伸进箱子，忽然停住了。
         There was her blue umbrella!
         那是她的蓝雨伞！
-        Somebody had tied little notes to it.
-        有人在上面系了小纸条。
-        > What do you think is on the notes?
-        > 你觉得纸条上写了什么？
-        < Maybe the names of the people who used it.
+        There were little notes on it.
+        上面系着许多小纸条。
+        > What would you write on a note for Mira?
+        > 如果给米拉写一张纸条，你会写什么？
+        < Thank you, your umbrella is very beautiful.
 
         “It was with me when I got my first job,” said the first one.
         “我找到第一份工作时，它陪着我。”第一张写着。
         “My little son says it is a piece of the sky,” said another.
-        “我的小儿子说，它是一片天空。”另一张写着。
+        “我家小家伙说，它是一小片天空。”另一张写着。
         There were nine notes, and Mira read them all.
         一共有九张纸条，米拉全读完了。
-        > Which of the notes do you like best?
-        > 你最喜欢哪张纸条？
+        > Which note on the umbrella do you like best?
+        > 伞上的纸条，你最喜欢哪一张？
         < The one about the sky.
 
         Then she wrote number ten.
@@ -129,9 +129,9 @@ export const blueUmbrella: Piece = {
         “这是我外婆的伞，她最爱旅行。”上面写着。
         She put the umbrella back and walked home in the rain.
         她把伞放回去，在雨中走回了家。
-        > Why did she leave the umbrella there?
-        > 她为什么把伞留在那里？
-        < Because it helps a lot of people.
+        > Was it right to leave the umbrella in the box?
+        > 把伞留在箱子里，这样做对吗？
+        < Yes, because it helps a lot of people.
       `,
       questions: [
         {
@@ -182,8 +182,8 @@ export const blueUmbrella: Piece = {
         “从来没有人来要，所以我就借给大家用。”他解释说。
         “There is only one rule, and that is to bring them back,” he said.
         “只有一条规矩，就是要还回来。”他说。
-        > Would this work in your city?
-        > 这在你的城市行得通吗？
+        > Would a box of umbrellas on the bus work in your city?
+        > 公交车上放一箱借用的伞，这在你的城市行得通吗？
         < Perhaps, if the driver is as friendly as Tomas.
 
         So Mira became a borrower.
@@ -205,8 +205,8 @@ export const blueUmbrella: Piece = {
         “我们在这把伞下结了婚。”下一张写着。
         “I told my daughter it was a piece of the night, and now she isn't afraid of the dark,” somebody had written in tiny letters.
         “我告诉女儿，它是一片夜空，现在她不怕黑了。”有人用很小的字写道。
-        > Which of these people would you like to meet?
-        > 这些人里，你想认识哪一个？
+        > Which of the people who wrote a label would you like to meet?
+        > 写标签的人里，你想认识哪一个？
         < The little girl who isn't afraid any more.
 
         Mira read them all and went three stops too far.
@@ -217,8 +217,8 @@ export const blueUmbrella: Piece = {
         “它是我外婆的，她最讨厌待在家里。”她写道。
         She hung the umbrella back in its place and walked home through the rain, smiling.
         她把雨伞挂回原处，微笑着在雨中走回家。
-        > Did she lose the umbrella a second time, or did she give it away?
-        > 她是第二次丢了这把伞，还是把它送了出去？
+        > Did Mira lose the umbrella a second time, or did she give it away?
+        > 米拉是第二次丢了这把伞，还是把它送了出去？
         < She gave it away, and that's why she was smiling.
       `,
       questions: [
@@ -269,8 +269,8 @@ export const blueUmbrella: Piece = {
         司机托马斯又高又瘦，他看了她一眼，朝座位后面的箱子点点头，里面插满了雨伞。
         Since nobody ever came to claim them, he explained, he had started lending them out; all he asked was that they find their way back sooner or later.
         他解释说，既然从来没有人来认领，他就开始往外借，只求它们迟早能回来。
-        > Would you trust strangers to bring them back?
-        > 你相信陌生人会还回来吗？
+        > Would you trust strangers to bring an umbrella back?
+        > 你相信陌生人会把伞还回来吗？
         < Most of them, and the rest can keep an umbrella.
 
         They did, as it turned out, and rarely empty-handed.
@@ -293,8 +293,8 @@ export const blueUmbrella: Piece = {
         它为一个新生儿遮过太阳。
         It had been to a job interview, after which it had been thrown into the air.
         它去过一场面试，之后被高高地抛向空中。
-        > Which of these moments would you have liked to see?
-        > 这些时刻里，你最想亲眼看见哪一个？
+        > Which moment in the umbrella's life would you have liked to see?
+        > 这把伞经历过的时刻，你最想亲眼看见哪一个？
         < The umbrella flying through the air after the interview.
 
         By the time she had reached the last of the fourteen labels, the bus was at the terminus.

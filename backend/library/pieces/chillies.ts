@@ -42,9 +42,9 @@ export const chillies: Piece = {
         它们吃下红色的果子，带着肚子里的种子飞走。
         The seeds fall on the ground, and new chillies grow there.
         种子落到地上，那里就长出新的辣椒。
-        > What do you think birds like about chillies?
-        > 你觉得鸟喜欢辣椒的什么？
-        < The nice red colour.
+        > Why do birds like chillies?
+        > 鸟为什么喜欢辣椒？
+        < Because they are nice and red.
       `,
       questions: [
         {

@@ -42,8 +42,8 @@ export const computerThatListened: Piece = {
         有位女士写了几分钟。
         Then she looks at the man and asks him to leave the room.
         然后她看看那个人，请他离开房间。
-        > Why does she want to be alone?
-        > 她为什么想一个人待着？
+        > Why does the woman want to be alone with the computer?
+        > 那位女士为什么想和电脑单独待着？
         < Because she wants to tell a secret.
       `,
       questions: [
@@ -93,14 +93,14 @@ export const computerThatListened: Piece = {
         教授想让大家看看，这个把戏有多简单。
         But then something strange happened.
         可是后来发生了一件怪事。
-        His secretary knew the program, because she had watched him work on it for months.
-        他的秘书了解这个程序，因为几个月来她一直看着他工作。
+        His secretary knew the program, because she saw him work on it every day.
+        他的秘书了解这个程序，因为她每天都看着他写。
         One day she tried it herself.
         有一天，她自己试了试。
         After a few sentences she turned round and asked him to leave the room.
         写了几句之后，她转过身，请他离开房间。
-        > What do you think she was writing about?
-        > 你觉得她在写什么？
+        > What do you think the secretary was writing about?
+        > 你觉得那位秘书在写什么？
         < Perhaps about a problem at home.
 
         The professor was shocked.
@@ -123,7 +123,7 @@ export const computerThatListened: Piece = {
         {
           ask: "Why was the professor shocked?",
           right: "His secretary wanted to be alone with the program.",
-          wrong: ["His secretary could not type.", "His secretary had changed the program."],
+          wrong: ["His secretary could not type.", "His secretary changed the program."],
           because: "She knew that it was only a trick, but she asked him to leave.",
         },
         {
@@ -172,17 +172,17 @@ export const computerThatListened: Piece = {
         他自己的秘书几个月来看着他把这东西做出来，里面有什么一清二楚，她坐下来试了试。
         After a few lines she turned to him and asked whether he would mind leaving the room.
         写了几行之后，她转过头来，问他介不介意离开房间。
-        > Would you have left the room, or stayed and read along?
-        > 换作是你，会离开，还是留下来跟着看？
-        < I would have left, and worried all evening.
+        > In the professor's place, would you have left the room?
+        > 如果你是那位教授，你会离开房间吗？
+        < Yes, and I would have worried all evening.
 
         He was more disturbed than flattered, and spent much of his later life warning against taking machines for company.
         他与其说是得意，不如说是不安，后半生花了许多时间提醒人们，别把机器当成伴侣。
         Others were delighted, and have been building better talkers ever since.
         另一些人却很高兴，从那以后一直在造更会说话的机器。
-        > On whose side are you, the professor's or that of the others?
-        > 你站在哪一边，教授还是其他人？
-        < On the professor's in the evening, and on the others' at work.
+        > Are you on the professor's side, or on the side of those who build talking machines?
+        > 你站在教授那一边，还是造聊天机器的人那一边？
+        < On the professor's in the evening, and on theirs at work.
 
         Today's programs can do vastly more than turn a sentence round.
         今天的程序能做的，远不止把一句话反过来问你。

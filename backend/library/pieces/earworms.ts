@@ -40,7 +40,7 @@ export const earworms: Piece = {
         不过你耳朵里并没有虫子。
 
         What can you do?
-        你能做什么呢？
+        那该怎么办呢？
         Listen to the song from beginning to end.
         把这首歌从头到尾听一遍。
         Or chew some gum.
@@ -114,8 +114,8 @@ export const earworms: Piece = {
         英国的科学家发现了另一个办法：嚼口香糖。
         When your mouth is busy, it is harder to sing inside your head.
         嘴巴忙着的时候，就很难在脑子里唱歌了。
-        > Will you try the chewing gum?
-        > 你会试试口香糖吗？
+        > Will you chew gum when you have an earworm?
+        > 有耳虫的时候，你会嚼口香糖吗？
         < Yes, but first I want to sing a little.
       `,
       questions: [
@@ -174,8 +174,8 @@ export const earworms: Piece = {
         耳虫还需要一间空房。
         It turns up when the mind is idling, on the stairs or over the washing-up, and it rarely survives a good conversation.
         它总在脑子闲着的时候出现，比如上楼梯或者洗碗时；只要聊得起劲，它多半就待不下去。
-        > When is your own mind idle in this way?
-        > 你自己的脑子什么时候会这样闲着？
+        > When is your own mind idle?
+        > 你自己的脑子什么时候会闲着？
         < On the stairs, because I live on the sixth floor.
         Fighting it, on the other hand, is like trying not to think of a white bear.
         跟它对着干，却好比努力不去想一只白熊。
@@ -191,7 +191,7 @@ export const earworms: Piece = {
         说话用的肌肉似乎也帮我们默唱，而嘴里塞满东西是唱不了歌的，连在心里唱也不行。
 
         Others swear by playing the song from start to finish, on the theory that the brain keeps returning to it because it has never been allowed to reach the end.
-        也有人坚信该把歌从头放到尾，理由是大脑一再回到那一段，只因为它从没被允许唱完。
+        也有人坚信该把歌从头放到尾，理由是大脑一再回到那一段，只因为从来没能唱到结尾。
         It is worth a try, if only because you get to sing.
         值得一试，哪怕只是为了能唱唱歌。
         > Do you sing along when you know the words?

@@ -30,8 +30,8 @@ export const flatNine: Piece = {
         厨房的门上有几道铅笔线。
         Please do not paint over them.
         请不要用油漆把它们盖住。
-        > What do you think the lines are?
-        > 你觉得那些线是什么？
+        > What do you think the lines on the kitchen door are?
+        > 你觉得厨房门上的线是什么？
         < Maybe somebody counted the days.
 
         They show how tall my son was on every birthday.
@@ -42,8 +42,8 @@ export const flatNine: Piece = {
         可是我没法把门带走。
         Best wishes, Ruth.
         祝好，露丝。
-        > Would you keep the door as it is?
-        > 你会让这扇门保持原样吗？
+        > Would you keep a door with old pencil lines?
+        > 一扇画着旧铅笔线的门，你会留着不变吗？
         < Yes, it belongs to the flat.
 
         Dear Ruth, thank you for your letter.
@@ -59,8 +59,8 @@ export const flatNine: Piece = {
         门上还多了一道新的线，比其他的低很多。
         It is for our little Ada, who stood up for the first time on Tuesday.
         那是我们小艾达的，她星期二第一次站了起来。
-        > How do you think Ruth felt when she read this?
-        > 你觉得露丝读到这里时心情怎样？
+        > How do you think Ruth felt when she got an answer to her letter?
+        > 你觉得露丝收到回信时心情怎样？
         < She was happy, and maybe she cried a little.
       `,
       questions: [
@@ -73,8 +73,8 @@ export const flatNine: Piece = {
         {
           ask: "What did the new people change?",
           right: "The colour of the kitchen",
-          wrong: ["The kitchen door", "The window"],
-          because: "The kitchen is yellow now, but they did not touch the door.",
+          wrong: ["The number of the flat", "The window"],
+          because: "The kitchen is yellow now, and that is all that they painted.",
         },
         {
           ask: "Why is there a new line on the door?",
@@ -92,8 +92,8 @@ export const flatNine: Piece = {
         中介给了你钥匙，想必还有一张清单，写着哪些东西是好的。
         This is the other list.
         这是另一张清单。
-        > What would be on such a list for your home?
-        > 如果是你家，这样一张清单上会写什么？
+        > What would be on a list of the strange things in your home?
+        > 如果把你家的怪事列成清单，上面会写什么？
         < The hot tap is cold, and the cold tap is hot.
 
         The kitchen window will tell you that it is locked.
@@ -144,8 +144,8 @@ export const flatNine: Piece = {
         还有一件事该让你知道：上个星期天五点五十分，阿贝尔先生吹完了一整支曲子。
         The whole house went quiet, and then somebody on the second floor began to clap.
         整栋楼都安静下来，接着三楼有人开始鼓掌。
-        > What would you have done when the tune ended?
-        > 曲子吹完的时候，你会做什么？
+        > What would you have done when Mr Abel finished his tune?
+        > 阿贝尔先生吹完曲子的时候，换作是你，会做什么？
         < I would have shouted for another one.
 
         Our daughter was so startled that she let go of the table and stood there, all by herself, for the first time.

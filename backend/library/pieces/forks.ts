@@ -28,9 +28,9 @@ export const forks: Piece = {
         人们用小叉子按住肉，因为不想用手碰。
         They told him that not everybody's fingers were clean.
         他们告诉他，不是人人的手指都干净。
-        > Do you think that they were right?
-        > 你觉得他们说得对吗？
-        < Yes, and I always wash my hands.
+        > Is it a good idea to eat meat with a fork?
+        > 用叉子吃肉是个好主意吗？
+        < Yes, because my fingers stay clean.
 
         Coryat liked this idea and took a fork home.
         科里亚特喜欢这个主意，带了一把叉子回家。
@@ -43,8 +43,8 @@ export const forks: Piece = {
         过了一百多年，大多数英国人才用叉子吃饭。
         In China, people did not worry about all this.
         在中国，人们可不操心这些。
-        They had already used chopsticks for more than two thousand years.
-        那时，他们用筷子已经有两千多年了。
+        They ate with chopsticks, and those were already more than two thousand years old.
+        他们用筷子吃饭，而筷子那时已经有两千多年的历史了。
         > Are you better with a fork or with chopsticks?
         > 你用叉子更顺手，还是用筷子？
         < With chopsticks, but not when I eat cake.
@@ -85,7 +85,7 @@ export const forks: Piece = {
         < Yes, I once drank soup from the bowl in Paris.
 
         People were offended, because to them it looked as if she thought her fingers were too good for this world.
-        人们很不高兴，在他们看来，她好像觉得自己的手指高贵得配不上这个世界。
+        人们很不高兴，在他们看来，她好像觉得自己的手指太高贵，这个世界配不上。
         Forks did exist, but they were large and belonged in the kitchen, where cooks used them to lift meat out of a pot.
         叉子是有的，不过很大，而且只在厨房里用，厨师拿它把肉从锅里捞出来。
         On a plate, a fork seemed as strange as a hammer.

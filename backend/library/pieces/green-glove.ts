@@ -43,8 +43,8 @@ export const greenGlove: Piece = {
         约纳斯的脸红了。
         He puts a green glove on the table.
         他把一只绿手套放在桌上。
-        > Where was the glove all this time?
-        > 这段时间手套在哪里？
+        > Where was Ida's green glove all this time?
+        > 这段时间，伊达的绿手套在哪里？
         < I think Jonas had it at home.
 
         “It was in my bag all the time, and I am sorry,” he says.
@@ -63,9 +63,9 @@ export const greenGlove: Piece = {
           because: "Ida goes to the station, and Jonas works there.",
         },
         {
-          ask: "Where is the green glove?",
+          ask: "Where is the other glove in January?",
           right: "In Jonas's bag",
-          wrong: ["On a train", "Under the table"],
+          wrong: ["On a train", "At Ida's home"],
           because: "It is there all the time, and Ida knows it.",
         },
         {
@@ -112,16 +112,16 @@ export const greenGlove: Piece = {
         二月过去了。
         “Nothing green today,” he said every time, and she sighed and promised to try again.
         “今天没有绿色的。”他每次都这么说，她就叹口气，答应下次再来试试。
-        > Is she really sad about the glove?
-        > 她真的为手套难过吗？
+        > Is Ida really sad about her glove?
+        > 伊达真的为手套难过吗？
         < Not any more, I think.
 
         By the middle of April people were eating ice cream on the platforms.
         到了四月中旬，人们已经在站台上吃冰淇淋了。
         Ida came in without a coat and asked, very seriously, whether anybody had handed in a winter glove.
         伊达没穿外套就进来了，一本正经地问有没有人送来一只冬天的手套。
-        > Why is she still asking in April?
-        > 四月了，她为什么还在问？
+        > Why is Ida still asking for a winter glove in April?
+        > 四月了，伊达为什么还在找冬天的手套？
         < I don't think that it's about the glove.
 
         Jonas went as red as a signal.
@@ -135,8 +135,8 @@ export const greenGlove: Piece = {
         伊达戴上手套，正面看看，反面看看。
         “I know, because I found it behind my sofa and posted it to you,” she said.
         “我知道，因为是我在沙发后面找到它，再寄给你的。”她说。
-        > What will they do next Monday?
-        > 下个星期一他们会做什么？
+        > What will Ida and Jonas do next Monday?
+        > 下个星期一，伊达和约纳斯会做什么？
         < They will meet somewhere without a counter.
       `,
       questions: [

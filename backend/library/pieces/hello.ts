@@ -12,10 +12,10 @@ export const hello: Piece = {
       text: `
         The phone rings.
         电话响了。
-        What is your first word?
-        你的第一个词是什么？
-        In English it is “hello”.
-        英语里是“hello”。
+        What do you say first?
+        你先说什么？
+        In English people say “hello”.
+        说英语的人说“hello”。
         > What do you say on the phone?
         > 你接电话时说什么？
         < I say hello and my name.
@@ -28,8 +28,8 @@ export const hello: Piece = {
         在西班牙，很多人说“diga”，意思是“请讲”。
         In Japan people say a little word two times: “moshi moshi”.
         在日本，人们把同一个小词说两遍：“moshi moshi”。
-        > Which of these words do you like?
-        > 这些词里，你喜欢哪一个？
+        > Which word for the phone do you like best?
+        > 接电话用的词里，你最喜欢哪一个？
         < I like the word from Japan.
 
         The first telephones are from 1876.
@@ -85,7 +85,7 @@ export const hello: Piece = {
         He used it on the phone for the rest of his life.
         他一辈子接电话都这样说。
         > Do you like the sound of “ahoy”?
-        > 你喜欢“ahoy”这个词的声音吗？
+        > 你觉得“ahoy”这个词好听吗？
         < Yes, it sounds like a holiday.
 
         Another inventor, Thomas Edison, did not agree.
@@ -161,8 +161,8 @@ export const hello: Piece = {
         托马斯·爱迪生在 1877 年的一封信里推荐了“hello”。
         He argued that it could be heard several metres away.
         他的理由是，几米之外都能听见。
-        > Which of the two words would you have chosen, and why?
-        > 这两个词你会选哪一个，为什么？
+        > Would you have chosen “hello” or “ahoy”, and why?
+        > 换作是你，会选“hello”还是“ahoy”？为什么？
         < “Ahoy”, because it would make every call an adventure.
 
         Edison won, perhaps because his word was printed in the instructions of the first phone books.

@@ -123,7 +123,7 @@ export const honeyguides: Piece = {
         {
           ask: "Why does the bird need people?",
           right: "It can't open the tree.",
-          wrong: ["It can't find the bees.", "It can't eat the wax alone."],
+          wrong: ["It can't find the bees.", "It can't fly very far."],
           because: "It knows where the nests are, but people have the tools and the smoke.",
         },
         {

@@ -101,7 +101,7 @@ export const knockerUp: Piece = {
         每家的时间都不一样。
         Some people wrote it next to the door, so the knocker-up could not forget it.
         有些人把时间写在门边，免得敲窗人忘记。
-        A woman in London had a different way.
+        A woman in London had her own way.
         伦敦有位妇女用的是另一种办法。
         Her name was Mary Smith, and she blew dry peas at the windows.
         她叫玛丽·史密斯，用管子把干豌豆吹到窗户上。

@@ -42,9 +42,9 @@ export const marathon: Piece = {
         可是谁都不可以帮助选手，所以他不能算赢。
         The next day the Queen gives him a beautiful cup.
         第二天，王后送给他一个漂亮的奖杯。
-        > Do you think the Queen is right?
-        > 你觉得王后做得对吗？
-        < Yes, because he is very strong.
+        > Is it right to give Dorando a cup?
+        > 送给多兰多一个奖杯，对吗？
+        < Yes, because he doesn't give up.
       `,
       questions: [
         {
@@ -96,8 +96,8 @@ export const marathon: Piece = {
         然后他摔倒了。
         He got up, staggered on and fell again, five times in all, while thousands of people held their breath.
         他爬起来，摇摇晃晃地往前跑，又摔倒，前后五次，成千上万的观众屏住了呼吸。
-        > Would you have run out to help him?
-        > 换作是你，你会跑出去帮他吗？
+        > Would you have run out to help Pietri?
+        > 换作是你，会跑出去帮彼得里吗？
         < Yes, I couldn't just sit and watch.
 
         In the end two officials held him by the arms and led him over the line.
@@ -106,8 +106,8 @@ export const marathon: Piece = {
         他赢了，但只赢了一会儿。
         The American team complained, and the victory went to Johnny Hayes, who had finished without any help.
         美国队提出抗议，胜利归了独自跑完全程的约翰尼·海斯。
-        > Was that decision fair?
-        > 这个决定公平吗？
+        > Was it fair to give the victory to Hayes?
+        > 把胜利判给海斯，公平吗？
         < It was right, but it still makes me sad.
 
         The next day Queen Alexandra gave Pietri a golden cup of his own.
@@ -207,7 +207,7 @@ export const marathon: Piece = {
         In 1921, for reasons nobody bothered to write down, that figure was made the official one.
         1921 年，这个数字成了官方标准，至于原因，没有人费心记下来。
         So when a runner in any city on earth reaches forty kilometres today and finds that there is still some way to go, it is the ghost of that afternoon that is asking for more.
-        所以，今天无论在世界上哪座城市，当跑者到了四十公里，发现前面还有一段路时，那是当年那个下午的幽灵还在要求更多。
+        所以，今天无论在哪座城市，跑者到了四十公里，却发现前面还有一段路，那都是当年那个下午阴魂不散，还嫌他跑得不够。
         > What keeps you going when you think that you have nothing left?
         > 当你觉得自己一点力气都没有了，是什么让你坚持下去？
         < The thought of telling the story afterwards.

@@ -24,7 +24,7 @@ export const moonLeaving: Piece = {
         月亮正在离我们远去。
         Every year it moves about four centimetres.
         它每年大约移动四厘米。
-        Your fingernails grow as fast as that!
+        Your fingernails grow just as fast!
         你的指甲也长得这么快！
 
         How do we know?
@@ -187,9 +187,9 @@ export const moonLeaving: Piece = {
         这团海水拉着月亮，就像性急的狗拽着主人。
         Pulled forward, the moon climbs into a wider orbit.
         月亮被往前一拉，就爬上了更大的轨道。
-        > Are you the dog or the owner when you go out with friends?
-        > 和朋友出门时，你是那只狗还是主人？
-        < I'm the dog, especially on the way to a restaurant.
+        > When you go out with friends, do you pull them along, or do they pull you?
+        > 和朋友出门时，是你拉着他们走，还是他们拉着你走？
+        < I pull them, especially on the way to a restaurant.
 
         The energy has to come from somewhere, and it comes out of our own rotation.
         能量总得有个来处，它就来自我们自己的自转。
@@ -210,7 +210,7 @@ export const moonLeaving: Piece = {
         我们呢，占了好座位，连合适的眼镜都有。
         > Would you travel a long way to see a total eclipse?
         > 你愿意走很远的路去看日全食吗？
-        < Yes, and I'd take two pairs of dark glasses.
+        < Yes, and I'd bring eclipse glasses for everybody.
       `,
       questions: [
         {

@@ -10,7 +10,7 @@ export const pianoJourney: Piece = {
       title: "Two brothers and a piano",
       teaser: "They have not spoken for years. Now they must.",
       text: `
-        Jakob and Nils were brothers, but they had not spoken to each other for six years.
+        Jakob and Nils were brothers, but for six years they did not speak to each other.
         雅各布和尼尔斯是兄弟，可是他们六年没说过话了。
         It began with a boat, and nobody remembered the rest.
         起因是一条船，后来的事谁也不记得了。
@@ -31,9 +31,9 @@ export const pianoJourney: Piece = {
         第一天，他们只说了“往左”和“小心”。
         On the second day the van stopped in a small village, and it did not start again.
         第二天，车在一个小村子里停了下来，再也发动不起来了。
-        > What can they do now?
-        > 他们现在能怎么办？
-        < They can ask somebody for help.
+        > What do you do when a car doesn't start?
+        > 车发动不起来的时候，你怎么办？
+        < I ask somebody for help.
 
         People came out of their houses and looked at the piano.
         人们从家里出来，看着那架钢琴。
@@ -57,8 +57,8 @@ export const pianoJourney: Piece = {
         “我知道，去年我就量过了。”母亲说。
         Then she put three plates on the table.
         然后她在桌上摆了三个盘子。
-        > Did she really want the piano?
-        > 她真的想要钢琴吗？
+        > Did the mother really want the piano?
+        > 母亲真的想要钢琴吗？
         < No, she wanted her two sons.
       `,
       questions: [
@@ -131,8 +131,8 @@ export const pianoJourney: Piece = {
         到了第二段，他又乱了，和从前一样。
         From somewhere among the spectators, a little flat but perfectly certain, a voice hummed him back on to the path.
         观众当中不知从哪儿传来一个声音，有点跑调，却十分肯定，哼着把他带回了正路。
-        > Whose voice was it?
-        > 那是谁的声音？
+        > Whose voice helped Nils with the waltz?
+        > 是谁的声音帮尼尔斯把圆舞曲弹下去的？
         < His brother's, of course. He knew the tune as well.
 
         Nobody made a speech.

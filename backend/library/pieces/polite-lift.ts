@@ -45,8 +45,8 @@ export const politeLift: Piece = {
         “它没有毛病。”他说。
         “Thank you,” says the lift, and takes him to the sixth floor.
         “谢谢。”电梯说，然后把他送到了七楼。
-        > Why does the lift take him to the sixth floor?
-        > 电梯为什么把他送到七楼？
+        > Why does the lift take the man to the sixth floor?
+        > 电梯为什么把那个人送到七楼？
         < Because there is more cake.
       `,
       questions: [
@@ -122,8 +122,8 @@ export const politeLift: Piece = {
         “真对不起，是我弄错了。”它说，这时门开了，眼前是一张长桌，一片热闹，还有一把空椅子。
         The engineer took the paper out of his pocket, read it again, and left it exactly as it was.
         工程师从口袋里掏出那张纸，又读了一遍，一个字也没改。
-        > Would you have changed the report?
-        > 换作是你，会改报告吗？
+        > In the engineer's place, would you have changed the report?
+        > 如果你是那位工程师，你会改报告吗？
         < No, because the lift was working perfectly.
       `,
       questions: [

@@ -71,9 +71,9 @@ export const seedVault: Piece = {
         冬天，太阳好几个月都不升起。
         It is a strange place for a garden.
         在这里建花园有些奇怪。
-        > What would you miss if there was no sun for months?
-        > 如果几个月没有太阳，你会想念什么？
-        < I would miss breakfast in the light.
+        > What do you miss most in winter?
+        > 冬天你最想念什么？
+        < Breakfast in the sun.
 
         But in 2008 people opened a kind of garden there.
         可是 2008 年，人们在那里建了一座特别的“花园”。

@@ -30,8 +30,8 @@ export const slowClock: Piece = {
         她去问面包师，可是他只盯着自己的鞋。
         She asked the teacher, and he suddenly had to go home.
         她去问老师，他突然说得回家了。
-        > What do these people know?
-        > 这些人知道些什么？
+        > What do the baker and the teacher know?
+        > 面包师和老师知道些什么？
         < They all know the same secret.
 
         So the next Thursday Nora climbed the tower at half past eight.
@@ -40,7 +40,7 @@ export const slowClock: Piece = {
         已经有人在那里了。
         It was Emil, the bus driver, and his hand was on the clock!
         是公交车司机埃米尔，他的手正放在钟上！
-        > Why does a bus driver want a slow clock?
+        > Why does the bus driver want a slow clock?
         > 公交车司机为什么想让钟变慢？
         < Maybe he wants to drink his coffee first.
 
@@ -121,9 +121,9 @@ export const slowClock: Piece = {
         八点五十分，楼梯上传来脚步声。
         It was Emil, who drove the only bus, and he went up to the clock like a man about to pat a large dog.
         来的是埃米尔，他开镇上唯一的一辆公交车，他朝大钟走去，就像要去拍一只大狗。
-        > What would you do in Nora's place?
-        > 如果你是诺拉，你会怎么做？
-        < I would wait and offer him some tea.
+        > What would you have said to Emil in the tower?
+        > 在钟楼上碰见埃米尔，你会说什么？
+        < Good morning, and would you like some tea?
 
         He nearly fell over when she wished him good morning.
         她道了声早安，吓得他差点摔倒。

@@ -50,15 +50,15 @@ export const slowRace: Piece = {
         它是红色的，非常快。
         She looks at it and gives it to Omar.
         她看了看，把它送给了奥马尔。
-        > Why does Vera give him the bike?
-        > 薇拉为什么把车送给他？
+        > Why does Vera give Omar the new bike?
+        > 薇拉为什么把新车送给奥马尔？
         < Because she likes her old, slow bike.
       `,
       questions: [
         {
           ask: "Who wins a slow race?",
           right: "The last person",
-          wrong: ["The first person", "The oldest person"],
+          wrong: ["The first person", "The loudest person"],
           because: "You have to be slow, but you can't stop.",
         },
         {
@@ -110,9 +110,9 @@ export const slowRace: Piece = {
         她骑着那辆前面有篮子的黑色旧自行车，和平常没有两样。
         Side by side they crept towards the line, slower than the hand of the village clock.
         两人并排朝终点线挪动，比村里大钟的指针还慢。
-        > Who do you think will make the first mistake?
-        > 你觉得谁会先出错？
-        < Omar, because he wants it too much.
+        > Would you rather race against Omar or against Vera?
+        > 你更愿意和奥马尔比，还是和薇拉比？
+        < Against Omar, because he wants it too much.
 
         Pleasantly, Vera asked how his grandmother's knee was.
         薇拉和气地问，他奶奶的膝盖怎么样了。
@@ -120,8 +120,8 @@ export const slowRace: Piece = {
         问题很简单，可是在这个村子里，谁回答薇拉的话都会看着她。
         Omar turned his head, said that it was much better, and put his left foot down to say it properly.
         奥马尔转过头，说好多了，为了好好回话，左脚踩到了地上。
-        > Would you have looked at her, too?
-        > 换作是你，也会看着她吗？
+        > Would you have looked at Vera when she asked her question?
+        > 薇拉问话的时候，换作是你，会看着她吗？
         < Yes, my parents taught me to.
 
         The crowd groaned.
@@ -132,8 +132,8 @@ export const slowRace: Piece = {
         她看了它一会儿，就像看着别人家的狗。
         “Bring it back when you have time,” she told Omar, and rode home.
         “有空的时候再还回来。”她对奥马尔说，然后骑车回家了。
-        > When do you think he will bring it back?
-        > 你觉得他什么时候会还回来？
+        > When do you think Omar will bring the bike back?
+        > 你觉得奥马尔什么时候会把车还回来？
         < Never, because he never has time.
       `,
       questions: [

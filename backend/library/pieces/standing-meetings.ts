@@ -154,8 +154,8 @@ export const standingMeetings: Piece = {
         有些小组有桌椅，其余的只有一块地板。
         Those who sat took about a third longer to reach a decision, and the extra minutes bought them nothing: when the answers were scored, the two camps were level.
         坐着的小组要多花大约三分之一的时间才能作出决定，而多花的时间什么也没换来：答案评分之后，两边不相上下。
-        > What do you think the groups did with the extra minutes?
-        > 你觉得那些小组用多出来的时间做了什么？
+        > What do you think the groups on chairs did with their extra minutes?
+        > 你觉得坐着的小组用多出来的时间做了什么？
         < They explained their opinions again, only more slowly.
 
         One might object that a quick decision isn't everything.

@@ -47,8 +47,8 @@ export const stoneMoney: Piece = {
         没有人看得见它。
         It is still good money.
         它照样能当钱用。
-        > Is that a good idea?
-        > 这是个好办法吗？
+        > Is it good to have money in the sea?
+        > 钱在海底，这样好吗？
         < Yes, because nobody can take it away.
       `,
       questions: [
@@ -207,8 +207,8 @@ export const stoneMoney: Piece = {
         它在返航途中的暴风雨里沉没，幸存者为它的大小、成色和主人的清白作了证。
         If one never has to touch a coin in order to spend it, what difference do a few hundred feet of water make?
         既然花一枚硬币根本不需要碰到它，隔着几百英尺海水又有什么关系呢？
-        > Were the neighbours generous, or simply logical?
-        > 邻居们是慷慨，还是只是讲逻辑？
+        > Was it generous to count a stone on the seabed, or simply logical?
+        > 海底的石头也照样算数，这是慷慨，还是只是讲逻辑？
         < A little of both, and they probably liked the family.
 
         Economists have been fond of the story ever since, not because it is exotic but because it isn't.

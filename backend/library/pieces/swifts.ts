@@ -38,8 +38,8 @@ export const swifts: Piece = {
         路途非常遥远。
         Some of them fly for ten months and never stop!
         有些雨燕连飞十个月，从不停下！
-        > What would you miss after ten months in the air?
-        > 在空中待十个月，你会想念什么？
+        > What do you miss on a long trip?
+        > 长途旅行时，你会想念什么？
         < My friends and hot food.
 
         In May they come back to the same house.
@@ -104,15 +104,15 @@ export const swifts: Piece = {
         他们在一些雨燕背上装了微型电脑。
         Each one was as light as a paper clip.
         每个只有一枚回形针那么重。
-        > What do you think the scientists found?
-        > 你觉得科学家发现了什么？
-        < Maybe the birds sleep on the roofs of Africa.
+        > Why did the scientists use such light computers?
+        > 科学家为什么用这么轻的电脑？
+        < Because a swift is a very small bird.
 
         The next summer the birds came home, and the scientists could not believe it.
         第二年夏天，雨燕回来了，科学家简直不敢相信。
-        Some of them had not landed for ten months!
+        Some of them did not land for ten months!
         其中有些整整十个月没有落过地！
-        They had eaten, travelled and probably slept in the sky.
+        They ate, travelled and probably slept in the sky.
         它们在天上吃东西、赶路，很可能也在天上睡觉。
         > How do you feel after a long journey?
         > 长途旅行之后，你感觉怎么样？
@@ -141,7 +141,7 @@ export const swifts: Piece = {
         },
         {
           ask: "Why were the scientists surprised?",
-          says: ["some birds had not landed", "it lasted ten months"],
+          says: ["some birds did not land for ten months"],
         },
       ],
     },
@@ -177,8 +177,8 @@ export const swifts: Piece = {
         他们在几只雨燕背上固定了约一克重的微型记录仪。
         The result sounded like a mistake: some of the swifts had stayed in the air for ten months without landing once.
         结果听起来像弄错了：有些雨燕在空中待了十个月，一次也没有落下。
-        > Do you believe it, or does it sound like a mistake to you too?
-        > 你相信吗，还是也觉得像弄错了？
+        > Do you believe that a bird can stay in the air for ten months?
+        > 你相信一只鸟能在空中待十个月吗？
         < It's hard to believe, but they measured it.
 
         So how do they sleep?
@@ -255,8 +255,8 @@ export const swifts: Piece = {
         结果发现，在离开的十个月里，这些鸟有超过百分之九十九的时间都在空中。
         Some had not landed at all.
         有些根本没有落过地。
-        > What surprises you more, the bird or the recorder?
-        > 哪个更让你惊讶，是鸟还是记录仪？
+        > What surprises you more, a bird that never lands or a recorder of one gram?
+        > 哪个更让你惊讶，是从不落地的鸟，还是只有一克重的记录仪？
         < The recorder. One gram is almost nothing.
 
         This raises the awkward question of when a swift gets any sleep.
@@ -285,8 +285,8 @@ export const swifts: Piece = {
         然而每年春天，它都用这份自由换来屋瓦下一道黑暗的缝隙，而且往往就是去年离开的那一道。
         Should there be such a gap above your own window, you could do worse than leave it open.
         如果你的窗户上方正好有这么一道缝，不妨就让它留着。
-        > Would you leave the gap open, even if the guests were noisy?
-        > 就算客人很吵，你也会留着那道缝吗？
+        > Would you leave a gap in your roof open for swifts, even if they were noisy?
+        > 就算雨燕很吵，你也会在屋顶给它们留一道缝吗？
         < Of course. They only stay for three months.
       `,
       questions: [

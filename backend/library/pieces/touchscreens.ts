@@ -14,7 +14,7 @@ export const touchscreens: Piece = {
         冬天，你在等公交车。
         You want to write to a friend, but your phone does nothing.
         你想给朋友发消息，可是手机没有反应。
-        > How do you go to work or to school?
+        > How do you get to work or to school?
         > 你怎么去上班或上学？
         < I take the bus and then I walk.
 
@@ -23,7 +23,7 @@ export const touchscreens: Piece = {
         Now it works!
         现在可以用了！
         A phone doesn't feel your finger as a person does.
-        手机感觉你的手指，和人不一样。
+        手机感觉手指的方式，和人不一样。
         It feels a little electricity.
         它感觉到的是一点点电。
 
@@ -43,8 +43,8 @@ export const touchscreens: Piece = {
         可是香蕉不会！
         So, on a cold day, you can write with a banana.
         所以天冷的时候，你可以用香蕉打字。
-        > Do you want to try it?
-        > 你想试试吗？
+        > Do you want to write with a banana?
+        > 你想用香蕉打字吗？
         < Yes, and then I eat the banana.
       `,
       questions: [
@@ -86,9 +86,9 @@ export const touchscreens: Piece = {
         很快，世界各地的报纸都报道了用小香肠点手机的人。
         But why does a phone like a sausage more than a warm glove?
         可是，手机为什么更喜欢香肠，而不喜欢暖和的手套呢？
-        > Which would you choose, cold fingers or a sausage?
-        > 你会选冻手指还是香肠？
-        < A sausage, because I am always hungry.
+        > Would you use a sausage on your phone?
+        > 你会用香肠点手机吗？
+        < Yes, because I hate cold fingers.
 
         There is a very thin net under the glass of your phone.
         手机的玻璃下面有一张非常细的网。
@@ -105,8 +105,8 @@ export const touchscreens: Piece = {
         香肠里也都是咸咸的水。
         Wool is dry, so nothing happens.
         羊毛是干的，所以什么也不会发生。
-        > What else in your kitchen could work?
-        > 厨房里还有什么东西可能管用？
+        > What else in your kitchen could work on a phone?
+        > 厨房里还有什么东西可能点得动手机？
         < Perhaps a cucumber or a wet spoon.
 
         Today you can buy special gloves with metal in the fingers.
@@ -160,8 +160,8 @@ export const touchscreens: Piece = {
         其实，它感觉到的是电。
         Below the surface there is a grid of lines, so thin that light passes through it, and each of them carries a tiny charge.
         表面之下有一张线织成的网，细得光都能穿过，每条线都带着极少的电荷。
-        > Did you think that it was pressure, warmth or something else?
-        > 你原来以为是压力、温度，还是别的什么？
+        > Did you think that a phone feels pressure, warmth or something else?
+        > 你原来以为手机感觉到的是压力、温度，还是别的什么？
         < I thought that it was warmth, to be honest.
 
         Your body conducts electricity because it is full of salty water.
@@ -178,9 +178,9 @@ export const touchscreens: Piece = {
         这就解释了日常生活中的许多小麻烦。
         A woollen glove keeps the finger too far away.
         羊毛手套把手指隔得太远。
-        Raindrops conduct as well, so in the rain the phone sees twenty fingers and loses its nerve.
+        Raindrops conduct as well, so in the rain the phone sees twenty fingers and panics.
         雨滴也导电，所以下雨时手机看见二十根手指，就慌了神。
-        > When does technology make you lose your nerve?
+        > When does technology drive you mad?
         > 科技什么时候会让你抓狂？
         < When I have to choose a new password.
 

@@ -41,8 +41,8 @@ export const unreadBook: Piece = {
 
         After him came professors, computers and even people who read secret letters in the war.
         在他之后，来了教授、电脑，甚至还有在战争中破译密信的人。
-        Every year somebody says that the answer has been found.
-        每年都有人说找到了答案。
+        Every year somebody says that they know the answer.
+        每年都有人说自己知道答案了。
         Then other people look at it, and the answer is wrong.
         然后别人一看，答案是错的。
         > Do you give up quickly when something is difficult?
@@ -127,8 +127,8 @@ export const unreadBook: Piece = {
         差不多每年都有报纸宣布谜底揭开了。
         About a week later it is a mystery again.
         大约一星期后，它又成了谜。
-        > Would you be happy or sad if somebody solved it?
-        > 如果有人解开了谜底，你会高兴还是难过？
+        > Would you be happy or sad if somebody solved the mystery of this book?
+        > 如果有人解开了这本书的谜，你会高兴还是难过？
         < A little sad, because I like mysteries more than answers.
       `,
       questions: [
@@ -171,8 +171,8 @@ export const unreadBook: Piece = {
         再看一眼，脚下就空了。
         The herbs grow nowhere, the stars make no sense, and the alphabet occurs in no other document on earth.
         那些草药哪儿都不长，星辰毫无道理，而那种字母在世上任何别的文献里都没有出现过。
-        > What would you look at first in such a book?
-        > 拿到这样一本书，你会先看什么？
+        > What would you look at first in this strange book?
+        > 拿到这本奇怪的书，你会先看什么？
         < The recipes. Perhaps one of them is for pancakes.
 
         The bookseller Wilfrid Voynich, who came across it in Italy in 1912 and whose name it now bears, expected a solution within months.

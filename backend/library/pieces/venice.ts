@@ -18,7 +18,7 @@ export const venice: Piece = {
         那里没有汽车。
         People walk or take a boat.
         人们走路，或者坐船。
-        > How do you go to the shops?
+        > How do you get to the shops?
         > 你怎么去商店？
         < I walk, because it is not far.
 
@@ -30,7 +30,7 @@ export const venice: Piece = {
         房子为什么不会掉进水里？
 
         They stand on trees!
-        它们站在树上！
+        托着它们的是树！
         There are millions of trees under the city.
         城市下面有几百万棵树。
         They have no leaves, and they stand in the wet ground.

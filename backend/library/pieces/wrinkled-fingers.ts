@@ -45,9 +45,9 @@ export const wrinkledFingers: Piece = {
         洗杯子或抓鱼的时候，这很有用。
         After the bath your fingers are young again.
         洗完澡，你的手指又变年轻了。
-        > What do you do with your hands every day?
-        > 你每天用手做什么？
-        < I cook, I write and I play the piano.
+        > What can you do well with your hands?
+        > 你的手会做什么？
+        < I can cook, and I can play the piano.
       `,
       questions: [
         {
@@ -88,9 +88,9 @@ export const wrinkledFingers: Piece = {
         有些病人的一根手指没有感觉，因为神经受了伤。
         In water that finger stayed smooth.
         在水里，那根手指一直是光滑的。
-        > What do you think this shows?
-        > 你觉得这说明了什么？
-        < The finger needs the nerve for the lines.
+        > Why did the finger with the damaged nerve stay smooth?
+        > 神经受了伤的手指为什么一直是光滑的？
+        < Because the lines need a nerve.
 
         So it is not the water that makes the lines.
         所以，让手指起皱的不是水。
@@ -146,9 +146,9 @@ export const wrinkledFingers: Piece = {
         在浴缸里待到读完一章，你就会用老水手的指尖翻书了。
         The rest of you looks the same as ever.
         你身上的其他地方还和平时一样。
-        > What do you do in the bath, apart from washing?
-        > 除了洗澡，你在浴缸里还做什么？
-        < I have all my best ideas there, and then I forget them.
+        > Do you ever read in the bath?
+        > 你会在浴缸里看书吗？
+        < No, but I have my best ideas there, and then I forget them.
 
         The usual explanation is that skin swells when it soaks up water, like a sponge that has been left in the sink.
         通常的解释是，皮肤吸水会膨胀，就像忘在水槽里的海绵。

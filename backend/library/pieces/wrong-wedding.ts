@@ -12,8 +12,8 @@ export const wrongWedding: Piece = {
       text: `
         Hugo was late for his cousin's wedding.
         雨果参加表妹的婚礼，迟到了。
-        He had not seen Clara for fifteen years, but he had a speech in his pocket.
-        他十五年没见过克拉拉了，不过口袋里装着一篇致辞稿。
+        The last time he saw Clara, she was a child, but now he had a speech for her in his pocket.
+        他上次见到克拉拉时，她还是个孩子，而现在他口袋里装着一篇给她的致辞。
         In the hotel he heard music, so he ran into the room.
         他在酒店里听见音乐，就跑进了那个房间。
         > Are you often late, or always too early?
@@ -38,8 +38,8 @@ export const wrongWedding: Piece = {
         大家笑得眼泪都出来了。
         The bride laughed, too, but she looked a little surprised.
         新娘也笑了，不过看上去有点吃惊。
-        > Why was the bride surprised?
-        > 新娘为什么吃惊？
+        > Why was the bride surprised by Hugo's story?
+        > 听了雨果讲的事，新娘为什么吃惊？
         < Maybe she doesn't remember the cow.
 
         Afterwards she came to his table.
@@ -57,8 +57,8 @@ export const wrongWedding: Piece = {
         那里站着一个拿话筒的男人，所有人都在笑。
         “And since that day Sofia has never eaten fish,” he said.
         “从那天起，索菲娅再也没吃过鱼。”他说。
-        > Who was the man with the microphone?
-        > 拿话筒的男人是谁？
+        > Who was the man with the microphone at Clara's wedding?
+        > 克拉拉的婚礼上，拿话筒的男人是谁？
         < He was Sofia's cousin, in the wrong room.
       `,
       questions: [
@@ -130,8 +130,8 @@ export const wrongWedding: Piece = {
         “从来没有人把我说得这么好，要是这些都是真的，让我付出多少都愿意。”她说。
         “I am Sofia, by the way,” she added.
         “顺便说一句，我是索菲娅。”她补充道。
-        > What would you have answered?
-        > 换作是你，你会怎么回答？
+        > In Hugo's place, what would you have said to Sofia?
+        > 如果你是雨果，你会对索菲娅说什么？
         < I would have said that the cake was excellent.
 
         Hugo apologised in three languages, gathered up his coat and what remained of his dignity, and crept along the corridor to the other ballroom.
@@ -147,8 +147,8 @@ export const wrongWedding: Piece = {
         “亲爱的朋友们，这就是索菲娅从那天到今天再没碰过一条沙丁鱼的原因。”他总结道。
         At the head of the table sat Clara, helpless with laughter, in a dress the colour of milk.
         克拉拉坐在主桌正中，穿着牛奶色的长裙，笑得直不起腰。
-        > Who is the stout gentleman?
-        > 那位胖先生是谁？
+        > Who is the stout gentleman with the microphone?
+        > 拿着话筒的那位胖先生是谁？
         < He must be Sofia's real cousin.
 
         She recognised Hugo at once, and she didn't wave him to a chair.

@@ -80,7 +80,7 @@ test("in the middle of a story its coach knows what was said before, also after 
 test("where a story stops the coach asks about it, and goes on when the learner wants to", () => {
   const { unasked, turn } = storyScript(articleById("blue-umbrella-a1"));
   const place = { story_phase: "checkpoint", story_segment: "1" };
-  expect(unasked?.({ metadata: place })).toBe("Do you like this driver?");
+  expect(unasked?.({ metadata: place })).toBe("Do you like the bus driver?");
   const wish = ({ call }: ReturnType<typeof turn>) => call?.({}, 0)?.values;
   const replied = turn(undefined);
   expect(replied.learner).toBe("Yes, he is a good man.");
