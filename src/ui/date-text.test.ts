@@ -13,3 +13,9 @@ test.each([
     expect(dateText(new Date(Number.NaN), language, form)).toBe("");
   },
 );
+
+test("a time zone that the device doesn't know gives way to its own", () => {
+  const day = new Date(2025, 6, 14, 12);
+  expect(dateText(day, "en", { timeZone: "Pacific/Kiritimati" })).toBe("7/15/2025");
+  expect(dateText(day, "en", { timeZone: "Europe/Atlantis" })).toBe("7/14/2025");
+});

@@ -9,7 +9,16 @@ export function dateText(date: Date, language: InterfaceLanguage, form: Intl.Dat
   // Android phones don't know "zh-CN", and would answer in their own language.
   const locale = uiText(language, "en-US", "zh");
   const key = locale + JSON.stringify(form);
-  const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(locale, form);
+  const formatter = formatters.get(key) ?? formatterOf(locale, form);
   formatters.set(key, formatter);
   return formatter.format(date);
+}
+
+function formatterOf(locale: string, { timeZone, ...form }: Intl.DateTimeFormatOptions): Intl.DateTimeFormat {
+  try {
+    return new Intl.DateTimeFormat(locale, { ...form, timeZone });
+  } catch {
+    // This device has never heard of the time zone: its own is the nearest.
+    return new Intl.DateTimeFormat(locale, form);
+  }
 }
