@@ -61,7 +61,7 @@ test("a learner shows a picture, and goes back to the initials", async () => {
     await (await chooser).setFiles(file);
   };
   await choose("package.json");
-  await page.getByRole("alert").getByText("Please choose a picture.").waitFor();
+  await page.getByRole("alert").getByText("Couldn't read the image. Please choose another one.").waitFor();
   await choose("assets/icon.png");
   const picture = page.getByRole("img", { name: "My avatar" });
   await picture.waitFor();

@@ -21,9 +21,7 @@ export class ProfilePicture {
   upload(language: InterfaceLanguage): Promise<void> {
     return this.#change(language, async () => {
       // A browser lets learners choose any file; what the library then says is for programmers.
-      const image = await chooseSquarePicture(edge).catch(() => {
-        throw new Error(uiText(language, "Please choose a picture.", "请选择一张图片。"));
-      });
+      const image = await chooseSquarePicture(edge).catch(() => "");
       if (image !== "") return image;
       throw new Error(
         uiText(language, "Couldn't read the image. Please choose another one.", "无法读取图片，请选择其他图片。"),

@@ -1,5 +1,5 @@
 import { type ReactNode, type Ref, useEffect, useEffectEvent, useImperativeHandle, useState } from "react";
-import { FlatList, Pressable, RefreshControl, ScrollView, StyleSheet, View } from "react-native";
+import { FlatList, RefreshControl, ScrollView, StyleSheet, View } from "react-native";
 import type { ChatMessage } from "../chat/chat-message";
 import { useStore } from "../common/store";
 import { useBackButton } from "../platform/back-button";
@@ -8,6 +8,7 @@ import { ChatIcon } from "../ui/chat-icon";
 import { column } from "../ui/column";
 import { Heading } from "../ui/heading";
 import { KeptPage } from "../ui/kept-page";
+import { RetryLine } from "../ui/retry-line";
 import { Spinner } from "../ui/spinner";
 import { Tabs } from "../ui/tabs";
 import { Text } from "../ui/text";
@@ -15,7 +16,7 @@ import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
-import { HISTORY_KIND_TABS, type HistoryKind, type HistorySession, kindLabel, shownTitle } from "./history-records";
+import { HISTORY_KIND_TABS, type HistorySession, kindLabel, shownTitle } from "./history-records";
 import { HistoryRow } from "./history-row";
 import { type HistoryState, PastConversations } from "./past-conversations";
 import { ReviewSheet } from "./review-sheet";
@@ -28,8 +29,6 @@ export type ConversationHistoryHandle = {
 type ConversationHistoryProps = {
   ref?: Ref<ConversationHistoryHandle>;
   interfaceLanguage?: InterfaceLanguage;
-  /** What the learner comes for, if that is known. */
-  firstKind?: HistoryKind;
   /** The conversation is being taken up, which leads away from here. */
   resuming?: boolean;
   renderMessage: (message: ChatMessage) => ReactNode;
@@ -42,7 +41,7 @@ export function ConversationHistory(props: ConversationHistoryProps) {
   const { ref, interfaceLanguage: language = "en", resuming = false, renderMessage, onResume } = props;
   const interfaceLanguage = useEffectEvent(() => language);
   const onRelearn = useEffectEvent(props.onRelearn);
-  const [history] = useState(() => new PastConversations(props.firstKind));
+  const [history] = useState(() => new PastConversations());
   const state = useStore(history.state);
   const { opened, reviewVisible } = state;
   useEffect(() => history.start({ language: interfaceLanguage, onRelearn }), [history]);
@@ -215,13 +214,7 @@ type ErrorLineProps = { history: PastConversations; error: string; language: Int
 function ErrorLine({ history, error, language }: ErrorLineProps) {
   if (!error) return null;
   const line = `${error} · ${uiText(language, "Tap to retry", "点此重试")}`;
-  return (
-    <Pressable role="button" aria-label={line} onPress={history.retry} style={styles.error}>
-      <Text role="alert" style={typography.error}>
-        {line}
-      </Text>
-    </Pressable>
-  );
+  return <RetryLine text={line} onRetry={history.retry} style={styles.error} />;
 }
 
 function Working({ language }: { language: InterfaceLanguage }) {
@@ -261,12 +254,6 @@ const styles = StyleSheet.create({
   },
   actions: { flexDirection: "row", flexWrap: "wrap", columnGap: 20 },
   title: { paddingBottom: 8 },
-  error: {
-    ...column,
-    minHeight: 44,
-    justifyContent: "center",
-    paddingTop: 8,
-    paddingHorizontal: mobileUi.pagePadding,
-  },
+  error: { ...column, paddingTop: 8, paddingHorizontal: mobileUi.pagePadding },
   working: { padding: 8 },
 });

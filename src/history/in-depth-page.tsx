@@ -89,14 +89,12 @@ export function InDepthPage({ review, onJump }: InDepthPageProps) {
           <Text style={typography.muted}>No major language issues this time.</Text>
         )}
       </View>
-      {sentences.length > 0 && (
-        <View style={styles.section}>
-          <Heading style={styles.heading}>YOUR SENTENCES · IN ORDER</Heading>
-          {sentences.map((sentence) => (
-            <Sentence key={sentence.index} sentence={sentence} />
-          ))}
-        </View>
-      )}
+      <View style={styles.section}>
+        <Heading style={styles.heading}>YOUR SENTENCES · IN ORDER</Heading>
+        {sentences.map((sentence) => (
+          <Sentence key={sentence.index} sentence={sentence} />
+        ))}
+      </View>
     </>
   );
 }

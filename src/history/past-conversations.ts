@@ -31,25 +31,21 @@ type HistoryPorts = {
 
 /** The learner's past conversations, page by page, and the one that is open. */
 export class PastConversations {
-  readonly state: Store<HistoryState>;
+  readonly state = new Store<HistoryState>({
+    kind: "reading_qa",
+    sessions: [],
+    nextOffset: null,
+    messages: [],
+    loading: false,
+    error: "",
+    reviewVisible: false,
+    relearning: false,
+    resetting: false,
+  });
   #ports: HistoryPorts = { language: () => "en", onRelearn() {} };
   /** Pages and openings overtake each other: what comes for a place that was left is dropped. */
   readonly #requests = new LatestOnly();
   #shown = false;
-
-  constructor(kind: HistoryKind = "reading_qa") {
-    this.state = new Store<HistoryState>({
-      kind,
-      sessions: [],
-      nextOffset: null,
-      messages: [],
-      loading: false,
-      error: "",
-      reviewVisible: false,
-      relearning: false,
-      resetting: false,
-    });
-  }
 
   /** Gives back what ends it. */
   readonly start = (ports: HistoryPorts): (() => void) => {

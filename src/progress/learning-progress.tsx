@@ -63,6 +63,7 @@ export function LearningProgress({ accountId, language, onStartChat }: LearningP
         quiet
         title={loading ? t("Loading…", "正在读取…") : failed ? t("Retry", "重试") : action}
         disabled={loading}
+        busy={loading}
         onPress={loader.load}
       />
       {loading && (

@@ -58,11 +58,9 @@ export function Milestones({ line, language }: { line: MilestoneLine; language: 
                   {threshold}
                 </Text>
               </View>
-              {date && (
-                <Text maxFontSizeMultiplier={1.3} style={styles.date}>
-                  {date}
-                </Text>
-              )}
+              <Text maxFontSizeMultiplier={1.3} style={styles.date}>
+                {date || " "}
+              </Text>
             </View>
           );
         })}

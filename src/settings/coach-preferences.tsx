@@ -1,8 +1,7 @@
 import { Children, type ReactNode, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import { Button } from "../ui/button";
-import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
+import { RetryLine } from "../ui/retry-line";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -61,12 +60,14 @@ export function CoachPreferences(props: CoachPreferencesProps) {
           <Spinner />
         </View>
       )}
-      {error ? (
-        <View style={styles.failure}>
-          <FailureLine text={t("Could not load or save settings.", "设置读取或保存失败。")} />
-          <Button compact quiet title={t("Retry", "重试")} disabled={busy} onPress={props.onRetry} />
-        </View>
-      ) : null}
+      {error !== "" && (
+        <RetryLine
+          text={t("Could not load or save settings. Retry.", "设置读取或保存失败，请重试。")}
+          disabled={busy}
+          onRetry={props.onRetry}
+          style={styles.failure}
+        />
+      )}
       <Group heading={t("Language & Level", "语言与水平")}>
         {languageControls}
         {choice("freeChatLevel", note("freeChatLevel"))}
@@ -118,7 +119,6 @@ function Group({ heading, children }: { heading: string; children: ReactNode }) 
 const styles = StyleSheet.create({
   panel: { gap: mobileUi.sectionGap },
   failure: {
-    gap: 10,
     padding: mobileUi.cardPadding,
     borderRadius: mobileUi.cardRadius,
     backgroundColor: colors.errorBg,

@@ -56,6 +56,8 @@ export function LanguageSetup({ compact = false, initial, saving, error, onSave 
           title="Next"
           name="Next: Continue with this native language"
           disabled={saving || !chosen}
+          busy={saving}
+          spinning={saving}
           onPress={() => chosen && save(chosen)}
         />
       )}

@@ -1,5 +1,6 @@
 import { Pressable, StyleSheet } from "react-native";
 import { useKeptFocus } from "./kept-focus";
+import { Spinner } from "./spinner";
 import { Text } from "./text";
 import { colors, mobileUi } from "./theme";
 
@@ -9,6 +10,10 @@ type ButtonProps = {
   name?: string;
   onPress: () => void;
   disabled?: boolean;
+  /** Its work is under way, as assistive technology hears. */
+  busy?: boolean;
+  /** A sign of that takes the place of the title. */
+  spinning?: boolean;
   /** For what stands beside the main action. */
   quiet?: boolean;
   /** For what can't be taken back. */
@@ -18,13 +23,16 @@ type ButtonProps = {
 };
 
 export function Button(props: ButtonProps) {
-  const { title, name, onPress, disabled = false, quiet = false, danger = false, compact = false } = props;
+  const { title, name, onPress, disabled = false, busy, spinning = false } = props;
+  const { quiet = false, danger = false, compact = false } = props;
   const button = useKeptFocus(disabled);
+  const ink = quiet ? colors.ink : colors.onButton;
   return (
     <Pressable
       ref={button}
       role="button"
       aria-label={name}
+      aria-busy={busy}
       disabled={disabled}
       onPress={onPress}
       style={({ pressed }) => [
@@ -34,9 +42,11 @@ export function Button(props: ButtonProps) {
         { opacity: disabled ? 0.45 : pressed ? 0.75 : 1 },
       ]}
     >
-      <Text style={[styles.title, compact && styles.compactTitle, { color: quiet ? colors.ink : colors.onButton }]}>
-        {title}
-      </Text>
+      {spinning ? (
+        <Spinner color={ink} />
+      ) : (
+        <Text style={[styles.title, compact && styles.compactTitle, { color: ink }]}>{title}</Text>
+      )}
     </Pressable>
   );
 }

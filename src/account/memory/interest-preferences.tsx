@@ -104,6 +104,7 @@ function Relearning({ memory, ready, locale }: RelearningProps) {
         compact
         title={t("Allow learning forgotten interests again", "允许重新了解已忘记的兴趣")}
         disabled={!ready || relearning === "saving" || relearning === "done"}
+        busy={relearning === "saving"}
         onPress={memory.allowRelearning}
       />
       <Text style={typography.muted}>

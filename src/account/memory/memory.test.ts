@@ -59,12 +59,9 @@ test.for<[name: string, change: object | undefined]>([
   expect(() => parseProfileData(change && { ...profile(), ...change }, account)).toThrow();
 });
 
-test("a fact whose edit has no readable date doesn't hide all others", () => {
+test("a fact whose edit has no readable date is still an edited one", () => {
   const facts = [fact("city", "Rome", { editedAt: "soon" }), fact("name", "Ann")];
-  expect(parseProfileData(profile({ facts }), account).facts).toMatchObject([
-    { editedAt: undefined },
-    { value: "Ann" },
-  ]);
+  expect(parseProfileData(profile({ facts }), account).facts).toEqual(facts);
 });
 
 test("a change counts only once the answer shows it", async () => {

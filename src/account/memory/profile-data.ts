@@ -23,6 +23,7 @@ export type ProfileFact = {
   value: string;
   scope: "durable" | "dated";
   source: { sessionId: string; requestId: string; capturedAt: string; quote: string };
+  /** As it came: one that can't be read still tells that there was an edit. */
   editedAt?: string;
 };
 
@@ -45,7 +46,7 @@ export type ProfileMutation =
   | { action: "resume"; dimension: ProfileDimension };
 
 const dimension = oneOf(PROFILE_DIMENSIONS);
-const knownFact = recordOf("kept", {
+const fact: Reader<ProfileFact> = recordOf("kept", {
   dimension,
   value: text({ min: 1, max: 300 }),
   scope: oneOf(["durable", "dated"]),
@@ -56,11 +57,6 @@ const knownFact = recordOf("kept", {
     quote: where(text({ max: 300 }), (quote) => quote !== ""),
   }),
 });
-/** Without the day of an edit that can't be read, it is still what the learner told. */
-const fact: Reader<ProfileFact> = (value) => {
-  const known = knownFact(value);
-  return known && { ...known, editedAt: date(record(value)?.editedAt) };
-};
 const profile = recordOf("dropped", {
   account: text(),
   revision: integer({ min: 0 }),

@@ -2,7 +2,7 @@ import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { firstTap } from "../../common/first-tap";
 import { useStore } from "../../common/store";
-import { PROFILE_DIMENSIONS, profileFactIdentity, profileLabel } from "../../learning/learner-profile";
+import { profileFactIdentity, profileLabel } from "../../learning/learner-profile";
 import { FailureLine } from "../../ui/failure-line";
 import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
@@ -92,7 +92,7 @@ export function ProfilePreferences({ accountId, locale }: ProfilePreferencesProp
               </MemoryRow>
             );
           })}
-          {PROFILE_DIMENSIONS.filter((dimension) => data.paused.includes(dimension)).map((dimension) => (
+          {data.paused.map((dimension) => (
             <MemoryRow key={dimension}>
               <Text style={typography.body}>
                 {`${profileLabel(dimension, locale)} · ${t("Learning paused", "已暂停记忆")}`}

@@ -1,13 +1,10 @@
 import { Store } from "../../common/store";
-import type { HistoryKind } from "../../history/history-records";
 import { type CoachTab, coachTabs } from "./header/coach-tab";
 import type { NewChat, Place } from "./navigation";
 
 export type NavigatorState = Place & {
   /** The learner comes to free chat from one of its cards. */
   resumeFromMaterial: boolean;
-  /** The kind of conversation that the history shows first, if the learner comes from one. */
-  historyKind: HistoryKind | undefined;
   newChat: NewChat;
   /** Each increase asks the free-chat screen for a new chat, or for its settings. */
   newRequest: number;
@@ -20,14 +17,13 @@ export class Navigator {
     tab: coachTabs.freeChat,
     backTab: coachTabs.freeChat,
     resumeFromMaterial: false,
-    historyKind: undefined,
     newChat: { visible: false, enabled: false },
     newRequest: 0,
     optionsRequest: 0,
   });
 
-  show(place: Partial<Pick<NavigatorState, "tab" | "backTab" | "resumeFromMaterial" | "historyKind">>): void {
-    this.state.patch({ resumeFromMaterial: false, historyKind: undefined, ...place });
+  show(place: Partial<Pick<NavigatorState, "tab" | "backTab" | "resumeFromMaterial">>): void {
+    this.state.patch({ resumeFromMaterial: false, ...place });
   }
 
   /** Calls the listener whenever the learner comes to this tab from another one. */

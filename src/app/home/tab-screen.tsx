@@ -30,7 +30,7 @@ type TabScreenProps = {
 export function TabScreen(props: TabScreenProps) {
   const { home, user, language, onUserChange, history, onImmersiveChange } = props;
   const { navigator, topics, account } = home;
-  const { tab, resumeFromMaterial, historyKind, newRequest, optionsRequest } = useStore(navigator.state);
+  const { tab, resumeFromMaterial, newRequest, optionsRequest } = useStore(navigator.state);
   const { preferences, ready, error } = useStore(home.preferences.state);
   const { opening } = useStore(topics.state);
   const deletingAccount = useStore(account.deleting);
@@ -66,7 +66,6 @@ export function TabScreen(props: TabScreenProps) {
       return (
         <ConversationHistory
           ref={history}
-          firstKind={historyKind}
           resuming={opening}
           interfaceLanguage={language}
           renderMessage={(message) => (

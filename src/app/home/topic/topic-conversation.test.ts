@@ -174,7 +174,7 @@ test("a conversation ends with its achievement and its review, which leads on to
   home.navigateTo("coach");
   expect(state()).toMatchObject({ reviewOpen: true, reviewSessionId: "voice-1", returningToReview: false });
   await home.topics.end.closeReview();
-  expect(place()).toMatchObject({ tab: "history", backTab: "daily", historyKind: "topic" });
+  expect(place()).toMatchObject({ tab: "history", backTab: "daily" });
   home.navigateTo("coach");
   await vi.waitFor(() => expect(topicSurface(state())).toBe("catalog"));
   expect(home.topics.session.get().messages).toEqual([]);

@@ -97,7 +97,7 @@ export class TopicEnd {
 
   readonly closeReview = async (): Promise<void> => {
     const { state, ports } = this.#context;
-    const { reviewOpen, endedFor, reviewSessionId, article, topic } = state.get();
+    const { reviewOpen, endedFor, reviewSessionId, article } = state.get();
     // The sheet can be pressed once more while it fades.
     if (!reviewOpen) return;
     state.patch({ reviewOpen: false, endedFor: undefined });
@@ -107,10 +107,7 @@ export class TopicEnd {
       dailyArticleId: article?.id,
     });
     if (destination === "new-topic") await this.startFresh();
-    else {
-      const historyKind = topic?.dailyFamilyId ? "article_chat" : "topic";
-      ports.navigator.show({ tab: destination, backTab: coachTabs.daily, historyKind });
-    }
+    else ports.navigator.show({ tab: destination, backTab: coachTabs.daily });
   };
 }
 
