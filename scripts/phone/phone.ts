@@ -52,6 +52,12 @@ export class Phone {
     }
   }
 
+  /** Resolves once this shows, if a screen reader then says it by itself. */
+  async says(text: string): Promise<void> {
+    await this.shows(text);
+    if (!this.#views.find(text)?.props.accessibilityLiveRegion) throw new Error(`Nobody is told of “${text}”.`);
+  }
+
   async press(text: string): Promise<void> {
     await this.shows(text);
     const view = this.#views.find(text)!;

@@ -27,6 +27,7 @@ const session: Session = { accessToken: "access", refreshToken: "refresh", user 
 surroundings.secrets["quorvel.mobile.session.v1"] = JSON.stringify(session);
 const second = new Phone(script, surroundings, fail);
 await second.shows("Chat");
+await second.says("Loading your chat…");
 console.log("The phone's app starts.");
 process.exit();
 

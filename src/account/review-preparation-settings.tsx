@@ -83,11 +83,7 @@ export function ReviewPreparationSettings(props: ReviewPreparationSettingsProps)
           />
         </>
       )}
-      {busy && (
-        <View role="status" aria-label={t("Loading review settings", "正在加载回顾设置")}>
-          <Spinner />
-        </View>
-      )}
+      {busy && <Spinner label={t("Loading review settings", "正在加载回顾设置")} />}
     </>
   );
 }

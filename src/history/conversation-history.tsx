@@ -219,8 +219,8 @@ function ErrorLine({ history, error, language }: ErrorLineProps) {
 
 function Working({ language }: { language: InterfaceLanguage }) {
   return (
-    <View role="status" aria-label={uiText(language, "Loading…", "正在读取…")} style={styles.working}>
-      <Spinner />
+    <View style={styles.working}>
+      <Spinner label={uiText(language, "Loading…", "正在读取…")} />
     </View>
   );
 }

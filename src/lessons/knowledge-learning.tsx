@@ -4,6 +4,7 @@ import { useStore } from "../common/store";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
+import { LiveArea } from "../ui/live-area";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -61,14 +62,14 @@ export function KnowledgeLearning({ interfaceLanguage = "en", embedded = false, 
       ) : (
         <LessonCatalogue flow={flow} view={view} />
       )}
-      <View aria-live="polite">
+      <LiveArea>
         {view.starting && (
           <View style={[lessonStyles.card, styles.starting]}>
             <Spinner />
             <Text style={typography.small}>Preparing your lesson…</Text>
           </View>
         )}
-      </View>
+      </LiveArea>
       {view.message && (
         <View style={lessonStyles.stack}>
           <FailureLine text={view.message} />

@@ -14,6 +14,7 @@ import { Button } from "../ui/button";
 import { column } from "../ui/column";
 import { useEndInSight } from "../ui/end-in-sight";
 import { FailureLine } from "../ui/failure-line";
+import { LiveArea } from "../ui/live-area";
 import { PictureCard } from "../ui/pictures/picture-card";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
@@ -101,7 +102,7 @@ export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProp
               </View>
             )}
             {prompt && (
-              <View aria-live="polite" style={styles.box}>
+              <LiveArea style={styles.box}>
                 <Text style={typography.body}>
                   {hidden ? "Listen to the sentence and type what you hear below." : prompt.content}
                 </Text>
@@ -109,7 +110,7 @@ export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProp
                 {finished && (
                   <Text style={typography.muted}>This practice is finished. Go back to choose another one.</Text>
                 )}
-              </View>
+              </LiveArea>
             )}
           </>
         )}

@@ -66,11 +66,7 @@ export function LearningProgress({ accountId, language, onStartChat }: LearningP
         busy={loading}
         onPress={loader.load}
       />
-      {loading && (
-        <View role="status" aria-label={t("Loading practice progress", "正在读取练习进展")}>
-          <Spinner />
-        </View>
-      )}
+      {loading && <Spinner label={t("Loading practice progress", "正在读取练习进展")} />}
       {failed && <FailureLine text={t("Could not load progress. Please retry.", "读取失败，请重试。")} />}
       {summary?.points.length === 0 && (
         <>

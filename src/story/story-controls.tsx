@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import { Composer } from "../chat/composer";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
+import { LiveArea } from "../ui/live-area";
 import { TalkButton } from "../ui/talk-button";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
@@ -81,13 +82,13 @@ function Saving({ story, state: { work }, voice, language }: StoryView) {
   const retrying = work === "retrying";
   if (!useLasting(voice.saving, savingMs) && !retrying) return null;
   return (
-    <View aria-live="polite">
+    <LiveArea>
       <TextButton
         title={retrying ? uiText(language, "Saving…", "正在保存…") : uiText(language, "Retry saving", "重试保存")}
         disabled={work !== undefined}
         onPress={story.retryStorySaving}
       />
-    </View>
+    </LiveArea>
   );
 }
 

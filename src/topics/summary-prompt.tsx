@@ -1,6 +1,7 @@
 import { StyleSheet, View } from "react-native";
 import type { SummaryReminder } from "../text-voice/summary-reminder";
 import { Button } from "../ui/button";
+import { LiveArea } from "../ui/live-area";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -12,10 +13,10 @@ export function SummaryPrompt({ reminder, onSummarize, onContinue }: SummaryProm
   const { title, body, primary, secondary } = summaryPromptCopy(reminder);
   return (
     <View style={styles.card}>
-      <View role="alert" style={styles.words}>
+      <LiveArea role="alert" style={styles.words}>
         <Text style={typography.heading}>{title}</Text>
         <Text style={typography.muted}>{body}</Text>
-      </View>
+      </LiveArea>
       <Button title={primary} onPress={onSummarize} />
       <Button quiet title={secondary} onPress={onContinue} />
     </View>

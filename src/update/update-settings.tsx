@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { dateText } from "../ui/date-text";
+import { LiveArea } from "../ui/live-area";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
 import { typography } from "../ui/typography";
@@ -54,9 +55,7 @@ export function AppUpdateSettings({ language = "en" }: { language?: InterfaceLan
         onPress={check}
         style={styles.check}
       />
-      <View aria-live="polite">
-        {result && <Text style={typography.small}>{uiText(language, ...results[result])}</Text>}
-      </View>
+      <LiveArea>{result && <Text style={typography.small}>{uiText(language, ...results[result])}</Text>}</LiveArea>
       {offered && (
         <View style={styles.offer}>
           <Text style={typography.small}>{`${releaseLabel(offered)} · ${releaseNotes(offered, language)}`}</Text>

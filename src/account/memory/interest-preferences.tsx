@@ -53,11 +53,7 @@ export function InterestPreferences({ accountId, locale }: InterestPreferencesPr
           <Text style={typography.muted}>{listNote(data.interests.length > 0, data.settings.enabled, locale)}</Text>
         </>
       )}
-      {status === "loading" && (
-        <View role="status" aria-label={t("Loading interests…", "正在读取兴趣偏好…")}>
-          <Spinner />
-        </View>
-      )}
+      {status === "loading" && <Spinner label={t("Loading interests…", "正在读取兴趣偏好…")} />}
       {status === "saving" && (
         <Text aria-live="polite" style={typography.muted}>
           {t("Saving…", "正在保存…")}

@@ -109,12 +109,7 @@ export function ProfilePreferences({ accountId, locale }: ProfilePreferencesProp
         </>
       )}
       {(status === "loading" || status === "saving") && (
-        <View
-          role="status"
-          aria-label={status === "loading" ? t("Loading profile…", "正在读取资料…") : t("Saving…", "正在保存…")}
-        >
-          <Spinner />
-        </View>
+        <Spinner label={status === "loading" ? t("Loading profile…", "正在读取资料…") : t("Saving…", "正在保存…")} />
       )}
       {error && (
         <>

@@ -11,6 +11,7 @@ import type { VoiceTurn } from "../../realtime/session/voice-state";
 import { column } from "../../ui/column";
 import { useEndInSight } from "../../ui/end-in-sight";
 import { FailureLine } from "../../ui/failure-line";
+import { LiveArea } from "../../ui/live-area";
 import { Sheet } from "../../ui/sheet";
 import { Spinner } from "../../ui/spinner";
 import { TalkButton } from "../../ui/talk-button";
@@ -115,10 +116,10 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
           ))}
           <RefusedTurns shown={turns} {...refusals} />
           {(status === "connecting" || status === "thinking" || answering) && (
-            <View aria-live="polite" style={styles.waiting}>
+            <LiveArea style={styles.waiting}>
               <Spinner />
               <Text style={typography.muted}>{status === "connecting" ? "Connecting…" : "Thinking…"}</Text>
-            </View>
+            </LiveArea>
           )}
           <FailureLine text={error} />
           {pendingDailyInput && error !== "" && (

@@ -4,6 +4,7 @@ import { useStore } from "../../common/store";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
+import { LiveArea } from "../../ui/live-area";
 import { EmptyPage } from "../../ui/page-state";
 import { Sheet } from "../../ui/sheet";
 import { Text } from "../../ui/text";
@@ -83,7 +84,7 @@ function Question({ recap, exercise, ...props }: QuestionProps) {
         <Text style={dailyStyles.taskKind}>{t(...(typeNames[exercise.type] ?? typeNames.writing))}</Text>
       </View>
       {summary && (
-        <View aria-live="polite" style={styles.box}>
+        <LiveArea style={styles.box}>
           <Text style={typography.heading}>{t("Practice recap", "练习小结")}</Text>
           <Text style={typography.body}>
             {t(
@@ -97,7 +98,7 @@ function Question({ recap, exercise, ...props }: QuestionProps) {
               `与参考一致 ${summary.correct} 题`,
             )}
           </Text>
-        </View>
+        </LiveArea>
       )}
       <Text style={styles.prompt}>{exercise.prompt}</Text>
       <Answer recap={recap} exercise={exercise} language={language} />

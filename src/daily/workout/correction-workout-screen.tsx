@@ -5,6 +5,7 @@ import { useStore } from "../../common/store";
 import { AchievementCard } from "../../ui/achievement/achievement-card";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
+import { LiveArea } from "../../ui/live-area";
 import { EmptyPage } from "../../ui/page-state";
 import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
@@ -264,10 +265,10 @@ function Reference({ workout, exercise, language }: ExerciseProps) {
         )}
       </View>
       {revealed[id] && (
-        <View aria-live="polite">
+        <LiveArea>
           <Text style={dailyStyles.rowTitle}>{acceptedAnswers[0]}</Text>
           <Text style={dailyStyles.muted}>{explanation}</Text>
-        </View>
+        </LiveArea>
       )}
     </>
   );

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from "react-native";
 import { Button } from "../../ui/button";
+import { LiveArea } from "../../ui/live-area";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
@@ -27,7 +28,7 @@ export function ReviewLoop({ chat, actions, language }: ReviewLoopProps) {
         />
       )}
       {backgroundReview && (
-        <View aria-live="polite" style={styles.card}>
+        <LiveArea style={styles.card}>
           <Text style={typography.small}>{backgroundReviewText(backgroundReview, language)}</Text>
           {preparedAction && (
             <Button
@@ -47,7 +48,7 @@ export function ReviewLoop({ chat, actions, language }: ReviewLoopProps) {
               onPress={actions.checkReviewPreparation}
             />
           )}
-        </View>
+        </LiveArea>
       )}
       {nextChat && (
         <Button

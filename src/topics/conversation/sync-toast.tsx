@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, View } from "react-native";
+import { Pressable, StyleSheet } from "react-native";
+import { LiveArea } from "../../ui/live-area";
 import { Text } from "../../ui/text";
 import { colors, mobileUi } from "../../ui/theme";
 
@@ -13,14 +14,14 @@ type SyncToastProps = {
 export function SyncToast({ text, connecting, onRetry }: SyncToastProps) {
   const waits = !connecting && /fail|retry|waiting|on this device/i.test(text);
   return (
-    <View aria-live="polite" style={styles.place}>
+    <LiveArea style={styles.place}>
       {connecting && <Text style={styles.connecting}>Connecting…</Text>}
       {waits && (
         <Pressable role="button" onPress={onRetry} style={({ pressed }) => [styles.retry, pressed && styles.pressed]}>
           <Text style={styles.title}>Not synced · Retry</Text>
         </Pressable>
       )}
-    </View>
+    </LiveArea>
   );
 }
 

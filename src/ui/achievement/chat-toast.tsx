@@ -1,5 +1,6 @@
 import { useEffect, useEffectEvent } from "react";
 import { StyleSheet, View } from "react-native";
+import { LiveArea } from "../live-area";
 import { Text } from "../text";
 import { colors, mobileUi } from "../theme";
 import { typography } from "../typography";
@@ -20,13 +21,13 @@ export function ChatToast({ achievement, onDone }: ChatToastProps) {
     return () => clearTimeout(timer);
   }, [achievement]);
   return (
-    <View aria-live="polite" style={styles.layer}>
+    <LiveArea style={styles.layer}>
       {achievement && (
         <View style={styles.toast}>
           <Text style={[typography.small, styles.text]}>+1 chat ✓</Text>
         </View>
       )}
-    </View>
+    </LiveArea>
   );
 }
 

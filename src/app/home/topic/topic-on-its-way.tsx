@@ -1,4 +1,5 @@
 import { StyleSheet, View } from "react-native";
+import { LiveArea } from "../../../ui/live-area";
 import { Spinner } from "../../../ui/spinner";
 import { Text } from "../../../ui/text";
 import { colors, mobileUi } from "../../../ui/theme";
@@ -13,14 +14,14 @@ const slowMs = 300;
 export function TopicOnItsWay({ opening, language }: { opening: boolean; language: InterfaceLanguage }) {
   const slow = useLasting(opening, slowMs);
   return (
-    <View aria-live="polite" style={styles.layer}>
+    <LiveArea style={styles.layer}>
       {slow && (
         <View style={styles.line}>
           <Spinner size="small" />
           <Text style={typography.small}>{uiText(language, "Opening the conversation…", "正在打开对话…")}</Text>
         </View>
       )}
-    </View>
+    </LiveArea>
   );
 }
 
