@@ -32,7 +32,7 @@ export function InDepthPage({ review, onJump }: InDepthPageProps) {
     <>
       <ReviewCard>
         <ReviewLabel accent text="REVIEW FOCUS" />
-        <Text selectable style={typography.body}>
+        <Text selectable aria-live="polite" style={typography.body}>
           {summary}
         </Text>
         <View style={styles.chips}>

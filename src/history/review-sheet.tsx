@@ -4,6 +4,7 @@ import { useStore } from "../common/store";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
+import { LiveArea } from "../ui/live-area";
 import { Sheet } from "../ui/sheet";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
@@ -68,10 +69,12 @@ export function ReviewSheet(props: ReviewSheetProps) {
           </>
         )}
         {loading && (
-          <View aria-live="polite" style={styles.card}>
+          <View style={styles.card}>
             <View style={styles.working}>
               <Spinner />
-              <Text style={typography.muted}>{t("Reviewing this conversation…", "正在回顾这段对话……")}</Text>
+              <Text aria-live="polite" style={typography.muted}>
+                {t("Reviewing this conversation…", "正在回顾这段对话……")}
+              </Text>
             </View>
             {preview !== "" && <Text style={typography.body}>{preview}</Text>}
           </View>
@@ -82,18 +85,20 @@ export function ReviewSheet(props: ReviewSheetProps) {
             <Button quiet compact title={t("Retry", "重试")} disabled={loading} onPress={review.retry} />
           </>
         )}
-        {results.nothingNew && !loading && (
-          <Text style={typography.body}>
-            {t("You haven't said anything to review yet.", "还没有可回顾的对话内容。")}
-          </Text>
-        )}
-        {mode === "corrections" && !loading && results.brief && <QuickPage review={results.brief} />}
         {mode === "detail" && !loading && results.review && (
           <InDepthPage
             review={results.review}
             onJump={(y) => page.current?.scrollTo({ y: Math.max(0, y - 12), animated: true })}
           />
         )}
+        <LiveArea style={styles.results}>
+          {results.nothingNew && !loading && (
+            <Text style={typography.body}>
+              {t("You haven't said anything to review yet.", "还没有可回顾的对话内容。")}
+            </Text>
+          )}
+          {mode === "corrections" && !loading && results.brief && <QuickPage review={results.brief} />}
+        </LiveArea>
       </ScrollView>
       <Footer state={state} nextChapter={nextChapter} language={language} review={review} onClose={onClose} />
     </Sheet>
@@ -142,6 +147,7 @@ const styles = StyleSheet.create({
     borderRadius: mobileUi.cardRadius,
     backgroundColor: colors.surface,
   },
+  results: { gap: 12 },
   working: { flexDirection: "row", alignItems: "center", gap: 10 },
   footer: {
     ...column,
