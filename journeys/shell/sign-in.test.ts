@@ -5,7 +5,10 @@ import { button, openStage, type Stage, signIn } from "../stage";
 /** The code appears at the backend once the request has arrived. */
 async function enterCode(stage: Stage, page: Page, email: string): Promise<void> {
   await button(page, "Send code").click();
-  await page.getByText(/code/i).and(page.locator("[aria-live]")).waitFor();
+  await page
+    .getByText(/code is on its way|^Code sent/)
+    .first()
+    .waitFor();
   await page.getByLabel("Email verification code").fill(stage.backend.codes.get(email) ?? "");
 }
 

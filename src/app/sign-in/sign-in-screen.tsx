@@ -5,6 +5,7 @@ import {
   ScrollView,
   type ScrollViewInstance,
   StyleSheet,
+  TextInput,
   type TextInputInstance,
   useWindowDimensions,
   View,
@@ -12,6 +13,7 @@ import {
 import * as signIn from "../../api/sign-in";
 import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
+import { announce } from "../../platform/announce";
 import { useBackButton } from "../../platform/back-button";
 import { Button } from "../../ui/button";
 import { column } from "../../ui/column";
@@ -59,14 +61,18 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
   const { mode, busy, error, notice } = state;
   const signingIn = mode === "login";
   useEffect(() => {
-    const shown = Keyboard.addListener("keyboardDidShow", () => page.current?.scrollToEnd());
+    const shown = Keyboard.addListener("keyboardDidShow", () => showForm(page.current));
     return () => {
       shown.remove();
       form.stop();
     };
   }, [form]);
+  const switchTo = (next: SignInMode) => {
+    form.switchTo(next);
+    announce(modes[next].submit);
+  };
   useBackButton(() => {
-    if (!signingIn && !busy) form.switchTo("login");
+    if (!signingIn && !busy) switchTo("login");
     return !signingIn;
   });
   return (
@@ -116,7 +122,10 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
               disabled={!canSendCode(state)}
               onPress={async () => {
                 await form.sendCode();
-                if (form.state.get().cooldown > 0) code.current?.focus();
+                const { cooldown, notice: sent } = form.state.get();
+                if (cooldown === 0) return;
+                code.current?.focus();
+                announce(sent);
               }}
               style={styles.sendCode}
             />
@@ -150,11 +159,7 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
         {state.confirmation !== "" && passwordsDiffer(state) && (
           <Text style={typography.error}>The two passwords do not match.</Text>
         )}
-        {notice && !error ? (
-          <Text aria-live="polite" style={styles.notice}>
-            {notice}
-          </Text>
-        ) : null}
+        {notice && !error ? <Text style={styles.notice}>{notice}</Text> : null}
         <FailureLine text={error} />
         <Button
           title={busy ? modes[mode].busy : modes[mode].submit}
@@ -162,19 +167,25 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
           onPress={form.submit}
         />
         <View>
-          {signingIn && <TextButton title="Forgot password?" disabled={busy} onPress={() => form.switchTo("reset")} />}
+          {signingIn && <TextButton title="Forgot password?" disabled={busy} onPress={() => switchTo("reset")} />}
           <View style={styles.switch}>
             <Text style={[typography.muted, styles.question]}>{modes[mode].question}</Text>
             <TextButton
               title={modes[mode].link}
               disabled={busy}
-              onPress={() => form.switchTo(signingIn ? "register" : "login")}
+              onPress={() => switchTo(signingIn ? "register" : "login")}
             />
           </View>
         </View>
       </ScrollView>
     </AboveKeyboard>
   );
+}
+
+/** Scrolls to the end of the form, but not past the field that the learner writes in. */
+function showForm(page: ScrollViewInstance | null): void {
+  const form = page?.getInnerViewRef();
+  if (form) TextInput.State.currentlyFocusedInput()?.measureLayout(form, (_x, y) => page?.scrollTo({ y: y - 12 }));
 }
 
 function GoogleSignIn({ disabled, onPress }: { disabled: boolean; onPress: () => void }) {
