@@ -97,7 +97,11 @@ export const heardSentences: readonly { say: string; ask: string; options: reado
     ask: "When is the meeting?",
     options: ["On Thursday", "On Tuesday", "On Wednesday"],
   },
-  { say: "He said he'd call back, but he never did.", ask: "Did he call?", options: ["No", "Yes", "He wrote instead"] },
+  {
+    say: "He said he'd call back, but he never did.",
+    ask: "Did he call back?",
+    options: ["No", "Yes, at once", "Yes, the next day"],
+  },
   {
     say: "Take the second street on the right, just after the bank.",
     ask: "Which way is it?",

@@ -3,7 +3,7 @@ import type { Preferences } from "../../src/settings/preferences";
 
 const player =
   "Recordings have their own buttons, on the page of their text. Just ask me when you want to hear my words again.";
-const phoneButtons = "The buttons on the side of your phone change the sound.";
+const phoneButtons = "The buttons on the side of your phone change the volume.";
 
 /** For what can't be done by voice: where the learner does it. */
 const otherWays: { [Id in RecognitionIntent["id"]]?: string } = {
@@ -13,7 +13,7 @@ const otherWays: { [Id in RecognitionIntent["id"]]?: string } = {
   control_playback: player,
   set_captions: "Translations have a switch in the chat settings: Native captions (母语对照).",
   set_input_mode: "To type, touch “Type” or the keyboard at the bottom. To talk, hold the big button.",
-  navigate_app: "“Aa” above an article makes its letters bigger. You find all else in the menu at the top.",
+  navigate_app: "“Aa” above an article makes its letters bigger. Everything else is in the menu at the top.",
   request_content: "“Back to reading”, and then “Back”, takes you to all the texts.",
   open_content: "Touch the card to open it.",
   stop_activity: "Goodbye! “Back to reading” takes you to the text.",
@@ -42,15 +42,15 @@ export function changeTold(
   const { freeChatLevel: level } = after;
   if (id === "set_speech_rate") {
     const moved = (after.playbackSpeed ?? 1) - (before.playbackSpeed ?? 1);
-    if (moved === 0) return "That is as far as my speed goes.";
+    if (moved === 0) return "That's as far as I can change my speed.";
     return `${speakers} speak ${moved < 0 ? "more slowly" : "faster"} now.`;
   }
   if (id === "set_captions") {
     const text = parameters.captions === "show" ? "You can read my words now." : "My words are hidden now.";
     return parameters.translation ? `${text} ${otherWay(id)}` : text;
   }
-  if (id !== "update_preferences") return "That is set now.";
-  if (!parameters.level) return `${shares[after.chinese]} now.`;
+  if (id !== "update_preferences") return "That's done.";
+  if (!parameters.level) return `From now on, ${shares[after.chinese]}.`;
   if (level !== before.freeChatLevel) return `My English is at level ${level} now.`;
   const end = { A1: " It is the easiest one, but I can use easier words.", C2: " It is the highest one." }[
     level as string

@@ -139,7 +139,7 @@ test("the catalogue filters, keeps its filter for the way back, and shows the le
   await expect.element(page.getByRole("radio", { name: "B1" })).toBeChecked();
   await page.getByRole("radio", { name: "Grammar" }).click();
   expect(points()).toBe(0);
-  await expect.element(page.getByText(/^Nothing fits/)).toBeVisible();
+  await expect.element(page.getByText(/^No lessons found/)).toBeVisible();
   await button("My lessons · 2").click();
   await button(/See feedback/).click();
   await expect.element(page.getByText("Exercise 2 · Worth another try")).toBeVisible();

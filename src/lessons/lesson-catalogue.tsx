@@ -110,7 +110,7 @@ type NodeListProps = { catalogue: KnowledgeState; filter: CatalogueFilter } & St
 
 function NodeList({ catalogue, filter, starting, flow }: NodeListProps) {
   const nodes = listedNodes(catalogue.nodes, filter);
-  if (nodes.length === 0) return <EmptyPage title="Nothing fits." text="Try another word, level or type." />;
+  if (nodes.length === 0) return <EmptyPage title="No lessons found." text="Try another word, level or type." />;
   return nodes.map((node) => (
     <PressableCard key={node.id} disabled={starting} onPress={() => flow.startNode(node.id)}>
       <NodeSummary node={node} progress={nodeProgress(catalogue, node.id)} />

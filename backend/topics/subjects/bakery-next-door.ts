@@ -18,7 +18,7 @@ export const bakeryNextDoor: PlannedTopic = {
     ["You own a small bakery with two employees.", "你有一家小面包店，雇了两个人。"],
     ["Last week a supermarket opened next door.", "上周，隔壁开了一家超市。"],
     [
-      "Its bread costs half as much as yours, and every fifth customer stays away.",
+      "Its bread costs half as much as yours, and one customer in five stays away.",
       "它的面包只卖你的半价，你的顾客五个里少了一个。",
     ],
   ],

@@ -47,7 +47,7 @@ export const favouriteDish: PlannedTopic = {
       ask: ["And then, what do I do next?", "然后呢，我接着做什么？"],
       choice: ["Do I cook it now, or do I have to wait?", "现在就煮，还是要等一等？"],
       take: "Fry the eggs first, take them out, and then cook the tomatoes.",
-      toTake: ["Out and in again: I would have got that wrong.", "先盛出来再放回去，换了我肯定弄错。"],
+      toTake: ["Out and in again: that is easy to get wrong.", "先盛出来再放回去，这一步很容易弄错。"],
       toAny: ["I'm following you, step by step.", "我一步一步跟着呢。"],
     },
     {

@@ -38,7 +38,7 @@ export const goldfishMemory: PlannedTopic = {
       toTake: ["Like my cat, when I open the fridge.", "就像我一开冰箱，猫就来了。"],
       toAny: ["I didn't know that they were so clever.", "没想到它们这么聪明。"],
     },
-    { practise: ["Actually, they can remember things for months.", "其实，它们能记住好几个月。"] },
+    { practise: ["Actually, they can remember things for months.", "其实，它们能把事情记上好几个月。"] },
     {
       ask: ["How could anybody find that out?", "这是怎么知道的呢？"],
       choice: ["Did somebody test it, or is it only a feeling?", "有人做过实验，还是只凭感觉？"],
@@ -69,7 +69,7 @@ export const goldfishMemory: PlannedTopic = {
   asked: [
     [
       /\bhow long do (?:they|goldfish) live\b/i,
-      ["Mine is nine, and some get older than twenty.", "我的九岁了，有的能活二十多岁。"],
+      ["Mine is nine, and some live for more than twenty years.", "我的九岁了，有的能活二十多岁。"],
     ],
     [
       /\bwho (?:told|said)\b.*\?/i,
@@ -79,6 +79,6 @@ export const goldfishMemory: PlannedTopic = {
   ],
   ending: [
     ["You corrected me, and I still like you.", "你纠正了我，我还是喜欢你。"],
-    ["That's how disagreeing should be!", "不同意，就该这样说！"],
+    ["That's how friends should disagree!", "朋友之间，就该这样提不同意见！"],
   ],
 };

@@ -69,7 +69,7 @@ export const libraryOfThings: PlannedTopic = {
       /\bhow much\b.*\?|\bis it free\b|\bcost\b.*\?/i,
       ["It costs a few euros a year, and the things are free.", "每年几欧元，借东西不要钱。"],
     ],
-    [/\bhow long\b.*\?|\bwhen must\b.*\?/i, ["You may keep a thing for a week.", "每样东西可以借一周。"]],
+    [/\bhow long\b.*\?|\bwhen must\b.*\?/i, ["You may keep each thing for a week.", "每样东西可以借一周。"]],
     [/\bwhere\b.*\?/i, ["Many large towns in Europe have such a library.", "欧洲很多大城镇都有这样的图书馆。"]],
     [/\bwhat(?: is|.s) a drill\b/i, ["A drill makes holes in a wall.", "电钻是在墙上打洞用的。"]],
   ],

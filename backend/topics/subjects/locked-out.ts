@@ -25,7 +25,7 @@ export const lockedOut: PlannedTopic = {
   plan: [
     {
       mayAsk: true,
-      ask: ["Locksmith Miller, what has happened?", "这里是米勒开锁，出什么事了？"],
+      ask: ["Miller Locksmiths, how can I help you?", "米勒开锁，请问有什么可以帮您？"],
       choice: ["Did you lose your key, or is it inside?", "钥匙丢了，还是在屋里？"],
       take: "Hello! I can't get into my flat. My key is inside.",
       toTake: ["You're the third one today, so don't worry.", "您是今天第三个了，别担心。"],
@@ -89,7 +89,10 @@ export const lockedOut: PlannedTopic = {
     [/\b(?:card|cash)\b.*\?/i, ["You can pay by card or in cash.", "刷卡或付现金都行。"]],
     [
       /\bwhat (?:should|can|must|do) i do\b/i,
-      ["Stay near the door, and ring a neighbour if you smell smoke.", "就在门口等着，闻到烟味就叫邻居。"],
+      [
+        "Stay near the door, but if you smell smoke, call the fire brigade at once.",
+        "在门口附近等着；要是闻到烟味，马上打消防电话。",
+      ],
     ],
   ],
   ending: [

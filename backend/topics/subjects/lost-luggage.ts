@@ -64,7 +64,10 @@ export const lostLuggage: PlannedTopic = {
       ],
     },
     {
-      ask: ["Your suitcase has been found, so what else would you like to know?", "您的行李箱找到了，您还想知道什么？"],
+      ask: [
+        "We've found your suitcase, so what else would you like to know?",
+        "我们找到您的行李箱了，您还想知道什么？",
+      ],
       choice: ["Shall we bring it to your hotel, or will you come here?", "我们送到酒店，还是您来取？"],
       take: "What time will it arrive at my hotel?",
       toTake: ["Tomorrow before noon, and the driver will call you.", "明天中午以前，司机会给您打电话。"],

@@ -33,7 +33,7 @@ export const moonNight: PlannedTopic = {
     },
     {
       ask: ["How do you think it felt to stay behind?", "你觉得独自留下来是什么感觉？"],
-      choice: ["Was Collins more lonely or more proud?", "柯林斯更孤独，还是更自豪？"],
+      choice: ["Was Collins lonely or proud?", "柯林斯是孤独，还是自豪？"],
       take: "I think he felt lonely, but he was proud of his friends.",
       toTake: ["He later said that he had not felt lonely at all.", "他后来说，自己一点也不觉得孤独。"],
       toAny: ["Behind the moon, even the radio was silent.", "到了月球背面，连无线电都没了声音。"],

@@ -55,7 +55,7 @@ export const rainySunday: PlannedTopic = {
       choice: ["Were you inside or outside on that day?", "那天你在屋里，还是在外面？"],
       take: "We was in the mountains, and our shoes were full of water.",
       toTake: ["Wet shoes make long memories.", "湿鞋子，长记忆。"],
-      toAny: ["I would have liked to be there, under an umbrella.", "我也想在那里，打着伞。"],
+      toAny: ["I'd like to see that, from under an umbrella.", "我也想看看，当然得打着伞。"],
     },
   ],
   remarks: {

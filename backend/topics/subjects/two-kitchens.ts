@@ -22,14 +22,14 @@ export const twoKitchens: PlannedTopic = {
       choice: ["Where is the cat, on the left or on the right?", "猫在哪边，左边还是右边？"],
       take: "On the left there is a cat. On the right the chair is empty.",
       toTake: ["She left, but she didn't close the door.", "它走了，门也没关。"],
-      toAny: ["On the right, the cat has gone.", "右边的猫不见了。"],
+      toAny: ["On the right, there is no cat.", "右边没有猫。"],
     },
     {
-      ask: ["And what has changed on the wall?", "墙上有什么变化？"],
+      ask: ["And what is different on the wall?", "那墙上有什么不同？"],
       choice: ["Is it the clock or the window?", "是钟，还是窗户？"],
       take: "The clock! First it shows three, and then seven.",
       toTake: ["So we know when it happened.", "这样我们就知道是什么时候了。"],
-      toAny: ["On the right, the clock shows a later time.", "右边的钟走到了更晚的时间。"],
+      toAny: ["On the right, the clock shows a later time.", "右边的钟上，时间更晚。"],
     },
     { practise: ["There are fewer apples on the table.", "桌上的苹果变少了。"] },
     {
@@ -44,7 +44,7 @@ export const twoKitchens: PlannedTopic = {
       ask: ["Who took the apple?", "是谁拿走了苹果？"],
       choice: ["Was it the cat or a person?", "是猫，还是人？"],
       take: "Not the cat! Cats don't like apples.",
-      toTake: ["You should work for the police.", "你应该去当侦探。"],
+      toTake: ["You are a good detective.", "你真是个好侦探。"],
       toAny: ["That's possible, so I'll keep my eyes open.", "有可能，我会留意的。"],
     },
     {
@@ -59,7 +59,7 @@ export const twoKitchens: PlannedTopic = {
     "on the left a cat on the chair, three o'clock and three apples; on the right no cat, seven o'clock and two apples",
   remarks: {
     window: ["The window is the same in both, so look again.", "窗户是一样的，再看看。"],
-    cup: ["The cup hasn't moved.", "杯子没动过。"],
+    cup: ["The cup is in the same place, so look again.", "杯子还在老地方，再看看。"],
   },
   asked: [
     [/\bwhere is the cat\b/i, ["She is only in the picture on the left.", "它只在左边那张图里。"]],

@@ -50,11 +50,11 @@ export const twoOffers: PlannedTopic = {
       toTake: ["A room of your own is a good reason, too.", "有自己的一间屋，也是个好理由。"],
       toAny: ["Money can make many things easier.", "钱确实能让很多事变容易。"],
     },
-    { practise: ["If I had more time, I would learn to paint.", "要是有更多时间，我就学画画。"] },
+    { practise: ["For me, free time is more important than money.", "对我来说，空闲时间比钱重要。"] },
     {
       ask: ["So, which job do you take, and why?", "那么，你选哪份工作？为什么？"],
       choice: ["Do you take the first job or the second one?", "你选第一份，还是第二份？"],
-      take: "I take the second job, because time is more important than money.",
+      take: "I take the second job, because I want to learn to paint.",
       toTake: ["Then I wish you fifty wonderful Fridays.", "那就祝你有五十个美好的星期五。"],
       toAny: ["It's a big decision, and it's yours.", "这是件大事，由你自己决定。"],
     },

@@ -34,7 +34,7 @@ export const wordBlocks: PlannedTopic = {
     },
     { practise: ["When it rains, I stay at home.", "下雨的时候，我就待在家里。"] },
     {
-      ask: ['What do you do "when you are tired"?', "你“累的时候”会做什么？"],
+      ask: ['The last block is "when": what do you do when you are tired?', "最后一块是“when”：你累的时候会做什么？"],
       choice: ["Do you sleep or eat when you are tired?", "你累的时候睡觉，还是吃东西？"],
       take: "When I'm tired, I drink tea and listen to music.",
       toTake: ["That helps with almost everything.", "这几乎什么都能治。"],
@@ -43,7 +43,7 @@ export const wordBlocks: PlannedTopic = {
     {
       ask: ["Now build the longest sentence that you can.", "现在造一个你能造的最长的句子。"],
       choice: ['Can you use "because" and "but" in one sentence?', "你能在一句话里用上“because”和“but”吗？"],
-      take: "I wanted to sleep because it was late, but my neighbour plays the drums.",
+      take: "I want to sleep because it's late, but my neighbour is playing the drums.",
       toTake: ["Your neighbour is in my box of words now.", "你的邻居也进了我的词盒子。"],
       toAny: ["A long sentence needs a deep breath.", "说长句子，要先深吸一口气。"],
     },
@@ -55,12 +55,12 @@ export const wordBlocks: PlannedTopic = {
     ],
     [
       /\b(?:give|tell|show) me an example\b|\bfor example\?/i,
-      ["For example: I am wet because it is raining.", "比如：我湿了，因为下雨。"],
+      ["For example: I am tired because it is late.", "比如：我累了，因为很晚了。"],
     ],
     [/\bhow long\b.*\?/i, ["One short sentence is enough.", "一个短句就够了。"]],
   ],
   ending: [
-    ["The box is empty, and your sentences are full.", "盒子空了，你的句子满了。"],
+    ["The box is empty, because the words are all in your sentences now.", "盒子空了，因为词都到你的句子里去了。"],
     ["See you when the next words arrive!", "等新词到了再见！"],
   ],
 };

@@ -76,7 +76,7 @@ function talk(state: Partial<ConversationState>, props: Partial<Omit<Props, "ses
 }
 
 const longTalk = [
-  coach("Locksmith Miller, what has happened?", audio(3000)),
+  coach("Miller Locksmiths, how can I help you?", audio(3000)),
   learner("The door has closed behind me, and the key is inside.", audio(65_000)),
   coach("", { picture }),
   coach("Is anything on the stove?", { ...audio(2000), interrupted: true }),

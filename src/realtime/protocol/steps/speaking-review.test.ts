@@ -184,7 +184,7 @@ test("after a mistake the learner says the sentence itself first, also when they
 });
 
 test("a wish that can't be carried out is refused with the reason, and the sentence waits", async () => {
-  const tellLearner = "The buttons on the side of your phone change the sound.";
+  const tellLearner = "The buttons on the side of your phone change the volume.";
   const recognitionExecution = { routing: { status: "unsupported" as const }, program: { tellLearner } };
   const dispatchRecognition = async (id: string) => ({ ...routed(id), recognitionExecution });
   const played = reviewing({ learningReview: () => practice, dispatchRecognition });
