@@ -1,3 +1,5 @@
+import { ACCOUNT_CHANGED } from "../common/failed-delivery";
+
 /** An answer of the backend that is not a success; its message is the text that the learner reads. */
 export class ApiError extends Error {
   override readonly name = "ApiError";
@@ -13,9 +15,6 @@ export class ApiError extends Error {
   }
 }
 
-/** An answer that the same request would get again: it needn't be repeated. */
-export function isRefusal(error: unknown): boolean {
-  if (!(error instanceof ApiError)) return false;
-  const { status } = error;
-  return status >= 400 && status < 500 && ![401, 408, 409, 429].includes(status);
-}
+/** Somebody else is signed in by now, or the same account anew: the app itself drops the answer. */
+export const accountChanged = (message = "Account changed. Please retry from the current account."): ApiError =>
+  new ApiError(message, 409, ACCOUNT_CHANGED);

@@ -1,5 +1,5 @@
 import { abortable } from "../common/pause";
-import { ApiError } from "./api-error";
+import { ApiError, accountChanged } from "./api-error";
 import { currentAccountId } from "./learner";
 import { refreshAccess } from "./refresh";
 import { held } from "./session-store";
@@ -18,7 +18,7 @@ export async function requestForAccount<T>(
   const { generation } = held;
   const accessToken = () => {
     const token = held.session?.accessToken;
-    if (!token || held.generation !== generation || currentAccountId() !== accountId) throw new ApiError(changed, 409);
+    if (!token || held.generation !== generation || currentAccountId() !== accountId) throw accountChanged(changed);
     return token;
   };
 

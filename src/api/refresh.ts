@@ -1,6 +1,6 @@
 import type { JsonRecord } from "../common/read-json";
 import { SingleFlight } from "../common/single-flight";
-import { ApiError } from "./api-error";
+import { ApiError, accountChanged } from "./api-error";
 import { followStore, held, readSession, remember } from "./session-store";
 import { raw } from "./transport";
 import { unreadableAnswer } from "./unreadable-answer";
@@ -50,8 +50,6 @@ async function renewedElsewhere(): Promise<boolean> {
   }
   return change === "renewed";
 }
-
-const accountChanged = () => new ApiError("Account changed. Please retry from the current account.", 409);
 
 /** A session that can't be removed from the store is refused again at the next start. */
 async function expire(): Promise<void> {

@@ -23,6 +23,8 @@ export class CoachConversation {
   ended = false;
   /** Something was said that isn't on the device yet. */
   dirty = false;
+  /** What was kept last outlives the app; else it is in memory alone. */
+  onDevice = true;
 
   readonly transcript = new Transcript();
   readonly reading = new ReadingProgress();

@@ -1,5 +1,11 @@
 import { abortable } from "./pause";
 
+/** Nobody answered in time. */
+class TimeOut extends Error {
+  /** What a receiver says who waited in vain. */
+  readonly status = 408;
+}
+
 /**
  * Runs one whole exchange under a time limit. The caller's abort wins with its own reason; either end aborts the
  * signal that the work was given.
@@ -13,7 +19,7 @@ export async function withDeadline<T>(
   const own = new AbortController();
   const relay = () => own.abort(caller?.reason);
   caller?.addEventListener("abort", relay, { once: true });
-  const timer = setTimeout(() => own.abort(new Error("The request timed out. Please try again.")), limit);
+  const timer = setTimeout(() => own.abort(new TimeOut("The request timed out. Please try again.")), limit);
   try {
     return await abortable(work(own.signal), own.signal);
   } finally {

@@ -1,3 +1,5 @@
+import { withDeadline } from "./deadline";
+import { failedDelivery } from "./failed-delivery";
 import { ListenerSet } from "./listener-set";
 import { OutboxShelf, type ShelfEntry, type ShelfFailure, type ShelfPort } from "./outbox-shelf";
 import { retry } from "./retry";
@@ -14,18 +16,23 @@ export type OutboxPort<Payload, Receipt> = ShelfPort<Payload> & {
   canSend(): boolean;
   /** Resolves once the receiver took the payload. The receiver may be given it again, always the same. */
   send(payload: Payload): Promise<Receipt>;
-  /** The receiver will never take this payload as it is. */
-  refuses(error: unknown): boolean;
+  /** A payload is the newest state of something, and takes the place of an earlier one under its key. */
+  replaces?: boolean;
   failure(reason: OutboxFailure): Error;
+  /** Between the tries of one flush, in milliseconds; without any there is one. */
+  pauses?: readonly number[];
   wait?(milliseconds: number): Promise<void>;
 };
+
+/** Nobody is kept waiting for longer by something that may never arrive. */
+const MOMENT_MS = 6000;
 
 /**
  * Brings every payload to its receiver in the order in which it was staged, across failures and restarts: it is put on
  * the device before it is sent, one is sent at a time, and it leaves the device only once the receiver took it. What the
- * device refuses is sent from memory, in its place. What the receiver refuses for good, or fails at in two flushes, holds
- * up nothing: it is set aside, and stays on the device until somebody sends it again, stages another payload in its
- * place, or gives it up. After a failure each flush tries it once more, since the receiver may only have been down.
+ * device refuses is sent from memory, in its place. What the receiver refuses for good, or breaks down at in two flushes,
+ * holds up nothing: it is set aside, and stays on the device until somebody sends it again or gives it up. After a
+ * breakdown each flush tries it once more, since the receiver may only have been down.
  * After a restart, flush first: what is staged then follows what was left behind, even if the clock was set back.
  */
 export class KeyedOutbox<Payload, Receipt = unknown> {
@@ -35,8 +42,10 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   readonly #receipts = new ListenerSet<[Receipt]>();
   /** Set aside in this run, with the reason. */
   readonly #refused = new Map<string, { payload: Payload; reason: unknown }>();
-  /** The receiver failed at these, and a flush ended there. */
+  /** The receiver broke down at these, and a flush ended there. */
   readonly #failed = new Set<string>();
+  /** Staged since the flush under way began: what it sends of them may be an earlier state. */
+  readonly #renewed = new Set<string>();
   #retired = false;
 
   constructor(port: OutboxPort<Payload, Receipt>) {
@@ -77,8 +86,10 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   /** True once the payload is on the device; false when the device refuses it, and memory alone holds it. */
   async stage(payload: Payload): Promise<boolean> {
     this.#mustBeInUse();
-    const instead = this.#refused.delete(this.#shelf.keyOf(payload));
-    return this.#shelf.put(payload, { instead });
+    const key = this.#shelf.keyOf(payload);
+    this.#refused.delete(key);
+    if (this.#port.replaces) this.#renewed.add(key);
+    return this.#shelf.put(payload, { instead: this.#port.replaces });
   }
 
   /**
@@ -89,7 +100,9 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     return this.#flushes.run(async () => {
       this.#mustBeInUse();
       const receipts: Receipt[] = [];
-      const sendable = (key: string) => !this.#refused.has(key) || isFault(this.#refused.get(key)?.reason);
+      this.#renewed.clear();
+      const sendable = (key: string) =>
+        !this.#refused.has(key) || failedDelivery(this.#refused.get(key)?.reason) === "broken down";
       for (const entry of await this.#shelf.entries((key) => this.#isOf(group, key) && sendable(key))) {
         const receipt = await this.#deliver(entry);
         if (receipt) receipts.push(receipt.value);
@@ -127,27 +140,33 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
 
   /** Gives the receipt, or nothing for what is refused. */
   async #deliver({ payload }: ShelfEntry<Payload>): Promise<{ value: Receipt } | undefined> {
-    const { send, canSend, failure, refuses, wait } = this.#port;
+    const { send, canSend, failure, pauses, wait } = this.#port;
     const key = this.#shelf.keyOf(payload);
+    const setAside = this.#refused.has(key);
     const beforeTry = () => {
       if (this.#retired || !canSend()) throw failure("notOwner");
     };
-    const retryable = (error: unknown) => mayPass(error) && !this.#refused.has(key);
+    const retryable = (error: unknown) => mayPass(error) && !setAside;
     let value: Receipt;
     try {
-      value = await retry(() => send(payload), { beforeTry, retryable, wait });
+      // What was set aside keeps the others from it for a moment only.
+      const attempt = () => (setAside ? withDeadline(MOMENT_MS, () => send(payload)) : send(payload));
+      value = await retry(attempt, { pauses, beforeTry, retryable, wait, within: MOMENT_MS });
     } catch (reason) {
-      const fault = isFault(reason);
-      if (this.#retired || !(refuses(reason) || (fault && this.#failed.has(key)))) {
-        if (fault) this.#failed.add(key);
-        throw reason;
-      }
+      const failed = failedDelivery(reason);
+      const again = this.#failed.has(key);
+      if (failed === "broken down") this.#failed.add(key);
+      if (this.#retired || failed === "later" || (failed === "broken down" && !again)) throw reason;
+      if (this.#renewed.has(key)) return undefined;
       this.#refused.set(key, { payload, reason });
       this.#shelf.changes.emit();
       return undefined;
     }
-    this.#refused.delete(key);
-    await this.#shelf.remove(key);
+    this.#failed.delete(key);
+    if (!this.#renewed.has(key)) {
+      this.#refused.delete(key);
+      await this.#shelf.remove(key);
+    }
     this.#mustBeInUse();
     this.#receipts.emit(value);
     this.#shelf.changes.emit();
@@ -163,17 +182,8 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   }
 }
 
-/** No answer, a busy receiver or a fault of its own: the next try may do better. */
+/** No answer, a busy receiver or a fault of its own: the very next try may do better. */
 function mayPass(error: unknown): boolean {
-  const status = statusOf(error);
+  const { status } = (error ?? {}) as { status?: number };
   return !status || status === 408 || status === 429 || status >= 500;
-}
-
-/** A fault of the receiver's own, which this very payload may bring about each time. */
-function isFault(error: unknown): boolean {
-  return statusOf(error) === 500;
-}
-
-function statusOf(error: unknown): number | undefined {
-  return ((error ?? {}) as { status?: number }).status;
 }

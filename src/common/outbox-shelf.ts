@@ -72,9 +72,8 @@ export class OutboxShelf<Payload> {
   async put(payload: Payload, { instead = false } = {}): Promise<boolean> {
     const entry = this.#entry(payload);
     const key = this.#key(entry.payload);
-    // What the device didn't let go of is over, too.
-    const left = this.#gone.delete(key);
-    if (instead || left) {
+    this.#gone.delete(key);
+    if (instead) {
       this.#unstored.delete(key);
       this.#renewed.add(key);
     }
@@ -95,7 +94,7 @@ export class OutboxShelf<Payload> {
   /** All that waits at this moment, oldest first: nothing that is put here later may overtake any of it. */
   entries(wanted: (key: string) => boolean): Promise<ShelfEntry<Payload>[]> {
     return this.#writes.run(async () => {
-      for (const key of [...this.#gone]) await this.#remove(key);
+      for (const key of [...this.#gone]) await this.#letGo(key);
       if (!this.#draftsStaged) await this.#stageDrafts();
       for (const key of [...this.#unstored.keys()]) await this.#store(key);
       const entries: ShelfEntry<Payload>[] = [];
@@ -111,7 +110,11 @@ export class OutboxShelf<Payload> {
 
   /** Removes a payload, with what was drafted of it. */
   remove(key: string): Promise<void> {
-    return this.#writes.run(() => this.#remove(key));
+    // At once: what is put here from now on stays.
+    this.#unstored.delete(key);
+    this.#renewed.delete(key);
+    this.#gone.add(key);
+    return this.#writes.run(() => this.#letGo(key));
   }
 
   /** Removes everything, for good. */
@@ -146,10 +149,7 @@ export class OutboxShelf<Payload> {
   }
 
   /** A device that won't let go of a payload is asked again later. */
-  async #remove(key: string): Promise<void> {
-    this.#unstored.delete(key);
-    this.#renewed.delete(key);
-    this.#gone.add(key);
+  async #letGo(key: string): Promise<void> {
     try {
       await this.#port.store.removeMany([key, draftOf(key)]);
       this.#gone.delete(key);

@@ -3,6 +3,8 @@ import { pause } from "./pause";
 export type RetryOptions = {
   /** One pause before each further try: two pauses make three tries. */
   pauses?: readonly number[];
+  /** No further try begins once so many milliseconds have passed: whoever waits for one that hangs has waited enough. */
+  within?: number;
   retryable?: (error: unknown) => boolean;
   /** Runs before every try; what it throws ends the retries. */
   beforeTry?: () => void;
@@ -11,14 +13,21 @@ export type RetryOptions = {
 
 /** Tries a few times and fails with the last failure. */
 export async function retry<T>(work: () => Promise<T>, options: RetryOptions = {}): Promise<T> {
-  const { pauses = [250, 500], retryable = () => true, beforeTry, wait = pause } = options;
+  const {
+    pauses = [250, 500],
+    within = Number.POSITIVE_INFINITY,
+    retryable = () => true,
+    beforeTry,
+    wait = pause,
+  } = options;
+  const since = Date.now();
   for (let attempt = 0; ; attempt++) {
     beforeTry?.();
     try {
       return await work();
     } catch (error) {
       const next = pauses[attempt];
-      if (next === undefined || !retryable(error)) throw error;
+      if (next === undefined || Date.now() - since > within || !retryable(error)) throw error;
       await wait(next);
     }
   }

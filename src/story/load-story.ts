@@ -1,5 +1,6 @@
-import { ApiError, isRefusal } from "../api/api-error";
+import { ApiError } from "../api/api-error";
 import { apiForAccount } from "../api/client";
+import { isRefusal } from "../common/failed-delivery";
 import type { DailyArticle } from "../daily/article-records";
 import { fetchDailyArticle, fetchDailyArticles } from "../daily/article-requests";
 import type { DailyLevel } from "../daily/levels";

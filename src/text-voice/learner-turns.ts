@@ -1,5 +1,5 @@
-import { isRefusal } from "../api/api-error";
 import type { ChatMessage } from "../chat/chat-message";
+import { isRefusal } from "../common/failed-delivery";
 import { failureText } from "../common/failure-text";
 import { files } from "../platform/files";
 import { randomUuid } from "../platform/ids";

@@ -1,5 +1,5 @@
-import { isRefusal } from "../api/api-error";
 import { apiForAccount } from "../api/client";
+import { isRefusal } from "../common/failed-delivery";
 import { SerialChain } from "../common/serial-chain";
 
 /** Tells the backend what was heard of the coach, one message after another. */

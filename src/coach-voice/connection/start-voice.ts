@@ -1,7 +1,8 @@
-import { ApiError, isRefusal } from "../../api/api-error";
+import { ApiError } from "../../api/api-error";
 import { installationId } from "../../api/installation-id";
 import { stopReplay } from "../../audio/replay-store";
 import type { ChatMessage, PracticeTask } from "../../chat/chat-message";
+import { isRefusal } from "../../common/failed-delivery";
 import { failureText } from "../../common/failure-text";
 import { sayAgain } from "../../realtime/session/turns/take-notices";
 import type { ConversationChoice } from "../../topics/conversation-session";

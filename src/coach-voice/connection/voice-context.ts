@@ -42,6 +42,12 @@ export class VoiceContext {
     this.idle = new RealtimeIdleTimer(fallIdle);
   }
 
+  /** The backend doesn't take some of what was said in this conversation. */
+  get refusedWords(): boolean {
+    const id = this.conversation?.id;
+    return id !== undefined && this.outbox.refused(id).length > 0;
+  }
+
   publish(change: Partial<ConversationState>): void {
     if (!this.onScreen) return;
     const { connection } = this;

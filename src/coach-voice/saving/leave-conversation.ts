@@ -12,7 +12,7 @@ export async function endForReview(
   ended: boolean,
   waitForIdle: boolean,
 ): Promise<string | undefined> {
-  const { conversation, outbox } = context;
+  const { conversation } = context;
   const awaitsWords = () => context.connection?.awaitsWords === true;
   if (waitForIdle)
     await waitForChatSwitchReady(() => !awaitsWords(), { current: () => context.conversation === conversation });
@@ -21,11 +21,9 @@ export async function endForReview(
   stopVoice(context, { ended });
   if (!conversation) return undefined;
   await context.rest;
-  const stored = !conversation.dirty || (await storeConversation(context, conversation));
+  if (conversation.dirty) await storeConversation(context, conversation);
   await syncSaves(context);
-  // What the backend will never take keeps nobody from another conversation.
-  const mayWait = !ended && outbox.refused(conversation.id);
-  if (stored && (mayWait || !(await ownWordsWait(context)))) return conversation.id;
+  if (!(await ownWordsWait(context))) return conversation.id;
   conversation.ended = false;
   // What waits on the device must not end it later on.
   conversation.dirty = true;

@@ -57,25 +57,27 @@ test("a conversation that the backend refuses holds up no other, and is offered 
   await outbox.stage(talk("good"));
   await outbox.flush();
   await outbox.flush();
-  expect([sent, waiting(), outbox.refused("bad"), outbox.refused("good")]).toEqual([
+  expect([sent, waiting(), outbox.refused().map(({ sessionId }) => sessionId)]).toEqual([
     ["bad: Hello.", "good: Hello."],
     ["bad"],
-    true,
-    false,
+    ["bad"],
   ]);
   await outbox.stage(talk("bad", "Better."));
   await outbox.flush();
-  expect([waiting(), outbox.refused("bad")]).toEqual([[], false]);
+  expect([waiting(), outbox.refused()]).toEqual([[], []]);
 });
 
-test("a conversation at which the backend breaks down keeps no other from it, and is offered again", async () => {
-  const { outbox, sent, waiting } = device(({ sessionId }) => {
-    if (sessionId === "bad") throw new ApiError("Something went wrong.", 500);
+test("a state that the backend refuses while a newer one is kept doesn't stand for that", async () => {
+  const { outbox, sent } = device(async ({ messages }) => {
+    if (messages[0]?.content !== "Bad.") return;
+    await outbox.stage(talk("a", "Better."));
+    throw new ApiError("Not like this.", 400);
   });
-  await outbox.stage(talk("bad"));
-  await outbox.stage(talk("good"));
-  for (let flush = 0; flush < 2; flush++) await expect(outbox.flush()).rejects.toThrow("Something went wrong.");
-  expect([sent, waiting()]).toEqual([["bad: Hello.", "good: Hello.", "bad: Hello."], ["bad"]]);
+  await outbox.stage(talk("a", "Bad."));
+  await outbox.flush();
+  expect(outbox.refused()).toEqual([]);
+  await outbox.flush();
+  expect([sent, await outbox.count()]).toEqual([["a: Bad.", "a: Better."], 0]);
 });
 
 test("a text on the device that can't be read keeps nothing new from being stored", async () => {

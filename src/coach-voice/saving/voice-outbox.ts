@@ -1,16 +1,15 @@
-import { ApiError, isRefusal } from "../../api/api-error";
 import { apiForAccount } from "../../api/client";
 import type { ChatMessage } from "../../chat/chat-message";
+import { KeyedOutbox } from "../../common/keyed-outbox";
+import type { OutboxStore } from "../../common/outbox-shelf";
 import { parseJson, record } from "../../common/read-json";
-import { SerialChain } from "../../common/serial-chain";
-import { SingleFlight } from "../../common/single-flight";
 import { keyValueStore } from "../../platform/key-value-store";
+import { saveFailure } from "../../realtime/session/saving/outbox-errors";
 
 /** The whole of a coach conversation as it was at one moment. */
 export type VoiceSaveEntry = { sessionId: string; messages: ChatMessage[]; ended: boolean };
 
-type Store = { get(key: string): Promise<string | null>; set(key: string, value: string): Promise<void> };
-type Entries = Record<string, VoiceSaveEntry>;
+type Store = Pick<OutboxStore, "get" | "set">;
 
 /** What is worth keeping of a conversation: words, without what only this device has. */
 export function saveEntry(sessionId: string, messages: readonly ChatMessage[], ended: boolean): VoiceSaveEntry {
@@ -23,85 +22,20 @@ export function saveEntry(sessionId: string, messages: readonly ChatMessage[], e
   };
 }
 
-/**
- * Keeps the newest state of every coach conversation on the device until the backend has taken it. A conversation that
- * the backend refuses for good, or at which it breaks down, stays where it is and holds up no other.
- */
-export class PersistentOutbox {
-  readonly #key: string;
-  readonly #store: Store;
-  readonly #send: (entry: VoiceSaveEntry) => Promise<unknown>;
-  readonly #steps = new SerialChain();
-  readonly #flushes = new SingleFlight<void>();
-  /** The conversations whose present state was refused in this run of the app. */
-  readonly #refused = new Map<string, string>();
-
+/** Keeps the newest state of every coach conversation until the backend has taken it. */
+export class PersistentOutbox extends KeyedOutbox<VoiceSaveEntry> {
   constructor(accountId: string, store: Store, send: (entry: VoiceSaveEntry) => Promise<unknown>) {
-    this.#key = `quorvel.outbox.v1:${accountId}`;
-    this.#store = store;
-    this.#send = send;
-  }
-
-  stage(entry: VoiceSaveEntry): Promise<void> {
-    return this.#change((entries) => {
-      entries[entry.sessionId] = entry;
+    super({
+      store: conversationsIn(store, `quorvel.outbox.v1:${accountId}`),
+      prefix: "",
+      keyOf: ({ sessionId }) => sessionId,
+      replaces: true,
+      // The next save, or the next sweep, tries again.
+      pauses: [],
+      canSend: () => true,
+      send,
+      failure: saveFailure,
     });
-  }
-
-  /** How many conversations wait, or whether this one does. */
-  async count(sessionId?: string): Promise<number> {
-    const waiting = Object.keys(await this.#steps.run(() => this.#read()));
-    return waiting.filter((id) => sessionId === undefined || id === sessionId).length;
-  }
-
-  /** The backend doesn't want this conversation as it stands. */
-  refused(sessionId: string | undefined): boolean {
-    return sessionId !== undefined && this.#refused.has(sessionId);
-  }
-
-  /** Sends all that waits, in the order in which it was first staged. A second caller joins. */
-  flush(): Promise<void> {
-    return this.#flushes.run(async () => {
-      const entries = await this.#steps.run(() => this.#read());
-      let fault: ApiError | undefined;
-      for (const entry of Object.values(entries)) {
-        await this.#deliver(entry).catch((error: unknown) => {
-          if (!(error instanceof ApiError) || error.status !== 500) throw error;
-          fault = error;
-        });
-      }
-      if (fault) throw fault;
-    });
-  }
-
-  async #deliver(entry: VoiceSaveEntry): Promise<void> {
-    const sent = JSON.stringify(entry);
-    if (this.#refused.get(entry.sessionId) === sent) return;
-    try {
-      await this.#send(entry);
-    } catch (error) {
-      if (!isRefusal(error)) throw error;
-      this.#refused.set(entry.sessionId, sent);
-      return;
-    }
-    this.#refused.delete(entry.sessionId);
-    await this.#change((entries) => {
-      // A newer state may have taken its place meanwhile.
-      if (JSON.stringify(entries[entry.sessionId]) === sent) delete entries[entry.sessionId];
-    });
-  }
-
-  #change(edit: (entries: Entries) => void): Promise<void> {
-    return this.#steps.run(async () => {
-      const entries = await this.#read();
-      edit(entries);
-      await this.#store.set(this.#key, JSON.stringify(entries));
-    });
-  }
-
-  /** A text that can't be read holds nothing to save, and must not keep new words from being stored. */
-  async #read(): Promise<Entries> {
-    return (record(parseJson(await this.#store.get(this.#key))) ?? {}) as Entries;
   }
 }
 
@@ -109,4 +43,29 @@ export class Outbox extends PersistentOutbox {
   constructor(accountId: string) {
     super(accountId, keyValueStore, (entry) => apiForAccount(accountId, "voice/save", entry));
   }
+}
+
+/**
+ * All conversations stand in one text, by their ids and in the order in which they were first kept. A text that can't be
+ * read holds nothing to save, and must not keep new words from being stored.
+ */
+function conversationsIn(store: Store, place: string): OutboxStore {
+  const read = async () => record(parseJson(await store.get(place))) ?? {};
+  const write = (conversations: object) => store.set(place, JSON.stringify(conversations));
+  const removeMany = async (ids: readonly string[]) => {
+    const left = Object.entries(await read()).filter(([id]) => !ids.includes(id));
+    await write(Object.fromEntries(left));
+  };
+  return {
+    async get(id) {
+      const payload = (await read())[id];
+      return payload === undefined ? null : JSON.stringify({ payload });
+    },
+    async set(id, entry) {
+      await write({ ...(await read()), [id]: record(parseJson(entry))?.payload });
+    },
+    keys: async () => Object.keys(await read()),
+    remove: (id) => removeMany([id]),
+    removeMany,
+  };
 }

@@ -4,26 +4,18 @@ import { saveEntry } from "./voice-outbox";
 
 const NOT_STORED = "Couldn't save on this device. Keep this screen open and retry";
 
-/** Keeps the conversation on the device as it is now. False when the device fails. */
-export async function storeConversation(context: VoiceContext, conversation: CoachConversation): Promise<boolean> {
+/** Keeps the conversation as it is now: on the device or, if that can't write, in memory. */
+export async function storeConversation(context: VoiceContext, conversation: CoachConversation): Promise<void> {
   const { id, known, transcript, ended } = conversation;
-  if (!id || !known) return true;
+  if (!id || !known) return;
   conversation.dirty = false;
-  try {
-    await context.outbox.stage(saveEntry(id, transcript.messages, ended));
-  } catch {
-    conversation.dirty = true;
-    context.publish({ sync: NOT_STORED });
-    return false;
-  }
-  return true;
+  conversation.onDevice = await context.outbox.stage(saveEntry(id, transcript.messages, ended));
 }
 
 /** The same, and sends it from there. */
-export async function saveConversation(context: VoiceContext, conversation: CoachConversation): Promise<boolean> {
-  const stored = await storeConversation(context, conversation);
+export async function saveConversation(context: VoiceContext, conversation: CoachConversation): Promise<void> {
+  await storeConversation(context, conversation);
   void syncSaves(context);
-  return stored;
 }
 
 /** Sends what waits on the device, and says whether anything of this conversation still does. */
@@ -31,10 +23,11 @@ export async function syncSaves(context: VoiceContext): Promise<void> {
   try {
     await deliverSaves(context);
     const waiting = await ownWordsWait(context);
-    context.publish({ sync: waiting ? "Some messages are waiting to sync" : "" });
+    context.publish({ sync: waiting || context.refusedWords ? "Some messages are waiting to sync" : "" });
     if (!waiting) endAsWished(context);
   } catch {
-    context.publish({ sync: "Saved on this device. Tap to retry sync" });
+    const onDevice = context.conversation?.onDevice !== false;
+    context.publish({ sync: onDevice ? "Saved on this device. Tap to retry sync" : NOT_STORED });
   }
 }
 
@@ -46,18 +39,15 @@ export function endAsWished(context: VoiceContext): void {
   if (endsOnceSynced === conversation) context.publish({ reviewRequested: context.session.get().reviewRequested + 1 });
 }
 
-/** Sends what waits on the device; fails when the words of this conversation don't arrive. */
+/** Sends what waits; fails when the words of this conversation don't arrive. */
 export async function deliverSaves(context: VoiceContext): Promise<void> {
   const { outbox } = context;
-  try {
-    await outbox.flush();
-    // A flush that was under way may have begun before the newest words were stored.
-    if (await ownWordsWait(context)) await outbox.flush();
-  } catch (error) {
-    if (await ownWordsWait(context)) throw error;
-  }
+  await outbox.flush().catch(() => {});
+  // The flush may have begun before the newest words were stored, or ended at those of another conversation.
+  if (await ownWordsWait(context)) await outbox.flush();
 }
 
+/** The words of this conversation are still on their way; what the backend doesn't take isn't. */
 export async function ownWordsWait({ outbox, conversation }: VoiceContext): Promise<boolean> {
   return conversation?.id !== undefined && (await outbox.count(conversation.id)) > 0;
 }

@@ -1,6 +1,6 @@
-import { ApiError } from "../../api/api-error";
 import { apiForAccount, apiNdjsonForAccount } from "../../api/client";
 import { type PendingText, type TypedTextStaging, typedAt } from "../../chat/typed-text-staging";
+import { isRefusal } from "../../common/failed-delivery";
 import { failureText } from "../../common/failure-text";
 import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { submitFreeChatText } from "../../learning/messages/submit-typed-turn";
@@ -236,9 +236,4 @@ export class TypedTurns {
     if (failedRequestId === requestId) chat.know({ screenError: "" });
     if (draftRequestId === requestId) chat.know({ draftRequestId: undefined, draft: "" });
   }
-}
-
-/** The backend will never take it as it is. */
-function isRefusal(error: unknown): boolean {
-  return error instanceof ApiError && (error.status === 400 || error.status === 413);
 }

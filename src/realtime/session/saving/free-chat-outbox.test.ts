@@ -86,15 +86,14 @@ test("a turn refused for good holds up no other, waits for its learner, and is t
   await next.save(turn("d"));
   expect(next.refused().map(({ requestId }) => requestId)).toEqual(["a"]);
 
-  // The next connection answered what was said: the refused turn gives way.
-  await box.save(turn("a", { assistant: "Hello again" }));
+  await box.save(turn("a"));
   await box.draft(turn("e"));
   await box.discard(turn("e"));
   expect([refused(), keyValueStore.entries.size]).toEqual([[], 0]);
 });
 
 test("a turn at which the backend breaks down each time holds up no other for longer than one flush", async () => {
-  const fault = new ApiError("Something went wrong.", 500);
+  const fault = new ApiError("Something went wrong.", 502);
   const { box } = outbox(...Array(6).fill(fault), "chat", ...Array(3).fill(fault), "chat");
   await box.stage(turn("a"));
   await box.stage(turn("b"));
@@ -167,7 +166,7 @@ test("a turn counts from the moment it is staged, and once", async () => {
 });
 
 test("a device that can't write keeps no turn from the backend, and says so only when the network fails too", async () => {
-  const { box, posted, store } = outbox("chat", "chat", "chat", new ApiError("Changed", 409));
+  const { box, posted, store } = outbox("chat", "chat", new ApiError("Changed", 409));
   await box.stage(turn("a"));
   const refuse = async () => {
     throw new Error("SQLITE_FULL");
@@ -175,10 +174,6 @@ test("a device that can't write keeps no turn from the backend, and says so only
   Object.assign(store, { set: refuse, removeMany: refuse });
   await box.save(turn("b"));
   expect([posted, await box.count()]).toEqual([["a", "b"], 0]);
-  // The same words, answered later: what the device couldn't let go of isn't in their way.
-  await box.save(turn("a", { assistant: "Hi again" }));
-  expect([posted.pop(), await box.count()]).toEqual(["a", 0]);
-
   const late = [box.save(turn("c")), box.save(turn("d"))];
   await expect(late[0]).rejects.toThrow("Device storage is unavailable. Keep this page open and retry saving.");
   await late[1];

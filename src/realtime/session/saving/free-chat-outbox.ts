@@ -1,5 +1,4 @@
 import { registerAccountCleanup } from "../../../api/account-cleanup";
-import { isRefusal } from "../../../api/api-error";
 import { apiForAccount } from "../../../api/client";
 import { currentAccountId } from "../../../api/learner";
 import { KeyedOutbox, type OutboxPort } from "../../../common/keyed-outbox";
@@ -50,7 +49,6 @@ export function createFreeChatOutbox(accountId: string, port: FreeChatOutboxPort
     prefix: `quorvel.free-chat-save.v1:${accountId}:`,
     keyOf: ({ sessionId, requestId }) => `${sessionId}:${requestId}`,
     normalise: savePayload,
-    refuses: isRefusal,
     failure: saveFailure,
     async send(payload) {
       const state = await post({ ...payload, expectedAccount: accountId });

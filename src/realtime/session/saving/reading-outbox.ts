@@ -1,5 +1,4 @@
 import { registerAccountCleanup } from "../../../api/account-cleanup";
-import { isRefusal } from "../../../api/api-error";
 import { apiForAccount } from "../../../api/client";
 import { currentAccountId } from "../../../api/learner";
 import { KeyedOutbox } from "../../../common/keyed-outbox";
@@ -36,7 +35,6 @@ export class ReadingOutbox {
       keyOf: ({ itemId, sessionId, requestId }) => `${article(itemId)}${sessionId}:${requestId}`,
       canSend: () => currentAccountId() === accountId,
       send: ({ itemId, ...body }) => apiForAccount(accountId, articlePath(itemId, "realtime-log"), body),
-      refuses: isRefusal,
       failure: saveFailure,
     });
   }

@@ -1,4 +1,4 @@
-import { isRefusal } from "../../../api/api-error";
+import { isRefusal } from "../../../common/failed-delivery";
 import { failureText } from "../../../common/failure-text";
 import { LatestOnly } from "../../../common/latest-only";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
