@@ -33,6 +33,11 @@ export const line = {
   step: async (): Promise<void> => {},
 };
 
+/** Something that the model's service tells. */
+export function tell(event: RealtimeEvent): void {
+  line.peer?.channel.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
+}
+
 vi.spyOn(backend.voices, "answer").mockImplementation(async (_id, offer, options) => {
   models.set(offer, options as { script: Script; session: RealtimeSession });
   return offer;

@@ -8,7 +8,7 @@ import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { appRun } from "../../platform/app-run";
 import { moveApp } from "../../platform/app-state.fixture";
 import { REALTIME_IDLE_NOTICE } from "./connection/idle-timer";
-import { line } from "./played-line.fixture";
+import { line, tell } from "./played-line.fixture";
 import { articleVoice, bodies, freeChatVoice, newLearner, pass, storyVoice, until } from "./played-voice.fixture";
 import { createFreeChatOutbox } from "./saving/free-chat-outbox";
 
@@ -167,6 +167,12 @@ const ends: Record<string, [spoil: (chat: Chat) => unknown, status: "idle" | "er
       await pass(4.5);
       expect(chat.state().status).toBe("ready");
     },
+    "error",
+    "Connection lost. Please reconnect.",
+  ],
+  "the service ends the session after an hour": [
+    () =>
+      tell({ type: "error", error: { code: "session_expired", message: "Your session hit the maximum duration." } }),
     "error",
     "Connection lost. Please reconnect.",
   ],

@@ -1,3 +1,5 @@
+import { uiText } from "../../../ui/ui-text";
+import { updateSnapshot } from "../../../update/update-store";
 import { ReadingRealtimeClient } from "../../protocol/turn-client";
 import { lostTake, TakeMark } from "../saving/take-mark";
 import { PushToTalk } from "../turns/push-to-talk";
@@ -42,7 +44,7 @@ export class LiveConnection extends SessionConnection {
     garbled: () => this.#garbled(),
     silent: () => failVoice(this, "No response. Please reconnect."),
     journalFailed: (message) => pauseVoice(this, message),
-    lost: () => failVoice(this, "Connection lost. Please reconnect.", { lost: true }),
+    lost: () => failVoice(this, connectionLost(), { lost: true }),
   });
 
   readonly #place = this.itemId ? `${this.conversation.mode}:${this.itemId}` : this.sessionId;
@@ -65,4 +67,8 @@ export class LiveConnection extends SessionConnection {
   #garbled(): void {
     this.session.showError("Invalid realtime event");
   }
+}
+
+function connectionLost(): string {
+  return uiText(updateSnapshot().language, "Connection lost. Please reconnect.", "连接已中断，请重新连接。");
 }

@@ -180,6 +180,8 @@ export class VoiceLine {
     if (realtimeActivityEvent(event.type)) this.#port.idle.touch();
     this.#reply.hear(event);
     this.#journal.receive(event);
-    this.#port.received(event);
+    // The service ends each session after an hour, and its line a moment later.
+    if (event.error?.code === "session_expired") this.#loss.channelClosed();
+    else this.#port.received(event);
   }
 }
