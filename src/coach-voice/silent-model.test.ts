@@ -1,7 +1,7 @@
 import "./played-coach.fixture";
 import { afterEach, expect, test } from "vitest";
 import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
-import { line } from "../realtime/session/played-line.fixture";
+import { line, tell } from "../realtime/session/played-line.fixture";
 import { articleVoice, freeChatVoice, pass, storyVoice, until } from "../realtime/session/played-voice.fixture";
 import { coachVoice } from "./played-coach.fixture";
 
@@ -53,10 +53,39 @@ test.each(Object.keys(rooms) as Room[])("nobody waits for ever for a coach who f
   expect(state()).toMatchObject({ status, error: expect.stringMatching(notice(room)) });
 });
 
+/** What the service can tell in place of an answer. */
+const refusals: Record<string, (requestId?: string) => RealtimeEvent> = {
+  "filters what the coach would say": () => ({
+    type: "response.done",
+    response: { status: "incomplete", status_details: { reason: "content_filter" }, output: [] },
+  }),
+  "ends the answer before its first word": () => ({
+    type: "response.done",
+    response: { status: "incomplete", output: [{ type: "message", content: [{ type: "output_audio" }] }] },
+  }),
+  "refuses the request": (event_id) => ({ type: "error", error: { code: "invalid_value", event_id } }),
+};
+
+test.each(Object.entries(refusals))(
+  "when the service %s, the learner reads at once that nothing came",
+  async (_what, refusal) => {
+    const { get, reach, talk } = await rooms.topic();
+    line.model?.misbehave("no_answer");
+    await get().sendText("I lost my bag.");
+    await reach("thinking");
+    await until(() => expect(line.sent.at(-1)?.type).toBe("response.create"));
+    tell({ type: "error", error: { code: "invalid_value", event_id: "another" } });
+    await pass(1);
+    expect(get()).toMatchObject({ status: "thinking", error: "" });
+    tell(refusal(line.sent.at(-1)?.event_id));
+    expect(get()).toMatchObject({ status: "listening", error: expect.stringMatching(notice("topic")) });
+    await talk();
+    expect(get().error).toBe("");
+  },
+);
+
 test("a long answer is heard to its end, though the model has told all of it before", async () => {
   const { get, reach } = await rooms.topic();
-  const tell = (event: RealtimeEvent) =>
-    line.peer?.channel.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
   line.model?.misbehave("no_answer");
   await get().sendText("Tell me a story.");
   await reach("thinking");

@@ -80,7 +80,7 @@ function close(connection: VoiceConnection): Promise<void> {
 /** The learner's words that the coach was about to answer. */
 function unanswered(connection: VoiceConnection): ChatMessage | undefined {
   const { conversation, timers, topicTurn, takes, latencyInput, lastReply, intentVersion } = connection;
-  const asked = lastReply?.intentVersion === intentVersion && !lastReply.came;
+  const asked = lastReply?.intentVersion === intentVersion && !lastReply.settled;
   const awaited = timers.reply.armed || topicTurn?.pending || asked;
   if (!awaited || takes.unheard || !latencyInput || latencyInput.kind === "practice") return undefined;
   return conversation.transcript.messages.findLast(({ role }) => role === "user");

@@ -50,8 +50,13 @@ export class VoiceConnection {
   heard = "";
   latencyInput: LatencyInput | undefined;
 
-  /** The newest request for a response, the wish of the learner that it belongs to, and whether the response came. */
-  lastReply: { event: RealtimeEvent; intentVersion: number; came?: boolean } | undefined;
+  /**
+   * The newest request for a response, the wish of the learner that it belongs to, and whether it is settled: the coach
+   * has spoken, or won't.
+   */
+  lastReply: { event: RealtimeEvent; requestId: string; intentVersion: number; settled?: boolean } | undefined;
+  /** The newest response that began after the learner had gone on. */
+  overtakenReply: string | undefined;
   replyRetries = 0;
   topicTurn: CompiledTopicTurn | undefined;
   /** The coach's words are being recorded. */

@@ -1,5 +1,10 @@
-import { failedReplyRetryMs } from "../../realtime/protocol/realtime-errors";
-import type { RealtimeResponse } from "../../realtime/protocol/realtime-event";
+import { failedReplyRetryMs, realtimeErrorNotice } from "../../realtime/protocol/realtime-errors";
+import type {
+  RealtimeError,
+  RealtimeEvent,
+  RealtimeItem,
+  RealtimeResponse,
+} from "../../realtime/protocol/realtime-event";
 import type { VoiceConnection } from "../connection/voice-connection";
 import { breakOffReply } from "../saving/recordings";
 import { endByBackend } from "../tools/tool-calls";
@@ -10,29 +15,51 @@ import { sendToModel } from "./send-to-model";
 const MOST_RETRIES = 2;
 const NO_ANSWER = "The AI didn't respond. Please say it again.";
 
-/** A reply has come, or won't. After a mere call, the coach still has to speak. */
-export function takeReply(
-  connection: VoiceConnection,
-  { status, output, status_details }: RealtimeResponse = {},
-): void {
-  const { lastReply } = connection;
-  if (status === "failed") retryReply(connection, status_details);
-  else if (lastReply && output?.some((item) => item.type === "message")) lastReply.came = true;
+/**
+ * Whether an event belongs to a reply that began after the learner had gone on: nothing of it counts, and it is silenced.
+ * What they did before it began couldn't reach it.
+ */
+export function isOvertaken(connection: VoiceConnection, { type, response, response_id }: RealtimeEvent): boolean {
+  const id = response?.id ?? response_id;
+  const { lastReply, intentVersion } = connection;
+  if (type === "response.created" && lastReply && lastReply.intentVersion !== intentVersion) {
+    connection.overtakenReply = id;
+    connection.send({ type: "response.cancel", response_id: id });
+    connection.send({ type: "output_audio_buffer.clear" });
+  }
+  return id !== undefined && id === connection.overtakenReply;
 }
 
-/** Asks once more for a reply that failed, unless the learner has gone on. */
-function retryReply(connection: VoiceConnection, details: unknown): void {
-  const { lastReply, timers } = connection;
-  const overtaken = () => lastReply !== undefined && lastReply.intentVersion !== connection.intentVersion;
-  if (overtaken()) return;
-  const delay = failedReplyRetryMs(details);
-  if (delay === undefined || !lastReply || connection.replyRetries === MOST_RETRIES) {
+/** A response is over. After a mere call, the coach still has to speak. */
+export function takeReply(connection: VoiceConnection, response: RealtimeResponse = {}): void {
+  const { status, output = [], status_details } = response;
+  const { lastReply, intentVersion } = connection;
+  if (lastReply?.intentVersion !== intentVersion || status === "cancelled") return;
+  if (status === "failed") retryReply(connection, lastReply.event, failedReplyRetryMs(status_details));
+  else if (output.some(isHeard)) lastReply.settled = true;
+  else if (!output.some(({ type }) => type === "function_call")) giveUpTakes(connection, NO_ANSWER);
+}
+
+const isHeard = ({ content = [] }: RealtimeItem) => content.some(({ transcript }) => transcript?.trim());
+
+/** The model doesn't take the request for the reply that the learner waits for. False when an error means another one. */
+export function refuseReply(connection: VoiceConnection, error: RealtimeError): boolean {
+  const { lastReply, intentVersion } = connection;
+  if (!lastReply || error.event_id !== lastReply.requestId) return false;
+  if (lastReply.intentVersion === intentVersion) giveUpTakes(connection, realtimeErrorNotice(error) ?? NO_ANSWER);
+  return true;
+}
+
+/** Asks once more after a delay, if another try may help. */
+function retryReply(connection: VoiceConnection, event: RealtimeEvent, delay: number | undefined): void {
+  const { intentVersion, timers } = connection;
+  if (delay === undefined || connection.replyRetries === MOST_RETRIES) {
     giveUpTakes(connection, NO_ANSWER);
     return;
   }
   connection.replyRetries++;
   timers.replyRetry.arm(delay, () => {
-    if (connection.owned && !overtaken()) sendToModel(connection, lastReply.event);
+    if (connection.owned && connection.intentVersion === intentVersion) sendToModel(connection, event);
   });
 }
 

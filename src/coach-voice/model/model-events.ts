@@ -13,7 +13,7 @@ import { NOT_CAUGHT } from "../transcript";
 import { followCourse } from "../turns/course-progress";
 import { implausibleForDuration, unexpectedScript } from "../turns/transcription-hints";
 import { dropTake, giveUpTakes, nobodySpoke, wordsSettled } from "../turns/words-of-takes";
-import { takeReply } from "./due-reply";
+import { isOvertaken, refuseReply, takeReply } from "./due-reply";
 import { startsSpokenOutput } from "./response-latency";
 import { replySoon } from "./send-to-model";
 
@@ -31,6 +31,7 @@ export function receive(connection: VoiceConnection, event: RealtimeEvent): void
   connection.livePreferences.handle(event);
   if (type === "session.created" || type === "session.updated") takeSession(connection, session);
   measure(connection, event);
+  if (isOvertaken(connection, event)) return;
   if (type === "response.done") takeReply(connection, response);
 
   if (type === "error") takeError(connection, event.error);
@@ -100,6 +101,7 @@ function takeError(connection: VoiceConnection, error: RealtimeError = {}): void
   } else if (!benignAudioRace(error)) {
     const { event_id: eventId, ...details } = error;
     connection.reportError("realtime_rejected", { ...details, eventId });
+    if (refuseReply(connection, error)) return;
     const notice = realtimeErrorNotice(error);
     if (notice) connection.setStatus("listening", { error: notice });
   }

@@ -16,14 +16,17 @@ export function sendToModel(connection: VoiceConnection, event: RealtimeEvent): 
   const events = topicPolicyScene
     ? [topicTurn?.wire(event) ?? event]
     : guidedRealtimeEvents(event, conversation.transcript.messages, sessionInstructions);
+  // An error names the request that it means.
+  const requestId = randomUuid();
   if (event.type === "response.create") {
     latency.request(Date.now(), latencyInput);
-    connection.lastReply = { event, intentVersion: connection.intentVersion };
+    connection.lastReply = { event, requestId, intentVersion: connection.intentVersion };
     if (event.response?.instructions?.includes("TOOL_RESULT_READY")) connection.replyRetries = 0;
     const place = conversation.reading.contextEvent();
     if (place) connection.send(place);
   }
-  for (const outgoing of events) connection.send(outgoing);
+  for (const outgoing of events)
+    connection.send(outgoing.type === "response.create" ? { ...outgoing, event_id: requestId } : outgoing);
 }
 
 /** Lets the learner see their own words for a moment; then asks for the reply to them. */

@@ -2,18 +2,12 @@ import "../played-coach.fixture";
 import { expect, test } from "vitest";
 import { backend, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
-import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
-import { line } from "../../realtime/session/played-line.fixture";
+import { line, tell } from "../../realtime/session/played-line.fixture";
 import { bodies, pass, until } from "../../realtime/session/played-voice.fixture";
 import { coachVoice, speech } from "../played-coach.fixture";
 
 const sent = () => line.sent.map(({ type }) => type);
 const refuse = (path: string, times = 1) => backend.faults.fail(path, new ApiError("Closed for a moment.", 429), times);
-
-/** Something that the model's service tells. */
-function tell(event: RealtimeEvent): void {
-  line.peer?.channel.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
-}
 
 async function talkingCoach(liveTurns: "compiled" | "gated" | "plain" = "compiled") {
   backend.topicEngine.liveTurns = liveTurns;
@@ -162,6 +156,35 @@ test("a reply that failed is asked for again, unless the learner speaks by then"
   for (let failures = 0; failures < 3; failures++) failReply();
   expect(coach.get().error).toBe("The AI didn't respond. Please say it again.");
 });
+
+test.each(["compiled", "gated", "plain"] as const)(
+  "a reply that begins only once the learner speaks is silenced: %s",
+  async (liveTurns) => {
+    const coach = await talkingCoach(liveTurns);
+    line.model?.misbehave("no_answer");
+    await coach.get().sendText("It's green.");
+    await until(() => expect(sent()).toContain("response.create"));
+    coach.get().pressToTalk();
+    await pass(1);
+    const { messages } = coach.get();
+    line.sent.length = 0;
+    const late = { response_id: "late", item_id: "unheard" };
+    tell({ type: "response.created", response: { id: "late" } });
+    expect(line.sent).toEqual([
+      { type: "response.cancel", response_id: "late" },
+      { type: "output_audio_buffer.clear" },
+    ]);
+    tell({ type: "output_audio_buffer.started", ...late });
+    tell({ type: "response.output_audio_transcript.delta", delta: "Green is", ...late });
+    const call = { type: "function_call", name: "offer_practice", call_id: "unwanted", arguments: '{"id":"picture"}' };
+    tell({ type: "response.done", response: { id: "late", status: "completed", output: [call] } });
+    await pass(1);
+    expect(coach.get()).toMatchObject({ status: "listening", recording: true, messages });
+    expect(await bodies("voice/tool")).toEqual([]);
+    coach.get().releaseToTalk();
+    await coach.reach("speaking");
+  },
+);
 
 test("a take whose words the model never reports keeps nobody from saying it again", async () => {
   const coach = await talkingCoach();
