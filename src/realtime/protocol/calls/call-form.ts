@@ -8,19 +8,19 @@ import { nativeRecognitionValidationFeedback, type ValidationIssue } from "../re
 import { inheritRealtimeRecognitionTools } from "../recognition/recognition-tools";
 import { projectSchemaDeclaredFields } from "../schema-projection";
 import type { TurnEngine } from "../turn/turn-engine";
-import type { SilentAnswer } from "./silent-answer";
+import type { Reading, SilentAnswer } from "./silent-answer";
 import type { ToolCall } from "./tool-call";
 
-type FormCheck = (answer: SilentAnswer, received: JsonRecord) => ValidationIssue[];
+type FormCheck = (answer: SilentAnswer, received: JsonRecord, reading: Reading) => ValidationIssue[];
 
 /** The first that finds something is what the model hears of. */
 const CHECKS: readonly FormCheck[] = [goalEvidence, undeclaredFields, missingFields, flow, recognition, expressionHelp];
 
 /** What is wrong with the form of a call, as the model reads it; nothing when it is sound. */
-export function formFeedback(answer: SilentAnswer, received: JsonRecord): string | undefined {
+export function formFeedback(answer: SilentAnswer, received: JsonRecord, reading: Reading): string | undefined {
   const schema = answer.work.offered.get(answer.call.name);
   for (const check of CHECKS) {
-    const issues = check(answer, received);
+    const issues = check(answer, received, reading);
     if (issues.length > 0) return nativeRecognitionValidationFeedback(issues, received, schema, "root");
   }
   return undefined;
@@ -42,19 +42,19 @@ function goalEvidence({ engine, work, call }: SilentAnswer, received: JsonRecord
 }
 
 /** Under the backend's policy a call fits the schema that was offered, the first time that it is read. */
-function heldToSchema({ engine, call }: SilentAnswer): boolean {
-  return engine.minimalPolicy && engine.port.dispatchRecognition !== undefined && !call.checked;
+function heldToSchema({ engine }: SilentAnswer, { again }: Reading): boolean {
+  return engine.minimalPolicy && engine.port.dispatchRecognition !== undefined && !again;
 }
 
-function undeclaredFields(answer: SilentAnswer, received: JsonRecord): ValidationIssue[] {
+function undeclaredFields(answer: SilentAnswer, received: JsonRecord, reading: Reading): ValidationIssue[] {
   const schema = answer.work.offered.get(answer.call.name);
   const declared = projectSchemaDeclaredFields(received, schema, { opaqueFields: ["recognition"] });
-  const fits = !heldToSchema(answer) || JSON.stringify(declared) === JSON.stringify(received);
+  const fits = !heldToSchema(answer, reading) || JSON.stringify(declared) === JSON.stringify(received);
   return fits ? [] : [{ path: [], code: "unrecognized_keys", message: "unrecognized_keys" }];
 }
 
-function missingFields(answer: SilentAnswer, received: JsonRecord): ValidationIssue[] {
-  if (!heldToSchema(answer)) return [];
+function missingFields(answer: SilentAnswer, received: JsonRecord, reading: Reading): ValidationIssue[] {
+  if (!heldToSchema(answer, reading)) return [];
   return requiredFields(answer.work.offered.get(answer.call.name))
     .filter((name) => name !== "latestLearnerText" && !(name in received))
     .map((name) => issue(name, "invalid_type", "Required tool field is missing"));
@@ -77,8 +77,7 @@ function flow({ engine, work, call }: SilentAnswer, received: JsonRecord): Valid
 function recognition({ engine, work, call }: SilentAnswer, received: JsonRecord): ValidationIssue[] {
   if (!carriesRecognition(engine, call) || work.recognition) return [];
   if (!("recognition" in received)) {
-    const missing = issue("recognition", "invalid_type", "Required recognition object is missing");
-    return call.recognitionAccepted ? [] : [missing];
+    return [issue("recognition", "invalid_type", "Required recognition object is missing")];
   }
   const { error } = recognitionExecutionSchema.safeParse(received.recognition);
   return (error?.issues ?? []).map((issue) => ({ ...issue, path: ["recognition", ...issue.path] }));

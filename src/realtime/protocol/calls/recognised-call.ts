@@ -10,11 +10,10 @@ import {
 import { groundedRecognitionObservations, type Recognition } from "../recognition/recognition-contract";
 import { nativeRecognitionValidationFeedback } from "../recognition/recognition-feedback";
 import { reviewFocusEnabled, separateReviewTools } from "../review-stage";
-import { dispatchRecognition } from "../steps/recognition-dispatch";
 import { failTurn } from "../turn/settle-turn";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
-import { type SilentAnswer, wasOffered } from "./silent-answer";
+import type { SilentAnswer } from "./silent-answer";
 import { repairCall } from "./tool-call-repair";
 
 /** Requests that control the app rather than the conversation: they interrupt a practice without an assessment. */
@@ -44,24 +43,31 @@ const REVIEW_INTENTS: ReadonlySet<string> = new Set([
 
 const INVITATION_ANSWERS: ReadonlySet<string> = new Set(["accept_invitation", "decline_invitation", "skip_invitation"]);
 
+/** While practising the learner asks for something of the app: that is no try, whatever the model makes of it. */
+export function interruptsPractice({ work, call }: SilentAnswer, heard: Recognition): boolean {
+  if (work.review?.status !== "practice" || call.name !== REVIEW_TOOL) return false;
+  const { intent, needsClarification } = wanted(work, heard);
+  return needsClarification || (intent !== null && APP_CONTROL_INTENTS.has(intent.id));
+}
+
+function wanted(work: TurnWork, heard: Recognition): Recognition {
+  return work.recognition ?? groundedRecognitionObservations(heard, work.words, true);
+}
+
 /**
  * What the learner wants decides what the app does, not the tool that the model chose: the call becomes a card search,
- * a review decision or the plain reading tool, with arguments that follow from the recognition. True when the call was
- * taken or refused.
+ * a review decision or the plain reading tool, with arguments that follow from the recognition. Nothing when the call was
+ * refused.
  */
-export function followRecognition(answer: SilentAnswer, heard: Recognition, received: JsonRecord): boolean {
+export function followRecognitionOrEnd(
+  answer: SilentAnswer,
+  heard: Recognition,
+  received: JsonRecord,
+): true | undefined {
   const { engine, work, call } = answer;
   const { review } = work;
-  const recognition = work.recognition ?? groundedRecognitionObservations(heard, work.words, true);
+  const recognition = wanted(work, heard);
   const practising = review?.status === "practice";
-
-  if (practising && call.name === REVIEW_TOOL && interruptsPractice(recognition)) {
-    if (!wasOffered(work, call) || !work.words) return false;
-    work.withoutAssessment = true;
-    call.recognition = recognition;
-    call.arguments = {};
-    return dispatchRecognition(answer);
-  }
 
   const query = nativeRecognitionCardQuery(recognition) ?? work.invitationQuery;
   const firstReading = call.name === READING_TOOL && !practising && !work.recognition;
@@ -82,13 +88,8 @@ export function followRecognition(answer: SilentAnswer, heard: Recognition, rece
     if (unexplained) return repairCall(answer, promptText("expressionHelpMissing"));
     call.arguments = readingArguments(work, recognition, args);
   }
-  call.recognitionAccepted ||= work.recognition !== undefined;
   call.recognition = work.recognition ? undefined : recognition;
-  return false;
-}
-
-function interruptsPractice({ intent, needsClarification }: Recognition): boolean {
-  return needsClarification || (intent !== null && APP_CONTROL_INTENTS.has(intent.id));
+  return true;
 }
 
 /** The plain tool as if the model had decided nothing: offers, searches and reviews follow from the recognition. */
@@ -134,7 +135,7 @@ function reviewInReading({ engine, work, call }: SilentAnswer, recognition: Reco
 }
 
 /** A try at the right sentence whose assessment is missing can be asked for again; anything else contradicts itself. */
-function refuseDecision(answer: SilentAnswer, recognition: Recognition, args: JsonRecord): true {
+function refuseDecision(answer: SilentAnswer, recognition: Recognition, args: JsonRecord): undefined {
   const { intent } = recognition;
   const { work, call } = answer;
   const { review } = work;
@@ -168,7 +169,6 @@ function readingArguments(work: TurnWork, recognition: Recognition, args: JsonRe
   };
 }
 
-function refuse({ engine, work }: SilentAnswer, reason: string): true {
+function refuse({ engine, work }: SilentAnswer, reason: string): undefined {
   failTurn(engine, work, reason);
-  return true;
 }

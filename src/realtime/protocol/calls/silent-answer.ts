@@ -3,19 +3,17 @@ import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import type { ToolCall } from "./tool-call";
 
-/** The one call of a completed silent response, on its way through the steps of the silent phase. */
+/** The one call of a completed silent response. */
 export type SilentAnswer = {
   engine: TurnEngine;
   work: TurnWork;
   call: ToolCall;
   /** Text that the model wrote beside the call, against the rules. */
   strayMessages: string[];
-  /** Takes the call through the steps once more, after work that had to be waited for. */
-  again(): void;
 };
 
-/** A step of the silent phase: true when it took the call, false to pass it on. */
-export type SilentStep = (answer: SilentAnswer) => boolean;
+/** A call is read again once something that it asked for is done; it was held to its schema before. */
+export type Reading = { again?: boolean };
 
 /** The model was offered the tool, or the app chose it. */
 export function wasOffered({ offered }: TurnWork, { name, derived }: ToolCall): boolean {

@@ -26,12 +26,12 @@ type Refusal = {
 };
 
 /** The way back from an unusable answer: the model is asked once more for the same input, then the turn is given up. */
-export function refuseCalls(engine: TurnEngine, work: TurnWork, calls: ToolCall[], refusal: Refusal): true {
+export function refuseCalls(engine: TurnEngine, work: TurnWork, calls: ToolCall[], refusal: Refusal): undefined {
   const { feedback, error = feedback ?? promptText("silentCallRejected"), incomplete = false } = refusal;
   for (const call of calls) answerCall(engine, call, { ok: false, error });
   if (work.repairUsed) {
     giveUpTurn(engine, work, { incomplete });
-    return true;
+    return;
   }
   work.repairUsed = true;
   requestSilentAnswer(engine, work, {
@@ -39,12 +39,11 @@ export function refuseCalls(engine: TurnEngine, work: TurnWork, calls: ToolCall[
     repair: refusal.repair ?? repairedTool(engine, work),
     feedback,
   });
-  return true;
 }
 
 /** Refuses an answer whose form was wrong; the feedback says where. */
-export function repairCall({ engine, work, call }: SilentAnswer, feedback?: string): true {
-  return refuseCalls(engine, work, [call], { feedback, incomplete: true });
+export function repairCall({ engine, work, call }: SilentAnswer, feedback?: string): undefined {
+  refuseCalls(engine, work, [call], { feedback, incomplete: true });
 }
 
 function repairedTool(engine: TurnEngine, work: TurnWork): "root" | "review" {
@@ -54,19 +53,20 @@ function repairedTool(engine: TurnEngine, work: TurnWork): "root" | "review" {
 }
 
 /**
- * Refuses a call of a tool that wasn't offered or whose arguments can't be read. When only the learner's words are
- * missing, they alone are asked for, outside the conversation, and the call stays open meanwhile.
+ * False for a call of a tool that wasn't offered or whose arguments can't be read: it is refused. When only the
+ * learner's words are missing, they alone are asked for, outside the conversation, and the call stays open meanwhile.
  */
-export function rejectUnusableCall(answer: SilentAnswer): boolean {
+export function usableOrAskAgain(answer: SilentAnswer): boolean {
   const { engine, work, call } = answer;
   const wordless = engine.freeChat && !work.words;
   work.captionMissed ||= wordless;
-  if (!call.arguments || !wasOffered(work, call)) return repairCall(answer);
-  if (!wordless) return false;
-  return work.repairUsed ? repairCall(answer) : requestCaption(answer);
+  if (call.arguments && wasOffered(work, call) && !wordless) return true;
+  if (!call.arguments || !wasOffered(work, call) || work.repairUsed) repairCall(answer);
+  else requestCaption(answer);
+  return false;
 }
 
-function requestCaption({ engine, work, call }: SilentAnswer): true {
+function requestCaption({ engine, work, call }: SilentAnswer): void {
   work.captionRepair = { call, offered: work.offered };
   work.repairUsed = true;
   const caption = { type: "string", maxLength: engine.captionLength };
@@ -85,7 +85,6 @@ function requestCaption({ engine, work, call }: SilentAnswer): true {
     ],
     instructions: promptText("learnerWordsField"),
   });
-  return true;
 }
 
 /** The learner's words from the answer to that request; nothing when they are still missing. */
@@ -97,18 +96,18 @@ export function repairedCaption(engine: TurnEngine, response: RealtimeResponse):
 }
 
 /** Articles and stories: asks once for the missing words, then answers the sound alone under a placeholder. */
-export function retryMissingCaption(answer: SilentAnswer): boolean {
+export function heardOrAskAgain(answer: SilentAnswer): boolean {
   const { engine, work, call } = answer;
-  if (engine.freeChat || work.words) return false;
+  if (work.words) return true;
   if (work.captionMissed) {
     work.turn.inputCaptionUnavailable = true;
     work.turn.user = "[Voice question: transcription unavailable]";
     engine.port.recoverableError?.("The question could not be transcribed. Its audio answer will still be saved.");
-    return false;
+    return true;
   }
   work.captionMissed = true;
   answerCall(engine, call, { ok: false, error: promptText("learnerWordsMissing") });
   deleteStrayMessages(answer);
   requestSilentAnswer(engine, work);
-  return true;
+  return false;
 }

@@ -4,8 +4,8 @@ import type { Recognition } from "../recognition/recognition-contract";
 import type { ConversationFlow } from "../turn-client-types";
 
 /**
- * One tool call of a silent response. The first step that reads it cleans its arguments and sets aside what isn't
- * for the tool; later steps see only the cleaned form, also when they read the call again.
+ * One tool call of a silent response. Reading it cleans its arguments and sets aside what isn't for the tool; the
+ * steps see only the cleaned form, also when the call is read again.
  */
 export class ToolCall {
   readonly item: RealtimeItem;
@@ -18,10 +18,6 @@ export class ToolCall {
   goalEvidence: unknown;
   preferenceUpdate: unknown;
 
-  /** The backend carried out its recognition; none is asked for again. */
-  recognitionAccepted = false;
-  /** Held to the schema that was offered; a call is held to it once. */
-  checked = false;
   /** The app chose the tool, from what the learner wants. */
   derived = false;
 
@@ -29,6 +25,12 @@ export class ToolCall {
     this.item = item;
     this.name = item.name ?? "";
     this.arguments = record(item.arguments ? parseJson(item.arguments) : {});
+  }
+
+  /** Nothing of the call counts but what the learner wants. */
+  want(recognition: Recognition): void {
+    this.recognition = recognition;
+    this.arguments = {};
   }
 
   become(name: string, values: JsonRecord): void {

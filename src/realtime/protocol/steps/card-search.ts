@@ -8,54 +8,55 @@ import {
 import { EMPTY_PROFILE } from "../../../learning/learner-profile";
 import { promptText } from "../../../prompt-policy/prompt-text";
 import { answerCall, type SilentAnswer } from "../calls/silent-answer";
-import { CARD_SEARCH_TOOL } from "../offered-tools";
 import { requestSilentAnswer } from "../requests/silent-request";
-import { speakAnswer } from "../requests/spoken-request";
-import { inBackground } from "../turn/background";
 import { failTurn } from "../turn/settle-turn";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
+import { whileCurrent } from "../turn/while-current";
 import type { FreeChatCardQuery, FreeChatCardSearchResult } from "../turn-client-types";
-import { backendFirst } from "./backend-first";
 
-/** Searches the content cards, once in a turn, and lets the model pick from what was found. */
-export function searchForCards(answer: SilentAnswer): boolean {
+/** What to search for. A query that can't be read is asked for once more; then nothing is searched, and nothing found. */
+export function cardQueryOrAskAgain(answer: SilentAnswer): { query: FreeChatCardQuery | undefined } | undefined {
   const { engine, work, call } = answer;
-  if (!engine.canSearchCards || call.name !== CARD_SEARCH_TOOL) return false;
   if (work.searched) {
     failTurn(engine, work, "Card search repeated unexpectedly. Please reconnect.");
-    return true;
+    return undefined;
   }
   const query = cardQuery(engine, call.arguments ?? {});
-  if (query && backendFirst(answer)) return true;
-  if (!query && !work.queryRepaired) {
-    repairQuery(answer);
-    return true;
-  }
+  return query || work.queryRepaired ? { query } : repairQuery(answer);
+}
+
+/** Searches the content cards, once in a turn, and lets the model pick from what was found. */
+export async function searchCardsOrAskAgain(
+  { engine, work, call }: SilentAnswer,
+  query: FreeChatCardQuery | undefined,
+): Promise<JsonRecord | undefined> {
   const search = async () => {
     const found = query && (await findCards(engine, work, query));
-    if (!engine.isCurrent(work)) return;
+    if (!engine.isCurrent(work)) return undefined;
     const recognised = searchedByBackend(engine, work);
     if (engine.port.prepareOperationResult && (recognised || work.acknowledgement)) {
       await takeOperationResult(engine, work);
-      if (!engine.isCurrent(work)) return;
+      if (!engine.isCurrent(work)) return undefined;
     }
     work.instructions = found?.sessionInstructions;
     work.cards = found?.cards ?? [];
-    for (const { title, description } of work.cards) if (description) engine.cardDescriptions.set(title, description);
+    for (const { title, description } of work.cards) {
+      if (description) engine.cardDescriptions.set(title, description);
+    }
     work.spokenCardInvitation = found?.spokenCardInvitation;
     work.cardInvitationContext = found?.cardInvitationContext;
     work.choices = searchOutput(found);
-    answerCall(engine, call, work.choices);
     const chatting = (work.review?.status ?? "chat") === "chat";
     if (recognised && work.operationReply && work.cards.length === 0 && chatting) {
       Object.assign(work.turn, { extensions: [], profile: { ...EMPTY_PROFILE }, expressionHelp: undefined });
-      speakAnswer(engine, work);
-    } else {
-      requestSilentAnswer(engine, work, { selection: true });
+      return work.choices;
     }
+    answerCall(engine, call, work.choices);
+    requestSilentAnswer(engine, work, { selection: true });
+    return undefined;
   };
-  inBackground(engine, work, search, () =>
+  return whileCurrent(engine, work, search, () =>
     failTurn(
       engine,
       work,
@@ -64,7 +65,6 @@ export function searchForCards(answer: SilentAnswer): boolean {
         : "尚无可核实的操作结果，未生成回复；不会自动重试操作。",
     ),
   );
-  return true;
 }
 
 function cardQuery(engine: TurnEngine, args: JsonRecord): FreeChatCardQuery | undefined {
@@ -85,7 +85,7 @@ function cardQuery(engine: TurnEngine, args: JsonRecord): FreeChatCardQuery | un
   return { query, mode, requested, ...(novelty && { unseenOnly }), subjects: wanted, excludedSubjects };
 }
 
-function repairQuery({ engine, work, call }: SilentAnswer): void {
+function repairQuery({ engine, work, call }: SilentAnswer): undefined {
   work.queryRepaired = true;
   const unseenOnly = engine.noveltyEnabled ? " and unseenOnly" : "";
   const error = `Missing or invalid required arguments. Retry once with query, mode, subjects, excludedSubjects, requested${unseenOnly}, based on the original learner audio.`;

@@ -11,17 +11,16 @@ import {
 import { nativeRecognitionValidationFeedback } from "../recognition/recognition-feedback";
 import { speakAnswer } from "../requests/spoken-request";
 import { projectSchemaDeclaredFields } from "../schema-projection";
-import { inBackground } from "../turn/background";
 import { commitCaption, failTurn } from "../turn/settle-turn";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
+import { whileCurrent } from "../turn/while-current";
 import type { DailyDispatchAnswer, DailyLivePreferenceReceipt } from "../turn-client-types";
 
 /** On a compiled connection about an article the backend carries out every recognition and prepares the reply. */
-export function dispatchDailyRecognition(answer: SilentAnswer): boolean {
+export async function carryOutDailyRecognition(answer: SilentAnswer): Promise<void> {
   const { engine, work, call } = answer;
   const { daily } = engine.port;
-  if (!daily || !engine.compiledDaily) return false;
   const schema = namedTool(engine.sessionTools, READING_TOOL)?.parameters;
   const declared = projectSchemaDeclaredFields(call.arguments, schema, { opaqueFields: ["recognition"] });
   const { extensions } = call.arguments ?? {};
@@ -38,15 +37,15 @@ export function dispatchDailyRecognition(answer: SilentAnswer): boolean {
   const recognition = groundedRecognitionObservations(data.recognition, work.words, true);
   if (recognitionEvidenceIssues(recognition, work.words, true).length > 0) {
     failTurn(engine, work, "Daily recognition did not match the current input.");
-    return true;
+    return;
   }
   commitCaption(engine, work);
   work.dispatching = true;
 
   const carryOut = async () => {
-    const receipt = await daily.dispatch(work.turn.id, recognition, work.words, work.index);
+    const receipt = await daily?.dispatch(work.turn.id, recognition, work.words, work.index);
     if (!engine.isCurrent(work)) return;
-    if (!receipt.ok) throw new Error("The recognition was not carried out");
+    if (!receipt?.ok) throw new Error("The recognition was not carried out");
     const execution = receipt.livePreferences
       ? await confirmLivePreferences(engine, work, receipt)
       : receipt.recognitionExecution;
@@ -59,11 +58,10 @@ export function dispatchDailyRecognition(answer: SilentAnswer): boolean {
     answerCall(engine, call, { ok: true, execution });
     speakAnswer(engine, work);
   };
-  inBackground(engine, work, carryOut, () => {
+  await whileCurrent(engine, work, carryOut, () => {
     work.dispatching = false;
     failTurn(engine, work, "Daily execution receipt unavailable. Reconnect before retrying.");
   });
-  return true;
 }
 
 /** Applies a saved change to the running session and proves it to the backend, which answers with the final record. */

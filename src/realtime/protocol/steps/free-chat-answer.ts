@@ -10,30 +10,18 @@ import {
 } from "../../../learning/review/review-decision-tool";
 import type { FreeChatReviewEvent } from "../../../learning/review/review-records";
 import { allowedFreeChatReviewEvent } from "../../../learning/review/review-state";
-import { answerCall, extensionIds, type SilentAnswer } from "../calls/silent-answer";
+import { extensionIds, type SilentAnswer } from "../calls/silent-answer";
 import { refuseCalls } from "../calls/tool-call-repair";
 import { READING_TOOL } from "../offered-tools";
 import { type CardOpening, nativeRecognitionOpening, resolveCardOpening } from "../recognition/recognition-actions";
-import { cardSelectionResult } from "../requests/card-selection-result";
-import { speakAnswer } from "../requests/spoken-request";
-import { awaitReviewSave } from "../review-stage";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import type { ReadingTurn } from "../turn-client-types";
-import { backendFirst } from "./backend-first";
 
-/** The last step of free chat: what the call says becomes part of the turn, and the coach speaks. */
-export function acceptFreeChatAnswer(answer: SilentAnswer): boolean {
-  const { engine, work, call } = answer;
-  if (!engine.freeChat) return false;
-  const accepted = call.name === READING_TOOL ? readTurnFields(engine, work, call.arguments ?? {}) : undefined;
-  if (!accepted) return refuseCalls(engine, work, [call], { incomplete: true });
-  if (backendFirst(answer)) return true;
-  Object.assign(work.turn, accepted);
-  if (accepted.review) awaitReviewSave(engine, work, accepted.review);
-  answerCall(engine, call, { ok: true, ...cardSelectionResult(engine, work) });
-  speakAnswer(engine, work);
-  return true;
+/** What becomes part of the turn when the coach simply answers. */
+export function turnFieldsOrAskAgain({ engine, work, call }: SilentAnswer): Partial<ReadingTurn> | undefined {
+  const fields = call.name === READING_TOOL ? readTurnFields(engine, work, call.arguments ?? {}) : undefined;
+  return fields ?? refuseCalls(engine, work, [call], { incomplete: true });
 }
 
 /** What the call says of the turn; nothing when its review decision or all of its picks are refused. */

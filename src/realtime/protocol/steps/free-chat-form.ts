@@ -9,17 +9,15 @@ import { cardSelectionTool } from "../requests/free-chat-tools";
 import { separateReviewTools } from "../review-stage";
 import { giveUpTurn } from "../turn/settle-turn";
 
-/** Free chat refuses a reading call that doesn't fit its stage, before anything is searched, learnt or offered. */
-export function checkFreeChatForm(answer: SilentAnswer): boolean {
+/** A reading call that doesn't fit its stage is refused, before anything is searched, learnt or offered. */
+export function fitsStageOrAskAgain(answer: SilentAnswer): boolean {
   const { engine, work, call } = answer;
-  const applies = engine.freeChat && (work.asksProfile || engine.cardSearchVersion === 3);
-  if (!applies || call.name !== READING_TOOL || fits(answer)) return false;
-  if (work.repairUsed) {
-    giveUpTurn(engine, work, { incomplete: false });
-    return true;
-  }
+  const applies = work.asksProfile || engine.cardSearchVersion === 3;
+  if (!applies || call.name !== READING_TOOL || fits(answer)) return true;
   const separate = separateReviewTools(engine, work) && work.review?.status !== "chat" && !work.searched;
-  return refuseCalls(engine, work, [call], { repair: separate ? "review" : "root" });
+  if (work.repairUsed) giveUpTurn(engine, work, { incomplete: false });
+  else refuseCalls(engine, work, [call], { repair: separate ? "review" : "root" });
+  return false;
 }
 
 function fits({ engine, work, call }: SilentAnswer): boolean {

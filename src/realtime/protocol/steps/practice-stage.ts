@@ -2,8 +2,9 @@ import type { JsonRecord } from "../../../common/read-json";
 import { parseFreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { freeChatReviewEvent } from "../../../learning/review/review-state";
+import type { Decision } from "../calls/decision";
 import { asksForCards } from "../calls/recognised-call";
-import type { SilentAnswer } from "../calls/silent-answer";
+import { answerCall, type Reading, type SilentAnswer } from "../calls/silent-answer";
 import { repairCall } from "../calls/tool-call-repair";
 import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
 import { nativeRecognitionReview } from "../recognition/recognition-actions";
@@ -15,19 +16,23 @@ import {
 } from "../recognition/recognition-contract";
 import { nativeRecognitionValidationFeedback } from "../recognition/recognition-feedback";
 import { reviewNativeAssessmentFeedback } from "../requests/review-tool-schemas";
+import { requestSilentAnswer } from "../requests/silent-request";
 import { projectSchemaDeclaredFields } from "../schema-projection";
 import { failTurn } from "../turn/settle-turn";
 import type { PracticeStage, TurnWork } from "../turn/turn-work";
-import { aimsAtPractice, dispatchRecognition } from "./recognition-dispatch";
+import { aimsAtPractice } from "./recognition-dispatch";
 
 /**
  * Compiled practice takes two silent answers: what the learner did, which the backend confirms, and then how well they
- * did it. False when the call goes on to the ordinary steps, as a review decision.
+ * did it. A reading instead of a decision lets the call go on like any other.
  */
-export function takePracticeStage(answer: SilentAnswer): boolean {
+export function readPracticeStageOrAskAgain(
+  answer: SilentAnswer,
+  stage: PracticeStage,
+): Decision | Reading | undefined {
   const { work, call } = answer;
-  const { practiceStage: stage, review } = work;
-  if (!stage || !review) return false;
+  const { review } = work;
+  if (!review) return {};
   const name = stage.phase === "recognition" ? READING_TOOL : REVIEW_TOOL;
   const args = call.name === name && call.arguments;
   if (!args || !declaresAll(args, work.offered.get(name))) return repairCall(answer, stageFeedback(work));
@@ -55,7 +60,7 @@ function takeRecognition(
   review: FreeChatReviewContext,
   stage: PracticeStage,
   args: JsonRecord,
-): boolean {
+): Decision | Reading | undefined {
   const { engine, work, call } = answer;
   const { data, error } = recognitionExecutionSchema.safeParse(args.recognition);
   if (error) {
@@ -67,24 +72,31 @@ function takeRecognition(
   const reason = refusalReason(review, recognition, work.words);
   if (reason) {
     failTurn(engine, work, reason);
-    return true;
+    return undefined;
   }
   stage.recognition = recognition;
-
-  if (!aimsAtPractice(recognition)) {
-    work.practiceStage = undefined;
-    if (asksForCards(answer, recognition)) return false;
-    if (recognition.intent?.id === "decline_review") {
-      const undecided = { action: "none", requested: false, points: [], attempt: null, practiceMode: null };
-      call.become(REVIEW_TOOL, { ...undecided, recognition });
-      call.checked = true;
-      return false;
-    }
-    work.withoutAssessment = true;
+  if (aimsAtPractice(recognition)) {
+    call.want(recognition);
+    return { case: "try" };
   }
-  call.recognition = recognition;
-  call.arguments = {};
-  return dispatchRecognition(answer);
+
+  work.practiceStage = undefined;
+  if (asksForCards(answer, recognition)) return {};
+  if (recognition.intent?.id === "decline_review") {
+    const undecided = { action: "none", requested: false, points: [], attempt: null, practiceMode: null };
+    call.become(REVIEW_TOOL, { ...undecided, recognition });
+    return { again: true };
+  }
+  call.want(recognition);
+  return { case: "receipt" };
+}
+
+/** The backend has confirmed the try. */
+export function askForAssessment({ engine, work, call }: SilentAnswer): void {
+  work.practiceStage = { ...work.practiceStage, phase: "assessment" };
+  work.recognition = undefined;
+  answerCall(engine, call, { ok: true, execution: work.executionReceipt?.execution });
+  requestSilentAnswer(engine, work, { repair: "review" });
 }
 
 function refusalReason(review: FreeChatReviewContext, recognition: Recognition, words: string): string | undefined {
@@ -102,7 +114,7 @@ function takeAssessment(
   review: FreeChatReviewContext,
   { recognition }: PracticeStage,
   args: JsonRecord,
-): boolean {
+): Reading | undefined {
   const { work, call } = answer;
   const assessed =
     (args.action === "none" || args.action === "next") &&
@@ -113,6 +125,5 @@ function takeAssessment(
   work.recognition = undefined;
   work.practiceStage = undefined;
   call.arguments = { ...event, recognition };
-  call.checked = true;
-  return false;
+  return { again: true };
 }

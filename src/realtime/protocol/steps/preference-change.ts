@@ -1,19 +1,16 @@
 import type { SilentAnswer } from "../calls/silent-answer";
 import { parseSpokenPreference } from "../spoken-preferences";
-import { inBackground } from "../turn/background";
 import { commitCaption, failTurn } from "../turn/settle-turn";
+import { whileCurrent } from "../turn/while-current";
 
-/** Carries out a change of settings that the learner asked for in so many words, then lets the call go on. */
-export function changePreference(answer: SilentAnswer): boolean {
-  const { engine, work, call } = answer;
+/** Carries out a change of settings that the learner asked for in so many words, once in a turn. */
+export async function changePreferenceOrEnd({ engine, work, call }: SilentAnswer): Promise<boolean> {
   const { port } = engine;
-  const update = call.preferenceUpdate;
-  if (!port.changePreferences || update === undefined || work.settingsChanged) return false;
+  const command = parseSpokenPreference(call.preferenceUpdate);
   call.preferenceUpdate = undefined;
-  const command = parseSpokenPreference(update);
   if (!command || !work.words.includes(command.quote)) {
     failTurn(engine, work, "The setting request could not be verified. Saved settings were not changed.");
-    return true;
+    return false;
   }
   commitCaption(engine, work);
   work.settingsChanged = true;
@@ -21,18 +18,18 @@ export function changePreference(answer: SilentAnswer): boolean {
 
   const change = async () => {
     const receipt = await port.changePreferences?.(work.turn.id, command, work.words);
-    if (!engine.isCurrent(work)) return;
+    if (!engine.isCurrent(work)) return false;
     if (!receipt?.ok) throw new Error("The settings were not changed");
     if (receipt.persisted && receipt.livePreferences) await engine.livePreferences.apply(receipt.livePreferences);
-    if (!engine.isCurrent(work)) return;
+    if (!engine.isCurrent(work)) return false;
     work.dispatching = false;
     if (receipt.persisted) engine.persistentDelivery = receipt.deliveryInstructions ?? "";
     work.receiptText = receipt.instructions;
-    answer.again();
+    return true;
   };
-  inBackground(engine, work, change, () => {
+  const changed = await whileCurrent(engine, work, change, () => {
     work.dispatching = false;
     failTurn(engine, work, "The setting could not be applied. Please check Settings before retrying.");
   });
-  return true;
+  return changed === true;
 }

@@ -3,38 +3,33 @@ import { EMPTY_PROFILE, type ProfileProposal, parseProfileProposal } from "../..
 import type { SilentAnswer } from "../calls/silent-answer";
 import type { ToolCall } from "../calls/tool-call";
 import { READING_TOOL } from "../offered-tools";
-import { inBackground } from "../turn/background";
-import { failTurn } from "../turn/settle-turn";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
-import { backendFirst } from "./backend-first";
 
-/** The coach asks the learner about themselves only when the backend approves exactly the question proposed. */
-export function approveProfileQuestion(answer: SilentAnswer): boolean {
-  const { engine, work, call } = answer;
-  if (!work.asksProfile || work.profileAsked || call.name !== READING_TOOL) return false;
-  const proposal = proposedProfile(call);
-  const ordinary = isOrdinary(work, call);
-  if (backendFirst(answer)) return true;
-  work.profileAsked = true;
+type Proposal = { proposal: ProfileProposal; ordinary: boolean };
 
-  const ask = async () => {
-    work.mark("profile_gate_started");
-    const approved = await approvedQuestion(engine, work, proposal, ordinary);
-    if (!engine.isCurrent(work)) return;
-    work.mark("profile_gate_finished");
-    const question = JSON.stringify(approved) === JSON.stringify(proposal.question) ? proposal.question : null;
-    work.turn.profile = ordinary ? { ...proposal, question } : { ...EMPTY_PROFILE };
-    answer.again();
-  };
-  inBackground(engine, work, ask, () => failTurn(engine, work, "The reply could not be prepared. Please retry."));
-  return true;
+/** What the call says of the learner, until the backend has settled it: once in a turn. */
+export function proposedProfile({ work, call }: SilentAnswer): Proposal | undefined {
+  if (!work.asksProfile || work.turn.profile || call.name !== READING_TOOL) return undefined;
+  const { arguments: args = {} } = call;
+  const profile = record(args.profile);
+  const sound = profile && !("facts" in args) && hasOnlyKeys(profile, ["question", "response", "facts"]);
+  const proposal = (sound && parseProfileProposal(profile)) || { ...EMPTY_PROFILE };
+  return { proposal, ordinary: isOrdinary(work, call) };
 }
 
-function proposedProfile({ arguments: args }: ToolCall): ProfileProposal {
-  const profile = record(args?.profile);
-  const sound = profile && !("facts" in (args ?? {})) && hasOnlyKeys(profile, ["question", "response", "facts"]);
-  return (sound && parseProfileProposal(profile)) || { ...EMPTY_PROFILE };
+/** The coach asks the learner about themselves only when the backend approves exactly the question proposed. */
+export async function settleProfileOrEnd(
+  { engine, work }: SilentAnswer,
+  { proposal, ordinary }: Proposal,
+): Promise<boolean> {
+  work.mark("profile_gate_started");
+  const approved = await approvedQuestion(engine, work, proposal, ordinary);
+  if (!engine.isCurrent(work)) return false;
+  work.mark("profile_gate_finished");
+  const question = JSON.stringify(approved) === JSON.stringify(proposal.question) ? proposal.question : null;
+  work.turn.profile = ordinary ? { ...proposal, question } : { ...EMPTY_PROFILE };
+  return true;
 }
 
 /** Neither a search nor a review is going on: what the learner says about themselves is meant as such. */

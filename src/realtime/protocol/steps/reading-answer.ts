@@ -1,33 +1,17 @@
 import { promptText } from "../../../prompt-policy/prompt-text";
-import { answerCall, deleteStrayMessages, extensionIds, type SilentAnswer } from "../calls/silent-answer";
+import { extensionIds, type SilentAnswer } from "../calls/silent-answer";
 import { refuseCalls } from "../calls/tool-call-repair";
 import { READING_TOOL } from "../offered-tools";
-import { speakAnswer } from "../requests/spoken-request";
 import { compiledStoryMetadataSchema, storyAction, storyRecognitionPlan } from "../story-protocol";
-import { continueSilently } from "../turn/story-turn";
-import { backendFirst } from "./backend-first";
 
-/** The last step about an article or a story: the call is accepted and the coach speaks, or the story just goes on. */
-export function acceptReadingAnswer(answer: SilentAnswer): boolean {
+/** What the reply about an article or a story offers, and on a story what the listening does next. */
+export function readExtensionsOrAskAgain(answer: SilentAnswer): string[] | undefined {
   const { engine, work, call } = answer;
-  const { story } = engine.port;
-  if (story) deleteStrayMessages(answer);
   const extensions = call.name === READING_TOOL ? readExtensions(answer) : undefined;
-  if (!extensions) {
-    const error = story && promptText("storyCallRejected");
-    return refuseCalls(engine, work, [call], { error, incomplete: true });
-  }
-  if (backendFirst(answer)) return true;
-  work.turn.extensions = extensions;
-  // What the story makes of it stands in the request for the reply, in words.
-  answerCall(engine, call, { ok: true, ...(story && { storyAction: work.storyAction }) });
-  if (!work.storyContinuesSilently || !continueSilently(engine, work, { asked: true })) {
-    speakAnswer(engine, work);
-  }
-  return true;
+  const error = engine.port.story && promptText("storyCallRejected");
+  return extensions ?? refuseCalls(engine, work, [call], { error, incomplete: true });
 }
 
-/** What the reply offers, and on a story what the listening does next. Nothing when the call can't be accepted. */
 function readExtensions({ engine, work, call }: SilentAnswer): string[] | undefined {
   const { story } = engine.port;
   const args = call.arguments ?? {};

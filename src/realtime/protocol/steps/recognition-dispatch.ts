@@ -1,33 +1,32 @@
 import { type JsonRecord, record } from "../../../common/read-json";
-import { answerCall, type SilentAnswer } from "../calls/silent-answer";
+import type { Decision } from "../calls/decision";
+import type { SilentAnswer } from "../calls/silent-answer";
+import type { ToolCall } from "../calls/tool-call";
 import { READING_TOOL } from "../offered-tools";
 import { type Recognition, recognitionEvidenceIssues } from "../recognition/recognition-contract";
 import { reviewAssessmentBasis } from "../requests/review-tool-schemas";
-import { requestSilentAnswer } from "../requests/silent-request";
-import { speakAnswer } from "../requests/spoken-request";
-import { inBackground } from "../turn/background";
 import { commitCaption, failTurn } from "../turn/settle-turn";
 import { speakAcknowledgement } from "../turn/spoken-acknowledgement";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
+import { whileCurrent } from "../turn/while-current";
 import type { PreparedReply, SpokenPreferenceReceipt } from "../turn-client-types";
 
 /**
- * Has the backend carry out what the learner wants, before any step acts on the call. The call then either goes
- * through the steps again with an accepted recognition, or is answered at once. False when nothing is to be done.
+ * Has the backend carry out what the learner wants, before anything else comes of the call. Of its arguments stays what
+ * the backend allows.
  */
-export function dispatchRecognition(answer: SilentAnswer): boolean {
-  const { engine, work, call } = answer;
+export async function carryOutOrEnd(
+  { engine, work, call }: SilentAnswer,
+  recognition: Recognition,
+  decision: Decision,
+): Promise<boolean> {
   const { port } = engine;
-  const { recognition, flow, goalEvidence } = call;
-  if (!port.dispatchRecognition || !recognition) return false;
   call.recognition = undefined;
-  call.preferenceUpdate = undefined;
   if (recognitionEvidenceIssues(recognition, work.words, true).length > 0) {
     failTurn(engine, work, "识别结果未通过校验，未执行任何新操作。");
-    return true;
+    return false;
   }
-  call.recognitionAccepted = true;
   commitCaption(engine, work);
   work.dispatching = true;
 
@@ -39,23 +38,25 @@ export function dispatchRecognition(answer: SilentAnswer): boolean {
       work.words,
       record(call.arguments?.onboarding)?.action === "invite",
       port.operationAcknowledgementEnabled?.() === true,
-      flow,
-      goalEvidence,
+      call.flow,
+      call.goalEvidence,
     );
-    if (!engine.isCurrent(work)) return;
+    if (!engine.isCurrent(work)) return false;
     if (!receipt?.ok) throw new Error("The recognition was not carried out");
     if (work.compiledPractice && aimsAtPractice(recognition)) requireSameBasis(work, receipt);
     persisted = receipt.persisted === true;
     await takeReplies(engine, work, receipt);
-    if (!engine.isCurrent(work)) return;
+    if (!engine.isCurrent(work)) return false;
     if (receipt.conversationEnded) return endConversation(engine, work, receipt);
     if (persisted && receipt.livePreferences) await engine.livePreferences.apply(receipt.livePreferences);
-    if (!engine.isCurrent(work)) return;
+    if (!engine.isCurrent(work)) return false;
     work.dispatching = false;
     keepReceipt(engine, work, recognition, receipt);
-    proceed(answer, recognition, receipt);
+    if (decision.case === "try") confirmTry(work);
+    else call.arguments = grantedArguments(engine, work, call, recognition, receipt);
+    return true;
   };
-  inBackground(engine, work, carryOut, () => {
+  const carriedOut = await whileCurrent(engine, work, carryOut, () => {
     work.dispatching = false;
     failTurn(
       engine,
@@ -65,7 +66,7 @@ export function dispatchRecognition(answer: SilentAnswer): boolean {
         : "操作回执不可用，请重连后查看实际状态；不会自动重复执行。",
     );
   });
-  return true;
+  return carriedOut === true;
 }
 
 /** In practice: the learner tries the sentence in hand, or at least asks for nothing else. */
@@ -97,7 +98,7 @@ function belongs(work: TurnWork, { requestId, status }: PreparedReply): boolean 
   return requestId === work.turn.id && status !== "unavailable";
 }
 
-function endConversation(engine: TurnEngine, work: TurnWork, receipt: SpokenPreferenceReceipt): void {
+function endConversation(engine: TurnEngine, work: TurnWork, receipt: SpokenPreferenceReceipt): false {
   engine.ended = true;
   work.dispatching = false;
   work.silent = false;
@@ -106,6 +107,7 @@ function endConversation(engine: TurnEngine, work: TurnWork, receipt: SpokenPref
   engine.port.status("ready");
   engine.publish();
   engine.port.conversationEnded?.(receipt.conversationState);
+  return false;
 }
 
 function keepReceipt(
@@ -128,37 +130,49 @@ function keepReceipt(
   };
 }
 
-function proceed(answer: SilentAnswer, recognition: Recognition, receipt: SpokenPreferenceReceipt): void {
-  const { engine, work, call } = answer;
-  const execution = receipt.recognitionExecution;
-  const { status = "no_intent", handler } = execution?.routing ?? {};
-  const routed = status === "routed";
-
-  if (work.practiceStage?.phase === "recognition" && aimsAtPractice(recognition)) {
-    const prepared = execution?.program?.outcome === "native_review_pending";
-    const confirmed = routed && handler === "applyFreeChatReview" && prepared;
-    if (!confirmed) throw new Error("Review target preparation was not confirmed");
-    work.practiceStage.phase = "assessment";
-    work.recognition = undefined;
-    answerCall(engine, call, { ok: true, execution });
-    requestSilentAnswer(engine, work, { repair: "review" });
-    return;
+function confirmTry({ executionReceipt }: TurnWork): void {
+  const { routing, program } = executionReceipt?.execution ?? {};
+  const routed = routing?.status === "routed" && routing.handler === "applyFreeChatReview";
+  if (!routed || program?.outcome !== "native_review_pending") {
+    throw new Error("Review target preparation was not confirmed");
   }
-  const args = grantedArguments(answer, recognition, receipt);
-  if (work.withoutAssessment || (call.name !== READING_TOOL && !routed)) {
-    const error = routed ? undefined : execution?.program?.tellLearner;
-    answerCall(engine, call, { ok: routed, receipt: receipt.instructions, error });
-    speakAnswer(engine, work);
-    return;
-  }
-  const refused = ["unsupported", "rejected", "needs_clarification"].includes(status);
-  call.arguments = refused ? withoutRequests(args) : args;
-  answer.again();
 }
 
-/** The call's arguments with only those invitations that the backend allows. */
+/** A decision that the backend's answer leaves no room for; nothing when the call is to be read again. */
+export function endsWithReceipt({ work, call }: SilentAnswer, decision: Decision): Decision | undefined {
+  if (decision.case === "try" || decision.case === "receipt") return decision;
+  return call.name === READING_TOOL || wasRouted(work) ? undefined : { case: "receipt" };
+}
+
+/** What the model reads of a wish that leaves nothing else to decide. */
+export function receiptOutput(work: TurnWork): JsonRecord {
+  const ok = wasRouted(work);
+  const error = ok ? undefined : work.executionReceipt?.execution?.program?.tellLearner;
+  return { ok, receipt: work.receiptText, error };
+}
+
+function wasRouted({ executionReceipt }: TurnWork): boolean {
+  return executionReceipt?.execution?.routing?.status === "routed";
+}
+
+/** The call's arguments as far as the backend allows them. */
 function grantedArguments(
-  { engine, work, call }: SilentAnswer,
+  engine: TurnEngine,
+  work: TurnWork,
+  call: ToolCall,
+  recognition: Recognition,
+  receipt: SpokenPreferenceReceipt,
+): JsonRecord {
+  const args = invitedArguments(engine, work, call, recognition, receipt);
+  const { status = "" } = receipt.recognitionExecution?.routing ?? {};
+  return ["unsupported", "rejected", "needs_clarification"].includes(status) ? withoutRequests(args) : args;
+}
+
+/** Only those invitations that the backend allows. */
+function invitedArguments(
+  engine: TurnEngine,
+  work: TurnWork,
+  call: ToolCall,
   recognition: Recognition,
   receipt: SpokenPreferenceReceipt,
 ): JsonRecord {

@@ -7,36 +7,27 @@ import {
 import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../learning/review/review-records";
 import { allowedFreeChatReviewEvent, freeChatReviewEvent } from "../../../learning/review/review-state";
 import { promptText } from "../../../prompt-policy/prompt-text";
-import { answerCall, type SilentAnswer } from "../calls/silent-answer";
+import type { SilentAnswer } from "../calls/silent-answer";
 import { refuseCalls } from "../calls/tool-call-repair";
-import { REVIEW_TOOL } from "../offered-tools";
-import { cardSelectionResult } from "../requests/card-selection-result";
-import { speakAnswer } from "../requests/spoken-request";
-import { acceptReview, firstText, reviewFocusEnabled, separateReviewTools, startsCardReview } from "../review-stage";
-import { backendFirst } from "./backend-first";
+import { firstText, reviewFocusEnabled, startsCardReview } from "../review-stage";
 import { freeChatReviewWireFocus, normalizeFreeChatReviewWire } from "./review-wire";
 
 const DECISION_FIELDS = ["action", "requested", "points", "attempt", "practiceMode"];
 const NOTHING: FreeChatReviewEvent = { action: "none", requested: false, points: [] };
 
-/** Accepts the model's review decision when the review's own rules allow it; the spoken reply then follows it. */
-export function decideSpeakingReview(answer: SilentAnswer): boolean {
+/** The model's review decision, when the review's own rules allow it; the spoken reply then follows it. */
+export function reviewEventOrAskAgain(
+  answer: SilentAnswer,
+  review: FreeChatReviewContext,
+): FreeChatReviewEvent | undefined {
   const { engine, work, call } = answer;
-  const { review } = work;
-  if (!review || call.name !== REVIEW_TOOL || !separateReviewTools(engine, work)) return false;
   const event = acceptedDecision(answer, review, call.arguments ?? {});
-  if (!event) {
-    const practice = review.status === "practice";
-    return refuseCalls(engine, work, [call], {
-      error: promptText(practice ? "practiceCallRejected" : "reviewCallRejected"),
-      repair: review.status === "chat" ? "root" : "review",
-    });
-  }
-  if (backendFirst(answer)) return true;
-  acceptReview(engine, work, event);
-  answerCall(engine, call, { ok: true, ...cardSelectionResult(engine, work) });
-  speakAnswer(engine, work);
-  return true;
+  if (event) return event;
+  const practice = review.status === "practice";
+  return refuseCalls(engine, work, [call], {
+    error: promptText(practice ? "practiceCallRejected" : "reviewCallRejected"),
+    repair: review.status === "chat" ? "root" : "review",
+  });
 }
 
 function acceptedDecision(

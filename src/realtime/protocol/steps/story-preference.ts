@@ -1,19 +1,32 @@
 import { answerCall, type SilentAnswer } from "../calls/silent-answer";
 import { READING_TOOL } from "../offered-tools";
 import { speakAnswer } from "../requests/spoken-request";
+import type { SpokenPreferenceCommand } from "../spoken-preferences";
 import { compiledStoryMetadataSchema, storyRecognitionPlan } from "../story-protocol";
-import { inBackground } from "../turn/background";
 import { commitCaption, failTurn } from "../turn/settle-turn";
+import { whileCurrent } from "../turn/while-current";
 
-/** A change of settings that the learner asks for while listening to a compiled story. */
-export function changeStoryPreference({ engine, work, call }: SilentAnswer): boolean {
+type StoryChange = {
+  command: SpokenPreferenceCommand;
+  execution: ReturnType<typeof storyRecognitionPlan>["execution"];
+};
+
+/** The change of settings that the learner asks for while listening to a compiled story. */
+export function storyPreference({ engine, work, call }: SilentAnswer): StoryChange | undefined {
   const { port } = engine;
-  if (!engine.compiledStory || !port.changePreferences || call.name !== READING_TOOL) return false;
+  if (!engine.compiledStory || !port.changePreferences || call.name !== READING_TOOL) return undefined;
   const { data } = compiledStoryMetadataSchema.safeParse(call.arguments);
-  if (!data) return false;
+  if (!data) return undefined;
   const segmentCompleted = port.story?.segmentCompleted() === true;
   const { command, execution } = storyRecognitionPlan(data.recognition, work.words, { segmentCompleted });
-  if (!command) return false;
+  return command ? { command, execution } : undefined;
+}
+
+export async function carryOutStoryChange(
+  { engine, work, call }: SilentAnswer,
+  { command, execution }: StoryChange,
+): Promise<void> {
+  const { port } = engine;
   commitCaption(engine, work);
   work.dispatching = true;
 
@@ -31,9 +44,8 @@ export function changeStoryPreference({ engine, work, call }: SilentAnswer): boo
     answerCall(engine, call, { ok: true, execution: receipt.recognitionExecution });
     speakAnswer(engine, work);
   };
-  inBackground(engine, work, change, () => {
+  await whileCurrent(engine, work, change, () => {
     work.dispatching = false;
     failTurn(engine, work, "Story setting could not be applied. Check Settings before retrying.");
   });
-  return true;
 }

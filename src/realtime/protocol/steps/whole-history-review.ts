@@ -7,28 +7,24 @@ import type { ToolCall } from "../calls/tool-call";
 import { READING_TOOL, REVIEW_TOOL } from "../offered-tools";
 import { cardSelectionResult } from "../requests/card-selection-result";
 import { requestSilentAnswer } from "../requests/silent-request";
-import { speakAnswer } from "../requests/spoken-request";
 import { acceptReview, reviewFocusEnabled, separateReviewTools, startsDueReview } from "../review-stage";
-import { inBackground } from "../turn/background";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
+import { whileCurrent } from "../turn/while-current";
 import type { PreparedFreeChatReview } from "../turn-client-types";
-import { backendFirst } from "./backend-first";
 import { freeChatReviewWireFocus } from "./review-wire";
 
 /** The learner agrees to a review: before any point is chosen, the backend prepares their whole history. */
-export function startWholeHistoryReview(answer: SilentAnswer): boolean {
-  const { engine, work, call } = answer;
-  if (!canPrepareHistory(engine, work) || work.historyPrepared) return false;
+export function historyReviewStart(answer: SilentAnswer): { focus: string | null | undefined } | undefined {
+  const { engine, work } = answer;
+  if (!canPrepareHistory(engine, work) || work.historyPrepared) return undefined;
   const decision = startDecision(answer);
-  if (!decision) return false;
-  const due = startsDueReview(work);
-  const focus = reviewFocusEnabled(work) ? freeChatReviewWireFocus(decision.focus) : undefined;
+  if (!decision) return undefined;
+  if (startsDueReview(work)) return { focus: null };
   const agreed = decision.action === "accept" && (decision.requested === true || work.review?.status === "offered");
+  const focus = reviewFocusEnabled(work) ? freeChatReviewWireFocus(decision.focus) : undefined;
   const unclear = reviewFocusEnabled(work) && focus === undefined;
-  if (!due && (!agreed || unclear)) return false;
-  if (!backendFirst(answer)) prepareWholeHistoryReview(engine, work, call, due ? null : focus);
-  return true;
+  return agreed && !unclear ? { focus } : undefined;
 }
 
 export function canPrepareHistory({ port }: TurnEngine, { review }: TurnWork): boolean {
@@ -51,17 +47,18 @@ function startDecision({ engine, work, call }: SilentAnswer): JsonRecord | undef
 
 /**
  * Waits for the prepared history, at most once in a turn. With the backend's own choice of points the review starts at
- * once; otherwise the model selects them. A failure is never mentioned: the turn is answered as ordinary conversation.
+ * once; otherwise the model is asked to select them. A failure is never mentioned: the turn is answered as ordinary
+ * conversation.
  */
-export function prepareWholeHistoryReview(
+export async function prepareHistoryOrAskAgain(
   engine: TurnEngine,
   work: TurnWork,
   call: ToolCall | undefined,
   focus: string | null | undefined,
-): void {
+): Promise<JsonRecord | undefined> {
   work.historyPrepared = true;
   work.mark("review_preparation_started");
-  const answerStart = (output: JsonRecord) => call && answerCall(engine, call, output);
+  let output: JsonRecord | undefined;
 
   const prepare = async () => {
     const prepared = await engine.port.prepareReview?.(work.turn.id, work.index, focus);
@@ -75,25 +72,24 @@ export function prepareWholeHistoryReview(
       const event = allowedFreeChatReviewEvent(prepared.learningReview, prepared.reviewDecision);
       if (event?.action !== "accept") throw new Error("Invalid prepared review selection");
       acceptReview(engine, work, event);
-      answerStart({ ok: true, ...cardSelectionResult(engine, work) });
-      speakAnswer(engine, work);
+      output = { ok: true, ...cardSelectionResult(engine, work) };
     } else {
       work.choices = selectionNotice(engine, work, prepared);
-      answerStart({ ok: true, reviewPreparation: true, ...work.choices });
+      if (call) answerCall(engine, call, { ok: true, reviewPreparation: true, ...work.choices });
       requestSilentAnswer(engine, work, { selection: true });
     }
   };
-  inBackground(engine, work, prepare, () => {
+  await whileCurrent(engine, work, prepare, () => {
     work.mark("review_preparation_failed");
-    answerStart({ ok: false, error: "Complete history could not be loaded. No review has started." });
     work.review = undefined;
     work.turn.review = undefined;
     // What the backend said of the review doesn't hold any more.
     if (work.recognition) work.executionReceipt = work.receiptText = undefined;
     work.instructions = undefined;
     work.replyNote = promptText("reviewNotPrepared");
-    speakAnswer(engine, work);
+    output = { ok: false, error: "Complete history could not be loaded. No review has started." };
   });
+  return output;
 }
 
 function takeOver(engine: TurnEngine, work: TurnWork, prepared: PreparedFreeChatReview): void {

@@ -1,41 +1,14 @@
-import { heardNobody, hearLearner, type SilentAnswer, type SilentStep } from "../calls/silent-answer";
+import { heardNobody, hearLearner, type SilentAnswer } from "../calls/silent-answer";
 import { ToolCall, toolCalls } from "../calls/tool-call";
-import { captureToolCall } from "../calls/tool-call-capture";
-import { refuseCalls, rejectUnusableCall, repairedCaption, retryMissingCaption } from "../calls/tool-call-repair";
+import { refuseCalls, repairedCaption } from "../calls/tool-call-repair";
 import type { RealtimeResponse } from "../realtime-event";
-import { searchForCards } from "../steps/card-search";
-import { dispatchDailyRecognition } from "../steps/daily-recognition";
-import { acceptFreeChatAnswer } from "../steps/free-chat-answer";
-import { checkFreeChatForm } from "../steps/free-chat-form";
-import { stageFeedback, takePracticeStage } from "../steps/practice-stage";
-import { approveProfileQuestion } from "../steps/profile-question";
-import { acceptReadingAnswer } from "../steps/reading-answer";
-import { decideSpeakingReview } from "../steps/speaking-review";
-import { changeStoryPreference } from "../steps/story-preference";
-import { startWholeHistoryReview } from "../steps/whole-history-review";
+import { stageFeedback } from "../steps/practice-stage";
+import { followFreeChatCall } from "./free-chat-call";
+import { followReadingCall } from "./reading-call";
 import { loseReply } from "./reply";
-import { dropTurn } from "./settle-turn";
+import { dropTurn, failTurn } from "./settle-turn";
 import type { TurnEngine } from "./turn-engine";
 import type { TurnWork } from "./turn-work";
-
-/**
- * What happens to the one call of a silent answer. Each step acts only in its own situation; the first that takes the
- * call ends the list. A step that has to wait takes the call and sends it through the list again when it is done.
- */
-const STEPS: readonly SilentStep[] = [
-  captureToolCall,
-  rejectUnusableCall,
-  retryMissingCaption,
-  changeStoryPreference,
-  dispatchDailyRecognition,
-  checkFreeChatForm,
-  startWholeHistoryReview,
-  decideSpeakingReview,
-  searchForCards,
-  approveProfileQuestion,
-  acceptFreeChatAnswer,
-  acceptReadingAnswer,
-];
 
 /** A response of the silent phase has ended. */
 export function endSilentResponse(engine: TurnEngine, work: TurnWork, response: RealtimeResponse): void {
@@ -63,20 +36,8 @@ function readToolCall(engine: TurnEngine, work: TurnWork, response: RealtimeResp
     return;
   }
   hearLearner(engine, work, call);
-  const answer = silentAnswer(engine, work, call, response);
-  if (!takePracticeStage(answer)) answer.again();
-}
-
-function silentAnswer(engine: TurnEngine, work: TurnWork, call: ToolCall, response: RealtimeResponse): SilentAnswer {
   const messages = (response.output ?? []).filter((item) => item.type === "message" && item.id);
-  const answer: SilentAnswer = {
-    engine,
-    work,
-    call,
-    strayMessages: messages.map((item) => item.id as string),
-    again: () => void STEPS.some((step) => step(answer)),
-  };
-  return answer;
+  followCall({ engine, work, call, strayMessages: messages.map((item) => item.id as string) });
 }
 
 /** The open call is read afresh, against what was offered for it, with the words that were missing. */
@@ -94,6 +55,16 @@ function resumeWithCaption(
   work.captionRepair = undefined;
   work.offered = offered;
   work.heard = repairedCaption(engine, response);
-  if (work.heard) silentAnswer(engine, work, new ToolCall(call.item), {}).again();
+  if (work.heard) followCall({ engine, work, call: new ToolCall(call.item), strayMessages: [] });
   else refuseCalls(engine, work, [call], { incomplete: true });
+}
+
+function followCall(answer: SilentAnswer): void {
+  const { engine, work } = answer;
+  const follow = engine.freeChat ? followFreeChatCall : followReadingCall;
+  follow(answer)
+    .catch(() => {
+      if (engine.isCurrent(work)) failTurn(engine, work, "The reply could not be prepared. Please retry.");
+    })
+    .catch(() => engine.fail("Realtime voice failed. Please reconnect."));
 }

@@ -1,6 +1,7 @@
 import { requestSilentAnswer } from "../requests/silent-request";
+import { speakAnswer } from "../requests/spoken-request";
 import { startsDueReview } from "../review-stage";
-import { canPrepareHistory, prepareWholeHistoryReview } from "../steps/whole-history-review";
+import { canPrepareHistory, prepareHistoryOrAskAgain } from "../steps/whole-history-review";
 import type { TurnEngine } from "./turn-engine";
 import type { TurnWork } from "./turn-work";
 
@@ -17,7 +18,9 @@ export function startResponse(engine: TurnEngine, work: TurnWork): void {
 
   if (port.directReviewStart?.() && startsDueReview(work) && canPrepareHistory(engine, work)) {
     port.status("thinking");
-    prepareWholeHistoryReview(engine, work, undefined, null);
+    void prepareHistoryOrAskAgain(engine, work, undefined, null).then((prepared) => {
+      if (prepared) speakAnswer(engine, work);
+    });
   } else if (requestSilentAnswer(engine, work)) {
     port.status("thinking");
   }

@@ -78,7 +78,6 @@ export class TurnWork {
   // Speaking review.
   practiceStage: PracticeStage | undefined;
   compiledPractice = false;
-  withoutAssessment = false;
   historyPrepared = false;
   reviewSelectionInstructions: string | undefined;
 
@@ -93,7 +92,6 @@ export class TurnWork {
   instructions: string | undefined;
   spokenCardInvitation: string | undefined;
   cardInvitationContext: CardInvitationContext | null | undefined;
-  profileAsked = false;
 
   // Story.
   /** Spoken without learner input: the introduction or a checkpoint. */

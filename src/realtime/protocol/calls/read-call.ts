@@ -1,25 +1,29 @@
 import { type JsonRecord, record } from "../../../common/read-json";
 import { declaredFields, READING_TOOL } from "../offered-tools";
-import { recognitionExecutionSchema } from "../recognition/recognition-contract";
+import { type Recognition, recognitionExecutionSchema } from "../recognition/recognition-contract";
 import { separateReviewTools } from "../review-stage";
 import { isEmptySpokenPreference } from "../spoken-preferences";
 import type { ConversationFlow } from "../turn-client-types";
 import { carriesRecognition, formFeedback } from "./call-form";
-import { followRecognition } from "./recognised-call";
-import type { SilentAnswer } from "./silent-answer";
-import { repairCall } from "./tool-call-repair";
+import type { Reading, SilentAnswer } from "./silent-answer";
+import { repairCall, usableOrAskAgain } from "./tool-call-repair";
+
+/** The arguments that are for the tool, and what the learner wants beside them. */
+export type ReadCall = { values: JsonRecord; recognition?: Recognition };
 
 /**
  * Reads the call against what was offered and sets aside what isn't for the tool: what the learner wants, where the
  * conversation stands, goals that were hit, a change of settings.
  */
-export function captureToolCall(answer: SilentAnswer): boolean {
+export function readCallOrAskAgain(answer: SilentAnswer, reading: Reading = {}): ReadCall | undefined {
   const { engine, work, call } = answer;
-  if (!call.arguments) return false;
+  if (!call.arguments) {
+    usableOrAskAgain(answer);
+    return undefined;
+  }
   const received = engine.freeChat ? call.arguments : withUnaskedFields(call.arguments, work.offered.get(call.name));
-  const feedback = formFeedback(answer, received);
+  const feedback = formFeedback(answer, received, reading);
   if (feedback) return repairCall(answer, feedback);
-  call.checked = true;
 
   const {
     latestLearnerText: _heard,
@@ -27,21 +31,21 @@ export function captureToolCall(answer: SilentAnswer): boolean {
     flow,
     evidence,
     preferenceUpdate,
-    ...args
+    ...values
   } = tidied(answer, received);
   call.flow ??= flow as ConversationFlow | undefined;
   call.goalEvidence ??= evidence;
   if (carriesRecognition(engine, call)) {
     const heard = work.recognition ?? recognitionExecutionSchema.safeParse(recognition).data;
-    if (heard) return followRecognition(answer, heard, args);
+    if (heard) return { values, recognition: heard };
   }
-  call.arguments = recognition === undefined ? args : { ...args, recognition };
-  if (!engine.compiledStory && preferenceUpdate != null && !isEmptySpokenPreference(preferenceUpdate)) {
+  call.arguments = recognition === undefined ? values : { ...values, recognition };
+  const changeable = engine.port.changePreferences && !engine.compiledStory && !work.settingsChanged;
+  if (changeable && preferenceUpdate != null && !isEmptySpokenPreference(preferenceUpdate)) {
     call.preferenceUpdate = preferenceUpdate;
   }
-  return false;
+  return { values: call.arguments };
 }
-
 /** A story or an article needn't ask for what it never reads: that is empty. */
 function withUnaskedFields(received: JsonRecord, schema: JsonRecord | undefined): JsonRecord {
   const asked = declaredFields(schema);
