@@ -3,7 +3,7 @@ import { expect, test } from "vitest";
 import { backend, network } from "../../backend/test-device";
 import { hasBegun } from "../chat/chat-message";
 import { line } from "../realtime/session/played-line.fixture";
-import { pass, until } from "../realtime/session/played-voice.fixture";
+import { bodies, pass, until } from "../realtime/session/played-voice.fixture";
 import { coachVoice } from "./played-coach.fixture";
 
 type Coach = Awaited<ReturnType<typeof coachVoice>>;
@@ -58,6 +58,32 @@ test.each(cases)(
       });
       coach.get().stop(undefined, true);
     }
+  },
+);
+
+test.each([
+  ["voice/prompt-audit", "error", "Prompt history could not be saved. Please reconnect before continuing."],
+  ["voice/topic-context", "listening", "Can't connect. Check your network and try again."],
+])(
+  "a topic doesn't connect again and again because of one request that never gets through: %s",
+  async (path, status, error) => {
+    const coach = await coachVoice();
+    await coach.open();
+    network.answer = async (request) => {
+      if (request.url.endsWith(path)) throw new TypeError("Network request failed");
+      return backend.fetch(request);
+    };
+    await coach.get().sendText("I lost my bag.");
+    await until(() => expect(coach.get()).toMatchObject({ status, error }));
+    await pass(120);
+    expect(coach.get()).toMatchObject({ status, error });
+    expect(await bodies("voice/session")).toHaveLength(1);
+
+    network.answer = undefined;
+    if (status === "error") void coach.get().start();
+    else coach.get().pressToTalk();
+    await coach.reach("speaking");
+    await coach.reach("listening", { reviewRequested: 0 });
   },
 );
 

@@ -111,10 +111,8 @@ export class VoiceConnection {
       opened: () => opened(this),
       received: (event) => receive(this, event),
       silent: () => giveUpReply(this),
-      journalFailed: (message, cause) => {
-        if (this.closed) return;
-        if (cause instanceof ApiError) stopVoice(context, { message, next: "pause" });
-        else this.loseNetwork();
+      journalFailed: async (message, cause) => {
+        if ((await this.#hasNetwork(cause)) && !this.closed) stopVoice(context, { message, next: "pause" });
       },
       lost: () => this.loseNetwork(),
     });
@@ -203,14 +201,29 @@ export class VoiceConnection {
     if (this.open) this.line.send(event);
   }
 
-  /** A request that a turn can't go on without: a moment without network delays it, a longer one ends the connection. */
+  /** A request that a turn can't go on without: a moment without network delays it. */
   async ask<Answer>(path: string, body: object): Promise<Answer> {
     try {
       return await patientRequest(() => this.line.whileOpen(() => this.context.ask<Answer>(path, body)));
     } catch (error) {
-      if (!this.closed && !(error instanceof ApiError)) this.loseNetwork();
+      await this.#hasNetwork(error);
       throw error;
     }
+  }
+
+  /**
+   * Tells whether only the request that failed is in trouble. With the whole network gone, the connection is lost, and
+   * made anew; that wouldn't help the request alone, which would fail again on each connection.
+   */
+  async #hasNetwork(failure: unknown): Promise<boolean> {
+    if (this.closed || failure instanceof ApiError) return true;
+    const report = { sessionId: this.conversation.id, category: "connection_failed" };
+    const reached = await this.context.ask("voice/error", report).then(
+      () => true,
+      (error) => error instanceof ApiError,
+    );
+    if (!reached && !this.closed) this.loseNetwork();
+    return reached;
   }
 
   /** The reply under way, or the next one, isn't to be heard. */
