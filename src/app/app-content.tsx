@@ -33,21 +33,21 @@ export function AppContent() {
   );
 }
 
-function contentOf(view: AppView, { boot, activate, signedOut }: AppSession) {
+function contentOf(view: AppView, { boot, activateUser, signedOut }: AppSession) {
   switch (view.name) {
     case "starting":
       return <LoadingPage text="Getting your space ready…" />;
     case "failed":
       return <FailurePage text={view.error} language="en" retry="Reconnect" onRetry={boot} />;
     case "signedOut":
-      return <SignInScreen onLogin={activate} />;
+      return <SignInScreen onLogin={activateUser} />;
     case "signedIn":
       return (
         <view.Coach
           key={view.user.email}
           user={view.user}
           languageProfile={view.languageProfile}
-          onUserChange={activate}
+          onUserChange={activateUser}
           onLogout={signedOut}
         />
       );

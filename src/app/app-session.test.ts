@@ -62,7 +62,7 @@ test("the home of who was signed in last doesn't wait until the backend has conf
 
   session.signedOut();
   const other = await signUp();
-  await session.activate(other);
+  await session.activateUser(other);
   release();
   await booted;
   expect(session.view.get()).toMatchObject({ name: "signedIn", user: { email: other.email } });
@@ -105,7 +105,7 @@ test("a coach home that can't be loaded is asked for again with the sign-in", as
   loadCoach.mockRejectedValue(new Error("Can't connect."));
   await start();
   expect(session.view.get()).toEqual({ name: "failed", error: "Can't connect." });
-  await session.activate(user);
+  await session.activateUser(user);
   expect(session.view.get()).toMatchObject({ name: "failed" });
   loadCoach.mockReset();
   await session.boot();
@@ -123,7 +123,7 @@ test("a learner whom the backend signs out is shown the way in", async () => {
 test("a learner who signs out while the languages are on their way stays signed out", async () => {
   const user = await signUp();
   const release = backend.faults.hold("languages");
-  const activation = session.activate(user);
+  const activation = session.activateUser(user);
   await vi.waitFor(() => expect(asked()).toContain("languages"));
   session.signedOut();
   release();

@@ -74,7 +74,7 @@ export class AppSession {
   };
 
   /** Shows the coach home to this user, or to the test learner who stands in; overtaken activations change nothing. */
-  readonly activate = (user: User): Promise<void> => {
+  readonly activateUser = (user: User): Promise<void> => {
     this.#boots.cancel();
     return this.#open(user);
   };

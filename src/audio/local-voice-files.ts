@@ -25,7 +25,8 @@ type SpokenMessage = { id: string; audioUri?: string; durationMs?: number; spoke
 
 const indexKey = "quorvel.local-voice.v1";
 const sampleRate = 48_000;
-const budget = { maxAgeMs: 3 * 86_400_000, maxBytes: 250 * 1024 * 1024 };
+export const LOCAL_VOICE_RETENTION_MS = 3 * 86_400_000;
+const maxBytes = 250 * 1024 * 1024;
 
 const changes = new SerialChain();
 /** What is being saved or renamed, by the id that it will have. */
@@ -132,7 +133,7 @@ function owned(index: LocalVoiceIndex, owner: string, id: string): LocalVoiceFil
 async function pruned(index: LocalVoiceIndex): Promise<LocalVoiceIndex> {
   const present: (LocalVoiceFile & { id: string })[] = [];
   for (const [id, file] of Object.entries(index)) if (await exists(file)) present.push({ ...file, id });
-  const kept = new Set(keepNewest(present, budget).map(({ id }) => id));
+  const kept = new Set(keepNewest(present, { maxAgeMs: LOCAL_VOICE_RETENTION_MS, maxBytes }).map(({ id }) => id));
   for (const { id, uri } of present) if (!kept.has(id)) await files.remove(uri);
   return Object.fromEntries(Object.entries(index).filter(([id]) => kept.has(id)));
 }

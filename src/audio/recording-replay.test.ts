@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { phone } from "./phone.fixture";
-import { replayRecording } from "./recording-replay";
+import { replayFreeChatAudio } from "./recording-replay";
 
 vi.mock("../platform/audio-player", () => import("./phone.fixture"));
 vi.mock("../platform/audio-session", () => import("./phone.fixture"));
@@ -13,14 +13,14 @@ afterEach(phone.reset);
 
 test("the coach's own recording is heard again, by its owner and only while it is wanted", async () => {
   const reply = { id: "reply", owner: "ann" };
-  expect(await replayRecording(reply, () => false)).toBe(false);
+  expect(await replayFreeChatAudio(reply, () => false)).toBe(false);
   for (const other of [
     { ...reply, owner: "ben" },
     { ...reply, id: "lost" },
   ]) {
-    await expect(replayRecording(other, () => true)).rejects.toThrow("Original recording is unavailable.");
+    await expect(replayFreeChatAudio(other, () => true)).rejects.toThrow("Original recording is unavailable.");
   }
   expect(phone.heard).toEqual([]);
-  expect(await replayRecording(reply, () => true)).toBe(true);
+  expect(await replayFreeChatAudio(reply, () => true)).toBe(true);
   expect(phone.heard).toEqual(["file:///reply.wav"]);
 });

@@ -5,7 +5,7 @@ import { playAlone } from "./playback";
 type Recording = { id: string; owner: string };
 
 /** Plays a recording of this device as it was made, and nothing else; false when it isn't wanted any more. */
-export async function replayRecording({ id, owner }: Recording, current: () => boolean): Promise<boolean> {
+export async function replayFreeChatAudio({ id, owner }: Recording, current: () => boolean): Promise<boolean> {
   // It may still be on its way to the device.
   const file = await waitForLocalAudio(id);
   if (!current()) return false;

@@ -1,6 +1,6 @@
 import { useState } from "react";
-import { useCachedCaptions } from "../chat/captions/cached-captions";
-import type { Caption } from "../chat/captions/caption";
+import { useCachedFreeChatCaptions } from "../chat/captions/cached-captions";
+import type { FreeChatCaption } from "../chat/captions/caption";
 import { ChatList } from "../chat/list/chat-list";
 import type { ChatScroll } from "../chat/list/chat-scroll";
 import { learnerId } from "../learning/messages/turn-ids";
@@ -31,9 +31,14 @@ export function MessageList(props: MessageListProps) {
     chat;
   const { sessionId } = state;
   const { enabled = false, nativeLanguage = "zh" } = captionPreferences ?? {};
-  const restored = useCachedCaptions({ accountId, sessionId, nativeLanguage }, messages, enabled, fetchCaptions);
+  const restored = useCachedFreeChatCaptions(
+    { accountId, sessionId, nativeLanguage },
+    messages,
+    enabled,
+    fetchCaptions,
+  );
   // Rows come and go with the learner's eyes; their captions come back at once.
-  const [seen] = useState(() => new Map<string, Caption>());
+  const [seen] = useState(() => new Map<string, FreeChatCaption>());
   // Only what the rows show: the rest of the chat changes with every letter that the learner types.
   const onItsWay = chat.replyPreview === "" ? sendingText : undefined; // A text that is being answered has arrived.
   const noted = { state, working, sendingText: onItsWay, storedIds, backgroundReview, refusedTurns };

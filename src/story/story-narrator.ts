@@ -7,11 +7,11 @@ import type { AudioPlayer, AudioPlayerStatus } from "../platform/audio-player-ty
 const UPDATE_MS = 40;
 const CHIME_MS = 500;
 const SILENCE_MS = 1000;
-const LEAD_IN_SECONDS = 0.12;
+export const STORY_AUDIO_LEAD_IN_SECONDS = 0.12;
 
 /** Where to begin, so that the first word isn't clipped. */
 export function storyPlaybackStart(segmentStart: number): number {
-  return Math.max(0, segmentStart - LEAD_IN_SECONDS);
+  return Math.max(0, segmentStart - STORY_AUDIO_LEAD_IN_SECONDS);
 }
 
 /** The recorded voice of a story, and the chime before each of its parts. */

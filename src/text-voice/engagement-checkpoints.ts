@@ -1,7 +1,7 @@
 import { apiForAccount } from "../api/client";
 import { onAppState } from "../platform/app-state";
 
-const intervalMs = 30_000;
+export const ENGAGEMENT_CHECKPOINT_INTERVAL_MS = 30_000;
 
 type Engagement = { sessionId: string | undefined; activeMilliseconds: number };
 
@@ -27,7 +27,7 @@ export function reportEngagement(accountId: string, engagement: () => Engagement
     }
   };
 
-  const timer = setInterval(() => report(intervalMs), intervalMs);
+  const timer = setInterval(() => report(ENGAGEMENT_CHECKPOINT_INTERVAL_MS), ENGAGEMENT_CHECKPOINT_INTERVAL_MS);
   const stopFollowing = onAppState((state) => state !== "active" && report(1));
   return () => {
     clearInterval(timer);

@@ -1,7 +1,12 @@
 import { useEffect, useMemo } from "react";
 import { record } from "../../common/read-json";
 import { Store, useStore } from "../../common/store";
-import { type Caption, type CaptionedMessage, captionRestoreMessages, matchingCaption } from "./caption";
+import {
+  type CaptionedMessage,
+  captionRestoreMessages,
+  type FreeChatCaption,
+  matchingFreeChatCaption,
+} from "./caption";
 
 export type CaptionScope = { accountId: string; sessionId: string; nativeLanguage: string };
 
@@ -9,7 +14,7 @@ export type CaptionScope = { accountId: string; sessionId: string; nativeLanguag
 export type FetchCaptions = (accountId: string, sessionId: string, messageIds: string[]) => Promise<unknown>;
 
 /** Captions by message id. */
-type Restored = { captions: Readonly<Record<string, Caption>>; error: boolean };
+type Restored = { captions: Readonly<Record<string, FreeChatCaption>>; error: boolean };
 
 const mostAtOnce = 100;
 
@@ -64,7 +69,7 @@ export class CaptionRestore {
     const captions = { ...this.state.get().captions };
     for (const { id, content } of messages) {
       const caption = found[id];
-      const stands = this.#latest.get(id) === content && matchingCaption(caption, content, nativeLanguage);
+      const stands = this.#latest.get(id) === content && matchingFreeChatCaption(caption, content, nativeLanguage);
       if (stands) captions[id] = caption;
     }
     this.state.set({ captions, error: false });
@@ -83,7 +88,7 @@ function restoreOf({ accountId, sessionId, nativeLanguage }: CaptionScope, fetch
 }
 
 /** The captions that the backend has of a chat's messages, while they are wanted. */
-export function useCachedCaptions(
+export function useCachedFreeChatCaptions(
   { accountId, sessionId, nativeLanguage }: CaptionScope,
   messages: readonly CaptionedMessage[],
   enabled: boolean,

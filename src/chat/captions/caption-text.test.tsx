@@ -3,7 +3,7 @@ import { page } from "vitest/browser";
 import { keyValueStore } from "../../platform/key-value-store";
 import { show } from "../../ui/test-stage";
 import { captionSourceLines } from "./caption-parts";
-import { CaptionText } from "./caption-text";
+import { FreeChatCaptionText } from "./caption-text";
 
 const requests = vi.hoisted(() => vi.fn<(path: string, body: { text?: string }) => Promise<unknown>>());
 vi.mock("../../api/client", () => ({
@@ -33,34 +33,34 @@ const sees = (text: string) => expect.element(page.getByText(text, { exact: true
 
 test("translates a live reply sentence by sentence, and never again", async () => {
   const live = { ...reply, streaming: true, complete: false };
-  const screen = await show(<CaptionText {...live} source="Hello there. How" />);
+  const screen = await show(<FreeChatCaptionText {...live} source="Hello there. How" />);
   await sees("[Hello there.]");
-  await screen.rerender(<CaptionText {...live} />);
+  await screen.rerender(<FreeChatCaptionText {...live} />);
   await sees("How are you?");
   expect(asked()).toEqual(["translate Hello there."]);
-  await screen.rerender(<CaptionText {...live} complete />);
+  await screen.rerender(<FreeChatCaptionText {...live} complete />);
   await sees("[How are you?]");
   await vi.waitFor(async () => expect(await keyValueStore.keys()).toHaveLength(1));
   await screen.unmount();
 
   requests.mockClear();
-  await show(<CaptionText {...reply} />);
+  await show(<FreeChatCaptionText {...reply} />);
   await sees("[How are you?]");
   expect(asked()).toEqual([]);
 });
 
 test("stops translating a reply that isn't the newest any more", async () => {
   const live = { ...reply, streaming: true, complete: false };
-  const screen = await show(<CaptionText {...live} source="Hello there. How" />);
+  const screen = await show(<FreeChatCaptionText {...live} source="Hello there. How" />);
   await sees("[Hello there.]");
-  await screen.rerender(<CaptionText {...live} complete auto={false} />);
+  await screen.rerender(<FreeChatCaptionText {...live} complete auto={false} />);
   await sees("How are you?");
   expect(asked()).toEqual(["translate Hello there."]);
 });
 
 test("fetches the translation of the newest reply by itself, and after a failure only when asked", async () => {
   requests.mockRejectedValueOnce(new Error("Offline"));
-  await show(<CaptionText {...reply} />);
+  await show(<FreeChatCaptionText {...reply} />);
   const retry = page.getByRole("button", { name: "Translation unavailable · Retry" });
   await retry.click();
   await sees("[Hello there.]");
@@ -70,7 +70,7 @@ test("fetches the translation of the newest reply by itself, and after a failure
 
 test("shows the translation of an older message when the learner asks for it, who goes on reading there", async () => {
   const onReadingInteraction = vi.fn();
-  await show(<CaptionText {...reply} auto={false} onReadingInteraction={onReadingInteraction} />);
+  await show(<FreeChatCaptionText {...reply} auto={false} onReadingInteraction={onReadingInteraction} />);
   await page.getByRole("button", { name: "Show translation" }).click();
   await sees("[How are you?]");
   expect(onReadingInteraction).toHaveBeenCalledOnce();
@@ -80,7 +80,7 @@ test.each<[string, Partial<typeof reply>]>([
   ["captions are off", { enabled: false }],
   ["the reply is in the learner's language", { nativeLanguage: "zh", source: "你好你好你好你好你好。" }],
 ])("shows the plain text and asks for nothing when %s", async (_case, change) => {
-  await show(<CaptionText {...reply} {...change} />);
+  await show(<FreeChatCaptionText {...reply} {...change} />);
   await sees(change.source ?? source);
   await new Promise((resolve) => setTimeout(resolve, 600));
   expect([asked(), page.getByRole("button").elements()]).toEqual([[], []]);

@@ -3,7 +3,7 @@ import { View } from "react-native";
 import { useStore } from "../../common/store";
 import { ChatText } from "../chat-bubble";
 import type { Measured } from "../list/row-window";
-import type { Caption } from "./caption";
+import type { FreeChatCaption } from "./caption";
 import { CaptionController } from "./caption-controller";
 import { CaptionLines } from "./caption-lines";
 import {
@@ -14,13 +14,13 @@ import {
 } from "./caption-parts";
 import { CaptionStatus } from "./caption-status";
 import { type CaptionIdentity, parseProgressiveCaptionCache } from "./device-captions";
-import { type FetchCaption, useCaption } from "./message-caption";
+import { type FetchCaption, useFreeChatCaption } from "./message-caption";
 
 type CaptionTextProps = CaptionIdentity & {
   /** What the coach says. */
   source: string;
   /** A caption that the chat knows already. */
-  cached: Caption | undefined;
+  cached: FreeChatCaption | undefined;
   /** The learner wants captions. */
   enabled: boolean;
   /** The newest reply, which is translated without being asked. */
@@ -33,14 +33,14 @@ type CaptionTextProps = CaptionIdentity & {
   /** Asks for the caption of the whole text. The same function every time. */
   fetchCaption: FetchCaption;
   /** Hears of a caption that covers the whole text. */
-  onCaption?: (caption: Caption) => void;
+  onCaption?: (caption: FreeChatCaption) => void;
   /** The learner asks for a translation, and will read it here. */
   onReadingInteraction?: () => void;
   onSentence?: (id: string, sentence: Measured) => () => void;
 };
 
 /** A reply of the coach, sentence by sentence with its translation where the learner wants one. */
-export function CaptionText(props: CaptionTextProps) {
+export function FreeChatCaptionText(props: CaptionTextProps) {
   const { accountId, sessionId, messageId, nativeLanguage } = props;
   // Everything that is known of a translation belongs to this message in this language.
   return <CaptionOfMessage key={JSON.stringify([accountId, sessionId, messageId, nativeLanguage])} {...props} />;
@@ -58,7 +58,7 @@ function CaptionOfMessage(props: CaptionTextProps) {
   const progressive = live || wasLive;
   const deviceRead = stored !== undefined;
   const kept = parseProgressiveCaptionCache(stored, source, nativeLanguage);
-  const { caption, loading, error, load } = useCaption(
+  const { caption, loading, error, load } = useFreeChatCaption(
     {
       ...{ accountId, sessionId, messageId, nativeLanguage, source },
       enabled: captioned && deviceRead,

@@ -5,10 +5,14 @@ import { type CaptionLine, joinedSource } from "./caption-parts";
 export type CaptionedMessage = { id: string; role: string; content: string };
 
 /** The translation of one whole message. */
-export type Caption = { source: string; nativeLanguage: string; lines: CaptionLine[] };
+export type FreeChatCaption = { source: string; nativeLanguage: string; lines: CaptionLine[] };
 
 /** Only a caption whose lines are the message to the letter may stand for it. */
-export function matchingCaption(value: unknown, source: string, nativeLanguage: string): value is Caption {
+export function matchingFreeChatCaption(
+  value: unknown,
+  source: string,
+  nativeLanguage: string,
+): value is FreeChatCaption {
   const caption = record(value);
   if (caption?.source !== source || caption.nativeLanguage !== nativeLanguage) return false;
   const { lines } = caption;

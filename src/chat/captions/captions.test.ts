@@ -1,6 +1,6 @@
 import { describe, expect, test, vi } from "vitest";
 import { CaptionRestore } from "./cached-captions";
-import { matchingCaption } from "./caption";
+import { matchingFreeChatCaption } from "./caption";
 import {
   captionDisplayRows,
   captionNeedsTranslation,
@@ -126,13 +126,13 @@ test("a caption stands for a message only if it is that message to the letter", 
     { source: " ", translation: "" },
   ];
   const whole = { source: "Hi. ", nativeLanguage: "de", lines };
-  expect(matchingCaption(whole, "Hi. ", "de")).toBe(true);
-  expect(matchingCaption(whole, "Hi.", "de")).toBe(false);
-  expect(matchingCaption(whole, "Hi. ", "es")).toBe(false);
-  expect(matchingCaption({ ...whole, lines: lines.slice(0, 1) }, "Hi. ", "de")).toBe(false);
+  expect(matchingFreeChatCaption(whole, "Hi. ", "de")).toBe(true);
+  expect(matchingFreeChatCaption(whole, "Hi.", "de")).toBe(false);
+  expect(matchingFreeChatCaption(whole, "Hi. ", "es")).toBe(false);
+  expect(matchingFreeChatCaption({ ...whole, lines: lines.slice(0, 1) }, "Hi. ", "de")).toBe(false);
   const untranslated = [{ source: "Hi. ", translation: " " }];
-  expect(matchingCaption({ ...whole, lines: untranslated }, "Hi. ", "de")).toBe(false);
-  expect(matchingCaption({ ...whole, lines: [] }, "Hi. ", "de")).toBe(false);
+  expect(matchingFreeChatCaption({ ...whole, lines: untranslated }, "Hi. ", "de")).toBe(false);
+  expect(matchingFreeChatCaption({ ...whole, lines: [] }, "Hi. ", "de")).toBe(false);
 });
 
 test("a finished caption is kept on the device for its account, if it may be and fits", async () => {

@@ -1,6 +1,6 @@
 import { parseJson } from "../../common/read-json";
 import type { keyValueStore } from "../../platform/key-value-store";
-import { type Caption, matchingCaption } from "./caption";
+import { type FreeChatCaption, matchingFreeChatCaption } from "./caption";
 
 /** Whose translation it is. */
 export type CaptionIdentity = { accountId: string; sessionId: string; messageId: string; nativeLanguage: string };
@@ -21,17 +21,17 @@ export function parseProgressiveCaptionCache(
   text: string | null | undefined,
   source: string,
   nativeLanguage: string,
-): Caption | undefined {
+): FreeChatCaption | undefined {
   if (!text || text.length > longestText || source.length > longestMessage) return undefined;
   const caption = parseJson(text);
-  const matches = matchingCaption(caption, source, nativeLanguage) && caption.lines.length <= mostLines;
+  const matches = matchingFreeChatCaption(caption, source, nativeLanguage) && caption.lines.length <= mostLines;
   return matches ? caption : undefined;
 }
 
 /** Keeps a finished caption on the device; false when it can't be kept, or isn't to be any more. */
 export async function writeProgressiveCaptionCache(
   identity: CaptionIdentity,
-  { source, nativeLanguage, lines }: Caption,
+  { source, nativeLanguage, lines }: FreeChatCaption,
   mayWrite: () => boolean,
   store: Pick<typeof keyValueStore, "set">,
 ): Promise<boolean> {

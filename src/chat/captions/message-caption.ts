@@ -1,12 +1,12 @@
 import { useEffect, useLayoutEffect, useMemo } from "react";
 import { Store, useStore } from "../../common/store";
-import { type Caption, matchingCaption } from "./caption";
+import { type FreeChatCaption, matchingFreeChatCaption } from "./caption";
 import type { CaptionIdentity } from "./device-captions";
 
 /** Asks the backend for the caption of one message. */
 export type FetchCaption = (accountId: string, sessionId: string, messageId: string) => Promise<unknown>;
 
-type Loaded = { caption?: Caption; loading: boolean; error: boolean };
+type Loaded = { caption?: FreeChatCaption; loading: boolean; error: boolean };
 
 /** Fetches the caption of one text. */
 export class CaptionLoader {
@@ -28,7 +28,7 @@ export class CaptionLoader {
     this.state.set({ loading: true, error: false });
     const { accountId, sessionId, messageId, nativeLanguage } = this.#identity;
     const answer = await this.#fetch(accountId, sessionId, messageId).catch(() => undefined);
-    const caption = matchingCaption(answer, this.#source, nativeLanguage) ? answer : undefined;
+    const caption = matchingFreeChatCaption(answer, this.#source, nativeLanguage) ? answer : undefined;
     this.state.set(this.wanted ? { caption, loading: false, error: !caption } : { loading: false, error: false });
   };
 }
@@ -40,11 +40,11 @@ export type CaptionInput = CaptionIdentity & {
   /** Fetches without being asked, but never again after a failure. */
   auto: boolean;
   /** A caption from elsewhere; one that doesn't match the text is passed over. */
-  cached?: Caption;
+  cached?: FreeChatCaption;
 };
 
 /** The caption of a message, fetched by itself or with `load`. */
-export function useCaption(
+export function useFreeChatCaption(
   { accountId, sessionId, messageId, nativeLanguage, source, enabled, auto, cached }: CaptionInput,
   fetch: FetchCaption,
 ): Loaded & { load: () => Promise<void> } {
@@ -54,7 +54,7 @@ export function useCaption(
     [accountId, sessionId, messageId, nativeLanguage, source, fetch],
   );
   const { caption: fetched, loading, error } = useStore(loader.state);
-  const caption = fetched ?? (matchingCaption(cached, source, nativeLanguage) ? cached : undefined);
+  const caption = fetched ?? (matchingFreeChatCaption(cached, source, nativeLanguage) ? cached : undefined);
   const missing = enabled && !caption;
   useLayoutEffect(() => {
     loader.wanted = missing;

@@ -9,6 +9,7 @@ import { ReviewPreparationStatus } from "../review/review-preparation-status";
 import type { FreeChatActions } from "../session/chat-actions";
 import type { FreeChatView } from "../session/chat-view";
 import { preparesReview, shortestWaitMs } from "../waiting";
+import { freeChatVoiceLimitNotice, isFreeChatVoiceLimitFailure } from "./voice-limit-notice";
 
 type PanelStatusProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
 
@@ -85,14 +86,14 @@ export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
 }
 
 function ChatFailure({ chat: { screenError, voice }, language }: Pick<PanelStatusProps, "chat" | "language">) {
-  if (!screenError && voice.errorCode === "unknown_voice_limit") {
-    return (
-      <Text aria-live="polite" style={typography.muted}>
-        {uiText(language, "Voice is not ready yet. Please try again.", "语音暂未准备好，可稍后重试。")}
-      </Text>
-    );
-  }
-  return <FailureLine text={screenError || voice.error} />;
+  const failure = screenError || voice.error;
+  if (!isFreeChatVoiceLimitFailure(failure)) return <FailureLine text={failure} />;
+  const notice = freeChatVoiceLimitNotice(failure, voice.status, language);
+  return notice ? (
+    <Text aria-live="polite" style={typography.muted}>
+      {notice}
+    </Text>
+  ) : null;
 }
 
 const styles = StyleSheet.create({

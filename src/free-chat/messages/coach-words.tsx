@@ -1,5 +1,5 @@
-import type { Caption } from "../../chat/captions/caption";
-import { CaptionText } from "../../chat/captions/caption-text";
+import type { FreeChatCaption } from "../../chat/captions/caption";
+import { FreeChatCaptionText } from "../../chat/captions/caption-text";
 import { ChatText } from "../../chat/chat-bubble";
 import type { ChatScroll } from "../../chat/list/chat-scroll";
 import type { FreeChatMessage } from "../../learning/free-chat-state";
@@ -16,8 +16,8 @@ type CoachWordsProps = {
   chat: CaptionedChat;
   zh: boolean;
   scroll: ChatScroll;
-  cached: Caption | undefined;
-  onCaption: (caption: Caption) => void;
+  cached: FreeChatCaption | undefined;
+  onCaption: (caption: FreeChatCaption) => void;
 };
 
 /** What the coach said, with its translation where the learner wants one. */
@@ -26,7 +26,7 @@ export function CoachWords({ message: { id, content }, chat, zh, scroll, cached,
   if (id === "connection_greeting") return <ChatText>{content}</ChatText>;
   const stored = storedIds.has(id);
   return (
-    <CaptionText
+    <FreeChatCaptionText
       accountId={accountId}
       sessionId={sessionId}
       messageId={id}

@@ -111,7 +111,7 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
     },
     startOfferedReview() {
       closeSettings();
-      return chat.state.cardReview?.status === "offered" ? reviews.startOfCard() : reviews.startDue();
+      return chat.state.cardReview?.status === "offered" ? reviews.enterCardReview() : reviews.startDue();
     },
     skipExpression: () =>
       chat.work((claim) => reviews.skip(claim, (text) => typing.send(claim, text, undefined, true))),

@@ -1,4 +1,4 @@
-import { replayRecording } from "../../audio/recording-replay";
+import { replayFreeChatAudio } from "../../audio/recording-replay";
 import { stopReplay } from "../../audio/replay-store";
 import { failureText } from "../../common/failure-text";
 import { LatestOnly } from "../../common/latest-only";
@@ -27,7 +27,10 @@ export class LastReply {
     const current = () => replay.current() && claim.current();
     chat.know({ replaying: true, screenError: "" });
     try {
-      await replayRecording({ id: freeChatAudioId(sessionId, repliedRequest(last.id)!), owner: accountId }, current);
+      await replayFreeChatAudio(
+        { id: freeChatAudioId(sessionId, repliedRequest(last.id)!), owner: accountId },
+        current,
+      );
     } catch (error) {
       if (current()) chat.know({ screenError: failureText(error, "Original recording is unavailable.") });
     } finally {

@@ -14,7 +14,7 @@ import type { Claim } from "./view-gate";
 //   prepared      background-review.ts says when it can start; `startPrepared`
 //   unfinished    background-checks.ts finds it in an earlier conversation; `continueUnfinished`
 //   due           background-checks.ts finds out; `startDue` connects voice, then `proceed` asks the coach aloud
-//   of a card     auto-voice.ts or `startOfCard` connects voice, then `proceed` asks the coach aloud
+//   of a card     auto-voice.ts or `enterCardReview` connects voice, then `proceed` asks the coach aloud
 //   invitation    background-checks.ts lets the coach invite: realtime/session/free-chat/ready-review.ts
 //
 // Aloud, the speech model takes the wish up, and realtime/session/free-chat/prepare-review.ts waits for the backend.
@@ -69,7 +69,7 @@ export class ReviewStarts {
     if (claim.current()) chat.know({ dueReviewRequested: true });
   }
 
-  async startOfCard(): Promise<void> {
+  async enterCardReview(): Promise<void> {
     const chat = this.#chat;
     const claim = chat.claim();
     if (!claim.current() || !chat.props.voiceEnabled) return;

@@ -1,6 +1,6 @@
 // How card lists are built and limited before they reach the learner.
 import { uuid } from "../../common/read-json";
-import { alreadyTaken, freeChatVisitEvidence, relevanceOrder } from "../cards/card-recommendation";
+import { alreadyTaken, freeChatVisitEvidence, relevanceVariety } from "../cards/card-recommendation";
 import { type FreeChatCard, freeChatPractice } from "../cards/practice-modes";
 import type { FreeChatInterestTag } from "../interests";
 import { collapsedForm } from "../text-forms";
@@ -93,8 +93,8 @@ export function freeChatCandidates(
 
   const taken: FreeChatCard[] = [];
   for (const card of [
-    ...relevanceOrder(sorted.filter((entry) => entry.alternative !== true)),
-    ...relevanceOrder(sorted.filter((entry) => entry.alternative === true)),
+    ...relevanceVariety(sorted.filter((entry) => entry.alternative !== true)),
+    ...relevanceVariety(sorted.filter((entry) => entry.alternative === true)),
   ]) {
     const alike = taken.filter((other) => other.kind === card.kind && other.seenBefore === card.seenBefore);
     const most = card.seenBefore ? MOST_OF_A_KIND.seen : MOST_OF_A_KIND.unseen;

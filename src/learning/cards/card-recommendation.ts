@@ -108,7 +108,7 @@ function practiceVariety(cards: readonly FreeChatCard[]): FreeChatCard[] {
 }
 
 /** Best score first; within a score what is new, then what was seen, each in varied practices. */
-export function relevanceOrder(cards: readonly FreeChatCard[]): FreeChatCard[] {
+export function relevanceVariety(cards: readonly FreeChatCard[]): FreeChatCard[] {
   const score = ({ retrievalScore }: FreeChatCard) => (Number.isFinite(retrievalScore) ? Number(retrievalScore) : 0);
   const scores = [...new Set(cards.map(score))].sort((a, b) => b - a);
   return scores.flatMap((value) => {
@@ -130,8 +130,8 @@ export function freeChatRecommendedIds(
   if (picked.length > 0) return picked.map((card) => card.id);
   const pool = cards.filter((card) => eligible(card, options));
   const ordered = [
-    ...relevanceOrder(pool.filter((card) => card.alternative !== true)),
-    ...relevanceOrder(pool.filter((card) => card.alternative === true)),
+    ...relevanceVariety(pool.filter((card) => card.alternative !== true)),
+    ...relevanceVariety(pool.filter((card) => card.alternative === true)),
   ];
   const chosen: FreeChatCard[] = [];
   for (const card of ordered) {

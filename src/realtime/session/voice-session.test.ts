@@ -260,9 +260,9 @@ test.each<[when: string, spoil: () => unknown, notice: string]>([
 test("a screen that can't tell how long a take may be gets no connection, and knows why", async () => {
   const voice = await articleVoice({ maxVoiceSeconds: Number.NaN });
   await voice.connect();
-  expect(voice.state()).toMatchObject({ status: "error", errorCode: "unknown_voice_limit" });
+  expect(voice.state()).toMatchObject({ status: "error", error: "无法确认语音单次上限，请重新连接后重试。" });
   await voice.retrySaving();
-  expect(voice.state()).toMatchObject({ status: "idle", error: "", errorCode: undefined });
+  expect(voice.state()).toMatchObject({ status: "idle", error: "" });
 });
 
 test("an attempt that the learner gives up is cancelled before the next one begins", async () => {

@@ -115,7 +115,7 @@ export class VoiceSessionContext<
   }
 
   showError(error: string): void {
-    this.state.patch({ error: this.#withLostTake(error), errorCode: undefined });
+    this.state.patch({ error: this.#withLostTake(error) });
   }
 
   /** The learner's last sentence is lost: they read so beside whatever else is to say, until they go on. */
@@ -141,8 +141,8 @@ export class VoiceSessionContext<
     return this.takeLost && !error.includes(again) ? `${error} ${again}`.trim() : error;
   }
 
-  fail(error: string, errorCode?: VoiceState["errorCode"]): void {
-    this.setStatus("error", { error, errorCode });
+  fail(error: string): void {
+    this.setStatus("error", { error });
   }
 
   /** Tells the connection what goes on: it never ends by itself while somebody talks, listens or prepares to. */

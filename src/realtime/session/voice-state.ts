@@ -16,8 +16,6 @@ export type VoiceState = {
   status: ReadingRealtimeStatus;
   /** The line that the learner reads; empty for none. */
   error: string;
-  /** Set when a screen may have words of its own for that failure. */
-  errorCode?: "unknown_voice_limit";
   /** The conversation of this screen, across its connections. */
   turns: readonly VoiceTurn[];
   sessionId: string;

@@ -1,7 +1,7 @@
 import { stopReplay } from "../../../audio/replay-store";
 import { failureText } from "../../../common/failure-text";
 import { text } from "../../../common/read-json";
-import { readingVoiceLimit, UnknownVoiceLimit } from "../reports/voice-meter";
+import { readingVoiceLimit, UNKNOWN_VOICE_LIMIT } from "../reports/voice-meter";
 import { realtimeHistory } from "../turns/realtime-history";
 import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 import { prepareConnectionLanes } from "./connection-preparation";
@@ -27,7 +27,6 @@ export async function connectVoice(session: VoiceSessionContext, { speakGreeting
     );
     session.setStatus("connecting", {
       error: "",
-      errorCode: undefined,
       greetingText: "",
       waitingStage: "voice_connect",
     });
@@ -35,8 +34,7 @@ export async function connectVoice(session: VoiceSessionContext, { speakGreeting
   } catch (error) {
     if (session.generation !== generation) return;
     void endVoice(session, { lost: true });
-    const code = error instanceof UnknownVoiceLimit ? "unknown_voice_limit" : undefined;
-    session.fail(failureText(error, "Could not connect"), code);
+    session.fail(failureText(error, "Could not connect"));
   }
 }
 
@@ -68,7 +66,7 @@ function checkVoiceLimit({ maxVoiceSeconds }: SessionConnection): void {
   try {
     readingVoiceLimit(maxVoiceSeconds);
   } catch {
-    throw new UnknownVoiceLimit();
+    throw new Error(UNKNOWN_VOICE_LIMIT);
   }
 }
 

@@ -1,7 +1,8 @@
 import { TimerSlot } from "../../../common/timer-slot";
 import { onAppState } from "../../../platform/app-state";
 
-const IDLE_MS = 1_800_000;
+export const REALTIME_IDLE_SECONDS = 1800;
+export const REALTIME_IDLE_MS = REALTIME_IDLE_SECONDS * 1000;
 
 /** One text in both languages. */
 export const REALTIME_IDLE_NOTICE = "语音已因空闲暂停。/ Voice paused after inactivity.";
@@ -29,7 +30,7 @@ export class RealtimeIdleTimer {
     this.#stopFollowingApp();
     // While a phone sleeps, its timers do too.
     this.#stopFollowingApp = onAppState((state) => {
-      if (state === "active" && this.#timer.armed && Date.now() - this.#touched >= IDLE_MS) this.#end();
+      if (state === "active" && this.#timer.armed && Date.now() - this.#touched >= REALTIME_IDLE_MS) this.#end();
     });
     this.touch();
   }
@@ -39,7 +40,7 @@ export class RealtimeIdleTimer {
     this.#timer.cancel();
     if (!this.#active || this.#busy) return;
     this.#touched = Date.now();
-    this.#timer.arm(IDLE_MS, () => this.#end());
+    this.#timer.arm(REALTIME_IDLE_MS, () => this.#end());
   }
 
   setBusy(busy: boolean): void {

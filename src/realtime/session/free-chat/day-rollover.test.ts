@@ -25,10 +25,10 @@ test("the new day waits for the reply and for every save, and comes once", async
   day.submitted();
   day.submitted();
   day.phase("ready");
-  day.settled("one");
-  day.settled("one");
+  day.acknowledged("one");
+  day.acknowledged("one");
   day.phase("speaking");
-  day.settled("two");
+  day.acknowledged("two");
   await passed(20_000);
   expect(rotate).not.toHaveBeenCalled();
   day.phase("ready");

@@ -18,7 +18,7 @@ type RolloverPort = {
 export class FreeChatRollover {
   readonly #calendar: FreeChatCalendar;
   readonly #port: RolloverPort;
-  readonly #settled = new Set<string>();
+  readonly #acknowledged = new Set<string>();
   #watch: ReturnType<typeof setInterval> | undefined;
   #ready = false;
   #unsaved = 0;
@@ -61,9 +61,9 @@ export class FreeChatRollover {
   }
 
   /** The turn is saved, or it ended with nothing to save. */
-  settled(requestId: string): void {
-    if (this.#stopped || this.#settled.has(requestId)) return;
-    this.#settled.add(requestId);
+  acknowledged(requestId: string): void {
+    if (this.#stopped || this.#acknowledged.has(requestId)) return;
+    this.#acknowledged.add(requestId);
     this.#unsaved = Math.max(0, this.#unsaved - 1);
     this.#check();
   }

@@ -156,7 +156,7 @@ export class FreeChatVoice implements Conversation {
     const turn = turns.at(-1);
     if (!turn) return;
     // Nobody heard what was said: there is nothing to wait for.
-    if (turn.failed && turn.inputCaptionUnavailable) this.#rollover?.settled(turn.id);
+    if (turn.failed && turn.inputCaptionUnavailable) this.#rollover?.acknowledged(turn.id);
     if (turn.user && !turn.done && !turn.failed && !this.#drafting) void this.#keepWords(turn);
   }
 
@@ -197,7 +197,7 @@ export class FreeChatVoice implements Conversation {
       );
     }
     connection.client.acknowledgeReview(payload.requestId);
-    this.#rollover?.settled(payload.requestId);
+    this.#rollover?.acknowledged(payload.requestId);
     this.handOver(state);
   }
 

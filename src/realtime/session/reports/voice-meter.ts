@@ -8,17 +8,11 @@ const SHORTEST_UTTERANCE_SECONDS = 0.25;
 const MAX_REPORTED_SECONDS = 600;
 
 /** Nobody can tell how long a take may be. */
-export class UnknownVoiceLimit extends Error {
-  override readonly name = "UnknownVoiceLimit";
-
-  constructor() {
-    super("无法确认语音单次上限，请重新连接后重试。");
-  }
-}
+export const UNKNOWN_VOICE_LIMIT = "无法确认语音单次上限，请重新连接后重试。";
 
 /** Checks the longest take that a screen allows. */
 export function readingVoiceLimit(seconds: number): { seconds: number } {
-  if (!Number.isFinite(seconds) || seconds < SHORTEST_UTTERANCE_SECONDS) throw new UnknownVoiceLimit();
+  if (!Number.isFinite(seconds) || seconds < SHORTEST_UTTERANCE_SECONDS) throw new Error(UNKNOWN_VOICE_LIMIT);
   if (seconds > VOICE_TRANSPORT_MAX_SECONDS) {
     throw new Error(`当前语音传输最多支持 ${VOICE_TRANSPORT_MAX_SECONDS} 秒，请联系支持更新客户端。`);
   }
@@ -32,7 +26,7 @@ export function readingMeterUtterance(
 ): number | "too_short" | undefined {
   if (seconds === undefined) return undefined;
   if (!Number.isFinite(seconds) || seconds < SHORTEST_UTTERANCE_SECONDS) return "too_short";
-  if (!Number.isFinite(maxSeconds) || maxSeconds <= 0) throw new UnknownVoiceLimit();
+  if (!Number.isFinite(maxSeconds) || maxSeconds <= 0) throw new Error(UNKNOWN_VOICE_LIMIT);
   if (seconds > VOICE_TRANSPORT_MAX_SECONDS) {
     throw new Error(`语音超过 ${VOICE_TRANSPORT_MAX_SECONDS} 秒传输保护，未截短或提交，请重新录音。`);
   }
