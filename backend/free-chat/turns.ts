@@ -79,7 +79,7 @@ export function keepTurn(context: BackendContext, turn: Omit<Turn, "position" | 
     insert into free_chat_turns values (
       ${session}, ${request}, ${position}, ${learner}, ${coach}, ${clock.now()},
       ${Number(turn.unassessed ?? false)}, ${Number(turn.practice ?? false)}, ${connection}, ${voiceIndex}
-    ) on conflict do update set coach = ${coach}, practice = excluded.practice, unassessed = excluded.unassessed`;
+    ) on conflict do update set coach = ${coach}, practice = excluded.practice`;
 }
 
 function nextPosition({ sql }: BackendContext, session: string): number {

@@ -2,6 +2,8 @@ import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext, LearnerEnv } from "../context";
+import { answeredOnce } from "../conversations/answered-once";
+import { sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
 import { hereItIs, shortThings, someStories, somethingToRead } from "../free-chat/coach/small-talk";
 import { chooseSubject } from "../free-chat/coach/threads/what-next";
@@ -29,7 +31,12 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
     const { body, session } = await ownSession(context, c);
     const turn = readSpokenTurn(body);
     if (!turn) throw new ApiError("This turn can't be saved.", 400);
-    return c.json(spokenTurnAnswer(context, keepSpokenTurn(context, session, turn), turn.connectionId));
+    const { id, learner } = session;
+    answeredOnce(context, learner, `spoken ${turn.requestId}`, body, () => {
+      keepSpokenTurn(context, session, turn);
+      return {};
+    });
+    return c.json(spokenTurnAnswer(context, sessionOf(context, learner, id), turn.connectionId));
   });
 
   routes.post("chat2/review-ready", async (c) => {

@@ -32,8 +32,8 @@ export function readSpokenTurn(body: JsonRecord): SpokenTurn | undefined {
   return turn && { ...turn, review: freeChatReviewEvent(body.review) };
 }
 
-/** Keeps what was said, once however often it is sent, and in the order in which it was said. */
-export function keepSpokenTurn(context: BackendContext, session: ChatSession, turn: SpokenTurn): ChatSession {
+/** Keeps what was said, in the order in which it was said. A turn that ended the chat is there already. */
+export function keepSpokenTurn(context: BackendContext, session: ChatSession, turn: SpokenTurn): void {
   const {
     requestId: request,
     user,
@@ -42,9 +42,7 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
     connectionId: connection,
     voiceTurnIndex: voiceIndex,
   } = turn;
-  // Words that were kept while their connection broke get their answer on the next one.
-  const known = turnOf(context, session.learner, request);
-  if (known && (known.coach !== undefined || !assistant.trim())) return session;
+  if (turnOf(context, session.learner, request)) return;
 
   const practising = session.notes.review?.status === "practice";
   const notes = unassessed ? {} : consequences(context, session, turn);
@@ -60,7 +58,7 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
     voiceIndex,
   });
   if (!practising && !unassessed) recordUses(context, session, { request, learner: user, coach: assistant });
-  return noted(context, session, notes);
+  noted(context, session, notes);
 }
 
 /** So many exchanges, the one that brought them included: the learner may ask about the cards before they take one. */

@@ -94,7 +94,8 @@ test("spoken turns are kept once and in their order, whatever happens on the way
   await save(first);
   await save(turn(3, { assistant: "", unassessed: "assessment_unavailable" }));
   await save(turn(2, { review: { action: "nonsense" } }));
-  const state = await save({ ...first, user: "Something else." });
+  await expect(save({ ...first, user: "Something else." })).rejects.toThrow("409");
+  const state = await save(first);
   expect(shown(state).slice(2)).toEqual(["Take 1.", "Answer 1.", "Take 2.", "Answer 2.", "Take 3."]);
   expect(state.messages.at(-1)).toMatchObject({ unassessed: true });
   expect(state).toMatchObject({ sessionId, nativeContextThrough: 5 });

@@ -413,25 +413,36 @@ test("texts typed without a network wait in the order in which they were typed, 
   later.leave();
 });
 
-test("words that were understood when the connection broke are answered on the next one, and stand there once", async () => {
+test("words that never got their answer stand there as saved: nothing sends them again, and the coach knows them", async () => {
   const chat = await playedChat();
   await chat.settled();
+  await chat.say();
+  await chat.settled();
+  backend.faults.cut("preferences/spoken");
   chat.actions.startTalk();
   await pass(2);
   chat.actions.stopTalk(false);
-  await until(() => expect(chat.view().voice.turns[0]?.user).toBeTruthy());
-  line.peer?.channel.close();
   await until(() => expect(chat.view().voice).toMatchObject({ status: "error", saving: false }));
-  expect(chat.lines()).toHaveLength(1);
-  chat.actions.connectVoice();
-  await until(() => expect(chat.view().voice.status).toBe("speaking"));
-  await chat.settled();
   const words = chat.lines();
-  expect(words).toEqual([expect.any(String), "…"]);
+  expect(words).toEqual([expect.any(String), "…", expect.any(String)]);
+
+  chat.actions.connectVoice();
+  await chat.settled();
+  await pass(5);
+  expect(chat.view().voice).toMatchObject({ status: "ready", error: "" });
+  expect(chat.lines()).toEqual(words);
+  expect(chat.view().displayMessages.at(-1)).toMatchObject({ content: words[2], unassessed: true });
+  await chat.say();
+  const asked = line.sent.flatMap(({ response }) => response?.instructions ?? []);
+  expect(asked[0]).toContain(`{"user":${JSON.stringify(words[2])}}`);
+  await chat.settled();
   chat.leave();
 
-  const later = await playedChat({ accountId: chat.accountId, voiceEnabled: false });
-  expect(later.lines()).toEqual(words);
-  expect(later.view().displayMessages.some(({ unassessed }) => unassessed)).toBe(false);
-  later.leave();
+  // There is nothing to be heard, so nobody is asked to tap for it.
+  soundRefused.set(true);
+  const reloaded = await playedChat({ accountId: chat.accountId });
+  await reloaded.settled();
+  expect(reloaded.view().tapToHear).toBe(false);
+  soundRefused.set(false);
+  reloaded.leave();
 });

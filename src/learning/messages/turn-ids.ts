@@ -11,11 +11,6 @@ export function replyId(requestId: string): string {
   return `a_${requestId}`;
 }
 
-/** The request of the turn that a message of the learner belongs to. */
-export function askedRequest(id: string): string | undefined {
-  return id.startsWith("u_") ? id.slice("u_".length) : undefined;
-}
-
 /** The request of the turn that a reply of the coach belongs to; nothing for an opening or an invitation. */
 export function repliedRequest(id: string): string | undefined {
   return id.startsWith("a_") ? id.slice("a_".length) : undefined;

@@ -5,30 +5,30 @@ import type { ReadingTurn } from "./turn-client-types";
 const DIALOGUE_TURNS = 4;
 const DIALOGUE_LENGTH = 6000;
 
-/** What was said in a turn, or by the coach alone: then `user` is empty. */
+/** What was said in a turn, or by one of the two alone: then the other's words are empty. */
 export type Exchange = Pick<ReadingTurn, "id" | "user" | "assistant" | "done" | "failed">;
 
 /**
- * The newest finished exchanges, oldest first, and what the coach has said unasked since: context for a request that
- * shows the model only the current input.
+ * The newest finished exchanges, oldest first, with words that never got their answer, and what the coach has said
+ * unasked since: context for a request that shows the model only the current input.
  */
 export function freeChatDecisionDialogue(
   turns: readonly Exchange[],
   currentTurnId: string,
-): { user?: string; assistant: string }[] {
-  const dialogue: { user?: string; assistant: string }[] = [];
+): { user?: string; assistant?: string }[] {
+  const dialogue: { user?: string; assistant?: string }[] = [];
   let exchanges = 0;
   let room = DIALOGUE_LENGTH;
   for (let place = turns.length - 1; place >= 0 && exchanges < DIALOGUE_TURNS; place--) {
     const turn = turns[place];
-    if (!turn?.done || turn.failed || turn.id === currentTurnId || !turn.assistant.trim()) continue;
+    if (!turn?.done || turn.failed || turn.id === currentTurnId) continue;
     const { user, assistant } = turn;
-    const unasked = !user.trim();
-    if (unasked && exchanges > 0) continue;
+    const [asked, answered] = [user, assistant].map((words) => words.trim() !== "");
+    if (!asked && (!answered || exchanges > 0)) continue;
     room -= user.length + assistant.length;
     if (room < 0) break;
-    dialogue.unshift(unasked ? { assistant } : { user, assistant });
-    if (!unasked) exchanges++;
+    dialogue.unshift({ ...(asked && { user }), ...(answered && { assistant }) });
+    if (asked) exchanges++;
   }
   return dialogue;
 }

@@ -1,8 +1,7 @@
 import type { FreeChatMessage } from "../../../learning/free-chat-state";
-import { askedRequest, CONNECTION_GREETING } from "../../../learning/messages/turn-ids";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import { onceAudible } from "../connection/once-audible";
-import { openForInput, sendText } from "../turns/voice-turns";
+import { openForInput } from "../turns/voice-turns";
 import type { SessionConnection } from "../voice-session";
 import type { FreeChatTerms } from "./free-chat-terms";
 import type { LiveFreeChat } from "./live-free-chat";
@@ -20,24 +19,16 @@ export class UnaskedWords {
     this.#chat = chat;
   }
 
-  /** The coach answers what the last connection left unanswered, or greets. */
-  begin(terms: FreeChatTerms): void {
+  /** The coach knows what was said before, answered or not, and greets if it has a greeting. */
+  begin({ connectionId, greetingId, greetingText }: FreeChatTerms): void {
     const { greetingsHeard } = this.#chat;
     const { messages } = this.#chat.inSight();
-    const { session, client, sessionId, speakGreeting, line } = this.#connection;
-    const unanswered = unansweredWords(messages);
-    if (unanswered) {
-      // The coach has more to say than a greeting.
-      session.state.patch({ greetingText: "" });
-      this.#onceAudible(() => sendText(session, unanswered.content, "user_question", unanswered.request));
-      return;
-    }
+    const { client, sessionId, speakGreeting, line } = this.#connection;
     for (const { learner, coach } of exchanges(messages)) client.recall(coach, learner);
-    const { connectionId } = terms;
-    const key = `${sessionId}:${terms.greetingId}`;
-    if (!speakGreeting || !connectionId || greetingsHeard.has(key)) return;
+    const key = `${sessionId}:${greetingId}`;
+    if (!speakGreeting || !connectionId || !greetingText.trim() || greetingsHeard.has(key)) return;
     this.#onceAudible(() =>
-      this.say(connectionId, terms.greetingText, {
+      this.say(connectionId, greetingText, {
         outputStarted: () => line.timings.mark("greeting_output_signal"),
         completed: () => greetingsHeard.add(key),
       }),
@@ -91,11 +82,4 @@ function exchanges(messages: readonly FreeChatMessage[]): { learner: string; coa
     const answers = messages.slice(place + 1, asked[index + 1]).map(({ content }) => content);
     return { learner: messages[place]?.content ?? "", coach: answers.join(" ") };
   });
-}
-
-/** What the learner said last, if the connection broke before the coach could answer it. */
-function unansweredWords(messages: readonly FreeChatMessage[]): { request: string; content: string } | undefined {
-  const last = messages.findLast(({ id }) => id !== CONNECTION_GREETING);
-  const request = last?.unassessed ? askedRequest(last.id) : undefined;
-  return last && request ? { request, content: last.content } : undefined;
 }

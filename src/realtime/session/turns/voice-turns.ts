@@ -23,16 +23,12 @@ export function stopTalk(session: VoiceSessionContext, cancel = false): void {
 }
 
 /** Says something in writing on the voice connection. False when it can't take anything now. */
-export function sendText(
-  session: VoiceSessionContext,
-  text: string,
-  inputType: InputType = "user_question",
-  id = randomUuid(),
-): boolean {
+export function sendText(session: VoiceSessionContext, text: string, inputType: InputType = "user_question"): boolean {
   const connection = text.trim() ? openForInput(session) : undefined;
   if (!connection || connection.conversation.mayBegin?.() === false) return false;
   stopReplay();
   // From now on it is on screen, whatever becomes of the connection before the model gets it.
+  const id = randomUuid();
   session.showTurns([{ id, user: text.trim(), assistant: "", extensions: [], inputType, done: false }]);
   connection.conversation.submit("text", () => {
     connection.idle.touch();
