@@ -7,7 +7,7 @@ const activities: Record<ActivityMode, [title: string, description: string]> = {
   sentence_listening: ["What did they say?", "Hear a sentence and answer a question about it."],
   shadowing: ["Say it after me", "Repeat three sentences aloud."],
   dictation: ["Write what you hear", "Write down three spoken sentences."],
-  news_listening: ["Listen and answer", "Listen to something true and answer questions about it."],
+  news_listening: ["Listen and answer", "Listen to an article and answer questions about it."],
 };
 
 const id = (mode: string) => `activity:${mode}`;

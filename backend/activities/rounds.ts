@@ -79,7 +79,7 @@ export const resultSpeech = {
     ["What else can we do?", "接下来我们做点什么？"],
   ],
   repeated: [
-    ["Three sentences said aloud: that's how they stay.", "三句话都大声说过，这样才记得住。"],
+    ["Three sentences said aloud: that's how they stick.", "三句话都大声说过，这样才记得住。"],
     ["Which of them could you use today?", "哪一句你今天就能用上？"],
   ],
   written: [

@@ -123,7 +123,7 @@ const openQuestions: readonly Phrase[] = [
   ["What do you think comes next?", "你觉得接下来会怎样？"],
   ["What has surprised you so far?", "到现在为止，什么让你觉得意外？"],
 ];
-const lastQuestion: Phrase = ["What will you remember of it?", "你会记住其中的什么？"];
+const lastQuestion: Phrase = ["What will you remember about it?", "你会记住其中的什么？"];
 const introduction: Speech = [
   ['Here comes "{title}".', "下面是“{title}”。"],
   ["Just listen, and after each part you can tell me what you think.", "听就好，每讲完一段，你都可以说说你的想法。"],

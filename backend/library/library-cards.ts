@@ -17,7 +17,7 @@ const cardId = (piece: string) => `library:${piece}`;
 const stories = new Set(allPieces.flatMap(({ id, kind }) => (kind === "story" ? cardId(id) : [])));
 
 const wordsPerMinute = 110;
-const kinds = { article: "True facts", story: "A story" };
+const kinds = { article: "An article", story: "A story" };
 
 function cardOf(piece: Piece, wanted: DailyLevel): FreeChatCard {
   const article = atLevel(piece, wanted);

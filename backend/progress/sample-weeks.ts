@@ -96,7 +96,7 @@ function read(then: BackendContext, learner: string, visit: number): void {
     sessionId: randomUUID(),
     requestId: randomUUID(),
     user: "What does the title mean?",
-    assistant: `"${article.title}": read the first lines again, and you will see who or what it speaks about.`,
+    assistant: `"${article.title}": read the first lines again, and you will see what it is about.`,
   });
   talkThrough(then, learner, articleTopicId(piece));
 }

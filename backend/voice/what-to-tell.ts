@@ -1,8 +1,7 @@
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { Preferences } from "../../src/settings/preferences";
 
-const player =
-  "Recordings have their own buttons, on the page of their text. Just ask me when you want to hear my words again.";
+const player = "Recordings have their own buttons, next to the text. Just ask me when you want to hear my words again.";
 const phoneButtons = "The buttons on the side of your phone change the volume.";
 
 /** For what can't be done by voice: where the learner does it. */

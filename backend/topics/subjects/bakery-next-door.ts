@@ -63,7 +63,7 @@ export const bakeryNextDoor: PlannedTopic = {
     },
   ],
   remarks: {
-    online: ["Warm bread travels badly, but orders travel well.", "热面包不好运，订单却好送。"],
+    online: ["Warm bread travels badly, but orders travel well.", "热面包不好送，订单却传得快。"],
     advertising: ["The smell at six in the morning is your best advertisement.", "早上六点的香味，就是最好的广告。"],
     sell: ["Selling the shop is an answer, too, but not the first one.", "把店卖了也是个办法，但不该是第一个。"],
   },

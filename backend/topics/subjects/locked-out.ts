@@ -67,7 +67,7 @@ export const lockedOut: PlannedTopic = {
       ask: ["Here I am, and the door is open; how is the soup?", "我到了，门也开了；汤怎么样？"],
       choice: ["Is the soup black, or can we still eat it?", "汤糊了，还是还能喝？"],
       take: "It's a little bit black, but the kitchen is fine.",
-      toTake: ["Black soup is a speciality somewhere, I'm sure.", "黑汤肯定是某个地方的特产。"],
+      toTake: ["Black soup is a speciality somewhere, I'm sure.", "黑汤肯定是某个地方的特色菜。"],
       toAny: ["The main thing is that you are safe.", "最要紧的是您没事。"],
     },
   ],
