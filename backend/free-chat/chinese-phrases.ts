@@ -1,7 +1,7 @@
 import { resultSpeech } from "../activities/rounds";
 import { articlePhrases, articleSentences } from "../library/article-talk";
 import { topicPhrases } from "../topics/topic-phrases";
-import { allRight, encouragements, gladly, goodQuestions, onlyProgram } from "./coach/answer";
+import { allRight, encouragements, gladly, goodQuestions, onlyProgram, thankYou } from "./coach/answer";
 import { correctionLessons } from "./coach/correction-lessons";
 import { englishHelp, translations } from "./coach/english-help";
 import { followUps } from "./coach/follow-ups";
@@ -27,7 +27,7 @@ const questions = [...threads.flatMap((thread) => thread.questions), ...followUp
 
 /** All that the coach can say. */
 export const phrases: readonly Phrase[] = [
-  ...questions.flatMap(({ ask, choice, toTake, toAny }) => [ask, choice, toAny, ...(toTake ? [toTake] : [])]),
+  ...questions.flatMap(({ ask, choice, toTake }) => [ask, choice, ...(toTake ? [toTake] : [])]),
   ...threads.flatMap(({ myself, words }) => [
     myself,
     ...Object.values(words).flatMap(([, remark]) => (remark ? [remark] : [])),
@@ -48,7 +48,7 @@ export const phrases: readonly Phrase[] = [
     encouragements,
     goodQuestions,
     onlyProgram,
-    [gladly, allRight],
+    [gladly, allRight, thankYou],
     againPlease,
     betterAtOnce,
     invitations,

@@ -13,7 +13,7 @@ import { lessonOf } from "./coach/correction-lessons";
 import { mistakesIn } from "./coach/corrections/mistakes";
 import { nextLine } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
-import type { Wish } from "./coach/small-talk";
+import { answerToDespair, isTroubled, type Wish } from "./coach/small-talk";
 import { closed, sentences } from "./coach/split-sentences";
 import { freshPoints } from "./reviews/choose-points";
 import { decided, reviewContext } from "./reviews/session-review";
@@ -27,6 +27,8 @@ export function replyTo(
   request: string,
   words: string,
 ): TypedReply | Preparing {
+  const comfort = answerToDespair(words);
+  if (comfort) return { coach: comfort, notes: { coach: { ...session.notes.coach, put: 0 } } };
   const status = session.notes.review?.status ?? "chat";
   if (status === "practice") return practised(context, session, request, words);
   if (status === "offered" && agrees(words)) return startReview(context, session, request, words);
@@ -96,9 +98,9 @@ function invited(
 const ashamed =
   /\b(ashamed|embarrass\w*|shy|laugh(s|ed)? at me|(my english is|i speak) (so |very |really )?(bad|badly|poor|terrible))\b|丢脸|丢人|不好意思|害羞|尴尬/i;
 
-/** The sentence to invite to, if it is time. Nobody hears a mistake of theirs right after they were ashamed of one. */
+/** The sentence to invite to, if it is time. Nobody who is troubled or ashamed hears a mistake of theirs right then. */
 export function sentenceToPractise(context: BackendContext, session: ChatSession, latest = "") {
-  const due = reviewContext(context, session).invitation !== "not_due" && !ashamed.test(latest);
+  const due = reviewContext(context, session).invitation !== "not_due" && !ashamed.test(latest) && !isTroubled(latest);
   return due ? freshPoints(context, session)[0] : undefined;
 }
 

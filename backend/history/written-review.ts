@@ -1,9 +1,9 @@
 import type { InDepthReview, QuickReview, ReviewSentence } from "../../src/history/review-results";
 import { correctionLessons } from "../free-chat/coach/correction-lessons";
-import { changedWords, isRight, mistakesIn, wellWritten } from "../free-chat/coach/corrections/mistakes";
+import { changedWords, isKnownAsRight, mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { sentences } from "../free-chat/coach/split-sentences";
 
-/** What the learner said, in order: a sentence is clear, has something to teach, or is more than can be judged. */
+/** What the learner said, in order. Many a sentence is more than can be judged: it is neither clear nor mended. */
 function spokenSentences(said: readonly string[]) {
   return said
     .flatMap(sentences)
@@ -12,19 +12,16 @@ function spokenSentences(said: readonly string[]) {
     .map((sentence, place) => ({
       index: place + 1,
       said: sentence,
-      ok: isRight(sentence),
+      ok: isKnownAsRight(sentence),
       mistake: mistakesIn(sentence)[0],
     }));
 }
 
 export function quickReview(said: readonly string[]): QuickReview {
-  const all = spokenSentences(said);
-  const mistakes = all.flatMap(({ mistake }) => mistake ?? []);
+  const mistakes = said.flatMap(mistakesIn);
   return {
     highlights: mistakes.slice(0, 3).map(({ said: original, better }) => ({ said: original, better })),
-    spoken: all.every(({ ok }) => ok)
-      ? "Everything you said was clear. Next time, try to add a reason or an example."
-      : "",
+    spoken: "Next time, try to add a reason or an example.",
   };
 }
 
@@ -32,38 +29,19 @@ export function inDepthReview(said: readonly string[]): InDepthReview {
   const all = spokenSentences(said);
   const judged = all.filter(({ ok, mistake }) => ok || mistake);
   const taught = [...new Set(all.flatMap(({ mistake }) => mistake?.lesson ?? []))];
-  const clear = all.filter(({ ok }) => ok).length;
+  const better = all.filter(({ mistake }) => mistake).length;
   return {
     classSummary: { learnerTurns: said.length },
-    summary: summaryOf({ all: all.length, clear, better: judged.length - clear }),
-    strengths: clear > 0 ? [`${count(clear, "sentence")} without a mistake`] : [],
+    summary: `You said ${all.length} ${all.length === 1 ? "sentence" : "sentences"}, and I have a suggestion for ${better || "none"}.`,
+    strengths: [],
     focus: taught.map((lesson) => ({
       pattern: correctionLessons[lesson].label,
       tip: correctionLessons[lesson].rule[0],
     })),
     sentences: judged.map(({ index, said: original, ok, mistake }): ReviewSentence => {
-      const better = mistake?.better ?? wellWritten(original);
+      const corrected = mistake?.better ?? original;
       const notes = mistake ? [{ explain: correctionLessons[mistake.lesson].rule[0], ...changedWords(mistake) }] : [];
-      return { index, ok, said: original, corrected: better, natural: better, notes };
+      return { index, ok, said: original, corrected, natural: corrected, notes };
     }),
   };
-}
-
-function summaryOf({ all, clear, better }: Record<"all" | "clear" | "better", number>): string {
-  if (clear === all) return "Everything you said was clear.";
-  if (clear + better === 0)
-    return `I can't tell yet whether your ${all === 1 ? "sentence was" : "sentences were"} right.`;
-  const rest = all - clear - better;
-  const parts = [
-    clear > 0 && `${clear} ${clear === 1 ? "was" : "were"} clear`,
-    better > 0 && `${better} can be better`,
-    rest > 0 && `${rest} ${rest === 1 ? "is" : "are"} more than I can judge`,
-  ];
-  return `You said ${count(all, "sentence")}: ${list(parts.filter((part) => part !== false))}.`;
-}
-
-const count = (number: number, noun: string) => `${number} ${noun}${number === 1 ? "" : "s"}`;
-
-function list(items: readonly string[]): string {
-  return items.length < 2 ? items.join("") : `${items.slice(0, -1).join(", ")} and ${items.at(-1)}`;
 }

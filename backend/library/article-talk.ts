@@ -2,6 +2,7 @@ import { words } from "../../src/learning/text-forms";
 import { allRight, gladly, onlyProgram } from "../free-chat/coach/answer";
 import { asksForEnglish, helpWithEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
+import { answerToDespair } from "../free-chat/coach/small-talk";
 import { heardWish } from "../topics/about-the-talk";
 import { articles, type LibraryArticle } from "./library";
 import type { StoryPart } from "./story-parts";
@@ -15,6 +16,8 @@ export function articleExchange(article: LibraryArticle, turn: number, typed?: s
   const questions = article.sentences.flatMap(({ stop }) => stop ?? []);
   const learner =
     typed ?? questions[turn - 1]?.answer ?? (turn === 0 ? "Ask me something about it." : "No, thank you.");
+  const comfort = answerToDespair(learner);
+  if (comfort) return { learner, coach: comfort };
   const wish = heardWish(learner);
   if (wish?.id === "stop") return { learner, coach: spoken([farewell]) };
   if (turn > 0 && (wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about))) {
@@ -28,7 +31,7 @@ export function articleExchange(article: LibraryArticle, turn: number, typed?: s
 export function storyExchange(article: LibraryArticle, part: StoryPart | undefined, typed?: string): ArticleExchange {
   const learner = typed ?? (part ? (part.stop?.answer ?? "I have no idea yet.") : "Yes, please go on.");
   if (wantsToGoOn(learner) || onlyListens(learner)) return { learner, coach: spoken([gladly]) };
-  const aside = aboutTheStory(part, learner);
+  const aside = answerToDespair(learner) ?? aboutTheStory(part, learner);
   if (aside) return { learner, coach: aside };
   const { index = 0, isLast = false } = part ?? {};
   const reply = answerFrom(article, learner) ?? spoken([reactionTo(index)]);

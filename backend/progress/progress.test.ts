@@ -39,9 +39,9 @@ test("who begins has nothing yet; three weeks later every figure comes from what
 test("the week's issues are also those of whoever only talks about articles", async () => {
   const { ask } = await chattingLearner(backend);
   const ids = { sessionId: randomUUID(), requestId: randomUUID() };
-  await ask("daily/articles/swifts-b1/realtime-log", { ...ids, user: "I like of this story.", assistant: "So do I." });
+  await ask("daily/articles/swifts-b1/realtime-log", { ...ids, user: "I listen the story.", assistant: "So do I." });
   const issues = async () => (await ask("achievements")).learning.topIssues;
-  expect(await issues()).toEqual([{ type: "prepositions", examples: ["I like of this story."] }]);
+  expect(await issues()).toEqual([{ type: "prepositions", examples: ["I listen the story."] }]);
   backend.clock.advance(8 * day);
   expect(await issues()).toEqual([]);
 });

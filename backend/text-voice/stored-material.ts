@@ -1,7 +1,7 @@
 import type { ChatMessage, MaterialAttachment, MessageCorrection } from "../../src/chat/chat-message";
 import type { BackendContext } from "../context";
 import { correctionLessons } from "../free-chat/coach/correction-lessons";
-import { betterVersion, isRight, mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { betterVersion, mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { sentences } from "../free-chat/coach/split-sentences";
 
@@ -38,7 +38,7 @@ export function materialOf({ sql }: BackendContext, learner: string, id: unknown
   return row && JSON.parse(String(row.attachment));
 }
 
-/** What can be said better in a text; nothing when there is nothing to say. */
+/** The whole text with its mends; nothing when there is nothing to say. */
 export function correctionOf(text: string): MessageCorrection | undefined {
   const correctedText = betterVersion(text);
   if (correctedText === undefined) return undefined;
@@ -49,15 +49,9 @@ export function correctionOf(text: string): MessageCorrection | undefined {
 export function commentOn(material: MaterialAttachment): string {
   if (material.kind === "photo") return spoken([materialSpeech.photo]);
   const { intent, text } = material;
-  if (intent === "correct") return spoken([materialSpeech[verdictOn(text)]]);
+  if (intent === "correct") return spoken([correctionOf(text) ? materialSpeech.corrected : materialSpeech.unsure]);
   const [first = ""] = sentences(text.trim());
   return spoken([materialSpeech[intent]], { sentence: first.trim().slice(0, 200) });
-}
-
-/** Only what is known to be right is called so. */
-function verdictOn(text: string): "corrected" | "faultless" | "unsure" {
-  if (correctionOf(text)) return "corrected";
-  return sentences(text).every((part) => isRight(part.trim())) ? "faultless" : "unsure";
 }
 
 export const materialSpeech = {
@@ -66,8 +60,10 @@ export const materialSpeech = {
     "谢谢你的照片；我看不见，不过你可以讲给我听。",
   ],
   corrected: ["I've put my suggestions under your text.", "我的修改建议写在你的文字下面了。"],
-  faultless: ["I have nothing to suggest for your text.", "你的文字我没有修改建议。"],
-  unsure: ["Your text is more than I can judge.", "你这段文字，我没有把握判断对错。"],
+  unsure: [
+    "I found nothing to change, but I only know the most common mistakes.",
+    "我没发现要改的地方，不过我只认得最常见的错误。",
+  ],
   ask: ["Thank you, I'll keep your text for later.", "谢谢，你的文字我先留着。"],
   discuss: ['This line will stay with me: "{sentence}"', "这一句我会记住：“{sentence}”"],
   practice: ['This is a good line to say aloud: "{sentence}"', "这句很适合大声说：“{sentence}”"],

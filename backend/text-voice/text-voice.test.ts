@@ -104,17 +104,17 @@ test("what was heard and recorded is known on the next device", async () => {
 test("shared texts are corrected or taken up, and photos can be looked at again", async () => {
   const { open, turn, ask } = await recordedLearner(backend);
   await open({ topicId });
-  const text = { kind: "text", text: "Yesterday I go to the museum.", intent: "correct" };
+  const text = { kind: "text", text: "Dear Anna,\nyesterday I go to the museum. It was great!", intent: "correct" };
   const { userMessage, message } = await turn({ attachment: text });
   expect(userMessage).toMatchObject({ content: "Shared some text", attachment: { kind: "text", intent: "correct" } });
-  expect(userMessage?.correction).toMatchObject({ correctedText: "Yesterday I went to the museum." });
+  expect(userMessage?.correction).toMatchObject({
+    correctedText: "Dear Anna,\nyesterday I went to the museum. It was great!",
+  });
   expect(message.content).toMatch(/suggestions under your text\. Good evening, how can I help you\?$/);
 
-  const faultless = await turn({ attachment: { ...text, text: "Yesterday I went to the museum." } });
-  expect(faultless.userMessage?.correction).toBeUndefined();
-  expect(faultless.message.content).toContain("nothing to suggest");
-  const unclear = await turn({ attachment: { ...text, text: "Yesterday I go to the shop and buyed three apple." } });
-  expect(unclear.message.content).toContain("more than I can judge");
+  const unchanged = await turn({ attachment: { ...text, text: "Yesterday I went to the museum." } });
+  expect(unchanged.userMessage?.correction).toBeUndefined();
+  expect(unchanged.message.content).toContain("found nothing to change");
 
   const photo = { kind: "photo", image: "/9j/".repeat(8) };
   const shared = await turn({ text: "This is my suitcase.", attachment: photo });

@@ -23,6 +23,11 @@ const ownStory: TopicQuestion = {
   ask: ["Has something like that ever happened to you?", "你也遇到过类似的事吗？"],
   choice: ["Does it remind you of a person or of a place?", "它让你想起某个人，还是某个地方？"],
   take: "Not to me. My aunt tell stories like this.",
+  mistake: {
+    said: "My aunt tell stories like this.",
+    better: "My aunt tells stories like this.",
+    lesson: "third_person",
+  },
   toTake: ["Every family needs such an aunt.", "每家都需要这样一位阿姨。"],
   toAny: ["Thank you for telling me.", "谢谢你告诉我。"],
 };

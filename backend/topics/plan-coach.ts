@@ -3,7 +3,7 @@ import type { LeadingCoach } from "../conversations/leading-coach";
 import { denied, encouragements, littleSaid, onlyProgram } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
-import { smallTalkIn, type Wish } from "../free-chat/coach/small-talk";
+import { answerToDespair, plainForm, smallTalkIn, type Wish } from "../free-chat/coach/small-talk";
 import { sentences } from "../free-chat/coach/split-sentences";
 import { type Heard, heardWish, isQuestion, type TalkWish } from "./about-the-talk";
 import { needsEnglish, planHelp } from "./plan-help";
@@ -108,7 +108,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   function besideTheSubject(place: PlanPlace, said: string): Said | undefined {
     const text = corrected(said.trim());
     if (needsEnglish(said)) return inEnglish(place, said);
-    const heard = text.toLowerCase().replaceAll("’", "'");
+    const heard = plainForm(text);
     const step = plan[place.step];
     const question = step && "ask" in step ? step : undefined;
     const remark = words(heard).find((word) => Object.hasOwn(remarks, word) && !denied(text, word));
@@ -204,6 +204,8 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
         answers: before.answers + 1,
         settled: settledBy(before, heard ?? toldBesides(before, said)),
       };
+      const comfort = answerToDespair(said);
+      if (comfort) return { text: comfort, place, afterOwnAnswer: "" };
       const step = plan[place.step];
       const answered = { ...place, told: [...(place.told ?? []), said] };
       if (step && "take" in step && said === step.take) return next(answered, spoken([step.toTake ?? step.toAny]));

@@ -1,5 +1,5 @@
 import { wordForm, words } from "../../src/learning/text-forms";
-import { betterVersion, corrected, isRight, wellWritten } from "../free-chat/coach/corrections/mistakes";
+import { betterVersion, corrected, isKnownAsRight } from "../free-chat/coach/corrections/mistakes";
 import { asksForEnglish, englishHelp, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { sentences } from "../free-chat/coach/split-sentences";
@@ -77,8 +77,8 @@ export function planHelp(
     const better = said.flatMap((text) => betterVersion(text) ?? []).slice(-2);
     if (better.length > 0) return spoken([planSpeech.better], { sentence: better.join(" ") });
     if (/\bbetter\b/i.test(asking)) return undefined;
-    const right = said.flatMap(sentences).every((part) => isRight(part.trim()));
-    return right ? spoken([planSpeech.noMistake], { sentence: wellWritten(newest) }) : spoken([planSpeech.unsure]);
+    const right = said.flatMap(sentences).every((part) => isKnownAsRight(part.trim()));
+    return right ? spoken([planSpeech.noMistake], { sentence: newest }) : spoken([planSpeech.unsure]);
   }
 
   /** "Is it A or B?": the one that the coach uses. */

@@ -39,6 +39,8 @@ export type Step = TopicQuestion | PractisedSentence;
 
 /** `take` is how a good answer sounds: the coach helps out with it, and a take counts for it. */
 export type TopicQuestion = Question & {
+  /** What the coach says to any other answer. */
+  toAny: Phrase;
   /** Comes into view with the question. */
   shows?: "task" | "picture";
   /** A question is an answer here, too. */

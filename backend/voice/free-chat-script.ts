@@ -5,7 +5,7 @@ import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/
 import type { BackendContext } from "../context";
 import { type ChatSession, sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
-import type { Wish } from "../free-chat/coach/small-talk";
+import { answerToDespair, type Wish } from "../free-chat/coach/small-talk";
 import { agrees, ordinaryAnswer, refuses, scriptedWords } from "../free-chat/conversation";
 import { assessedTry } from "../free-chat/reviews/assess-try";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
@@ -29,7 +29,7 @@ export function freeChatScript(context: BackendContext, learner: string, session
             ? { values: assessedTry(reviewContext(context, session), words) }
             : { values: { recognition: recognised(wishOf(context, session, words)) } };
         },
-        coach: (request) => givenWords(session, request) ?? talk(context, session, words),
+        coach: (request) => answerToDespair(words) ?? givenWords(session, request) ?? talk(context, session, words),
       };
     },
   };

@@ -14,7 +14,7 @@ import {
   turnTo,
 } from "./memory";
 import { type Phrase, spoken } from "./phrase";
-import { type SmallTalk, smallTalkIn, type Wish } from "./small-talk";
+import { plainForm, type SmallTalk, smallTalkIn, type Wish } from "./small-talk";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
@@ -25,7 +25,7 @@ export type Answer = { text: string; memory: CoachMemory; wish?: Wish };
 /** Answers the learner's words: typed ones for what they are, a take as it is written. */
 export function answer(before: CoachMemory, words: string): Answer {
   const memory = { ...before, answers: before.answers + 1 };
-  const { take, toTake, toAny } = openQuestion(before);
+  const { take, toTake } = openQuestion(before);
   if (words === letsGoOn) return put({ ...memory, put: 0 }, [gladly]);
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
   const judged = judgedEnglish(words.trim());
@@ -39,13 +39,12 @@ export function answer(before: CoachMemory, words: string): Answer {
     askedBack(memory, text) ??
     encouraged(memory, text) ??
     takenUp(memory, text) ??
-    put(before.put === 0 ? memory : answered(memory), [before.put === 0 ? allRight : toAny])
+    put(before.put === 0 ? memory : answered(memory), [before.put === 0 ? allRight : thankYou])
   );
 }
 
 function smallTalkAbout(memory: CoachMemory, text: string): Answer | undefined {
-  const heard = text.toLowerCase().replaceAll("’", "'");
-  const row = smallTalkIn(heard);
+  const row = smallTalkIn(plainForm(text));
   if (!row) return undefined;
   const { wish, goesOn } = row;
   const say = byTurns(row.say, memory);
@@ -108,7 +107,7 @@ function takenUp(memory: CoachMemory, text: string): Answer | undefined {
   const word = wordOf(thread, text) ?? "";
   const [, remark] = thread.words[word] ?? [];
   if (remark && !denied(text, word)) return put(next, [remark]);
-  return thread.id === memory.thread ? undefined : put(next, [memory.beside ? openQuestion(memory).toAny : allRight]);
+  return thread.id === memory.thread ? undefined : put(next, [thankYou]);
 }
 
 /** Whether a sentence says that something is not so. */
@@ -149,6 +148,8 @@ function byTurns<Item>(items: readonly Item[], { answers }: CoachMemory): Item {
 
 export const gladly: Phrase = ["Gladly.", "好啊。"];
 export const allRight: Phrase = ["All right.", "好的。"];
+/** Fits whatever the coach can't place. */
+export const thankYou: Phrase = ["Thank you for telling me.", "谢谢你告诉我。"];
 
 export const encouragements: readonly Phrase[] = [
   ["No problem, take your time.", "没关系，慢慢来。"],

@@ -1,5 +1,4 @@
-import { betterVersion, isRight, wellWritten } from "./corrections/mistakes";
-import { withArticle } from "./corrections/nouns";
+import { betterVersion } from "./corrections/mistakes";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import { threads } from "./threads/all-threads";
 
@@ -24,24 +23,8 @@ const meanings: Readonly<Record<string, readonly [english: string, chinese: stri
   thieves: ["people who steal", "小偷"],
 };
 
-/** What people often want to say, and how a thing is put into it. */
-const sentences: readonly [heard: RegExp, english: string][] = [
-  [/我(?:很|好)?累/, "I'm tired."],
-  [/我(?:很|好)?饿/, "I'm hungry."],
-  [/我(?:很|好)?忙/, "I'm busy."],
-  [/不知道.*怎么说/, "I don't know how to say it."],
-  [/不知道/, "I don't know."],
-  [/我(?:听|看)?不(?:明白|懂)/, "I don't understand."],
-  [/我忘了/, "I forgot."],
-  [/我(?:很|最|也)?喜欢/, "I like {word}."],
-  [/我(?:今天|昨天|刚才)?吃了/, "I ate {word}."],
-  [/我(?:今天|昨天|刚才)?喝了/, "I drank {word}."],
-  [/我有(?!.*[两二三四五六七八九十几多些\d])/, "I have {one}."],
-];
-
 export const englishHelp = {
   word: [['In English, {chinese} is "{word}".', "{chinese} 的英语是“{word}”。"]],
-  sentence: [['In English you say: "{sentence}"', "英语说：“{sentence}”"]],
   noWord: [
     [
       'I don\'t know the English for "{word}", but you can say what it is for.',
@@ -56,7 +39,6 @@ export const englishHelp = {
     ],
   ],
   better: [['English says it like this: "{sentence}"', "英语这样说：“{sentence}”"]],
-  right: [['Yes, that is right: "{sentence}"', "对，没错：“{sentence}”"]],
   unsure: [["I can't say for certain, but I understand it.", "我不能肯定，不过我看得懂。"]],
   onlyEnglish: [
     ["I understand English best.", "我还是更懂英语。"],
@@ -86,13 +68,12 @@ function unknownWord(text: string): { help: string; answered: boolean } {
   return { help: word ? spoken(englishHelp.noWord, { word }) : spoken(englishHelp.onlyEnglish), answered: false };
 }
 
-/** Whether an English sentence that the learner quotes is right. */
+/** A better form of an English sentence that the learner asks about. */
 export function judgedEnglish(text: string): string | undefined {
   const [sentence] = asksWhetherRight.flatMap((form) => form.exec(text)?.[1] ?? []);
   if (!sentence) return undefined;
   const better = betterVersion(sentence);
-  if (better) return spoken(englishHelp.better, { sentence: better });
-  return spoken(isRight(sentence) ? englishHelp.right : englishHelp.unsure, { sentence: wellWritten(sentence) });
+  return better ? spoken(englishHelp.better, { sentence: better }) : spoken(englishHelp.unsure);
 }
 
 const asksWhetherRight = [
@@ -119,14 +100,8 @@ function mentions(text: string, known: string): boolean {
 /** Nothing for an English sentence with a name or a word in it that nobody knows here. */
 function inEnglish(text: string): { help: string; answered: boolean } | undefined {
   const answered = !asksForEnglish.test(text);
-  const [word, chinese] = vocabulary.find(([, known]) => mentions(text, known)) ?? [];
+  const [, chinese] = vocabulary.find(([, known]) => mentions(text, known)) ?? [];
   const [plain = ""] = vocabulary.findLast(([, known]) => known === chinese) ?? [];
-  const [, form = ""] = sentences.find(([heard]) => heard.test(text)) ?? [];
-  const filled = [withArticle(plain), word ?? ""].map((noun) =>
-    form.replace("{one}", noun).replace("{word}", word ?? ""),
-  );
-  const sentence = form.includes("{") ? filled.find(isRight) : form;
-  if (sentence) return { help: spoken(englishHelp.sentence, { sentence }), answered };
   if (plain && chinese) return { help: spoken(englishHelp.word, { word: plain, chinese }), answered };
   const mostlyEnglish = answered && (text.match(/[a-z']+/gi) ?? []).length > 3;
   return mostlyEnglish ? undefined : unknownWord(text);

@@ -23,7 +23,6 @@ export const followUps: readonly FollowUp[] = [
     choice: ["Was the beginning or the end of the {words} better?", "{words} 是开头更好，还是结尾更好？"],
     take: "The moment when everybody began to sing.",
     toTake: ["I hope that somebody knew the words.", "希望有人记得歌词。"],
-    toAny: ["That's a moment to keep.", "这一刻值得记住。"],
   },
   {
     heard: new RegExp(`\\b[Ii] (?:really |also )?(?:like|love|enjoy) ${thing}`, "u"),
@@ -31,7 +30,6 @@ export const followUps: readonly FollowUp[] = [
     choice: ["Have you always liked {words}, or is it new?", "你一直喜欢 {words}，还是最近才喜欢？"],
     take: "It makes me happy, even on a bad day.",
     toTake: ["There is no better reason.", "没有比这更好的理由了。"],
-    toAny: ["That's a good reason.", "这是个好理由。"],
   },
   {
     heard: new RegExp(`\\b[Ii] (?:don't like|do not like|hate) ${thing}`, "u"),
@@ -39,7 +37,6 @@ export const followUps: readonly FollowUp[] = [
     choice: ["Have you ever liked {words}, or never?", "你曾经喜欢过 {words}，还是从来没有？"],
     take: "Almost everything else!",
     toTake: ["That's an honest answer.", "这回答很诚实。"],
-    toAny: ["Nobody has to like everything.", "没有人必须什么都喜欢。"],
   },
   {
     heard: new RegExp(
@@ -50,7 +47,6 @@ export const followUps: readonly FollowUp[] = [
     choice: ["Was your visit to {words} long or short?", "你在 {words} 待得久，还是不久？"],
     take: "It was great, but too short.",
     toTake: ["The best visits are always too short.", "最好的行程总是太短。"],
-    toAny: ["Now I can almost see it.", "我好像都能看见了。"],
   },
   {
     heard: new RegExp(
@@ -61,7 +57,6 @@ export const followUps: readonly FollowUp[] = [
     choice: ["Do you want to {words} soon or later?", "你想很快就 {words}，还是以后再说？"],
     take: "I'll ask somebody who knows how to do it.",
     toTake: ["Asking is always a good first step.", "先问别人，总是好的第一步。"],
-    toAny: ["That sounds like a plan.", "听起来不错，就这么办。"],
   },
   {
     heard: new RegExp(`\\b[Ii](?:'m)? (?:also )?(?:play|study|learn|teach|collect|studying|learning) ${thing}`, "u"),
@@ -69,7 +64,6 @@ export const followUps: readonly FollowUp[] = [
     choice: ["Did you start with {words} long ago or this year?", "你是很久以前接触到 {words} 的，还是今年？"],
     take: "A friend took me along one day.",
     toTake: ["Friends are good for that.", "朋友就是有这个好处。"],
-    toAny: ["So that's how it began.", "原来是这样开始的。"],
   },
   {
     heard:
@@ -78,6 +72,5 @@ export const followUps: readonly FollowUp[] = [
     choice: ["Is there more good news or bad news about your {words}?", "说起你的 {words}，好事多还是坏事多？"],
     take: "Where shall I start? There is always something new.",
     toTake: ["Then we'll need another day for that.", "那得另外找一天聊。"],
-    toAny: ["Thank you, now I understand better.", "谢谢，现在我更明白了。"],
   },
 ];

@@ -12,6 +12,4 @@ export type Question = {
   mistake?: Mistake;
   /** What the coach says to it; nothing where the answer asks for something, which is then done. */
   toTake?: Phrase;
-  /** Fits whatever else the learner answers. */
-  toAny: Phrase;
 };

@@ -1,4 +1,4 @@
-import type { Phrase, Speech } from "./phrase";
+import { type Phrase, type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
 import { chooseSubject } from "./threads/what-next";
 
@@ -45,7 +45,6 @@ const howAreYou: Question = {
   choice: ["Was your day good or difficult?", "你今天过得顺利，还是不太顺？"],
   take: "It was long, but I'm fine.",
   toTake: ["Then let's make the rest of it easy.", "那剩下的时间就轻松点。"],
-  toAny: ["Thank you for telling me.", "谢谢你告诉我。"],
 };
 
 const whatHelps: Question = {
@@ -53,7 +52,6 @@ const whatHelps: Question = {
   choice: ["Does it help you more to talk or to rest?", "说说话和休息，哪个更能帮到你？"],
   take: "A cup of tea and a good talk.",
   toTake: ["The tea is up to you, and the talk is here.", "茶你来准备，聊天有我。"],
-  toAny: ["I hope that you find some time for it.", "希望你能有时间这样做。"],
 };
 
 const reason: Question = {
@@ -61,7 +59,6 @@ const reason: Question = {
   choice: ["Is it something big or something small?", "是大事还是小事？"],
   take: "My sister is coming to visit me.",
   toTake: ["That's a good reason to clean the kitchen.", "这可是打扫厨房的好理由。"],
-  toAny: ["Good things are worth saying aloud.", "好事就值得说出来。"],
 };
 
 const celebrate: Question = {
@@ -69,7 +66,6 @@ const celebrate: Question = {
   choice: ["Will you celebrate with many people or with a few?", "你想和很多人一起庆祝，还是几个人就好？"],
   take: "With a big cake and all my friends.",
   toTake: ["Cake is always the right answer.", "蛋糕永远是正确答案。"],
-  toAny: ["You have earned it.", "这是你应得的。"],
 };
 
 /** The questions that no subject owns. */
@@ -78,8 +74,44 @@ export const questionsOfSmallTalk: readonly Question[] = [howAreYou, whatHelps, 
 const feeling = (words: string) =>
   new RegExp(`\\b(?:i|we)(?:'m| am|'re| are| feel| was)(?: so| very| really| a bit| a little| quite)* (?:${words})\\b`);
 
+/** Wishes to die or to hurt oneself. Whoever they are told to answers them before anything else. */
+const despair: SmallTalk = {
+  heard:
+    /\bsuicid|\bkill(?:ing)? my ?self\b|\b(?:want|wish|going|ready|like)(?: to)? (?:die|be dead|hurt my ?self|harm my ?self|end (?:it all|my life))\b(?! of\b)|\bwish i (?:was|were) dead\b|\bdon't want (?:to )?live(?: any ?more)?(?=[.,!]|$)|(?<!笑)想死|自杀|不想活|伤害(?:我)?自己/,
+  say: [
+    [
+      ["I'm so sorry that you feel like this.", "听到你这样难受，我真的很难过。"],
+      [
+        "I'm only a program, so please talk to somebody now: a person you trust, a doctor or an emergency number.",
+        "我只是个程序，所以请现在就找人谈谈：你信任的人、医生，或者打急救电话。",
+      ],
+    ],
+  ],
+  goesOn: "nothing",
+};
+
+/** What somebody in despair hears; nothing for all other words. */
+export function answerToDespair(said: string): string | undefined {
+  return despair.heard.test(plainForm(said)) ? spoken(despair.say[0] ?? []) : undefined;
+}
+
+/** Whether the learner has told of something that weighs on them. */
+export function isTroubled(said: string): boolean {
+  const row = smallTalkIn(plainForm(said));
+  return row === despair || row?.goesOn === whatHelps;
+}
+
+export const plainForm = (said: string) => said.toLowerCase().replaceAll("’", "'");
+
 /** Words that mean the same whatever the subject is. Tried from the top, on lower-case text with straight apostrophes. */
 export const smallTalk: readonly SmallTalk[] = [
+  despair,
+  {
+    heard:
+      /\b(?:died|is dead|passed away|funeral|lost my (?:job|father|mother|husband|wife|dog|cat)|broke up|divorced?|(?<!by )accident|(?:is|was) in (?:the )?hospital|cancer|(?:he|she|my [a-z]+) (?:is|was|got|has been) (?:(?:very|really|so|seriously) )*(?:ill|sick))\b|去世|死了|离婚|癌|生病/,
+    say: [[["I'm very sorry.", "我很难过。"]]],
+    goesOn: whatHelps,
+  },
   {
     heard:
       /\b(speaking review|review my|let's review|can we review|(can|could) we practi[cs]e|practi[cs]e (my|this|that)|check my|correct (my|me)|my mistakes|did i make (a|any) mistakes?|did i say (it |that )?wrong|(was (it|that)|(what|which)( [a-z]+)? was) wrong)\b|^(was (that|it)|is my (english|sentence)) (right|correct)\b|^review\b|复盘|复习/,
@@ -113,7 +145,7 @@ export const smallTalk: readonly SmallTalk[] = [
   },
   {
     heard:
-      /(^|[,.!] ?)(bye|goodbye|bye bye|see you|good ?night|have a nice (day|evening|weekend)|take care)\b|\bi?('ve got| have| need) to (go|leave|sleep)( now| to bed| soon)?[.! ]*$|\bi'm done for today\b|^((let's|please|can we|could we|i want to) )?(stop|finish)( here| now)?(,? please)?[.!? ]*$|再见|拜拜|晚安/,
+      /(^|[,.!] ?|^ok(ay)? )(bye|goodbye|bye bye|see you|good ?night|have a nice (day|evening|weekend)|take care)\b|\bi?('ve got| have| need) to (go|leave|sleep)( now| to bed| soon)?[.! ]*$|\bi'm done for today\b|^((let's|please|can we|could we|i want to) )?(stop|finish)( here| now)?(,? please)?[.!? ]*$|再见|拜拜|晚安/,
     say: [
       [farewell],
       [["Goodbye, and come back whenever you like!", "再见，随时欢迎你回来！"]],
@@ -260,11 +292,6 @@ export const smallTalk: readonly SmallTalk[] = [
       [["Let's stay friendly and try something else.", "我们友好一点，聊点别的。"]],
     ],
     goesOn: "next_subject",
-  },
-  {
-    heard: /\b(died|is dead|passed away|lost my (job|father|mother|dog|cat)|broke up|accident|in hospital)\b|去世|死了/,
-    say: [[["I'm very sorry.", "我很难过。"]]],
-    goesOn: whatHelps,
   },
   {
     heard: new RegExp(`${feeling("tired|exhausted|sleepy").source}|^(very |so )?tired\\b|很累|好累`),

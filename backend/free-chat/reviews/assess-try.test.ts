@@ -18,7 +18,6 @@ test.each([
 
 test.each([
   ["my sister has two dogs", "supported_success"],
-  ["My sister has got two dogs.", "supported_success"],
   ["My sister have two dogs.", "needs_work"],
   ["My sister owns two dogs.", "recognition_uncertain"],
 ])("after “My sister has two dogs”: %s", (said, kind) => {
@@ -28,11 +27,11 @@ test.each([
 });
 
 test.each([
-  ["I don't want to see him.", "supported_success"],
-  ["I don't want to see he.", "needs_work"],
+  ["I dont want to buy it.", "supported_success"],
+  ["I don't want buy it.", "needs_work"],
   ["I don't want to practise any more.", undefined],
-])("after “I don't want to see him”: %s", (said, kind) => {
-  const points = mistakesIn("I don't want to see he.").map((mistake) => reviewPoint("source", mistake));
+])("after “I don't want to buy it”: %s", (said, kind) => {
+  const points = mistakesIn("I don't want buy it.").map((mistake) => reviewPoint("source", mistake));
   const review = { status: "practice", points, index: 0, promptMode: "repeat" };
   const event = assessedTry(review as unknown as FreeChatReviewContext, said);
   expect(event).toMatchObject(kind ? { attempt: { kind } } : { action: "finish" });

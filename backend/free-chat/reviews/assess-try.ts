@@ -3,9 +3,8 @@ import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/le
 import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
 import { containsPhrase, wordForm, words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
-import { withApostrophes } from "../coach/corrections/apostrophes";
-import { isRight, mistakesIn } from "../coach/corrections/mistakes";
-import { sentences } from "../coach/split-sentences";
+import { mistakesIn } from "../coach/corrections/mistakes";
+import { sameAnswers } from "../coach/corrections/same-answers";
 import { showsLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
@@ -31,7 +30,7 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
   const { points, index, promptMode, practice } = review;
   const point = points[index];
   const { improved = "" } = point ?? {};
-  const model = wordForm(improved);
+  const model = spokenForm(improved);
   const requested = practice?.choiceRequired === true;
   const judged = (kind: FreeChatReviewAttempt["kind"]): FreeChatReviewAttempt => ({ kind, quote: said, requested });
 
@@ -39,22 +38,24 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
   if (requested && /^(once more|again|one more|try again|yes)\b/i.test(said.trim())) {
     return { kind: "continue_requested", quote: null, requested };
   }
-  if (containsPhrase(wordForm(withApostrophes(said)), model)) return judged("supported_success");
+  if (sameAnswers(improved).some((answer) => containsPhrase(spokenForm(said), spokenForm(answer))))
+    return judged("supported_success");
   const asks = /\?\s*$/.test(said) || /\b(don't understand|don't know|help)\b/i.test(said);
   if (asks) return { kind: "clarification", quote: null, requested: false };
-  const usesIt = sentences(said).every((sentence) => isRight(sentence.trim())) && point && showsLesson(said, point);
   if (promptMode === "application" && words(said).length >= 3) {
     // Another slip says nothing about this point.
     if (mistakesIn(said).some(({ lesson }) => lesson === point?.learning?.key)) return judged("needs_work");
-    // Neither praise nor blame for a sentence that can't be judged: the practice goes on.
-    return usesIt ? { ...judged("independent_success"), application: null } : leftOut;
+    // Neither praise nor blame for a sentence about something else: the practice goes on.
+    return point && showsLesson(said, point) ? { ...judged("independent_success"), application: null } : leftOut;
   }
-  const unclear: FreeChatReviewAttempt = { kind: "recognition_uncertain", quote: null, requested: false };
-  if (!resembles(wordForm(said), model)) return unclear;
   // There is more than one way to say it: only what is known to be wrong is called so.
-  if (usesIt) return judged("supported_success");
-  return mistakesIn(said).length > 0 ? judged("needs_work") : unclear;
+  return resembles(spokenForm(said), model) && mistakesIn(said).length > 0
+    ? judged("needs_work")
+    : { kind: "recognition_uncertain", quote: null, requested: false };
 }
+
+/** Nobody hears an apostrophe, and people who type leave it out. */
+const spokenForm = (text: string) => wordForm(text.replace(/['’]/g, ""));
 
 /** Whether most words of the model were said. */
 function resembles(said: string, model: string): boolean {

@@ -8,7 +8,7 @@ const slips = {
   one_verb: "I am come from Spain.",
   do_does: "He don't like fish.",
   word_choice: "I very like your idea.",
-  word_order: "I watched a film very interesting.",
+  word_order: "Can you explain me the rule?",
 };
 
 test.each(Object.entries(slips))("a sentence of one's own is praised only where it uses the point: %s", (id, said) => {

@@ -2,11 +2,11 @@ import type { FreeChatReviewPoint } from "../../../src/learning/review/review-po
 import { wordForm, words } from "../../../src/learning/text-forms";
 import { type LessonId, lessonOf } from "../coach/correction-lessons";
 import { changedWords } from "../coach/corrections/mistakes";
-import { pastForms } from "../coach/corrections/verb-forms";
 
 /** What a sentence has in it when it puts a lesson to use; a lesson without an entry shows in any right sentence. */
 const signs: Partial<Record<LessonId, RegExp>> = {
-  past_simple: new RegExp(`\\b(?:was|were|did|didn't|\\w+ed|${pastForms.join("|")})\\b`, "i"),
+  past_simple:
+    /\b(?:ate|bought|came|did|didn't|drank|found|gave|got|had|made|met|ran|said|saw|slept|spent|spoke|took|told|was|went|were|wrote|\w+ed)\b/i,
   present_perfect: /\b(?:have|has)\b.*\b(?:for|since)\b|'ve\b.*\b(?:for|since)\b/i,
   third_person: /\b(?:he|she|it|my \w+) (?:always |often |usually |sometimes |never |also )?(?:\w+s|doesn't)\b/i,
   agreement: /\b(?:is|are|was|were|has|have)\b/i,

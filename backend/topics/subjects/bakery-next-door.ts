@@ -36,6 +36,11 @@ export const bakeryNextDoor: PlannedTopic = {
       ask: ["One plan is to make your bread cheaper, so what do you think of it?", "一个办法是降价，你怎么看？"],
       choice: ["Would a lower price help you or hurt you?", "降价是帮你，还是害你？"],
       take: "It is dangerous. The supermarket can always be more cheaper.",
+      mistake: {
+        said: "The supermarket can always be more cheaper.",
+        better: "The supermarket can always be cheaper.",
+        lesson: "comparison",
+      },
       toTake: ["A small shop seldom wins a price war.", "小店很少能赢价格战。"],
       toAny: ["Remember that you have two people to pay.", "别忘了你还要给两个人发工资。"],
     },

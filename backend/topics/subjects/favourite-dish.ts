@@ -24,6 +24,11 @@ export const favouriteDish: PlannedTopic = {
       ask: ["What is it called, and what is it like?", "它叫什么？是什么味道？"],
       choice: ["Is it a soup, a main dish or something sweet?", "是汤、主菜，还是甜点？"],
       take: "It's tomato with eggs. My mother make it every Sunday.",
+      mistake: {
+        said: "My mother make it every Sunday.",
+        better: "My mother makes it every Sunday.",
+        lesson: "third_person",
+      },
       toTake: ["Mothers never need a recipe.", "妈妈做菜从来不用菜谱。"],
       toAny: ["That already sounds like home.", "听着就有家的味道。"],
     },

@@ -43,6 +43,11 @@ export const goldfishMemory: PlannedTopic = {
       ask: ["How could anybody find that out?", "这是怎么知道的呢？"],
       choice: ["Did somebody test it, or is it only a feeling?", "有人做过实验，还是只凭感觉？"],
       take: "They rang a bell at every meal. The fish remembered it for three month.",
+      mistake: {
+        said: "The fish remembered it for three month.",
+        better: "The fish remembered it for three months.",
+        lesson: "plural",
+      },
       toTake: ["A restaurant for fish, I like that.", "给鱼开的餐厅，我喜欢。"],
       toAny: ["Somebody has to try it with real fish.", "总得有人拿真的鱼来试一试。"],
     },

@@ -58,6 +58,11 @@ export const lampAtNine: PlannedTopic = {
       ask: ["Should we tell the owner?", "我们该告诉房主吗？"],
       choice: ["Should the cat stay or go?", "猫该留下，还是离开？"],
       take: "No, she don't disturb anybody.",
+      mistake: {
+        said: "No, she don't disturb anybody.",
+        better: "No, she doesn't disturb anybody.",
+        lesson: "do_does",
+      },
       toTake: ["Then it stays our secret.", "那这就是我们的秘密。"],
       toAny: ["I'll ask the cat what she thinks of it.", "我去问问猫的意见。"],
     },

@@ -25,6 +25,11 @@ export const libraryOfThings: PlannedTopic = {
       ask: ["What would you borrow first?", "你会先借什么？"],
       choice: ["Would you borrow the tent or the drill?", "你会借帐篷，还是电钻？"],
       take: "The tent! My brother have one, but there is a hole in it.",
+      mistake: {
+        said: "My brother have one, but there is a hole in it.",
+        better: "My brother has one, but there is a hole in it.",
+        lesson: "third_person",
+      },
       toTake: ["Take a warm jumper, too, because the nights are cold.", "带件厚毛衣，夜里很冷。"],
       toAny: ["A good choice, and you can bring it back on Monday.", "选得好，星期一还回来就行。"],
     },
@@ -55,6 +60,11 @@ export const libraryOfThings: PlannedTopic = {
       ask: ["So, should your town open one?", "那么，你们那儿该不该开一家？"],
       choice: ["Yes or no, and why?", "该，还是不该？为什么？"],
       take: "Yes, because it is more cheaper than buying everything.",
+      mistake: {
+        said: "Yes, because it is more cheaper than buying everything.",
+        better: "Yes, because it is cheaper than buying everything.",
+        lesson: "comparison",
+      },
       toTake: ["I'll write to the mayor tonight.", "我今晚就给市长写信。"],
       toAny: ["Thank you for telling me what you think.", "谢谢你说出自己的看法。"],
     },

@@ -40,6 +40,7 @@ export const lockedOut: PlannedTopic = {
         ask: ["You said that something is on the stove; is anybody in the flat?", "您说炉子上有东西；屋里有人吗？"],
       },
       take: "Yes, there is soup on the stove! It look very hot.",
+      mistake: { said: "It look very hot.", better: "It looks very hot.", lesson: "third_person" },
       toTake: ["Then I'm already in my car.", "那我已经上车了。"],
       toAny: ["All right, I'll hurry.", "好的，我快点来。"],
     },

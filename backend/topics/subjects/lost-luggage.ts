@@ -38,6 +38,7 @@ export const lostLuggage: PlannedTopic = {
         ask: ["Is there anything else on your suitcase?", "您的箱子上还有别的什么吗？"],
       },
       take: "It's big and green. It have a yellow ribbon.",
+      mistake: { said: "It have a yellow ribbon.", better: "It has a yellow ribbon.", lesson: "third_person" },
       toTake: ["A ribbon is clever, so we'll find it faster.", "系丝带真聪明，这样我们找得更快。"],
       toAny: ["Thank you, I've written that down.", "谢谢，我记下来了。"],
     },

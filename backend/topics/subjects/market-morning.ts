@@ -36,6 +36,7 @@ export const marketMorning: PlannedTopic = {
       ask: ["What does the dog want?", "那只狗想要什么？"],
       choice: ["Does the dog want to sleep or to eat?", "狗想睡觉，还是想吃东西？"],
       take: "He want the sausage!",
+      mistake: { said: "He want the sausage!", better: "He wants the sausage!", lesson: "third_person" },
       toTake: ["He thinks that nobody can see him.", "它以为没人看得见它。"],
       toAny: ["Dogs always have a plan.", "狗总是有计划的。"],
     },

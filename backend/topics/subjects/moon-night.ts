@@ -64,6 +64,11 @@ export const moonNight: PlannedTopic = {
       ask: ["Is there a moment that your whole country remembers?", "有没有哪个时刻，是你们全国人都记得的？"],
       choice: ["Was it a happy moment or a sad one?", "那是快乐的时刻，还是悲伤的？"],
       take: "Yes, a football match. We was in the streets all night.",
+      mistake: {
+        said: "We was in the streets all night.",
+        better: "We were in the streets all night.",
+        lesson: "agreement",
+      },
       toTake: ["For such a night, nobody needs a rocket.", "那样的夜晚，不需要火箭。"],
       toAny: ["Such moments make a country feel small and close.", "这样的时刻，让人觉得彼此很近。"],
     },

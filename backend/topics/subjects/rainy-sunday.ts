@@ -47,6 +47,11 @@ export const rainySunday: PlannedTopic = {
       ask: ["Fourth, which is better on a rainy day: a book or a film?", "第四，下雨天，看书好还是看电影好？"],
       choice: ["A book or a film?", "书，还是电影？"],
       take: "A film is more better, because I can lie on the sofa.",
+      mistake: {
+        said: "A film is more better, because I can lie on the sofa.",
+        better: "A film is better, because I can lie on the sofa.",
+        lesson: "comparison",
+      },
       toTake: ["The sofa agrees with you.", "沙发也同意你。"],
       toAny: ["That's a matter of taste, and yours is good.", "这看个人喜好，你的品味不错。"],
     },
@@ -54,6 +59,11 @@ export const rainySunday: PlannedTopic = {
       ask: ["Last one: tell me about a rainy day that you remember.", "最后：讲一个你记得的雨天吧。"],
       choice: ["Were you inside or outside on that day?", "那天你在屋里，还是在外面？"],
       take: "We was in the mountains, and our shoes were full of water.",
+      mistake: {
+        said: "We was in the mountains, and our shoes were full of water.",
+        better: "We were in the mountains, and our shoes were full of water.",
+        lesson: "agreement",
+      },
       toTake: ["Wet shoes make long memories.", "湿鞋子，长记忆。"],
       toAny: ["I'd like to see that, from under an umbrella.", "我也想看看，当然得打着伞。"],
     },

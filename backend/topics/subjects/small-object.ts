@@ -47,6 +47,11 @@ export const smallObject: PlannedTopic = {
         ask: ["You've told me how you got it; when was that?", "你说过它是怎么来的；那是什么时候？"],
       },
       take: "It was my grandfather's. My father have two more of them.",
+      mistake: {
+        said: "My father have two more of them.",
+        better: "My father has two more of them.",
+        lesson: "third_person",
+      },
       toTake: ["Then he is always a little bit with you.", "这样他就一直陪着你。"],
       toAny: ["So that's how it came to you.", "原来它是这样来到你身边的。"],
     },

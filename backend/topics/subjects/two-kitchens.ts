@@ -36,6 +36,7 @@ export const twoKitchens: PlannedTopic = {
       ask: ["How many apples are there now?", "现在有几个苹果？"],
       choice: ["Are there two apples or three?", "有两个苹果，还是三个？"],
       take: "There were three. There is two apples now.",
+      mistake: { said: "There is two apples now.", better: "There are two apples now.", lesson: "agreement" },
       toTake: ["So somebody was hungry.", "看来有人饿了。"],
       toAny: ["There were three, so one apple is missing.", "原来有三个，所以少了一个。"],
     },

@@ -47,6 +47,11 @@ export const twoOffers: PlannedTopic = {
       ask: ["And what would the money change for you?", "那更多的钱会给你带来什么改变？"],
       choice: ["Would you save the money or spend it?", "你会把钱存起来，还是花掉？"],
       take: "I could buy a more bigger flat for my family.",
+      mistake: {
+        said: "I could buy a more bigger flat for my family.",
+        better: "I could buy a bigger flat for my family.",
+        lesson: "comparison",
+      },
       toTake: ["A room of your own is a good reason, too.", "有自己的一间屋，也是个好理由。"],
       toAny: ["Money can make many things easier.", "钱确实能让很多事变容易。"],
     },

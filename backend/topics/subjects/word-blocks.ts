@@ -29,6 +29,11 @@ export const wordBlocks: PlannedTopic = {
       ask: ['Now take the next block: "but".', "现在拿下一块：“but”。"],
       choice: ["What do you like, but not every day?", "什么东西你喜欢，但不是每天都喜欢？"],
       take: "I like coffee, but it don't like me.",
+      mistake: {
+        said: "I like coffee, but it don't like me.",
+        better: "I like coffee, but it doesn't like me.",
+        lesson: "do_does",
+      },
       toTake: ["Poor you, and poor coffee.", "可怜的你，可怜的咖啡。"],
       toAny: ['A good "but" makes people listen.', "好的“but”能让人竖起耳朵。"],
     },

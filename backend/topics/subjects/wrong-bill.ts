@@ -58,6 +58,11 @@ export const wrongBill: PlannedTopic = {
         ask: ["I see, two coffees; and what did you eat?", "明白了，两杯咖啡；那你们吃了什么？"],
       },
       take: "We had two coffees and one piece of cake. My friend drink only one cup.",
+      mistake: {
+        said: "My friend drink only one cup.",
+        better: "My friend drank only one cup.",
+        lesson: "past_simple",
+      },
       toTake: ["Four coffees would have meant a long night.", "四杯咖啡的话，今晚就别想睡了。"],
       toAny: ["Thank you, I'm writing it down.", "谢谢，我记下来。"],
     },

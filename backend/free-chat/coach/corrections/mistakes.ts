@@ -1,50 +1,51 @@
 import type { FreeChatReviewPoint } from "../../../../src/learning/review/review-point";
+import { allTopics } from "../../../topics/all-topics";
 import { correctionLessons, type LessonId, learningTarget } from "../correction-lessons";
+import { answerToDespair } from "../small-talk";
 import { sentences } from "../split-sentences";
-import { withApostrophes } from "./apostrophes";
-import { capitalised } from "./capitals";
+import { threads } from "../threads/all-threads";
 import type { Mistake } from "./mistake";
-import { certainlyRight } from "./right/certainly-right";
-import { rules } from "./rules/all-rules";
-import { models, scriptedMistakes, takenSentences } from "./written-sentences";
+import { slips } from "./slips";
 
-/** The sentences that can be said better. Nothing is taught in which anything is left to doubt. */
+const steps = [...threads.flatMap(({ questions }) => questions), ...allTopics.flatMap(({ plan }) => plan)];
+const scriptedMistakes = new Map(
+  steps.flatMap((step) => ("mistake" in step && step.mistake ? [[step.mistake.said, step.mistake] as const] : [])),
+);
+const scripted = new Set(
+  steps.flatMap((step) => ("take" in step ? sentences(step.take) : [step.practise[0]])).map((part) => part.trim()),
+);
+
+/** The sentences with a well-known slip. A second one may stay in them, and whatever else is wrong isn't found. */
 export function mistakesIn(text: string): Mistake[] {
   return sentences(text).flatMap((sentence) => mistakeIn(sentence.trim()) ?? []);
 }
 
 function mistakeIn(said: string): Mistake | undefined {
-  const scripted = scriptedMistakes.get(said);
-  if (scripted) return scripted;
-  if (takenSentences.has(said)) return mended(said);
-  if (isRight(said)) return undefined;
-  const mistake = mended(said);
-  return mistake && isRight(mistake.better) ? mistake : undefined;
-}
-
-function mended(said: string): Mistake | undefined {
-  let better = withApostrophes(said);
+  if (scripted.has(said)) return scriptedMistakes.get(said);
+  if (answerToDespair(said)) return undefined;
+  const plain = said.replaceAll("’", "'");
+  let better = plain;
   let lesson: LessonId | undefined;
-  // One correction may uncover another: "she don't likes".
-  for (const rule of [...rules, ...rules]) {
-    const corrected = rule.unless?.test(better) ? better : better.replace(rule.pattern, rule.better as string);
-    if (corrected === better) continue;
-    better = corrected;
-    lesson ??= rule.lesson;
+  for (const [taught, wrong, right] of slips) {
+    const mended = better.replace(wrong, right as string);
+    if (mended !== better) lesson ??= taught;
+    better = mended;
   }
   return lesson && { said, better: capitalised(better), lesson };
 }
 
-/** A sentence with the capitals and apostrophes that people leave out when they type. */
-export const wellWritten = (sentence: string) => capitalised(withApostrophes(sentence));
+const capitalised = (sentence: string) => sentence.replace(/^\p{L}|\bi\b(?!\.)/gu, (letter) => letter.toUpperCase());
 
-/** Whether a sentence deserves praise. Capitals and apostrophes don't count, since nobody hears them. */
-export function isRight(sentence: string): boolean {
-  if (takenSentences.has(sentence)) return !mistakeIn(sentence);
-  return models.has(sentence) || certainlyRight(wellWritten(sentence));
+/** Only what a script says is known to be right. */
+export const isKnownAsRight = (sentence: string) => scripted.has(sentence) && !scriptedMistakes.has(sentence);
+
+/** The whole text with its mends; nothing where none is known. */
+export function betterVersion(text: string): string | undefined {
+  const better = corrected(text);
+  return better === text ? undefined : better;
 }
 
-/** The text as it was meant; sentences that can't be judged stay as they are. */
+/** The text as it was meant, as far as that is known. */
 export function corrected(text: string): string {
   return sentences(text)
     .map((sentence) => {
@@ -54,18 +55,9 @@ export function corrected(text: string): string {
     .join("");
 }
 
-/** What can be shown as a better version: the whole text, or its mended sentences where others are doubtful. */
-export function betterVersion(text: string): string | undefined {
-  const mistakes = mistakesIn(text);
-  if (mistakes.length === 0) return undefined;
-  const whole = corrected(text);
-  const certain = sentences(whole).every((sentence) => isRight(sentence.trim()));
-  return certain ? whole : mistakes.map(({ better }) => better).join(" ");
-}
-
 /** The words that changed, with a neighbour where words were only added or left out. */
 export function changedWords({ said, better }: Pick<Mistake, "said" | "better">): { wrong: string; right: string } {
-  const before = withApostrophes(said).split(/\s+/);
+  const before = said.split(/\s+/);
   const after = better.split(/\s+/);
   const same = (one = "", other = "") => one.toLowerCase() === other.toLowerCase();
   const shorter = Math.min(before.length, after.length);

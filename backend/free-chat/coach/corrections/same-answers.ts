@@ -24,7 +24,5 @@ export function sameAnswers(sentence: string): string[] {
   ]);
   const withComma = sentence.replace(/^((?:yesterday|last \w+|\w+ \w+ ago|every \w+)(?: morning| evening)?) /i, "$1, ");
   const withAnyone = sentence.replace(/\banybody\b/, "anyone");
-  const placeLast = sentence.replace(/^In ((?:my )?\w+),? there (are .+?)([.!]?)$/, "There $2 in $1$3");
-  const unquoted = sentence.replace(/"/g, "");
-  return [...new Set([sentence, withComma, withAnyone, placeLast, unquoted, ...others])].slice(0, 3);
+  return [...new Set([sentence, withComma, withAnyone, ...others])].slice(0, 3);
 }

@@ -15,14 +15,12 @@ export const film: Thread = {
         lesson: "past_simple",
       },
       toTake: ["Two thieves usually means a clever plan.", "有两个小偷，多半就有一条妙计。"],
-      toAny: ["A good story stays in your head for days.", "好故事会在脑子里留好几天。"],
     },
     {
       ask: ["What kind of story do you like?", "你喜欢什么样的故事？"],
       choice: ["Do you like funny stories or sad ones?", "你喜欢好笑的故事，还是悲伤的？"],
       take: "Clever ones. The thieves steal a painting from a museum in Paris.",
       toTake: ["Not the easiest thing to carry home.", "这可不太好搬回家。"],
-      toAny: ["There are enough stories for everybody.", "世上的故事够每个人看。"],
     },
     {
       ask: ["How should a good film end?", "好电影应该怎么结尾？"],
@@ -34,7 +32,6 @@ export const film: Thread = {
         lesson: "feeling",
       },
       toTake: ["Then you had something to talk about afterwards.", "那看完就有的聊了。"],
-      toAny: ["People remember the ending longest.", "人们记得最久的是结尾。"],
     },
     {
       ask: ["Who do you like to watch films with?", "你喜欢和谁一起看电影？"],
@@ -46,7 +43,6 @@ export const film: Thread = {
         lesson: "plural",
       },
       toTake: ["Then you had the popcorn to yourself.", "那爆米花就都是你的了。"],
-      toAny: ["A film feels different when somebody laughs beside you.", "旁边有人笑，电影的感觉就不一样。"],
     },
     {
       ask: ["Which film could you watch again?", "哪部电影你还想再看一遍？"],
@@ -58,14 +54,12 @@ export const film: Thread = {
         lesson: "comparison",
       },
       toTake: ["Knowing the secret makes you part of the gang.", "知道了秘密，你就成了他们一伙的。"],
-      toAny: ["Some stories get better every time.", "有的故事越看越好。"],
     },
     {
       ask: ["How do you watch films in English?", "英文电影你一般是怎么看的？"],
       choice: ["Do you watch English films with subtitles or without?", "你看英文电影开字幕，还是不开？"],
       take: "With subtitles. I read faster than I listen.",
       toTake: ["One day you'll forget to read them.", "有一天你会忘了看字幕。"],
-      toAny: ["Every film is a small English lesson.", "每部电影都是一堂小英语课。"],
     },
   ],
   words: {

@@ -10,7 +10,6 @@ export const food: Thread = {
       choice: ["Did you eat something hot or something cold today?", "你今天吃的是热的还是凉的？"],
       take: "I had noodles for lunch. They were very spicy.",
       toTake: ["Spicy noodles wake everybody up.", "辣面能让人一下子精神起来。"],
-      toAny: ["One good meal can save a whole day.", "一顿好饭能救回一整天。"],
     },
     {
       ask: ["Do you like to eat alone or with somebody?", "你喜欢一个人吃饭，还是和别人一起？"],
@@ -22,7 +21,6 @@ export const food: Thread = {
         lesson: "third_person",
       },
       toTake: ["Everybody needs a Lin in the office.", "每个办公室都需要一个 Lin。"],
-      toAny: ["Some meals are for talking, and some are for peace.", "有的饭适合聊天，有的饭适合清静。"],
     },
     {
       ask: ["Where do you like to eat out?", "你喜欢去哪里吃饭？"],
@@ -34,7 +32,6 @@ export const food: Thread = {
         lesson: "article",
       },
       toTake: ["Cheap, delicious and close by: that's hard to beat.", "便宜、好吃又近，很难有比这更好的了。"],
-      toAny: ["And some days home is the best restaurant.", "有时候，家就是最好的餐馆。"],
     },
     {
       ask: ["What do you like to cook?", "你喜欢做什么菜？"],
@@ -46,14 +43,12 @@ export const food: Thread = {
         lesson: "feeling",
       },
       toTake: ["Italian food is kind to beginners.", "意大利菜对新手很友好。"],
-      toAny: ["Hungry people are never fussy.", "肚子饿的人从来不挑食。"],
     },
     {
       ask: ["What do you eat when you have no time?", "没时间的时候你吃什么？"],
       choice: ["In a hurry, do you eat a little or nothing at all?", "赶时间的时候，你吃一点，还是什么都不吃？"],
       take: "Tomato pasta. It only takes fifteen minutes.",
       toTake: ["Fifteen minutes is perfect after a long day.", "忙了一天之后，十五分钟正合适。"],
-      toAny: ["Quick food doesn't have to be bad food.", "快餐不一定就不好。"],
     },
     {
       ask: ["What has gone wrong in your kitchen?", "你在厨房里出过什么差错？"],
@@ -65,7 +60,6 @@ export const food: Thread = {
         lesson: "past_simple",
       },
       toTake: ["A black cake makes a good story, at least.", "烤黑的蛋糕至少能讲出一个好故事。"],
-      toAny: ["Kitchens are full of stories.", "厨房里到处是故事。"],
     },
   ],
   words: {

@@ -15,7 +15,6 @@ export const freeTime: Thread = {
         lesson: "ing_verb",
       },
       toTake: ["That takes a strong will.", "这需要毅力。"],
-      toAny: ["Fun needs no reason.", "好玩不需要理由。"],
     },
     {
       ask: ["How often do you have time for yourself?", "你多久能有一点自己的时间？"],
@@ -25,7 +24,6 @@ export const freeTime: Thread = {
       ],
       take: "Three times a week. It's easier than I thought.",
       toTake: ["The first five minutes are always the hardest.", "最难的总是头五分钟。"],
-      toAny: ["Even ten quiet minutes help.", "哪怕安静十分钟也有用。"],
     },
     {
       ask: ["Is free time better alone or with others?", "空闲时间是一个人好，还是和别人一起好？"],
@@ -40,7 +38,6 @@ export const freeTime: Thread = {
         lesson: "third_person",
       },
       toTake: ["Then you have somebody to follow.", "那你就有人可以追了。"],
-      toAny: ["Both have their good sides.", "两种都有好处。"],
     },
     {
       ask: ["What can you talk about for hours?", "什么话题你能聊好几个小时？"],
@@ -52,14 +49,12 @@ export const freeTime: Thread = {
         lesson: "plain_verb",
       },
       toTake: ["Running and talking about food: breakfast must taste wonderful.", "一边跑一边聊吃的，早饭一定特别香。"],
-      toAny: ["That's how an evening disappears.", "一个晚上就是这样过去的。"],
     },
     {
       ask: ["What do you do when it rains?", "下雨的时候你做什么？"],
       choice: ["When it rains, do you stay inside or go out?", "下雨时，你待在屋里，还是出门？"],
       take: "I stay inside and play the guitar. Not very well!",
       toTake: ["You don't have to play well to have fun.", "弹得不好，也一样开心。"],
-      toAny: ["Rainy days have their own rules.", "下雨天有下雨天的规矩。"],
     },
     {
       ask: ["What would you like to learn next?", "接下来你想学什么？"],
@@ -71,7 +66,6 @@ export const freeTime: Thread = {
         lesson: "word_choice",
       },
       toTake: ["One good song is enough for every party.", "有一首拿手的歌，去哪个聚会都够了。"],
-      toAny: ["The first step is always the smallest.", "第一步总是最小的一步。"],
     },
   ],
   words: {

@@ -10,7 +10,6 @@ export const friend: Thread = {
       choice: ["Who makes you laugh: a friend or somebody in your family?", "谁会逗你笑：朋友，还是家里人？"],
       take: "My best friend Tom. We met at school when we were seven.",
       toTake: ["Then you have a lot of old stories together.", "那你们一定有很多老故事。"],
-      toAny: ["Laughing together is half of a friendship.", "一起笑，就是友情的一半。"],
     },
     {
       ask: ["What is a good friend like?", "好朋友是什么样的？"],
@@ -22,7 +21,6 @@ export const friend: Thread = {
         lesson: "third_person",
       },
       toTake: ["Funny and helpful is a rare mix.", "又风趣又热心，很难得。"],
-      toAny: ["People like that are worth their weight in gold.", "这样的人很宝贵。"],
     },
     {
       ask: ["When did somebody last help you?", "别人上一次帮你是什么时候？"],
@@ -34,14 +32,12 @@ export const friend: Thread = {
         lesson: "plain_verb",
       },
       toTake: ["Everybody needs a friend who repairs computers.", "每个人都需要一个会修电脑的朋友。"],
-      toAny: ["It's easier to give help than to ask for it.", "帮别人比求别人容易。"],
     },
     {
       ask: ["What do you do for your friends?", "你会为朋友做些什么？"],
       choice: ["Do you cook for your friends or listen to them?", "你给朋友做饭，还是听他们说话？"],
       take: "I cook for Tom. He is a terrible cook.",
       toTake: ["That's a fair deal.", "这很公平。"],
-      toAny: ["Small things keep people together.", "小事情把人连在一起。"],
     },
     {
       ask: ["What do you argue about with other people?", "你会为什么事和别人争论？"],
@@ -53,7 +49,6 @@ export const friend: Thread = {
         lesson: "word_choice",
       },
       toTake: ["A friendship that survives football survives everything.", "经得起足球考验的友情，什么都经得起。"],
-      toAny: ["A good argument needs two people who listen.", "好的争论需要两个会听的人。"],
     },
     {
       ask: ["When will you see your friends again?", "你什么时候再见朋友？"],
@@ -61,7 +56,6 @@ export const friend: Thread = {
       take: "In Friday. We want to watch a film at my place.",
       mistake: { said: "In Friday.", better: "On Friday.", lesson: "time_preposition" },
       toTake: ["Then somebody should buy popcorn.", "那得有人去买爆米花。"],
-      toAny: ["Good friends can start again where they stopped.", "好朋友随时能接着上次聊。"],
     },
   ],
   words: {

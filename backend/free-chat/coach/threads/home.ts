@@ -10,7 +10,6 @@ export const home: Thread = {
       choice: ["From your window, do you see trees or houses?", "从你的窗户看到的是树还是房子？"],
       take: "I see a park and many tall buildings.",
       toTake: ["Trees and towers: that's a whole city in one window.", "有树又有高楼，一扇窗里就有一座城。"],
-      toAny: ["A window is the cheapest television.", "窗户是最便宜的电视。"],
     },
     {
       ask: ["How long have you lived in your home?", "你在现在的家住了多久？"],
@@ -22,7 +21,6 @@ export const home: Thread = {
         lesson: "present_perfect",
       },
       toTake: ["Long enough to know the neighbours.", "住久了，邻居也认识了。"],
-      toAny: ["A place becomes a home little by little.", "一个地方要慢慢才变成家。"],
     },
     {
       ask: ["What are your neighbours like?", "你的邻居怎么样？"],
@@ -34,21 +32,18 @@ export const home: Thread = {
         lesson: "third_person",
       },
       toTake: ["Twelve little feet above your head!", "头顶上有十二只小脚！"],
-      toAny: ["Neighbours are like weather: nobody can choose them.", "邻居就像天气，谁也选不了。"],
     },
     {
       ask: ["Which animal would you like to live with?", "你想和什么动物一起住？"],
       choice: ["Would you like to live with a cat or a dog?", "你想养猫还是养狗？"],
       take: "Maybe a cat, but my flat is too small.",
       toTake: ["Cats know how to make a small place their own.", "猫很会把小地方变成自己的地盘。"],
-      toAny: ["An animal changes a home from the first day.", "有了动物，家从第一天起就不一样。"],
     },
     {
       ask: ["Which corner of your home do you like most?", "你最喜欢家里的哪个角落？"],
       choice: ["At home, do you like the kitchen or your bed more?", "在家里，你更喜欢厨房还是床？"],
       take: "My sofa. In the evening I read there with a cup of tea.",
       toTake: ["That's a good place for a quiet hour.", "那里很适合安静地待一个小时。"],
-      toAny: ["Everybody needs a place like that.", "每个人都需要这样一个地方。"],
     },
     {
       ask: ["What would you do with one more room?", "如果多一个房间，你会用来做什么？"],
@@ -60,7 +55,6 @@ export const home: Thread = {
         lesson: "uncountable",
       },
       toTake: ["Then the sofa would finally have some space.", "那样沙发终于宽敞了。"],
-      toAny: ["An empty room is a good thing to dream about.", "空着的房间，最适合拿来想象。"],
     },
   ],
   words: {

@@ -18,14 +18,12 @@ export const trip: Thread = {
         lesson: "past_simple",
       },
       toTake: ["Japan with your sister: that sounds like a good team.", "和姐妹一起去日本，真是好搭档。"],
-      toAny: ["Some trips stay with us for years.", "有的旅行会陪我们很多年。"],
     },
     {
       ask: ["What surprises you in other places?", "在别的地方，什么会让你吃惊？"],
       choice: ["In a new place, do you notice the food or the people first?", "到了新地方，你先注意到吃的，还是人？"],
       take: "The trains in Japan. They were always on time.",
       toTake: ["Then even the travelling is part of the holiday.", "那样的话，坐车也是假期的一部分。"],
-      toAny: ["That's why people travel.", "这就是人们旅行的原因。"],
     },
     {
       ask: ["Where do you like to sleep when you travel?", "旅行时你喜欢住哪里？"],
@@ -37,7 +35,6 @@ export const trip: Thread = {
         lesson: "article",
       },
       toTake: ["Small hotels often have the kindest people.", "小旅馆里的人往往最热情。"],
-      toAny: ["A good night is half of a good trip.", "睡好了，旅行就成功了一半。"],
     },
     {
       ask: ["What do you do in the evening on holiday?", "度假时晚上你做什么？"],
@@ -49,14 +46,12 @@ export const trip: Thread = {
         lesson: "ing_verb",
       },
       toTake: ["That's a calm end to a busy day.", "忙碌的一天这样结束，很惬意。"],
-      toAny: ["Holiday evenings are never long enough.", "假期的晚上总是不够长。"],
     },
     {
       ask: ["What has gone wrong on one of your trips?", "你的旅行里出过什么问题？"],
       choice: ["Have you ever missed a train or lost something on a trip?", "旅行时你误过火车，或者丢过东西吗？"],
       take: "I lost my passport, but an old man found it.",
       toTake: ["What luck!", "太幸运了！"],
-      toAny: ["Small disasters make the best stories.", "小麻烦往往变成最好的故事。"],
     },
     {
       ask: ["How do you thank people who help you?", "别人帮了你，你怎么感谢？"],
@@ -68,7 +63,6 @@ export const trip: Thread = {
         lesson: "word_order",
       },
       toTake: ["Thank you and chocolates work in every language.", "谢谢和巧克力，在哪种语言里都管用。"],
-      toAny: ["A thank you costs nothing and goes a long way.", "一句谢谢不花钱，却很有用。"],
     },
   ],
   words: {

@@ -15,14 +15,12 @@ export const weekend: Thread = {
         lesson: "plain_verb",
       },
       toTake: ["They'll be glad to see you.", "他们见到你会很高兴的。"],
-      toAny: ["A weekend needs only one good plan.", "一个周末，有一个好计划就够了。"],
     },
     {
       ask: ["Who do you spend your days off with?", "休息的日子你和谁一起过？"],
       choice: ["Do you see friends or family on your days off?", "休息时你见朋友，还是见家人？"],
       take: "With my family. The trip takes one hour by train.",
       toTake: ["An hour on a train is just right for a book or a nap.", "坐一个小时火车，正好看看书或者睡一会儿。"],
-      toAny: ["Free time feels different with other people.", "和别人一起，空闲时间的感觉就不一样。"],
     },
     {
       ask: ["What does your family do on days off?", "你家里人休息时做什么？"],
@@ -34,7 +32,6 @@ export const weekend: Thread = {
         lesson: "third_person",
       },
       toTake: ["A garden is a lot of work, so she must be proud of it.", "打理花园很费功夫，她一定很自豪。"],
-      toAny: ["Every family has its own way to rest.", "每家都有自己的休息方式。"],
     },
     {
       ask: ["What would you grow in a garden?", "如果有个花园，你会种什么？"],
@@ -46,7 +43,6 @@ export const weekend: Thread = {
         lesson: "plural",
       },
       toTake: ["Then you'd always have something to give away.", "那你总有东西可以送人。"],
-      toAny: ["Plants need patience, just like languages.", "植物需要耐心，学语言也一样。"],
     },
     {
       ask: ["What does your perfect lazy day look like?", "你理想中的懒散一天是什么样的？"],
@@ -58,14 +54,12 @@ export const weekend: Thread = {
         lesson: "preposition",
       },
       toTake: ["Tea, music and no alarm clock: that sounds like a real rest.", "喝茶、听音乐、不用闹钟，这才叫休息。"],
-      toAny: ["Everybody needs a day like that.", "人人都需要这样的一天。"],
     },
     {
       ask: ["What do you do on Sunday evening?", "星期天晚上你做什么？"],
       choice: ["On Sunday evening, do you plan the week or forget it?", "星期天晚上，你会计划下一周，还是先不想它？"],
       take: "I wash my clothes and call my sister.",
       toTake: ["Clean clothes and a good chat: the new week can begin.", "衣服洗好了，天也聊够了，新的一周可以来了。"],
-      toAny: ["And then comes Monday, as always.", "然后星期一又来了，一如既往。"],
     },
   ],
   words: {

@@ -5,7 +5,6 @@ export const whatNext: Question = {
   ask: ["What would you like to talk about next?", "接下来你想聊什么？"],
   choice: ["Do you have an idea, or shall I choose the next subject?", "你有想法吗，还是我来选下一个话题？"],
   take: "I don't know. What can we talk about?",
-  toAny: ["Then I'll choose something.", "那我来选一个。"],
 };
 
 /** After the coach has shown subjects to choose from. */
@@ -14,5 +13,4 @@ export const chooseSubject: Question = {
   choice: ["Would you like to choose a subject, or shall I go on?", "你想选话题，还是我接着问？"],
   take: "Let's just keep chatting.",
   toTake: ["Gladly.", "好啊。"],
-  toAny: ["All right.", "好的。"],
 };

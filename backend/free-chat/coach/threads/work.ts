@@ -15,14 +15,12 @@ export const work: Thread = {
         lesson: "present_perfect",
       },
       toTake: ["After three years you know every corner of the place.", "三年下来，每个角落你都熟悉了。"],
-      toAny: ["A normal day has more in it than people think.", "平常的一天，其实内容不少。"],
     },
     {
       ask: ["Who do you talk to during the day?", "白天你和谁说话？"],
       choice: ["Do you talk more to people or to a screen?", "你和人说话多，还是对着屏幕多？"],
       take: "I answer emails from customers all day.",
       toTake: ["That takes patience, and a friendly tone.", "这需要耐心，还要语气友好。"],
-      toAny: ["People are the best and the hardest part of a day.", "一天里最好和最难的部分，都是人。"],
     },
     {
       ask: ["What do people often ask you?", "别人经常问你什么？"],
@@ -34,14 +32,12 @@ export const work: Thread = {
         lesson: "word_order",
       },
       toTake: ["Everybody wants their parcel yesterday.", "每个人都希望包裹昨天就到。"],
-      toAny: ["A good answer can make somebody's day.", "一个好回答能让人开心一整天。"],
     },
     {
       ask: ["What's the best part of your day?", "一天里你最喜欢哪一段？"],
       choice: ["Do you like the morning or the evening more?", "你更喜欢早上还是晚上？"],
       take: "The lunch break with my team. We laugh a lot together.",
       toTake: ["A team that laughs gets through hard days.", "爱笑的团队能熬过难过的日子。"],
-      toAny: ["It's good to have something to look forward to.", "有点盼头真好。"],
     },
     {
       ask: ["What would you change if you were the boss?", "如果你是老板，你会改变什么？"],
@@ -53,7 +49,6 @@ export const work: Thread = {
         lesson: "many_much",
       },
       toTake: ["A lot of offices have that problem.", "很多办公室都是这样。"],
-      toAny: ["You would make an interesting boss.", "你会是个有意思的老板。"],
     },
     {
       ask: ["What did you want to be when you were a child?", "小时候你想当什么？"],
@@ -63,7 +58,6 @@ export const work: Thread = {
       ],
       take: "I wanted to be a singer, but my voice is terrible.",
       toTake: ["You can still sing in the shower.", "你还可以在洗澡时唱。"],
-      toAny: ["Children have the best plans.", "孩子的计划总是最棒的。"],
     },
   ],
   words: {
