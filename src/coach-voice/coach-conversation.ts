@@ -1,8 +1,11 @@
 import type { ChatMessage, PracticeTask } from "../chat/chat-message";
 import { sameItems } from "../common/remembered";
+import { SingleFlight } from "../common/single-flight";
 import { randomUuid } from "../platform/ids";
 import type { ChatPicture } from "../ui/pictures/chat-picture";
 import { ReadingProgress } from "./model/reading-progress";
+import type { VoiceToolResult } from "./tools/voice-tool-result";
+import type { Call } from "./tools/voice-tools";
 import { Transcript } from "./transcript";
 
 type Origin = {
@@ -33,8 +36,10 @@ export class CoachConversation {
 
   /** The learner's last sentence went with its connection, and they have said nothing since. */
   lostTake = false;
-  /** Their last words, while they wait for an answer that went with its connection. */
-  unanswered: ChatMessage | undefined;
+  /** Their last words, while they wait for an answer that went with its connection, and what the model called for them. */
+  unanswered: { message: ChatMessage; called: readonly Call[] } | undefined;
+  /** The backend's answers to tool calls. What is carried out once isn't asked for again, whatever becomes of the line. */
+  readonly toolAnswers = new SingleFlight<VoiceToolResult>({ remember: true });
   /** It ends when the coach has been heard to the end. */
   lastWords: "asked for" | "heard now" | undefined;
 

@@ -461,21 +461,63 @@ test("what another account begins is never this one's", async () => {
   expect(paths.filter((url) => /voice|conversations/.test(url))).toEqual([]);
 });
 
-test("whoever reloads the app before the answer comes gets it on the next connection", async () => {
+/** How often the backend was asked to carry something out. */
+const wishes = () => requests.filter(({ url }) => url.endsWith("voice/tool")).length;
+
+test("after a reload nothing is sent again: the learner goes on by themselves", async () => {
   const before = await coachVoice();
   await before.open();
-  await before.hold();
-  await until(() => expect(before.get().messages.findLast(({ role }) => role === "user")?.content).toBeTruthy());
+  await before.get().sendText("Please speak more slowly.");
+  await until(() => expect(wishes()).toBe(1));
   const { sessionId, messages } = before.get();
   before.engine.close();
   await before.get().flushSaves();
 
   const coach = await coachVoice(before.accountId);
   void coach.get().start({ resumeSessionId: sessionId });
-  await coach.reach("speaking", { sessionId });
+  await coach.reach("listening", { sessionId });
+  await pass(10);
+  expect(ids(coach.get().messages)).toEqual(ids(messages));
+  expect(sent()).toEqual([]);
+  await coach.talk();
+});
+
+/** When the line breaks, after a learner has asked for something. */
+const breaks: Record<string, (answer: () => void) => unknown> = {
+  "before the backend has answered": async (answer) => {
+    line.peer?.channel.close();
+    await pass(5);
+    answer();
+  },
+  "before the coach speaks": async (answer) => {
+    answer();
+    await until(() => expect(line.sent.at(-1)?.response?.tool_choice).toBe("none"));
+    line.peer?.channel.close();
+  },
+  twice: async (answer) => {
+    line.peer?.channel.close();
+    await pass(3);
+    answer();
+    line.peer?.channel.close();
+  },
+};
+
+test.each(
+  (["compiled", "gated"] as const).flatMap((mode) =>
+    Object.entries(breaks).map(([when, lose]) => [mode, when, lose] as const),
+  ),
+)("a wish is carried out once and answered, though the line breaks (%s, %s)", async (liveTurns, _when, lose) => {
+  backend.topicEngine.liveTurns = liveTurns;
+  const coach = await coachVoice();
+  await coach.open();
+  const answer = backend.faults.hold("voice/tool");
+  await coach.get().sendText("Please speak more slowly.");
+  await until(() => expect(wishes()).toBe(1));
+  await lose(answer);
+  await coach.reach("speaking");
   await coach.reach("listening");
-  expect(ids(coach.get().messages).slice(0, messages.length)).toEqual(ids(messages));
-  expect(coach.get().messages.length).toBeGreaterThan(messages.length);
+  expect(coach.get().messages.at(-1)).toMatchObject({ role: "assistant", spoken: true });
+  expect(wishes()).toBe(1);
 });
 
 test("an answer that a new connection brings waits for the end of a message that is heard again", async () => {

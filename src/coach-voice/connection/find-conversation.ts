@@ -34,13 +34,5 @@ export async function findConversation(connection: VoiceConnection, clientInstan
   conversation.openingDue = messages.length === 0;
   conversation.lostTake ||= await line.whileOpen(() => lostTake(context.accountId, found.id).catch(() => false));
   if (conversation.lostTake) connection.show({ error: sayAgain() });
-  // The app ended before the coach could answer.
-  else conversation.unanswered ??= wordsAtTheEnd(messages);
   connection.showConversation();
-}
-
-/** The learner's words if nothing but cards came after them. */
-function wordsAtTheEnd(messages: readonly ChatMessage[]): ChatMessage | undefined {
-  const last = messages.findLast(({ activity, practice, picture }) => !activity && !practice && !picture);
-  return last?.role === "user" && last.content.trim() ? last : undefined;
 }

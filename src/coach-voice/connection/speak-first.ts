@@ -39,7 +39,7 @@ function speakFirst(connection: VoiceConnection): void {
   // The first words may have gone with their connection before any of them came.
   if (openingDue || !hasBegun(transcript.messages)) openConversation(connection);
   else if (lastWords === "heard now") endByBackend(connection);
-  else if (unanswered) answerText(connection, unanswered);
+  else if (unanswered) answerText(connection, unanswered.message, unanswered.called);
 }
 
 function openConversation(connection: VoiceConnection): void {

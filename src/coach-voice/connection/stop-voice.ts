@@ -1,6 +1,6 @@
 import { stopReplay } from "../../audio/replay-store";
-import type { ChatMessage } from "../../chat/chat-message";
 import { appState } from "../../platform/app-state";
+import type { CoachConversation } from "../coach-conversation";
 import { breakOffReply } from "../saving/recordings";
 import { saveConversation } from "../saving/voice-saves";
 import { forgetUnheardTakes } from "../turns/words-of-takes";
@@ -78,10 +78,11 @@ function close(connection: VoiceConnection): Promise<void> {
 }
 
 /** The learner's words that the coach was about to answer. */
-function unanswered(connection: VoiceConnection): ChatMessage | undefined {
-  const { conversation, timers, topicTurn, takes, latencyInput, lastReply, intentVersion } = connection;
-  const asked = lastReply?.intentVersion === intentVersion && !lastReply.settled;
+function unanswered(connection: VoiceConnection): CoachConversation["unanswered"] {
+  const { conversation, timers, topicTurn, takes, tools, latencyInput, lastReply, intentVersion } = connection;
+  const asked = lastReply?.intentVersion === intentVersion ? !lastReply.settled : tools.called.length > 0;
   const awaited = timers.reply.armed || topicTurn?.pending || asked;
   if (!awaited || takes.unheard || !latencyInput || latencyInput.kind === "practice") return undefined;
-  return conversation.transcript.messages.findLast(({ role }) => role === "user");
+  const message = conversation.transcript.messages.findLast(({ role }) => role === "user");
+  return message && { message, called: tools.called };
 }

@@ -202,9 +202,9 @@ export class VoiceConnection {
   }
 
   /** A request that a turn can't go on without: a moment without network delays it. */
-  async ask<Answer>(path: string, body: object): Promise<Answer> {
+  async patiently<Answer>(request: () => Promise<Answer>): Promise<Answer> {
     try {
-      return await patientRequest(() => this.line.whileOpen(() => this.context.ask<Answer>(path, body)));
+      return await patientRequest(() => this.line.whileOpen(request));
     } catch (error) {
       await this.#hasNetwork(error);
       throw error;

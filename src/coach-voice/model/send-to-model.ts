@@ -58,6 +58,7 @@ async function attempt(connection: VoiceConnection, step: () => Promise<void>): 
 }
 
 async function requestTurnReply(connection: VoiceConnection): Promise<void> {
+  if (connection.tools.called.length > 0) return resumeTurn(connection);
   if (connection.topicPolicyScene) {
     connection.topicTurn = topicTurn(connection, connection.topicPolicyScene);
     return connection.topicTurn.submit();
@@ -71,14 +72,26 @@ async function requestTurnReply(connection: VoiceConnection): Promise<void> {
   sendToModel(connection, { type: "response.create", ...(instructions && { response }) });
 }
 
+/** Goes on where the line broke: what the model has called isn't carried out twice, and the coach still answers. */
+async function resumeTurn(connection: VoiceConnection): Promise<void> {
+  const { conversation, topicPolicyScene: scene, tools } = connection;
+  if (scene) {
+    const said = conversation.transcript.messages.findLast(({ role }) => role === "user");
+    connection.topicTurn = topicTurn(connection, scene, said?.wireTurnId);
+    connection.topicTurn.adopt(tools.called.map(({ callId }) => callId));
+  }
+  await tools.resume();
+}
+
 /** A turn whose instructions and tools the backend compiles anew. */
-function topicTurn(connection: VoiceConnection, scene: string): CompiledTopicTurn {
+function topicTurn(connection: VoiceConnection, scene: string, wireId = randomUuid()): CompiledTopicTurn {
   const { conversation, intentVersion, latencyInput, takes } = connection;
   const turn = new CompiledTopicTurn({
     scene,
-    wireId: randomUuid(),
+    wireId,
     current: () => connection.owned && connection.intentVersion === intentVersion,
-    refresh: () => connection.ask("voice/topic-context", { sessionId: conversation.id }),
+    refresh: () =>
+      connection.patiently(() => connection.context.ask("voice/topic-context", { sessionId: conversation.id })),
     apply({ sessionInstructions }) {
       connection.sessionInstructions = sessionInstructions;
     },

@@ -60,7 +60,9 @@ async function runTool(
   }
   const { id: sessionId } = conversation;
   const wireTurnId = topicPolicyScene ? topicTurn?.wireId : undefined;
-  const result = await connection.ask<VoiceToolResult>("voice/tool", { sessionId, name, callId, args, wireTurnId });
+  const body = { sessionId, name, callId, args, wireTurnId };
+  const answer = () => connection.context.ask<VoiceToolResult>("voice/tool", body);
+  const result = await connection.patiently(() => conversation.toolAnswers.run(answer, callId));
   const current = !connection.closed && connection.intentVersion === intentVersion;
   if (current && result.ok && result.activity !== undefined) conversation.reading.setSource(result.reference?.text);
   return result;

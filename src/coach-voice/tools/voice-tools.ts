@@ -45,6 +45,8 @@ export class VoiceTools {
   readonly #host: VoiceToolsHost;
   readonly #responses = new SerialChain();
   readonly #seen = new Set<string>();
+  /** What the model called last for the learner's newest words. */
+  called: readonly Call[] = [];
   #interventions = 0;
   #gateFailures = 0;
 
@@ -53,6 +55,7 @@ export class VoiceTools {
   }
 
   interrupt(): void {
+    this.called = [];
     this.#interventions++;
     this.#gateFailures = 0;
   }
@@ -60,7 +63,20 @@ export class VoiceTools {
   async handle({ type, response }: RealtimeEvent): Promise<void> {
     if (type !== "response.done" || response?.status === "cancelled") return;
     const calls = (response?.output ?? []).flatMap((item) => this.#newCall(item));
-    if (calls.length === 0) return;
+    if (calls.length > 0) await this.#carryOut(calls);
+  }
+
+  /** Goes on with what was called on a connection that is gone: the model hears of it as if it had called it here. */
+  async resume(): Promise<void> {
+    for (const { name, callId: call_id, arguments: args } of this.called) {
+      const item = { type: "function_call", name, call_id, arguments: args };
+      this.#host.send({ type: "conversation.item.create", item });
+    }
+    await this.#carryOut(this.called);
+  }
+
+  async #carryOut(calls: readonly Call[]): Promise<void> {
+    this.called = calls;
     const before = this.#interventions;
     const current = () => before === this.#interventions && !this.#host.closed();
     await this.#responses.run(() => this.#answer(calls, { current }));

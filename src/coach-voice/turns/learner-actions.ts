@@ -5,6 +5,7 @@ import type { VoiceConnection } from "../connection/voice-connection";
 import type { VoiceContext } from "../connection/voice-context";
 import { replySoon, retryTurn } from "../model/send-to-model";
 import { storeConversation } from "../saving/voice-saves";
+import type { Call } from "../tools/voice-tools";
 import { realtimeItemId } from "../transcript";
 import { followCourse } from "./course-progress";
 
@@ -79,8 +80,13 @@ export function sayInWriting({ connection }: VoiceContext, text: string): boolea
   return true;
 }
 
-/** Lets the coach answer words that the model can't have heard. */
-export function answerText(connection: VoiceConnection, { id, content }: ChatMessage): void {
+/** Lets the coach answer words that the model can't have heard; `called` is what it called for them before its line broke. */
+export function answerText(
+  connection: VoiceConnection,
+  { id, content }: ChatMessage,
+  called: readonly Call[] = [],
+): void {
+  connection.tools.called = called;
   connection.conversation.goOn();
   connection.line.meter.begin();
   connection.latencyInput = { submittedAt: Date.now(), kind: "text" };

@@ -83,6 +83,13 @@ export class CompiledTopicTurn {
     return true;
   }
 
+  /** Takes over what the model has called for this turn on a connection that is gone. */
+  adopt(callIds: readonly string[]): void {
+    const request = { phase: "recognition", index: "1" } as const;
+    this.#requests.push(request);
+    for (const id of callIds) this.#calls.set(id, request);
+  }
+
   acceptToolCall(callId: string): boolean {
     const request = this.#calls.get(callId);
     return request !== undefined && this.current() && this.#isNewest(request);

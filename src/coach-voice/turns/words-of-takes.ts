@@ -22,6 +22,7 @@ export function wordsSettled({ takes, timers }: VoiceConnection, itemId: string)
 export function giveUpTakes(connection: VoiceConnection, error: string): void {
   connection.timers.transcript.cancel();
   connection.takes.giveUp();
+  connection.tools.called = [];
   if (connection.lastReply) connection.lastReply.settled = true;
   forgetUnheardTakes(connection);
   connection.setStatus("listening", { ...connection.conversation.shown(), error });
