@@ -25,7 +25,7 @@ export async function httpFetch(url: string, init?: RequestInit): Promise<Respon
   return abortable(answer, init?.signal ?? undefined);
 }
 
-export const secureStore = memoryStore();
+export const secureStore = { ...memoryStore(), shared: false };
 export const keyValueStore = memoryStore();
 
 export const appInfo = {

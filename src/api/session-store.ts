@@ -18,8 +18,8 @@ const writes = new SerialChain();
 /** What this page of the app wrote or read last. Another page of the same browser may have changed it since. */
 let known: string | null = null;
 
-/** A store that can't be read isn't taken for a changed one. */
-const stored = () => secureStore.get(sessionKey).catch(() => known);
+/** A store that can't be read isn't taken for a changed one, nor is a phone's that has lost its entry. */
+const stored = async () => (secureStore.shared ? secureStore.get(sessionKey).catch(() => known) : known);
 
 const filled = text({ min: 1 });
 
@@ -88,9 +88,21 @@ export function rememberTestRun(run: CycleTestRun | undefined, check: () => void
   });
 }
 
-/** What the last run of the app left; undefined when nobody was signed in. */
+let unreadable = false;
+
+/**
+ * What the last run of the app left; undefined when nobody was signed in. Fails when the store can't be read, but not
+ * twice: a phone may have lost the key to it, and only a new sign-in helps then.
+ */
 export async function storedSession(): Promise<string | undefined> {
-  known = await secureStore.get(sessionKey);
+  try {
+    known = await secureStore.get(sessionKey);
+    unreadable = false;
+  } catch (error) {
+    known = null;
+    unreadable = !unreadable;
+    if (unreadable) throw error;
+  }
   return known ?? undefined;
 }
 

@@ -23,6 +23,7 @@ afterEach(() => {
   requests.length = 0;
   expired.mockClear();
   secureStore.entries.clear();
+  secureStore.shared = false;
   Object.assign(held, { session: undefined, testRun: undefined });
 });
 
@@ -78,6 +79,7 @@ test("a refused refresh forgets the session and says so once", async () => {
 });
 
 test("two pages of one browser: neither undoes the sign-in of the other", async () => {
+  secureStore.shared = true;
   const replaced = vi.fn();
   setExpiredHandler(expired, replaced);
   const { email: bob } = await signUp();
@@ -177,6 +179,27 @@ test("a start without a network or a sensible answer fails and keeps the session
   network.answer = () => new Response("");
   await expect(restore()).rejects.toThrow("could not be read");
   network.answer = undefined;
+  expect(await restore()).toMatchObject({ email });
+});
+
+test("a phone that can't open the kept sign-in asks for a new one at the second try", async () => {
+  const { email } = await signUp();
+  restart();
+  const locked = vi.spyOn(secureStore, "get").mockRejectedValue(new Error("Could not decrypt the value"));
+  await expect(restore()).rejects.toThrow("Could not decrypt");
+  expect(await restore()).toBeUndefined();
+  await login(email, "correct horse");
+  locked.mockRestore();
+  restart();
+  expect(await restore()).toMatchObject({ email });
+});
+
+test("a phone that has lost the kept sign-in keeps it anew when it is renewed", async () => {
+  const { email } = await signUp();
+  secureStore.entries.clear();
+  backend.clock.advance(hour);
+  expect(await api("me")).toMatchObject({ user: { email } });
+  restart();
   expect(await restore()).toMatchObject({ email });
 });
 

@@ -26,6 +26,7 @@ async function findSealingKey(): Promise<CryptoKey> {
 type Sealed = { nonce: Uint8Array<ArrayBuffer>; text: ArrayBuffer };
 
 export const secureStore: SecureStore = {
+  shared: true,
   async get(name) {
     const sealed: Sealed | undefined = await settled((await table("texts", "readonly")).get(name));
     if (!sealed) return null;
