@@ -4,7 +4,7 @@ import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
 import { TextButton } from "../ui/text-button";
 import { uiText } from "../ui/ui-text";
-import type { StorePolicy } from "./store-policy";
+import { releaseLabel, type StorePolicy } from "./store-policy";
 import { UpdateDelivery } from "./update-delivery";
 import { useUpdates } from "./update-store";
 
@@ -22,7 +22,7 @@ export function UpdateButton({ policy }: { policy: StorePolicy }) {
   return (
     <View style={styles.column}>
       <Button title={title} disabled={working} onPress={() => delivery.deliver(policy)} />
-      {failed && (
+      {failed === releaseLabel(policy) && (
         <View>
           <FailureLine
             text={uiText(

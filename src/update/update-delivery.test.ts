@@ -30,7 +30,7 @@ test("a website APK is downloaded with its size and digest, shown as it comes, a
   expect(shares).toEqual([0, 0.4, 1]);
   expect(phone.website.downloadApk.mock.calls).toEqual([[url, size, sha256, expect.any(Function)]]);
   expect(phone.website.installApk.mock.calls).toEqual([[size, sha256]]);
-  expect(delivery.state.get()).toEqual({ working: false, progress: undefined, failed: false });
+  expect(delivery.state.get()).toEqual({ working: false, progress: undefined, failed: undefined });
 });
 
 test("an APK that isn't the announced one is never installed", async () => {
@@ -41,7 +41,7 @@ test("an APK that isn't the announced one is never installed", async () => {
   await delivery.deliver({ ...websiteOffer, release: { ...websiteRelease, sha256: sha256.slice(1) } });
   expect(phone.website.downloadApk).toHaveBeenCalledOnce();
   expect(phone.website.installApk).not.toHaveBeenCalled();
-  expect(delivery.state.get().failed).toBe(true);
+  expect(delivery.state.get().failed).toBe("2.0 (12)");
 });
 
 test("a missing permission leads to its page and back to the verified file", async () => {
@@ -54,10 +54,10 @@ test("a missing permission leads to its page and back to the verified file", asy
   phone.press("Open settings");
   await Promise.resolve();
   expect(phone.website.openInstallPermission).toHaveBeenCalledOnce();
-  await expect.poll(() => delivery.state.get().failed).toBe(true);
+  await expect.poll(() => delivery.state.get().failed).toBe("2.0 (12)");
   await delivery.deliver(websiteOffer);
   expect(phone.alerts).toHaveLength(1);
-  expect(delivery.state.get().failed).toBe(false);
+  expect(delivery.state.get().failed).toBeUndefined();
 });
 
 test("a downloaded store update restarts when it is required or interrupts nothing", async () => {
@@ -87,9 +87,9 @@ test("an update that doesn't restart the app leads to the download page", async 
   vi.useFakeTimers();
   phone.press("Restart");
   await vi.advanceTimersByTimeAsync(9000);
-  expect(delivery.state.get().failed).toBe(false);
+  expect(delivery.state.get().failed).toBeUndefined();
   await vi.advanceTimersByTimeAsync(1000);
-  expect(delivery.state.get().failed).toBe(true);
+  expect(delivery.state.get().failed).toBe("2.0");
   vi.useRealTimers();
 });
 

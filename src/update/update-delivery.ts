@@ -4,29 +4,30 @@ import { appState } from "../platform/app-state";
 import { openUrl } from "../platform/browser";
 import { uiText } from "../ui/ui-text";
 import { completePlayUpdate, openInstallPermission, openRelease } from "./store-delivery";
-import type { StorePolicy } from "./store-policy";
+import { releaseLabel, type StorePolicy } from "./store-policy";
 import { mayRestart, updateSnapshot } from "./update-store";
 
 export type DeliveryState = {
   working: boolean;
   /** The downloaded share of a website APK, from 0 to 1. */
   progress: number | undefined;
-  failed: boolean;
+  /** The release that couldn't be delivered. */
+  failed: string | undefined;
 };
 
 /** What the update buttons do: starts the delivery and asks the learner for what it still needs. */
 export class UpdateDelivery {
-  readonly state = new Store<DeliveryState>({ working: false, progress: undefined, failed: false });
+  readonly state = new Store<DeliveryState>({ working: false, progress: undefined, failed: undefined });
 
   async deliver(policy: StorePolicy): Promise<void> {
     if (this.state.get().working) return;
-    this.state.patch({ working: true, failed: false });
+    this.state.patch({ working: true, failed: undefined });
     try {
       const result = await openRelease(policy, (progress) => this.state.patch({ progress }));
-      if (result === "permission") this.#askForPermission();
+      if (result === "permission") this.#askForPermission(policy);
       if (result === "downloaded") this.#askForRestart(policy);
     } catch {
-      this.state.patch({ failed: true });
+      this.#fail(policy);
     } finally {
       this.state.patch({ working: false, progress: undefined });
     }
@@ -37,7 +38,7 @@ export class UpdateDelivery {
     await openUrl(policy.storeUrl).catch(() => showAlert(uiText(language, "Couldn't open the page", "无法打开页面")));
   }
 
-  #askForPermission(): void {
+  #askForPermission(policy: StorePolicy): void {
     const { language } = updateSnapshot();
     showAlert(
       uiText(language, "Allow installation", "允许安装应用"),
@@ -48,7 +49,10 @@ export class UpdateDelivery {
       ),
       [
         { text: uiText(language, "Later", "以后再说"), style: "cancel" },
-        { text: uiText(language, "Open settings", "打开设置"), onPress: () => this.#attempt(openInstallPermission) },
+        {
+          text: uiText(language, "Open settings", "打开设置"),
+          onPress: () => openInstallPermission().catch(() => this.#fail(policy)),
+        },
       ],
     );
   }
@@ -57,7 +61,7 @@ export class UpdateDelivery {
     const { language } = updateSnapshot();
     const restart = () => {
       if (appState() !== "active" || !(policy.updateMode === "required" || mayRestart(true))) return;
-      this.#attempt(completePlayUpdate);
+      completePlayUpdate().catch(() => this.#fail(policy));
     };
     showAlert(
       uiText(language, "Update ready", "更新已准备好"),
@@ -69,7 +73,7 @@ export class UpdateDelivery {
     );
   }
 
-  #attempt(step: () => Promise<void>): void {
-    step().catch(() => this.state.patch({ failed: true }));
+  #fail(policy: StorePolicy): void {
+    this.state.patch({ failed: releaseLabel(policy) });
   }
 }

@@ -114,3 +114,13 @@ test("whoever looks at something else while an update downloads finds it there a
   end("started");
   await expect.element(page.getByRole("button", { name: "Update now" })).toBeVisible();
 });
+
+test("that an update failed isn't said of a later one", async () => {
+  vi.mocked(openRelease).mockRejectedValue(new Error("No space left"));
+  const { rerender } = await show(<UpdateScreen policy={policy} onLater={nothing} />);
+  await page.getByRole("button", { name: "Update now" }).click();
+  const failure = page.getByRole("alert").getByText(/^Couldn't update/);
+  await expect.element(failure).toBeVisible();
+  await rerender(<UpdateScreen policy={{ ...policy, latestVersion: "1.6.0" }} onLater={nothing} />);
+  await expect.element(failure).not.toBeInTheDocument();
+});
