@@ -36,13 +36,14 @@ test("a password reset tells what is missing and what went wrong", async () => {
   await show(<SignInScreen onLogin={onLogin} />, { width: 360, height: 640 });
   const forgotten = page.getByRole("button", { name: "Forgot password?" });
   await userEvent.click(forgotten);
-  await userEvent.keyboard("{Escape}");
+  history.back();
   await userEvent.click(forgotten);
   await userEvent.fill(page.getByRole("textbox", { name: "Email", exact: true }), "mei@example.com");
   await userEvent.click(page.getByRole("button", { name: "Send code" }));
   await expect.element(page.getByText(/^If this email has/)).toBeVisible();
   const code = page.getByLabelText("Email verification code");
   await userEvent.fill(code, " 123 456");
+  await userEvent.keyboard("{Escape}{Escape}");
   await expect.element(code).toHaveValue("123456");
   await userEvent.fill(page.getByLabelText("Password", { exact: true }), "correct horse");
   await userEvent.fill(page.getByLabelText("Confirm new password"), "correct house");

@@ -1,5 +1,5 @@
 import axe from "axe-core";
-import { Modal, Text } from "react-native";
+import { Modal, Text, TextInput } from "react-native";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
@@ -58,6 +58,33 @@ test("Escape answers with the harmless button, one alert at a time, and reaches 
   expect([closeOverlay, goBack].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
 });
 
+test.for(["page", "sheet"])("Escape in a field of a %s only leaves the field", async (place) => {
+  const goBack = vi.fn(() => true);
+  const field = <TextInput aria-label="Notes" defaultValue="A long text" />;
+  await render(
+    <>
+      <Screen name="home" back={goBack} />
+      {place === "page" ? (
+        field
+      ) : (
+        <Modal visible onRequestClose={() => void goBack()}>
+          {field}
+        </Modal>
+      )}
+    </>,
+  );
+  const notes = page.getByRole("textbox", { name: "Notes" });
+  await notes.click();
+  // A Chinese keyboard uses this one for itself, to take back the letters of a word.
+  dispatchEvent(new KeyboardEvent("keydown", { key: "Process", isComposing: true }));
+  dispatchEvent(new KeyboardEvent("keyup", { key: "Escape" }));
+  await expect.element(notes).toHaveFocus();
+  await userEvent.keyboard("{Escape}");
+  expect([document.activeElement, goBack.mock.calls]).toEqual([document.body, []]);
+  await userEvent.keyboard("{Escape}");
+  expect(goBack).toHaveBeenCalledOnce();
+});
+
 test("going back asks the newest screen first, with what it says now", async () => {
   const asked: string[] = [];
   const back = (answer: boolean) => (name: string) => {
@@ -80,11 +107,4 @@ test("going back asks the newest screen first, with what it says now", async () 
     history.back();
     await expect.poll(() => asked.splice(0)).toEqual(["card false", "home true"]);
   }
-  await rerender(screens(false, true));
-  // A Chinese keyboard has used the first one for itself, to take back the letters of a word.
-  for (const isComposing of [true, false]) {
-    dispatchEvent(new KeyboardEvent("keydown", { key: isComposing ? "Process" : "Escape", isComposing }));
-    dispatchEvent(new KeyboardEvent("keyup", { key: "Escape" }));
-  }
-  expect(asked).toEqual(["home true"]);
 });

@@ -1,20 +1,22 @@
 import { useEffect, useEffectEvent } from "react";
 
-const screens: (() => boolean)[] = [];
+type BackHandler = (byKey: boolean) => boolean;
+
+const screens: BackHandler[] = [];
 
 /** Escape and the browser's back button. */
-export function useBackButton(handler: () => boolean): void {
+export function useBackButton(handler: BackHandler): void {
   const latest = useEffectEvent(handler);
   useEffect(() => {
-    const screen = () => latest();
+    const screen = (byKey: boolean) => latest(byKey);
     screens.push(screen);
     listen();
     return () => void screens.splice(screens.indexOf(screen), 1);
   }, []);
 }
 
-function goBack(): boolean {
-  return screens.toReversed().some((screen) => screen());
+function goBack(byKey: boolean): boolean {
+  return screens.toReversed().some((screen) => screen(byKey));
 }
 
 let listening = false;
@@ -24,12 +26,20 @@ function listen(): void {
   listening = true;
   let composing = false;
   addEventListener("keydown", ({ isComposing }) => (composing = isComposing), true);
-  addEventListener("keyup", ({ key }) => {
+  const leaveField = (event: KeyboardEvent) => {
+    const { activeElement: field } = document;
+    if (event.key !== "Escape" || !field?.matches("textarea, input:not([type=range])")) return;
+    // As on a phone, the first step back ends the typing, and closes nothing with what was typed.
+    event.stopImmediatePropagation();
     // While a word is put together, as in Chinese, the key only takes its letters back.
-    if (key === "Escape" && !composing) goBack();
+    if (!composing) (field as HTMLElement).blur();
+  };
+  addEventListener("keyup", leaveField, true);
+  addEventListener("keyup", ({ key }) => {
+    if (key === "Escape") goBack(true);
   });
   addEventListener("popstate", () => {
-    if (goBack()) holdPage();
+    if (goBack(false)) holdPage();
     else leavePage();
   });
   holdPage();

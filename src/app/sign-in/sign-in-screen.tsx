@@ -71,8 +71,9 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
     form.switchTo(next);
     announce(modes[next].submit);
   };
-  useBackButton(() => {
-    if (!signingIn && !busy) switchTo("login");
+  useBackButton((byKey) => {
+    // Another form begins empty: too much for a key that closes whatever a browser has opened over the fields.
+    if (!signingIn && !busy && !byKey) switchTo("login");
     return !signingIn;
   });
   return (
