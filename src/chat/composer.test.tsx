@@ -12,12 +12,17 @@ function Typing({ send }: { send: (text: string) => void }) {
   );
 }
 
-test("Enter sends, Shift+Enter begins a line, and blanks go nowhere", async () => {
+test("Enter sends, Shift+Enter begins a line, and neither blanks nor half a word go anywhere", async () => {
   const send = vi.fn();
   await show(<Typing send={send} />);
   const field = page.getByRole("textbox");
   await userEvent.type(field, "{Enter}");
   expect(send).not.toHaveBeenCalled();
+  await userEvent.type(field, "你好");
+  for (const composing of [{ isComposing: true }, { keyCode: 229 }])
+    field.element().dispatchEvent(new KeyboardEvent("keydown", { key: "Enter", bubbles: true, ...composing }));
+  expect(send).not.toHaveBeenCalled();
+  await userEvent.clear(field);
   await userEvent.type(field, "One{Shift>}{Enter}{/Shift}two{Enter}");
   expect(send.mock.calls).toEqual([["One\ntwo"]]);
   await expect.element(field).toHaveFocus();

@@ -9,6 +9,7 @@ import {
   useWindowDimensions,
   View,
 } from "react-native";
+import { isComposingKey } from "../platform/composing-key";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
@@ -88,10 +89,11 @@ function ActionButton({ title, name, disabled, busy = false, onPress }: Composer
   );
 }
 
-/** In a browser, Enter sends and Shift+Enter begins a line. Enter also ends a word that is being composed. */
+/** In a browser, Enter sends and Shift+Enter begins a line. */
 function sends(event: TextInputKeyPressEvent["nativeEvent"]): boolean {
-  const { key, shiftKey, isComposing } = event as unknown as KeyboardEvent;
-  return Platform.OS === "web" && key === "Enter" && !shiftKey && !isComposing;
+  if (Platform.OS !== "web") return false;
+  const key = event as unknown as KeyboardEvent;
+  return key.key === "Enter" && !key.shiftKey && !isComposingKey(key);
 }
 
 /** Large fonts leave no room for the button beside it; it then goes below the field. */

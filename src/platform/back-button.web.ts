@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from "react";
+import { isComposingKey } from "./composing-key";
 
 type BackHandler = (byKey: boolean) => boolean;
 
@@ -25,7 +26,7 @@ function listen(): void {
   if (listening) return;
   listening = true;
   let composing = false;
-  addEventListener("keydown", ({ isComposing }) => (composing = isComposing), true);
+  addEventListener("keydown", (event) => (composing = isComposingKey(event)), true);
   const leaveField = (event: KeyboardEvent) => {
     const { activeElement: field } = document;
     if (event.key !== "Escape" || !field?.matches("textarea, input:not([type=range])")) return;
