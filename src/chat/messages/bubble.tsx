@@ -15,6 +15,7 @@ import { ChatAttachment } from "./chat-attachment";
 import { useKeptState } from "./kept-state";
 import { TranslateButton, TranslationBlock, useTranslation } from "./message-translation";
 import { PendingVoiceMessage } from "./pending-voice-message";
+import { TextByKey } from "./text-by-key";
 import { TextCorrection } from "./text-correction";
 import { longPressMs, type PlaybackStatus, VoiceMessage } from "./voice-message";
 
@@ -106,6 +107,7 @@ function Words({ item, showText, audioEnabled = true, interfaceLanguage = "en", 
         onLongPress={toggleText}
         textShown={textVisible}
       />
+      {toggleText && <TextByKey shown={textVisible} onPress={toggleText} />}
       {textVisible && (
         // A screen reader hides the text at the voice message.
         <Pressable accessible={false} tabIndex={-1} delayLongPress={longPressMs} onLongPress={toggleText}>

@@ -179,7 +179,7 @@ test("what the learner has begun to write waits for them, with the keyboard open
   await expect.element(field).not.toHaveFocus();
 });
 
-test("the coach's latest words can be read, earlier ones after a long press", async () => {
+test("the coach's latest words can be read, earlier ones after a long press or by key", async () => {
   const first = coach("How was your day?", { ...audio(2000), id: "reply_1" });
   const { piece, know } = talk({ messages: [first] });
   await show(piece);
@@ -189,6 +189,9 @@ test("the coach's latest words can be read, earlier ones after a long press", as
   await expect.element(question).not.toBeInTheDocument();
   await button("Play voice message, 2s").click({ delay: 600 });
   await expect.element(question).toBeVisible();
+  await userEvent.keyboard("{Tab}{Enter}");
+  await expect.element(question).not.toBeInTheDocument();
+  await expect.element(button("Show text")).toHaveFocus();
 });
 
 test("a translation is fetched once, and belongs to its text", async () => {
