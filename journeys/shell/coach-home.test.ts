@@ -62,6 +62,7 @@ test("the settings are kept, in both languages", async () => {
   await page.getByRole("switch", { name: "Show voice text by default" }).click();
   await page.getByRole("radio", { name: "中文" }).click();
   await page.getByText("设置已同步").waitFor();
+  expect(await page.locator("html").getAttribute("lang")).toBe("zh");
   expect(await accessFaults(page)).toEqual([]);
 
   await page.reload();

@@ -2,12 +2,14 @@ import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { useStore } from "../common/store";
+import { setPageLanguage } from "../platform/page-language";
 import { LightStatusBar, setSystemBackground } from "../platform/system-colours";
 import { DrawingGuard } from "../ui/drawing-guard";
 import { FailurePage, LoadingPage } from "../ui/page-state";
 import { useCoverReady } from "../ui/startup-cover";
 import { colors } from "../ui/theme";
 import { AppSession, type AppView } from "./app-session";
+import { useInterfaceLanguage } from "./home/interface-language";
 import { loadCoach } from "./load-coach";
 import { SignInScreen } from "./sign-in/sign-in-screen";
 
@@ -16,10 +18,12 @@ export function AppContent() {
   const [session] = useState(() => new AppSession(loadCoach));
   const view = useStore(session.view);
   const coverReady = useCoverReady();
+  const language = useInterfaceLanguage();
   useEffect(() => {
     setSystemBackground(colors.canvas).catch(() => {});
     return session.start();
   }, [session]);
+  useEffect(() => setPageLanguage(language), [language]);
   useEffect(() => {
     if (view.name === "signedOut" || view.name === "failed") coverReady();
   }, [view.name, coverReady]);

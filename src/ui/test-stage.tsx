@@ -104,7 +104,7 @@ function enlargeText(times: number): void {
 }
 
 function textElements(): HTMLElement[] {
-  const elements = [...document.body.querySelectorAll<HTMLElement>('[dir="auto"], input, textarea')];
+  const elements = [...document.body.querySelectorAll<HTMLElement>("[dir], input, textarea")];
   return elements.filter((element) => element.clientWidth > 1 && element.checkVisibility());
 }
 

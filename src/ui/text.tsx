@@ -1,3 +1,4 @@
+import type { ReactNode } from "react";
 import { Platform, Text as PlatformText, StyleSheet, type TextProps } from "react-native";
 import { colors } from "./theme";
 
@@ -6,8 +7,15 @@ import { colors } from "./theme";
  * aloud when it appears.
  */
 export function Text({ style, ...props }: TextProps) {
-  const liveRegion = Platform.OS === "android" ? liveRegionOf(props) : undefined;
-  return <PlatformText accessibilityLiveRegion={liveRegion} {...props} style={[styles.ink, style]} />;
+  const voice =
+    Platform.OS === "web" ? { lang: languageOf(props.children) } : { accessibilityLiveRegion: liveRegionOf(props) };
+  return <PlatformText {...voice} {...props} style={[styles.ink, style]} />;
+}
+
+/** On a Chinese page, too, the sentences that are learnt want an English voice. */
+function languageOf(children: ReactNode): string | undefined {
+  const text = [children].flat().filter((part) => typeof part === "string");
+  return /^\P{L}*\p{Script=Latin}[\p{Script=Latin}\P{L}]*$/u.test(text.join("")) ? "en" : undefined;
 }
 
 /** React Native hands `aria-live` on for views alone, and an Android phone is silent about alerts. */

@@ -76,7 +76,9 @@ type WordsProps = {
 function Words({ block, words, look, gap, highlight, onSpoken, onTap }: WordsProps) {
   const first = words.indexOf(block[0]!);
   const whole =
-    Platform.OS === "web" ? {} : { accessible: true, "aria-label": block.map(({ text }) => text).join(" ") };
+    Platform.OS === "web"
+      ? { lang: "en" }
+      : { accessible: true, "aria-label": block.map(({ text }) => text).join(" ") };
   return (
     <View {...whole} style={styles.words}>
       {block.map((word, place) => (

@@ -1,0 +1,2 @@
+/** A phone's screen reader finds the language by itself. */
+export function setPageLanguage(_language: string): void {}
