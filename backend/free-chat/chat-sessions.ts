@@ -25,8 +25,6 @@ export type SessionNotes = {
   /** The stored record of the running review. */
   reviewId?: string;
   preparation?: Preparation;
-  /** The learner doesn't want to be asked whether they would like to practise. */
-  invitationsPaused?: boolean;
   offers?: KeptOffers;
   /** The learner asked aloud for one of the offers. */
   cardOpening?: { requestId: string; cardId: string };
@@ -40,6 +38,7 @@ export type SessionNotes = {
   cameBackFrom?: { title: string; until: number };
   /** The review of the card from which the learner came back last. */
   cardReview?: { sessionId: string; status: "offered" | "started"; autoStart: boolean };
+  /** The learner said nothing in the card from which they came back, nor since. */
   cardReviewUnavailable?: boolean;
 };
 

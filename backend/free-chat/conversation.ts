@@ -11,11 +11,12 @@ import type { ChatSession, SessionNotes } from "./chat-sessions";
 import { type Answer, answer } from "./coach/answer";
 import { lessonOf } from "./coach/correction-lessons";
 import { mistakesIn } from "./coach/corrections/mistakes";
-import { nextLine } from "./coach/memory";
+import { nextLine, put } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
 import { answerToDespair, isTroubled, type Wish } from "./coach/small-talk";
 import { closed, sentences } from "./coach/split-sentences";
-import { freshPoints } from "./reviews/choose-points";
+import { duePoints, freshPoints } from "./reviews/choose-points";
+import { invitationsWish, keepInvitationsWish, promised } from "./reviews/invitations";
 import { decided, reviewContext } from "./reviews/session-review";
 import { withoutPractisedMistakes } from "./reviews/spontaneous-uses";
 import { declineReview, type Preparing, practised, startReview, type TypedReply } from "./reviews/typed-review";
@@ -33,7 +34,9 @@ export function replyTo(
   if (status === "practice") return practised(context, session, request, words);
   if (status === "offered" && agrees(words)) return startReview(context, session, request, words);
   const declined = status === "offered" ? declineReview(context, session, request, words) : undefined;
-  if (declined && refuses(words)) return declined;
+  const invitations = invitationsWish(session, words);
+  if (invitations) keepInvitationsWish(context, session.learner, invitations);
+  else if (declined && refuses(words)) return declined;
 
   const { text: coach, memory, wish } = ordinaryAnswer(context, session, words);
   if (wish === "review") return startReview(context, session, request, words);
@@ -55,6 +58,8 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   if (words === FREE_CHAT_DUE_REVIEW_REQUEST || words === FREE_CHAT_CARD_REVIEW_REQUEST) {
     return { text: "", memory: session.notes.coach, wish: "review" };
   }
+  const invitations = invitationsWish(session, words);
+  if (invitations) return put({ ...session.notes.coach, put: 0 }, promised(invitations));
   const { text, ...rest } = answer(session.notes.coach, words);
   return { ...rest, text: [...immediateCorrection(context, session, words), text].join(" ") };
 }
@@ -98,10 +103,13 @@ function invited(
 const ashamed =
   /\b(ashamed|embarrass\w*|shy|laugh(s|ed)? at me|(my english is|i speak) (so |very |really )?(bad|badly|poor|terrible))\b|丢脸|丢人|不好意思|害羞|尴尬/i;
 
-/** The sentence to invite to, if it is time. Nobody who is troubled or ashamed hears a mistake of theirs right then. */
+/**
+ * The sentence to invite to, if it is time: a new one, or else one that is due again. Nobody who is troubled or ashamed
+ * hears a mistake of theirs right then.
+ */
 export function sentenceToPractise(context: BackendContext, session: ChatSession, latest = "") {
   const due = reviewContext(context, session).invitation !== "not_due" && !ashamed.test(latest) && !isTroubled(latest);
-  return due ? freshPoints(context, session)[0] : undefined;
+  return due ? (freshPoints(context, session)[0] ?? duePoints(context, session)[0]) : undefined;
 }
 
 export function invitationTo(sentence: string): string {

@@ -58,6 +58,40 @@ test("whoever comes back with something to practise is soon invited, and may say
   expect(learner.state.speakingReview).toBeUndefined();
 });
 
+test("a practised sentence is offered again once it is due, until the learner wants no more invitations", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My sister work in a hospital.");
+  await submit(learner, "Can we review my sentences?");
+  await learner.say("My sister works in a hospital.");
+  await learner.say("stop");
+  const comeBackTheNextDay = async () => {
+    backend.clock.advance(day);
+    await learner.visit();
+    await learner.say("I like trains.");
+    backend.clock.advance(3_600_000);
+    await learner.visit();
+    for (const words of ["They are fast.", "They are quiet."]) await learner.say(words);
+    return learner.say("They are cheap.");
+  };
+  expect(await comeBackTheNextDay()).toContain("“My sister work in a hospital”");
+  expect(await learner.say("Never ask me that again!")).toContain("I won't invite you to practise any more.");
+  expect(learner.state.speakingReview).toBeUndefined();
+  expect(await comeBackTheNextDay()).not.toContain("Shall we practice it?");
+});
+
+test("what a review left out of a long talk waits for the next chat, and the coach says so", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My sister work in a hospital. I have two dog. I listen music every day. I am agree with you.");
+  await submit(learner, "Can we review my sentences?");
+  expect(learner.state.speakingReview).toMatchObject({ total: 3 });
+  await learner.say("stop");
+  await submit(learner, "Can we review my sentences?");
+  expect(texts(learner.state).at(-1)).toContain("They wait for tomorrow, or for a new chat right now.");
+  await learner.visit({ fresh: true });
+  await submit(learner, "Can we review my sentences?");
+  expect(learner.state.speakingReview).toMatchObject({ total: 3 });
+});
+
 test("typed words are answered once, however the request ends", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;
@@ -99,6 +133,9 @@ test("what the learner said wrong is prepared, practised and remembered", async 
   expect(await learner.say("Yes")).toContain("say something of your own");
   expect(await learner.say("My father lives in Rome.")).toContain("well done");
   expect(learner.state.outcome?.review).toMatchObject({ total: 1, attempts: 3, independent: 1 });
+  // The coach had said it before.
+  const { current } = (await learner.ask("achievements")).learning;
+  expect(current).toEqual({ attempts: 3, practicedPoints: 1, independentPoints: 0, supportedPoints: 1 });
 
   const { available } = await learner.ask("chat2/learning-due");
   expect(available).toBe(false);
@@ -127,6 +164,7 @@ test("a practice can be left in the middle and taken up again", async () => {
   const { token: reviewToken } = resumed.speakingReview;
   const ended = await learner.ask("chat2/action", { ...here, action: "review-finish", reviewToken });
   expect(ended.speakingReview).toBeUndefined();
+  expect(texts(ended).at(-1)).toMatch(/^Then we stop here\. .*\?$/);
 });
 
 test("a practice goes on the next day, after a greeting", async () => {
@@ -191,6 +229,45 @@ test("a practised sentence is learnt by saying it on another day, and others tak
   expect(await practise()).toContain('"I have two dogs."');
 });
 
+test("whoever practises every day is asked for a sentence after longer and longer pauses, and for new ones meanwhile", async () => {
+  const learner = await chattingLearner(backend);
+  const mistakes = [
+    {
+      said: "My sister work in a hospital.",
+      better: "My sister works in a hospital.",
+      own: "My father lives in Rome.",
+    },
+    { said: "I have two dog.", better: "I have two dogs.", own: "I bought three books." },
+    { said: "I listen music every day.", better: "I listen to music every day.", own: "I waited for my friend." },
+  ];
+  const practisedOn = mistakes.map((): number[] => []);
+  for (let today = 0; today < 30; today++) {
+    await learner.visit();
+    await learner.say(mistakes[today]?.said ?? "I like trains.");
+    await submit(learner, "Can we review my sentences?");
+    for (let place = -1; learner.state.speakingReview; ) {
+      const asked = texts(learner.state).at(-1) ?? "";
+      if (!asked.includes("something of your own")) {
+        place = mistakes.findIndex(({ said }) => asked.includes(said));
+        practisedOn[place]?.push(today);
+      }
+      await learner.say(mistakes[place]?.[asked.includes("something of your own") ? "own" : "better"] ?? "stop");
+    }
+    backend.clock.advance(day);
+  }
+  expect(practisedOn).toEqual([
+    [0, 1, 4, 11, 27],
+    [1, 2, 5, 12, 28],
+    [2, 3, 6, 13, 29],
+  ]);
+  const { points } = await learner.ask("chat2/learning-progress");
+  expect(points.map(({ masteryLabelKey }: { masteryLabelKey: string }) => masteryLabelKey)).toEqual([
+    "mastered",
+    "mastered",
+    "mastered",
+  ]);
+});
+
 test("a practice begins with the sentence that the coach invited to, and a goodbye ends it", async () => {
   const learner = await chattingLearner(backend);
   await learner.say("I have two dog.");
@@ -229,7 +306,7 @@ test("an old sentence can still be practised after weeks of talk", async () => {
   const { reviewPreparation } = await learner.ask("chat2/snapshot", here);
   expect(reviewPreparation).toMatchObject({ background: true, status: "completed", targetCount: 1 });
   const started = await learner.ask("chat2/start-review", here);
-  expect(texts(started).at(-1)).toContain('This is better: "My sister works in a hospital."');
+  expect(texts(started).at(-1)).toContain('You said: "My sister work in a hospital." How do you say it now?');
 });
 
 test("what a review didn't come to waits for the next one", async () => {
@@ -252,7 +329,7 @@ test("what a review didn't come to waits for the next one", async () => {
   backend.clock.advance(2 * day);
   await learner.visit();
   await learner.say("I like trains.");
-  expect(await practise()).toMatch(/My sister works|two dogs/);
+  expect(await practise()).toContain("How do you say it now?");
   expect(learner.state.speakingReview).toMatchObject({ total: 2 });
   await learner.say("skip");
   await learner.say("skip");
@@ -276,6 +353,8 @@ test("what was said about a story can be practised in the chat that led to it", 
     return act("return", { selectionId, childSessionId: talk.sessionId, review: true });
   };
   expect((await afterStory("")).cardReviewUnavailable).toBe(true);
+  await learner.say("I like trains.");
+  expect(learner.state.cardReviewUnavailable).toBeUndefined();
   expect(texts(await afterStory("She likes cats.")).at(-1)).toMatch(/^I couldn't find a sentence to practise/);
   expect(await afterStory("She like cats.")).toMatchObject({ cardReview: { status: "offered" } });
   const started = await learner.ask("chat2/start-review", { sessionId, requestId: randomUUID() });

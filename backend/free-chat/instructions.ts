@@ -1,5 +1,6 @@
 import { learningLanguageInstructions } from "../../src/learning/backend-rules/learning-language";
 import type { ReviewTaskPolicy } from "../../src/learning/free-chat-state";
+import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
 import { promptTemplate, promptText } from "../../src/prompt-policy/prompt-text";
 import { wishes } from "../../src/prompt-policy/texts/wishes";
 import { CHAT_RECOGNITION_PREFIX } from "../../src/realtime/protocol/recognition/recognition-tools";
@@ -73,15 +74,19 @@ export const tellResult =
 export const sayInvitation =
   "If the data has `selectedCards`, the learner now sees them, or the one in `cardOpening` opens at once. Tell them so in a few words that fit their wish (`invitation` is an example), and leave the choice to them. You know of a card only what the data says.";
 
-/** What the model reads in each of the silent and spoken steps of a connection. */
-export function connectionInstructions(context: BackendContext, learner: string) {
+/** What the model reads in each of the silent and spoken steps of a connection, also about practised sentences. */
+export function connectionInstructions(
+  context: BackendContext,
+  learner: string,
+  due: readonly FreeChatReviewPoint[] = [],
+) {
   const conversation = conversationInstructions(context, learner);
   const { correctionMode } = preferencesOf(context, learner);
   return {
     sessionInstructions: conversation,
     conversationInstructions: conversation,
     recognitionInstructions: `${CHAT_RECOGNITION_PREFIX}${presentSpeech(context, learner)} ${corrections[correctionMode]}${wishInstructions(context, learner)} While you play a scene together, corrections wait.`,
-    reviewTaskPolicy: reviewTaskPolicy(context, learner),
+    reviewTaskPolicy: reviewTaskPolicy(context, learner, due),
   };
 }
 
@@ -91,7 +96,11 @@ function presentSpeech(context: BackendContext, learner: string): string {
   return `You speak English at level ${level}, with the balance “${balance}”.`;
 }
 
-function reviewTaskPolicy(context: BackendContext, learner: string): ReviewTaskPolicy {
+function reviewTaskPolicy(
+  context: BackendContext,
+  learner: string,
+  due: readonly FreeChatReviewPoint[],
+): ReviewTaskPolicy {
   return {
     recognition: { instructions: `${recognisedTry}\n${presentSpeech(context, learner)}` },
     assessment: { instructions: assessedTry },
@@ -105,6 +114,7 @@ function reviewTaskPolicy(context: BackendContext, learner: string): ReviewTaskP
         `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")}`,
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,
+        due.length > 0 && fromMemory(due),
         comesBack,
       ]
         .filter(Boolean)
@@ -116,6 +126,11 @@ function reviewTaskPolicy(context: BackendContext, learner: string): ReviewTaskP
 const comesBack =
   "When they ask about it: a practised sentence comes back in a later chat, first after a day, then after longer and longer breaks.";
 
+function fromMemory(due: readonly FreeChatReviewPoint[]): string {
+  const sentences = JSON.stringify(due.map(({ improved }) => improved));
+  return `They have practised these on an earlier day: ${sentences}. When you come to one of them, don't say it, and explain nothing: tell them what it was about, and ask how they would say it now.`;
+}
+
 const recognisedTry = `The learner is practising a sentence: in the data below, \`exercise.points[exercise.index].improved\`. Call \`set_reading_extensions\` once, and say what they have just done in its \`recognition\`. \`intent\` is null for any question or remark that isn't listed; else it has their own words as \`evidence\` and exactly these \`parameters\`:
 - \`practice_review\` {quote: their words, source: the \`sourceId\` of that point}: they try the sentence or ask about it; they want to hear it again, practise it again or skip it; they find it too hard, too easy or boring, or give up.
 - \`decline_review\` {action: finish}: they have had enough of practising, or would rather talk about something else.
@@ -124,7 +139,7 @@ const recognisedTry = `The learner is practising a sentence: in the data below, 
 ${Object.values(wishes).join("\n")}
 \`needsClarification\` is true only when such a wish lacks what it needs.`;
 
-const assessedTry = `The learner is practising the sentence \`exercise.points[exercise.index].improved\`; \`currentLearnerText\` is what they have just said. Judge it with one silent \`set_free_chat_review\` call: \`requested\` false, \`points\` [], \`practiceMode\` null; \`action\` \`next\` after a success or a skip, else \`none\`. The app decides when the practice moves on.
+const assessedTry = `The learner is practising the sentence \`exercise.points[exercise.index].improved\`; \`currentLearnerText\` is what they have just said. Judge it with one silent \`set_free_chat_review\` call: \`requested\` false, \`points\` [], \`practiceMode\` null; \`action\` \`next\` after a success or a skip, else \`none\`. The app decides when the practice moves on. Whoever says the sentence before you have said it has an \`independent_success\`, too.
 \`attempt\`: ${promptText("attemptField")}
 \`attempt.quote\`: ${promptText("attemptQuoteField")}
 \`attempt.requested\`: ${promptText("morePracticeField")}

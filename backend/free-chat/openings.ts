@@ -47,7 +47,7 @@ export function openedAtOnce(context: BackendContext, session: ChatSession): Cha
 
 /** Says again which sentence is practised, after a practice has moved on to another conversation. */
 export function practiceGoesOn(context: BackendContext, session: ChatSession, lead: Speech = []): ChatSession {
-  const coach = `${spoken(lead)} ${sentenceInHand(session.notes.review!)}`.trim();
+  const coach = `${spoken(lead)} ${sentenceInHand(context, session)}`.trim();
   keepTurn(context, { session: session.id, request: randomUUID(), coach, practice: true });
   return session;
 }

@@ -29,7 +29,7 @@ export async function takeTypedTurn(
   } else {
     const { coach, practice, notes } = reply;
     keepTurn(context, { session: id, request, learner: words, coach, practice });
-    noted(context, session, notes);
+    noted(context, session, { ...notes, cardReviewUnavailable: undefined });
     if (!practice) recordUses(context, session, { request, learner: words, coach });
   }
 }

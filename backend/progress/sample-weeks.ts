@@ -6,7 +6,6 @@ import { noted, sessionOf } from "../free-chat/chat-sessions";
 import { scriptedWords } from "../free-chat/conversation";
 import { currentSession } from "../free-chat/current-session";
 import { openedAtOnce } from "../free-chat/openings";
-import { duePoints } from "../free-chat/reviews/choose-points";
 import { takeTypedTurn } from "../free-chat/typed-turn";
 import { allPieces } from "../library/all-pieces";
 import { finishReading } from "../library/finished-readings";
@@ -55,10 +54,7 @@ async function chat(then: BackendContext, learner: string, turns: number, untold
     const practises = session.notes.review?.status === "practice";
     const asksForReview = turn === 3 && !practises;
     const tale = turn === 1 && !practises ? untold.shift() : undefined;
-    const practised = turn === 2 && !practises ? duePoints(then, session).slice(0, 3) : [];
-    const words = asksForReview
-      ? "Can we review my sentences?"
-      : (tale ?? (practised.map(({ improved }) => improved).join(" ") || scriptedWords(then, session)));
+    const words = asksForReview ? "Can we review my sentences?" : (tale ?? scriptedWords(then, session));
     await takeTypedTurn(then, session, request, words);
     const { preparation } = sessionOf(then, learner, id).notes;
     if (preparation?.requestId !== request) continue;

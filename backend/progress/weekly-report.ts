@@ -1,7 +1,8 @@
 import type { BackendContext } from "../context";
+import { latestSession } from "../free-chat/chat-sessions";
 import { learningTarget } from "../free-chat/coach/correction-lessons";
 import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
-import { isTry, reviewRecords } from "../free-chat/reviews/stored-reviews";
+import { learningArchive } from "../free-chat/reviews/choose-points";
 import { allSaid } from "../workout/workout-rounds";
 
 const week = 7 * 24 * 3600_000;
@@ -9,19 +10,18 @@ const week = 7 * 24 * 3600_000;
 /** What was practised in the last seven days, and what went wrong most often. */
 export function learningWeek(context: BackendContext, learner: string) {
   const since = context.clock.now() - week;
-  const tries = reviewRecords(context, learner).flatMap(({ points, events }) =>
-    events
-      .filter((event) => isTry(event) && Date.parse(event.at) >= since)
-      .map(({ index, assessment }) => ({ point: points[index]?.learning?.key, kind: assessment.kind })),
-  );
-  const pointsOf = (...kinds: string[]) =>
-    new Set(tries.filter(({ kind }) => kinds.includes(kind)).map(({ point }) => point)).size;
+  const session = latestSession(context, learner);
+  const points = session ? learningArchive(context, session).points : [];
+  const practised = points
+    .map(({ evidence }) => evidence.filter(({ at }) => Date.parse(at) >= since).map(({ kind }) => kind))
+    .filter((kinds) => kinds.length > 0);
+  const withAny = (...wanted: string[]) => practised.filter((kinds) => kinds.some((kind) => wanted.includes(kind)));
   return {
     current: {
-      attempts: tries.filter(({ kind }) => kind !== "spontaneous_use").length,
-      practicedPoints: new Set(tries.map(({ point }) => point)).size,
-      independentPoints: pointsOf("independent_success", "spontaneous_use"),
-      supportedPoints: pointsOf("supported_success"),
+      attempts: practised.flat().length,
+      practicedPoints: practised.length,
+      independentPoints: withAny("independent_success", "spontaneous_use").length,
+      supportedPoints: withAny("supported_success").length,
     },
     topIssues: topIssues(context, learner, since),
   };

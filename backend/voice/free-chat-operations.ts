@@ -8,6 +8,7 @@ import { otherThreads } from "../free-chat/coach/memory";
 import { spoken } from "../free-chat/coach/phrase";
 import { farewell } from "../free-chat/coach/small-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";
+import { type InvitationsWish, keepInvitationsWish, promised } from "../free-chat/reviews/invitations";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { keepTurn } from "../free-chat/turns";
@@ -84,23 +85,20 @@ function operation(context: BackendContext, session: ChatSession, wish: Wish): S
       return { recognitionExecution: routed("freeChatCardSearch", { outcome: "native_search_pending" }) };
     }
     if (id === "stop_activity") return goodbye(context, session, wish);
-    if (id === "pause_invitations" || id === "resume_invitations") {
-      return invitations(context, session, id === "pause_invitations");
-    }
+    if (id === "pause_invitations" || id === "resume_invitations") return invitations(context, session, id);
   }
   return carriedOut(context, session.learner, wish.recognition);
 }
 
 /** Who wants no more invitations declines the open one, too, and still gets a review when they ask for one. */
-function invitations(context: BackendContext, session: ChatSession, paused: boolean): SpokenPreferenceReceipt {
-  const declines = paused && session.notes.review?.status === "offered";
+function invitations(context: BackendContext, session: ChatSession, wish: InvitationsWish): SpokenPreferenceReceipt {
+  const declines = wish === "pause_invitations" && session.notes.review?.status === "offered";
   const exchange = { request: "", learner: "", coach: "" };
-  const declined = declines && decided(context, session, { action: "decline", requested: true, points: [] }, exchange);
-  noted(context, session, { ...declined, invitationsPaused: paused });
-  const tellLearner = paused
-    ? "I won't invite you to practise any more. When you want to, just say so."
-    : "I'll ask now and then whether you want to practise.";
-  return { recognitionExecution: routed("reviewInvitations", { outcome: "applied", tellLearner }) };
+  if (declines)
+    noted(context, session, decided(context, session, { action: "decline", requested: true, points: [] }, exchange));
+  keepInvitationsWish(context, session.learner, wish);
+  const program = { outcome: "applied", tellLearner: promised(wish) };
+  return { recognitionExecution: routed("reviewInvitations", program) };
 }
 
 /** The app decides on the review itself; in practice it checks that both sides mean the same sentence. */

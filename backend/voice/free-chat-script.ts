@@ -8,6 +8,7 @@ import { spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, type Wish } from "../free-chat/coach/small-talk";
 import { agrees, ordinaryAnswer, refuses, scriptedWords } from "../free-chat/conversation";
 import { assessedTry } from "../free-chat/reviews/assess-try";
+import { invitationsWish } from "../free-chat/reviews/invitations";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
 import { reviewContext } from "../free-chat/reviews/session-review";
 import type { Script } from "../speech-model/script";
@@ -29,7 +30,8 @@ export function freeChatScript(context: BackendContext, learner: string, session
             ? { values: assessedTry(reviewContext(context, session), words) }
             : { values: { recognition: recognised(wishOf(context, session, words)) } };
         },
-        coach: (request) => answerToDespair(words) ?? givenWords(session, request) ?? talk(context, session, words),
+        coach: (request) =>
+          answerToDespair(words) ?? givenWords(context, session, request) ?? talk(context, session, words),
       };
     },
   };
@@ -52,6 +54,8 @@ function wishOf(context: BackendContext, session: ChatSession, words: string): R
       ? { id: "decline_review", parameters: { action: "finish" }, evidence }
       : { id: "practice_review", parameters: { quote: evidence, source: point.sourceId }, evidence };
   }
+  const invitations = invitationsWish(session, words);
+  if (invitations) return { id: invitations, parameters: {}, evidence };
   if (status === "offered" && agrees(words)) return { id: "accept_invitation", parameters: {}, evidence };
   if (status === "offered" && refuses(words)) return { id: "decline_invitation", parameters: {}, evidence };
   if (/\b(end|stop|finish) (this|the|our) (chat|talk|conversation)\b/i.test(words)) {
@@ -80,9 +84,13 @@ function talk(context: BackendContext, session: ChatSession, words: string): str
 }
 
 /** What the request tells the coach to say: an invitation to the cards, or its part of a review. */
-function givenWords({ notes }: ChatSession, { instructions = "" }: RealtimeResponse): string | undefined {
+function givenWords(
+  context: BackendContext,
+  session: ChatSession,
+  { instructions = "" }: RealtimeResponse,
+): string | undefined {
   const [, kind, json = ""] = /APPLICATION (CARD DELIVERY|REVIEW TURN) DATA:\n(.*)/.exec(instructions) ?? [];
   const data = record(parseJson(json));
   if (kind === "CARD DELIVERY") return text()(data?.invitation);
-  return data?.spoken ? reviewWords(data.spoken as Plan, notes.coach) : undefined;
+  return data?.spoken ? reviewWords(context, session, data.spoken as Plan) : undefined;
 }

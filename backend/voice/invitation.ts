@@ -8,9 +8,13 @@ import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { sessionAnswer } from "../free-chat/session-answer";
 import { keepTurn } from "../free-chat/turns";
 
-/** In a quiet moment of a voice conversation the coach invites to practise, if it is time and there is a sentence. */
+/**
+ * In a quiet moment of a voice conversation the coach invites to practise, if it is time, there is a sentence, and no
+ * cards wait for an answer.
+ */
 export function invitedBetweenTurns(context: BackendContext, session: ChatSession) {
-  const point = sentenceToPractise(context, session, lastTurn(context, session)?.learner);
+  const { offers, cardOpening } = session.notes;
+  const point = !offers && !cardOpening && sentenceToPractise(context, session, lastTurn(context, session)?.learner);
   if (!point) return answer(context, session);
   const request = randomUUID();
   const text = invitationTo(point.original);

@@ -5,6 +5,7 @@ import { offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
 import { ordinaryAnswer } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
+import { dueAmong } from "../free-chat/reviews/choose-points";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { recordUses } from "../free-chat/reviews/spontaneous-uses";
 import { sessionAnswer } from "../free-chat/session-answer";
@@ -58,7 +59,7 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
     voiceIndex,
   });
   if (!practising && !unassessed) recordUses(context, session, { request, learner: user, coach: assistant });
-  noted(context, session, notes);
+  noted(context, session, { ...notes, cardReviewUnavailable: undefined });
 }
 
 /** So many exchanges, the one that brought them included: the learner may ask about the cards before they take one. */
@@ -86,7 +87,7 @@ export function spokenTurnAnswer(context: BackendContext, session: ChatSession, 
   const { voiceConnection } = session.notes;
   return {
     ...sessionAnswer(context, session),
-    ...connectionInstructions(context, session.learner),
+    ...connectionInstructions(context, session.learner, dueAmong(context, session)),
     learningReview: reviewContext(context, session),
     goalEvidenceEnabled: false,
     nativeContextThrough: turnCount(context, session),

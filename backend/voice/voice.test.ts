@@ -70,7 +70,9 @@ test("after three tries the learner chooses how to go on, and is understood", as
 test("between two turns the coach invites to practise, and a no is respected", async () => {
   const learner = await chattingLearner(backend);
   const { take, type, invitation } = await talking(learner);
-  for (let turn = 0; turn < 9; turn++) await take();
+  for (let turn = 0; turn < 10; turn++) await take();
+  // The cards that the learner asked for in between still wait for an answer.
+  expect((await learner.visit()).offers).toHaveLength(3);
   expect((await invitation()).text).toBeUndefined();
   await take();
   const { id, text, state } = await invitation();
@@ -220,7 +222,7 @@ test("the coach knows what it was told, and chooses a subject for who has none",
 test("whoever doesn't want to be asked isn't, and can still ask for a review", async () => {
   const learner = await chattingLearner(backend);
   const { take, invitation } = await talking(learner);
-  for (let turn = 0; turn < 10; turn++) await take();
+  for (let turn = 0; turn < 11; turn++) await take();
   const wish = (id: string) => {
     const intent = { id, parameters: {}, evidence: "Don't ask me every time." };
     const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };

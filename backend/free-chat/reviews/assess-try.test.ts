@@ -7,7 +7,8 @@ import { assessedTry } from "./assess-try";
 test.each([
   ["I go home by train.", "independent_success"],
   ["I go to school by the bus.", "needs_work"],
-  ["I go to work by bus, too.", "supported_success"],
+  ["I go to work by bus, too.", "independent_success"],
+  ["I go to work by bus!", "clarification"],
   ["I listen music every day.", "skip"],
   ["My city is big.", "skip"],
 ])("in place of “I go to work by bus”: %s", (said, kind) => {
@@ -22,15 +23,21 @@ test.each([
   ["My sister owns two dogs.", "recognition_uncertain"],
 ])("after “My sister has two dogs”: %s", (said, kind) => {
   const points = mistakesIn("My sister have two dog.").map((mistake) => reviewPoint("source", mistake));
-  const review = { status: "practice", points, index: 0, promptMode: "repeat" };
+  const review = { status: "practice", points, index: 0, promptMode: "repeat", modelProvided: true };
   expect(assessedTry(review as unknown as FreeChatReviewContext, said)?.attempt?.kind).toBe(kind);
 });
 
 test.each([
-  ["I dont want to buy it.", "supported_success"],
+  ["I dont want to buy it.", "independent_success"],
   ["I don't want buy it.", "needs_work"],
   ["I don't want to practise any more.", undefined],
-])("after “I don't want to buy it”: %s", (said, kind) => {
+  ["Can we stop?", undefined],
+  ["Please stop.", undefined],
+  ["Sorry, I have to go now.", undefined],
+  ["That's enough for today.", undefined],
+  ["not this one", "skip"],
+  ["Next!", "skip"],
+])("asked for “I don't want to buy it”: %s", (said, kind) => {
   const points = mistakesIn("I don't want buy it.").map((mistake) => reviewPoint("source", mistake));
   const review = { status: "practice", points, index: 0, promptMode: "repeat" };
   const event = assessedTry(review as unknown as FreeChatReviewContext, said);

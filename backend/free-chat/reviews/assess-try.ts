@@ -1,10 +1,11 @@
 import type { FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/learning/review/review-records";
 import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
-import { containsPhrase, wordForm, words } from "../../../src/learning/text-forms";
+import { containsPhrase, words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
 import { mistakesIn } from "../coach/corrections/mistakes";
-import { sameAnswers } from "../coach/corrections/same-answers";
+import { says, spokenForm } from "../coach/corrections/same-answers";
+import { smallTalkIn } from "../coach/small-talk";
 import { showsLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
@@ -13,35 +14,57 @@ const nothingRecognised = { intent: null, needsClarification: false, signals: []
 export function assessedTry(review: FreeChatReviewContext, said: string): FreeChatReviewEvent | undefined {
   const attempt = attemptOf(review, said);
   // "I don't want to see him" may be the sentence in hand.
-  const tried = attempt.kind === "supported_success" || attempt.kind === "needs_work";
-  const stops = /^(stop|finish|end|enough|no more|i (want to stop|don't want to)|let's stop)\b/i.test(said.trim());
-  if (takesLeave(said) || (stops && !tried)) return { action: "finish", requested: true, points: [] };
+  const tried = attempt.kind === "needs_work" || says(said, review.points[review.index]?.improved ?? "");
+  if (wantsToStop(said) && !tried) return { action: "finish", requested: true, points: [] };
   const decision = nativeRecognitionReview(nothingRecognised, { action: "none", attempt }, review, false);
   return freeChatReviewEvent(decision);
 }
 
-export function takesLeave(said: string): boolean {
-  return /^((good)?bye|good ?night|see you)\b/i.test(said.trim());
+const stops =
+  /^(?:(?:ok(?:ay)?|please|sorry|thanks|thank you|no),? )*(?:(?:that(?:'s| is) )?enough|end|finish|no more|stop|(?:can|could|may|shall) (?:i|we|you) (?:please )?(?:end|finish|stop)|i(?: want|'d like| would like| have|'ve got) to (?:end|finish|stop)|i don't want to(?= practi[cs]e\b| go on\b|[.! ]*$)|let(?:'s| us| me) (?:end|finish|stop))\b/i;
+
+/** Whoever has had enough is let go, however politely they say it. */
+function wantsToStop(said: string): boolean {
+  return stops.test(plain(said)) || leaves(said);
 }
+
+/** Whoever goes is asked nothing more. */
+export function takesLeave(said: string): boolean {
+  return leaves(said) && !stops.test(plain(said));
+}
+
+function leaves(said: string): boolean {
+  return smallTalkIn(plain(said).toLowerCase())?.wish === "goodbye";
+}
+
+const plain = (said: string) => said.trim().replaceAll("’", "'");
+
+const skips =
+  /^(?:please,? )?(?:skip(?: (?:it|(?:this|that)(?: one| sentence)?))?|(?:the )?next(?: one| sentence)?|not this (?:one|sentence))(?:,? please)?[.! ]*$/i;
 
 const leftOut: FreeChatReviewAttempt = { kind: "skip", quote: null, requested: false };
 
 function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewAttempt {
-  const { points, index, promptMode, practice } = review;
+  const { points, index, promptMode, practice, modelProvided } = review;
   const point = points[index];
   const { improved = "" } = point ?? {};
   const model = spokenForm(improved);
   const requested = practice?.choiceRequired === true;
   const judged = (kind: FreeChatReviewAttempt["kind"]): FreeChatReviewAttempt => ({ kind, quote: said, requested });
+  const question: FreeChatReviewAttempt = { kind: "clarification", quote: null, requested: false };
 
-  if (/^skip\b/i.test(said.trim())) return leftOut;
+  if (skips.test(said.trim())) return leftOut;
   if (requested && /^(once more|again|one more|try again|yes)\b/i.test(said.trim())) {
     return { kind: "continue_requested", quote: null, requested };
   }
-  if (sameAnswers(improved).some((answer) => containsPhrase(spokenForm(said), spokenForm(answer))))
-    return judged("supported_success");
+  if (says(said, improved)) {
+    // The model once more is nothing of their own.
+    if (promptMode === "application") return spokenForm(said) === model ? question : judged("independent_success");
+    // Before the coach has said it, it comes from the learner alone.
+    return judged(modelProvided ? "supported_success" : "independent_success");
+  }
   const asks = /\?\s*$/.test(said) || /\b(don't understand|don't know|help)\b/i.test(said);
-  if (asks) return { kind: "clarification", quote: null, requested: false };
+  if (asks) return question;
   if (promptMode === "application" && words(said).length >= 3) {
     // Another slip says nothing about this point.
     if (mistakesIn(said).some(({ lesson }) => lesson === point?.learning?.key)) return judged("needs_work");
@@ -53,9 +76,6 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
     ? judged("needs_work")
     : { kind: "recognition_uncertain", quote: null, requested: false };
 }
-
-/** Nobody hears an apostrophe, and people who type leave it out. */
-const spokenForm = (text: string) => wordForm(text.replace(/['’]/g, ""));
 
 /** Whether most words of the model were said. */
 function resembles(said: string, model: string): boolean {

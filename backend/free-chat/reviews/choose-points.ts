@@ -28,9 +28,17 @@ export function choosePoints(context: BackendContext, session: ChatSession): Fre
   return unique(inOrder).slice(0, most);
 }
 
-/** The learner has never tried these, nor skipped them. Those that a review didn't come to wait for the next one. */
+/**
+ * The learner has never tried these, nor skipped them. Those that a review didn't come to wait for the next one. What
+ * teaches something new comes first: another sentence for a lesson that rests would end its rest.
+ */
 export function freshPoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
-  return untriedPoints(context, session, unclear);
+  const known = new Set(
+    learningArchive(context, session).points.flatMap(({ target, evidence }) => (evidence.length > 0 ? target.key : [])),
+  );
+  const points = untriedPoints(context, session, unclear);
+  const isNew = ({ learning }: FreeChatReviewPoint) => !known.has(learning?.key ?? "");
+  return [...points.filter(isNew), ...points.filter((point) => !isNew(point))];
 }
 
 /** After these, a sentence still waits for its first try. */
@@ -68,7 +76,21 @@ export function duePoints(context: BackendContext, session: ChatSession): FreeCh
         due && lastPracticedAt !== null && freeChatDay(new Date(lastPracticedAt), session.timeZone) !== today,
     )
     .sort((a, b) => (a.lastPracticedAt ?? "").localeCompare(b.lastPracticedAt ?? ""))
-    .flatMap(({ examples }) => examples.slice(-1));
+    .flatMap(({ examples, evidence }) => {
+      const said = new Set(evidence.map(({ sourceId }) => sourceId));
+      return examples.findLast(({ sourceId }) => said.has(sourceId)) ?? [];
+    });
+}
+
+/** Those of some points, by default of the running review, that the learner has to remember. */
+export function dueAmong(
+  context: BackendContext,
+  session: ChatSession,
+  points: readonly FreeChatReviewPoint[] = session.notes.review?.points ?? [],
+): FreeChatReviewPoint[] {
+  if (points.length === 0) return [];
+  const due = new Set(duePoints(context, session).map(({ improved }) => improved));
+  return points.filter(({ improved }) => due.has(improved));
 }
 
 /** All that the learner has practised, however long ago. */

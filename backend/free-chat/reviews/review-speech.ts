@@ -1,11 +1,14 @@
 import type { FreeChatReviewPromptMode } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
-import type { FreeChatReviewState } from "../../../src/learning/review/review-records";
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
+import type { BackendContext } from "../../context";
+import type { ChatSession } from "../chat-sessions";
 import { lessonOf } from "../coach/correction-lessons";
-import { type CoachMemory, put } from "../coach/memory";
+import { says } from "../coach/corrections/same-answers";
+import { put } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { closed } from "../coach/split-sentences";
+import { dueAmong, freshPoints, learningArchive } from "./choose-points";
 
 export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }> & {
   /** What the learner is to do, where they have said something else. */
@@ -17,13 +20,21 @@ export const reviewSpeech = {
   quoted: [['You said: "{said}"', "你说过：“{said}”"]],
   model: [['This is better: "{better}"', "这样说更好：“{better}”"]],
   yourTurn: [["Now it's your turn.", "现在轮到你了。"]],
+  practisedBefore: [["We have practised this one before.", "这一句我们练过。"]],
+  canSkip: [['Say "next" to leave a sentence out.', "想跳过一句，就说“next”。"]],
+  fromMemory: [["How do you say it now?", "现在你会怎么说？"]],
   right: [["Exactly right!", "完全正确！"]],
   ownWords: [["Now say something of your own in the same way.", "现在用同样的说法说一句你自己的话。"]],
   wellUsed: [["That works well in your own sentence, too.", "用在你自己的句子里也很好。"]],
   almost: [['Almost: "{better}"', "差一点：“{better}”"]],
   onceMore: [["Try it once more.", "再试一次。"]],
   unclear: [['The sentence is: "{better}"', "这句话是：“{better}”"]],
-  orStop: [['Say it, or write "stop" to go back to our chat.', "说一遍，或者输入“stop”回到聊天。"]],
+  orStop: [
+    [
+      'Say it, or write "next" for another sentence or "stop" for our chat.',
+      "说一遍；想换一句就输入“next”，想回到聊天就输入“stop”。",
+    ],
+  ],
   choice: [
     ["You have worked hard on this one.", "这一句你已经练得很认真了。"],
     ["Shall we try once more, skip it or stop?", "再试一次、跳过，还是停下？"],
@@ -34,10 +45,23 @@ export const reviewSpeech = {
   nonePractised: [["That was the last one.", "这是最后一句。"]],
   stopped: [["Then we stop here.", "那就到这里。"]],
   declined: [["Of course, let's just talk.", "当然，我们就聊天。"]],
+  moreLater: [
+    ["There are more sentences to practise.", "你还有别的句子可以练。"],
+    ["They wait for tomorrow, or for a new chat right now.", "明天接着练，或者现在新开一个聊天来练。"],
+  ],
+  resting: [
+    ["You have practised all your sentences for now.", "你的句子目前都练过了。"],
+    ["They come back when you have had time to forget them a little.", "等你有点淡忘的时候，它们会再回来。"],
+  ],
   nothing: [
     ["I couldn't find a sentence to practise with you.", "我没找到适合练习的句子。"],
     ["Let's keep chatting.", "我们继续聊吧。"],
   ],
+  noInvitations: [
+    ["I won't invite you to practise any more.", "我不会再邀请你练习了。"],
+    ["When you want to, just say so.", "想练的时候，说一声就行。"],
+  ],
+  invitationsAgain: [["I'll ask now and then whether you want to practise.", "我会不时问问你想不想练习。"]],
   notNow: [
     ["I can't prepare your review right now.", "我现在没法准备复习。"],
     ["Let's keep chatting.", "我们继续聊吧。"],
@@ -45,18 +69,21 @@ export const reviewSpeech = {
 } satisfies Record<string, Speech>;
 
 /** What the coach says for a plan. Back in the chat it puts the open question again. */
-export function reviewWords(plan: Plan, chat: CoachMemory): string {
-  const next = plan.phase === "coach" ? coaching(plan) : [put({ ...chat, put: 0 }, ending(plan)).text];
+export function reviewWords(context: BackendContext, session: ChatSession, plan: Plan): string {
+  const next =
+    plan.phase === "coach"
+      ? coaching(context, session, plan)
+      : [put({ ...session.notes.coach, put: 0 }, ending(context, session, plan)).text];
   return [...feedback(plan), ...next].join(" ");
 }
 
 /** How the last try went; a needed correction is the model that comes next. */
 function feedback(plan: Plan): string[] {
   if (!("feedback" in plan) || !plan.feedback) return [];
-  const { assessment } = plan.feedback;
+  const { assessment, point } = plan.feedback;
   switch (assessment.kind) {
     case "independent_success":
-      return [spoken(reviewSpeech.wellUsed)];
+      return [spoken(says(assessment.quote ?? "", point.improved) ? reviewSpeech.right : reviewSpeech.wellUsed)];
     case "supported_success":
       return [spoken(reviewSpeech.right)];
     case "skip":
@@ -66,12 +93,15 @@ function feedback(plan: Plan): string[] {
   }
 }
 
-function coaching(plan: Extract<Plan, { phase: "coach" }>): string[] {
+function coaching(context: BackendContext, session: ChatSession, plan: Extract<Plan, { phase: "coach" }>): string[] {
   const { point, practiceMode, promptMode, first, feedback: tried } = plan;
   const better = { better: closed(point.improved) };
   const samePoint = tried?.point.original === point.original && tried.point.sourceId === point.sourceId;
   if (practiceMode === "choice") return [spoken(reviewSpeech.choice)];
-  if (!samePoint) return [...(first ? [] : [spoken(reviewSpeech.next)]), taught(point)];
+  if (!samePoint) {
+    const sentence = dueAmong(context, session, [point]).length > 0 ? asked(point) : taught(point);
+    return first ? [sentence, spoken(reviewSpeech.canSkip)] : [spoken(reviewSpeech.next), sentence];
+  }
   if (practiceMode === "clarify") {
     const wanted = promptMode === "application" ? reviewSpeech.ownWords : reviewSpeech.unclear;
     return [spoken([...wanted, ...reviewSpeech.orStop], better)];
@@ -82,9 +112,18 @@ function coaching(plan: Extract<Plan, { phase: "coach" }>): string[] {
 }
 
 /** The sentence in hand once more, where a practice goes on. */
-export function sentenceInHand({ points, index, promptMode }: FreeChatReviewState): string {
+export function sentenceInHand(context: BackendContext, session: ChatSession): string {
+  const { points, index, promptMode, modelProvided } = session.notes.review!;
   const { ownWords, yourTurn } = reviewSpeech;
-  return taught(points[index]!, promptMode === "application" ? ownWords : yourTurn);
+  const point = points[index]!;
+  if (!modelProvided && dueAmong(context, session, [point]).length > 0) return asked(point);
+  return taught(point, promptMode === "application" ? ownWords : yourTurn);
+}
+
+/** What is due is asked for before the coach says it: only so can it tell what the learner knows by now. */
+function asked({ original }: FreeChatReviewPoint): string {
+  const { practisedBefore, quoted, fromMemory } = reviewSpeech;
+  return spoken([...practisedBefore, ...quoted, ...fromMemory], { said: closed(original) });
 }
 
 function taught(point: FreeChatReviewPoint, next: Speech = reviewSpeech.yourTurn): string {
@@ -95,15 +134,24 @@ function taught(point: FreeChatReviewPoint, next: Speech = reviewSpeech.yourTurn
   return spoken([...reviewSpeech.quoted, ...reviewSpeech.model, ...rule, ...next], { said, better });
 }
 
-function ending(plan: Extract<Plan, { phase: "resume_chat" }>): string {
+function ending(context: BackendContext, session: ChatSession, plan: Extract<Plan, { phase: "resume_chat" }>): Speech {
   switch (plan.ending) {
     case "declined":
-      return spoken(reviewSpeech.declined);
+      return reviewSpeech.declined;
     case "stopped":
-      return spoken(reviewSpeech.stopped);
+      return reviewSpeech.stopped;
     case "round_finished":
-      return spoken(plan.outcome?.attempts === 0 ? reviewSpeech.nonePractised : reviewSpeech.finished);
+      return plan.outcome?.attempts === 0 ? reviewSpeech.nonePractised : reviewSpeech.finished;
     case "no_targets":
-      return spoken(reviewSpeech.nothing);
+      return nothingNow(context, session);
   }
+}
+
+/** Why there is nothing to practise: what has been said up to a review waits for the next conversation. */
+function nothingNow(context: BackendContext, session: ChatSession): Speech {
+  const { notes, ...same } = session;
+  const inNewChat = freshPoints(context, { ...same, notes: { ...notes, review: undefined } });
+  if (inNewChat.length > 0) return reviewSpeech.moreLater;
+  const practised = learningArchive(context, session).points.some(({ lastPracticedAt }) => lastPracticedAt);
+  return practised ? reviewSpeech.resting : reviewSpeech.nothing;
 }

@@ -1,27 +1,36 @@
+import { randomUUID } from "node:crypto";
 import { ApiError } from "../../../src/api/api-error";
 import { freeChatReviewCadence } from "../../../src/learning/backend-rules/cadence-settings";
 import { freeChatReviewContext } from "../../../src/learning/backend-rules/review-context";
 import { freeChatReviewModelProvided } from "../../../src/learning/backend-rules/review-points";
 import { freeChatPracticeTeachingSource } from "../../../src/learning/backend-rules/review-texts";
-import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/learning/review/review-records";
+import type { FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
+import type {
+  FreeChatReviewContext,
+  FreeChatReviewEvent,
+  FreeChatReviewState,
+} from "../../../src/learning/review/review-records";
 import { applyFreeChatReview, INITIAL_REVIEW_STATE } from "../../../src/learning/review/review-transitions";
 import type { BackendContext } from "../../context";
 import { type ChatSession, noted, type SessionNotes } from "../chat-sessions";
-import { countExchanges, quotableSources, reviewSources } from "../turns";
-import { beginRecord, recordTry } from "./stored-reviews";
+import { countExchanges, keepTurn, quotableSources, reviewSources } from "../turns";
+import { invitationsPaused } from "./invitations";
+import { reviewWords } from "./review-speech";
+import { ownUse } from "./spontaneous-uses";
+import { beginRecord, type OwnUse, type PracticeTry, recordTry } from "./stored-reviews";
 
 /** The last words that a model may want to quote; a prepared review reads the whole history. */
 const recentSources = 20;
 
 /** What the session's review means for the next turn. */
 export function reviewContext(context: BackendContext, session: ChatSession, turns = countExchanges(context, session)) {
-  const { review, invitationsPaused } = session.notes;
+  const { review } = session.notes;
   const sources = reviewSources(context, session, recentSources);
   const derived = freeChatReviewContext(review, turns, sources, freeChatReviewCadence(process.env));
   const { practiceTeaching } = review ?? {};
   return {
     ...derived,
-    ...(invitationsPaused && { invitation: "not_due" as const }),
+    ...(invitationsPaused(context, session.learner) && { invitation: "not_due" as const }),
     ...(practiceTeaching && { practiceTeaching }),
   } satisfies FreeChatReviewContext;
 }
@@ -45,17 +54,14 @@ export function decided(
   const reviewId = started ? beginRecord(context, session, after.points) : session.notes.reviewId;
   if (event?.attempt && reviewId) {
     recordTry(context, reviewId, {
+      ...assessed(before, event.attempt, learner),
       index: before.index,
-      kind: "practice",
-      assessment: event.attempt,
       requestId: request,
       user: learner,
       assistant: coach,
       at: new Date(context.clock.now()).toISOString(),
       timeZone: session.timeZone,
       sessionId: session.id,
-      promptModeBefore: before.promptMode,
-      modelProvidedBefore: before.modelProvided === true,
     });
   }
   const model = after.points[after.index]?.improved ?? "";
@@ -72,14 +78,37 @@ export function decided(
   };
 }
 
-/** Ends the very review that the learner saw, or declines the invitation to it. */
+/** A sentence that the learner manages before the coach has said it is their own. */
+function assessed(
+  { points, index, promptMode, modelProvided = false }: FreeChatReviewState,
+  attempt: FreeChatReviewAttempt,
+  words: string,
+): PracticeTry | OwnUse {
+  const point = points[index];
+  const own = point && !modelProvided && attempt.kind.endsWith("_success") ? ownUse(point, words) : undefined;
+  return (
+    own ?? {
+      kind: "practice",
+      assessment: attempt,
+      promptModeBefore: promptMode,
+      modelProvidedBefore: modelProvided,
+    }
+  );
+}
+
+/** Ends the very review that the learner saw, or declines the invitation to it. The coach's last line says so. */
 export function finishReview(context: BackendContext, session: ChatSession, token: unknown): ChatSession {
   const { review } = session.notes;
   if (!review || review.status === "chat") return session;
   if (token !== reviewToken(session)) throw new ApiError("This review has already ended.", 409);
   const action = review.status === "offered" ? "decline" : "finish";
   const event: FreeChatReviewEvent = { action, requested: true, points: [] };
-  return noted(context, session, decided(context, session, event, { request: "", learner: "", coach: "" }));
+  const ending = action === "decline" ? "declined" : "stopped";
+  const coach = reviewWords(context, session, { phase: "resume_chat", ending });
+  const request = randomUUID();
+  const notes = decided(context, session, event, { request, learner: "", coach });
+  keepTurn(context, { session: session.id, request, coach });
+  return noted(context, session, notes);
 }
 
 /** Names one invitation or one review. */

@@ -1,8 +1,10 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
-import { containsPhrase, wordForm } from "../../../src/learning/text-forms";
+import { containsPhrase } from "../../../src/learning/text-forms";
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
-import { recordTry, reviewRecords } from "./stored-reviews";
+import { changedWords } from "../coach/corrections/mistakes";
+import { says, spokenForm } from "../coach/corrections/same-answers";
+import { type OwnUse, recordTry, reviewRecords } from "./stored-reviews";
 
 type Practised = { review: string; index: number; point: FreeChatReviewPoint };
 
@@ -18,21 +20,34 @@ function practisedSentences(context: BackendContext, learner: string): Practised
   return [...new Map(all).values()];
 }
 
-/** Records where the learner says a practised sentence by themselves: that is what a practice is for. */
+/** Nothing follows from a short word like "is" alone. */
+const telling = 4;
+
+/** Where the learner's words hold what was corrected, or the whole sentence. */
+export function ownUse({ original, improved }: FreeChatReviewPoint, words: string): OwnUse | undefined {
+  const { right } = changedWords({ said: original, better: improved });
+  const corrected = right.length >= telling && containsPhrase(spokenForm(words), spokenForm(right));
+  if (!corrected && !says(words, improved)) return undefined;
+  return {
+    kind: "spontaneous_use",
+    assessment: { kind: "spontaneous_use", quote: words.slice(0, 800), requested: false },
+    assessmentBasis: "program_literal_match",
+  };
+}
+
+/** Records where the learner uses by themselves what they have practised: that is what a practice is for. */
 export function recordUses(
   context: BackendContext,
   session: ChatSession,
   { request, learner, coach }: Record<"request" | "learner" | "coach", string>,
 ): void {
-  const said = wordForm(learner);
-  if (!said || !coach.trim()) return;
+  if (!coach.trim()) return;
   for (const { review, index, point } of practisedSentences(context, session.learner)) {
-    if (!containsPhrase(said, wordForm(point.improved))) continue;
+    const use = ownUse(point, learner);
+    if (!use) continue;
     recordTry(context, review, {
+      ...use,
       index,
-      kind: "spontaneous_use",
-      assessment: { kind: "spontaneous_use", quote: learner.slice(0, 800), requested: false },
-      assessmentBasis: "program_literal_match",
       requestId: request,
       user: learner,
       assistant: coach,

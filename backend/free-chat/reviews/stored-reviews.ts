@@ -19,21 +19,21 @@ export type ReviewRecord = {
   events: ReviewTry[];
 };
 
-type Assessed =
-  | {
-      kind: "practice";
-      assessment: FreeChatReviewAttempt;
-      promptModeBefore?: FreeChatReviewPromptMode;
-      modelProvidedBefore: boolean;
-    }
-  | {
-      /** The sentence came up again outside of any review. */
-      kind: "spontaneous_use";
-      assessment: { kind: "spontaneous_use"; quote: string; requested: false };
-      assessmentBasis: "program_literal_match";
-    };
+export type PracticeTry = {
+  kind: "practice";
+  assessment: FreeChatReviewAttempt;
+  promptModeBefore?: FreeChatReviewPromptMode;
+  modelProvidedBefore: boolean;
+};
 
-export type ReviewTry = Assessed & {
+/** What was practised came from the learner alone: in a talk, or in a review before the coach had said it. */
+export type OwnUse = {
+  kind: "spontaneous_use";
+  assessment: { kind: "spontaneous_use"; quote: string; requested: false };
+  assessmentBasis: "program_literal_match";
+};
+
+export type ReviewTry = (PracticeTry | OwnUse) & {
   index: number;
   requestId: string;
   user: string;

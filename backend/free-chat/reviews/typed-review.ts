@@ -77,7 +77,7 @@ function reviewReply(
   const coach =
     plan.phase === "none" || plan.phase === "invite"
       ? spoken(againPlease)
-      : reviewWords({ ...plan, promptMode: review.promptMode }, session.notes.coach);
+      : reviewWords(context, session, { ...plan, promptMode: review.promptMode });
   const notes = decided(context, session, event, { request, learner, coach });
   return { coach, notes: { ...notes, preparation: undefined } };
 }

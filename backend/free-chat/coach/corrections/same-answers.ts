@@ -1,3 +1,5 @@
+import { containsPhrase, wordForm } from "../../../../src/learning/text-forms";
+
 const contractions: readonly [long: string, short: string][] = [
   ["do not", "don't"],
   ["does not", "doesn't"],
@@ -25,4 +27,12 @@ export function sameAnswers(sentence: string): string[] {
   const withComma = sentence.replace(/^((?:yesterday|last \w+|\w+ \w+ ago|every \w+)(?: morning| evening)?) /i, "$1, ");
   const withAnyone = sentence.replace(/\banybody\b/, "anyone");
   return [...new Set([sentence, withComma, withAnyone, ...others])].slice(0, 3);
+}
+
+/** Nobody hears an apostrophe, and people who type leave it out. */
+export const spokenForm = (text: string) => wordForm(text.replace(/['’]/g, ""));
+
+/** Whether somebody says a sentence, in any of these ways and perhaps among other words. */
+export function says(words: string, sentence: string): boolean {
+  return sameAnswers(sentence).some((answer) => containsPhrase(spokenForm(words), spokenForm(answer)));
 }
