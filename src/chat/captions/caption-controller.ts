@@ -4,6 +4,7 @@ import { Store } from "../../common/store";
 import { keyValueStore } from "../../platform/key-value-store";
 import { type CaptionLine, captionRowNeedsTranslation, joinedSource } from "./caption-parts";
 import { type CaptionIdentity, progressiveCaptionCacheKey, writeProgressiveCaptionCache } from "./device-captions";
+import { captionKept } from "./kept-captions";
 import { type ProgressiveCaptionState, ProgressiveCaptions } from "./progressive-captions";
 
 type CaptionState = ProgressiveCaptionState & {
@@ -50,8 +51,11 @@ export class CaptionController {
     const { accountId, nativeLanguage } = this.#identity;
     const mayWrite = () => this.#translator !== undefined && currentAccountId() === accountId;
     const caption = { source, nativeLanguage, lines: [...lines] };
+    const write = async () => {
+      if (await writeProgressiveCaptionCache(this.#identity, caption, mayWrite, keyValueStore)) await captionKept();
+    };
     // Without it the message is translated again one day.
-    writeProgressiveCaptionCache(this.#identity, caption, mayWrite, keyValueStore).catch(() => {});
+    write().catch(() => {});
   }
 
   async #translate(part: string): Promise<string> {

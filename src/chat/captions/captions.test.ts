@@ -145,7 +145,8 @@ test("a finished caption is kept on the device for its account, if it may be and
   const long = "x".repeat(16_001);
   expect(await writeProgressiveCaptionCache(identity, caption(long), () => true, { set })).toBe(false);
   expect(await writeProgressiveCaptionCache(identity, caption("Hi."), () => true, { set })).toBe(true);
-  expect(set.mock.calls).toEqual([[key, JSON.stringify(caption("Hi."))]]);
+  const [[place, text]] = set.mock.calls as unknown as [[string, string]];
+  expect([place, parseProgressiveCaptionCache(text, "Hi.", "de")]).toMatchObject([key, caption("Hi.")]);
   expect(parseProgressiveCaptionCache(JSON.stringify(caption("Hi.")), "Hi.", "de")).toEqual(caption("Hi."));
   expect(parseProgressiveCaptionCache("{", "Hi.", "de")).toBeUndefined();
 });

@@ -9,11 +9,14 @@ const longestText = 65_536;
 const longestMessage = 16_000;
 const mostLines = 100;
 
+/** They all begin so. */
+export const CAPTION_KEYS = "quorvel.progressive-captions.v1:";
+
 export function progressiveCaptionCacheKey(identity: CaptionIdentity): string {
   const { sessionId, messageId, nativeLanguage, accountId } = identity;
   const place = [sessionId, messageId, nativeLanguage].map(encodeURIComponent).join(":");
   // The account stands as it is and last: its keys are found by that when it is deleted.
-  return `quorvel.progressive-captions.v1:${place}:${accountId}`;
+  return `${CAPTION_KEYS}${place}:${accountId}`;
 }
 
 /** The stored caption, if it still stands for the message. */
@@ -39,6 +42,7 @@ export async function writeProgressiveCaptionCache(
     source,
     nativeLanguage,
     lines: lines.map(({ source, translation }) => ({ source, translation })),
+    keptAt: Date.now(),
   });
   if (!mayWrite() || !parseProgressiveCaptionCache(text, source, identity.nativeLanguage)) return false;
   await store.set(progressiveCaptionCacheKey(identity), text);

@@ -1,4 +1,4 @@
-import { integer, listOf, parseJson, record } from "../../common/read-json";
+import { parseJson, record } from "../../common/read-json";
 import type { keyValueStore } from "../../platform/key-value-store";
 
 export type DictationMode = "order" | "gaps" | "sentence";
@@ -115,26 +115,8 @@ export async function loadDailyDictationSubmission(
   }
 }
 
-/** The sentences whose kept answers belong to a finished round: they aren't shown again, until something new is written. */
-const finishedKey = ({ accountId, articleId, level, mode }: DictationDraftScope) =>
-  ["quorvel.dictation.finished.v1", accountId, encodeURIComponent(articleId), level, mode].join(":");
-
-async function finishedSentences(scope: DictationDraftScope, store: DraftStore): Promise<readonly number[]> {
-  return listOf(integer())(parseJson(await store.get(finishedKey(scope)))) ?? [];
-}
-
-export async function isFinishedDictation(scope: DictationDraftScope, store: DraftStore): Promise<boolean> {
-  return (await finishedSentences(scope, store).catch((): readonly number[] => [])).includes(scope.sentenceIndex);
-}
-
-/** Whoever has done the last sentence begins the next round with nothing written. */
+/** A finished round takes its answers along: the next one begins with nothing written. */
 export async function finishDictation(last: DictationDraftScope, store: DraftStore): Promise<void> {
-  await store.set(finishedKey(last), JSON.stringify([...Array(last.sentenceIndex + 1).keys()]));
-}
-
-/** Something new is written in this sentence. */
-export async function resumeDictation(scope: DictationDraftScope, store: DraftStore): Promise<void> {
-  const finished = await finishedSentences(scope, store);
-  if (!finished.includes(scope.sentenceIndex)) return;
-  await store.set(finishedKey(scope), JSON.stringify(finished.filter((index) => index !== scope.sentenceIndex)));
+  for (let sentenceIndex = 0; sentenceIndex <= last.sentenceIndex; sentenceIndex++)
+    await store.remove(dailyDictationDraftKey({ ...last, sentenceIndex }));
 }

@@ -23,9 +23,7 @@ import {
   type DictationSubmission,
   dailyDictationDraftKey,
   finishDictation,
-  isFinishedDictation,
   loadDailyDictationSubmission,
-  resumeDictation,
   saveDailyDictationSubmission,
 } from "./dictation-drafts";
 
@@ -161,7 +159,6 @@ export class Dictation {
     const keep = async () => {
       if (text.trim()) await saveDailyDictationSubmission(scope, text, expected, keyValueStore, current, parts);
       else await keyValueStore.remove(dailyDictationDraftKey(scope));
-      await resumeDictation(scope, keyValueStore);
     };
     this.#drafts.run(keep).catch(() => {});
   }
@@ -179,11 +176,7 @@ export class Dictation {
     const { accountId } = learner;
     if (!accountId || !this.sentences[this.state.get().index]) return;
     const scope = this.#scope(accountId);
-    const draft = await this.#drafts.run(async () =>
-      (await isFinishedDictation(scope, keyValueStore))
-        ? undefined
-        : loadDailyDictationSubmission(scope, keyValueStore, current),
-    );
+    const draft = await this.#drafts.run(() => loadDailyDictationSubmission(scope, keyValueStore, current));
     if (!current() || !draft || draft.expected !== this.#answer()?.expected) return;
     this.state.patch(this.#restored(draft));
   }
