@@ -55,6 +55,20 @@ export function hasBegun(messages: readonly ChatMessage[]): boolean {
   );
 }
 
+/** Messages that are known already are brought up to date in their place; the others follow. */
+export function mergeMessages(
+  existing: readonly ChatMessage[],
+  incoming: readonly ChatMessage[],
+): readonly ChatMessage[] {
+  const merged = [...existing];
+  for (const message of incoming) {
+    const place = merged.findIndex(({ id }) => id === message.id);
+    const { delivery, sending, ...known } = merged[place] ?? message;
+    merged.splice(place < 0 ? merged.length : place, 1, { ...known, ...message });
+  }
+  return merged;
+}
+
 const intents = ["ask", "discuss", "correct", "practice"] as const;
 export type MaterialIntent = (typeof intents)[number];
 

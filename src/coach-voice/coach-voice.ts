@@ -6,6 +6,7 @@ import type { ConversationEngine } from "../topics/conversation-session";
 import { startVoice } from "./connection/start-voice";
 import { stopVoice } from "./connection/stop-voice";
 import { VoiceContext, type VoiceOperations } from "./connection/voice-context";
+import { discardWords } from "./saving/discard-words";
 import { endForReview, parkVoice } from "./saving/leave-conversation";
 import { saveConversation, syncSaves } from "./saving/voice-saves";
 import { requestPractice } from "./turns/chosen-practice";
@@ -88,7 +89,7 @@ async function saveWhatWaits(context: VoiceContext): Promise<void> {
   const { conversation, outbox } = context;
   if (conversation?.dirty) await saveConversation(context, conversation);
   // A device that can't be read now is asked again with the next sweep.
-  else if ((await outbox.count().catch(() => 0)) > 0) await syncSaves(context);
+  else if (await outbox.waits().catch(() => false)) await syncSaves(context);
 }
 
 function operations(context: VoiceContext): VoiceOperations {
@@ -115,6 +116,7 @@ function operations(context: VoiceContext): VoiceOperations {
       await syncSaves(context);
     },
     retrySave: () => void syncSaves(context),
+    discardUnsaved: () => void discardWords(context),
     prepareReview: (ended = true, waitForIdle = false) => endForReview(context, ended, waitForIdle),
     park: () => parkVoice(context),
     clearConversation() {

@@ -44,8 +44,8 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   readonly #refused = new Map<string, { payload: Payload; reason: unknown }>();
   /** The receiver broke down at these, and a flush ended there. */
   readonly #failed = new Set<string>();
-  /** Staged since the flush under way began: what it sends of them may be an earlier state. */
-  readonly #renewed = new Set<string>();
+  /** Renewed or given up since the flush under way began, which may still have them as they were. */
+  readonly #outdated = new Set<string>();
   #retired = false;
 
   constructor(port: OutboxPort<Payload, Receipt>) {
@@ -73,6 +73,11 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     return refused.map(([, { payload }]) => payload);
   }
 
+  /** Whether anything may still arrive, also of what was set aside after a breakdown. */
+  async waits(group = ""): Promise<boolean> {
+    return (await this.#shelf.keys((key) => this.#isOf(group, key) && this.#sendable(key))).length > 0;
+  }
+
   /** How many payloads are pending, of all or of those whose key begins with `group`. */
   async count(group = ""): Promise<number> {
     return (await this.#shelf.keys((key) => this.#isOf(group, key) && !this.#refused.has(key))).length;
@@ -88,7 +93,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     this.#mustBeInUse();
     const key = this.#shelf.keyOf(payload);
     this.#refused.delete(key);
-    if (this.#port.replaces) this.#renewed.add(key);
+    if (this.#port.replaces) this.#outdated.add(key);
     return this.#shelf.put(payload, { instead: this.#port.replaces });
   }
 
@@ -100,10 +105,8 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     return this.#flushes.run(async () => {
       this.#mustBeInUse();
       const receipts: Receipt[] = [];
-      this.#renewed.clear();
-      const sendable = (key: string) =>
-        !this.#refused.has(key) || failedDelivery(this.#refused.get(key)?.reason) === "broken down";
-      for (const entry of await this.#shelf.entries((key) => this.#isOf(group, key) && sendable(key))) {
+      this.#outdated.clear();
+      for (const entry of await this.#shelf.entries((key) => this.#isOf(group, key) && this.#sendable(key))) {
         const receipt = await this.#deliver(entry);
         if (receipt) receipts.push(receipt.value);
       }
@@ -127,6 +130,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   async discard(payload: Payload): Promise<void> {
     const key = this.#shelf.keyOf(payload);
     this.#refused.delete(key);
+    this.#outdated.add(key);
     await this.#shelf.remove(key);
     this.#shelf.changes.emit();
   }
@@ -142,6 +146,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   async #deliver({ payload }: ShelfEntry<Payload>): Promise<{ value: Receipt } | undefined> {
     const { send, canSend, failure, pauses, wait } = this.#port;
     const key = this.#shelf.keyOf(payload);
+    if (this.#outdated.has(key)) return undefined;
     const setAside = this.#refused.has(key);
     const beforeTry = () => {
       if (this.#retired || !canSend()) throw failure("notOwner");
@@ -157,13 +162,13 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
       const again = this.#failed.has(key);
       if (failed === "broken down") this.#failed.add(key);
       if (this.#retired || failed === "later" || (failed === "broken down" && !again)) throw reason;
-      if (this.#renewed.has(key)) return undefined;
+      if (this.#outdated.has(key)) return undefined;
       this.#refused.set(key, { payload, reason });
       this.#shelf.changes.emit();
       return undefined;
     }
     this.#failed.delete(key);
-    if (!this.#renewed.has(key)) {
+    if (!this.#outdated.has(key)) {
       this.#refused.delete(key);
       await this.#shelf.remove(key);
     }
@@ -171,6 +176,10 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     this.#receipts.emit(value);
     this.#shelf.changes.emit();
     return { value };
+  }
+
+  #sendable(key: string): boolean {
+    return !this.#refused.has(key) || failedDelivery(this.#refused.get(key)?.reason) === "broken down";
   }
 
   #isOf(group: string, key: string): boolean {

@@ -115,7 +115,11 @@ export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProp
           </>
         )}
         {session.error ? (
-          <Failure text={session.error} onRetry={sessionId ? session.retrySave : () => session.start()} />
+          <Failure
+            text={session.error}
+            onRetry={sessionId ? session.retrySave : () => session.start()}
+            onDiscard={session.mayDiscard ? session.discardUnsaved : undefined}
+          />
         ) : (
           unplayed && <Failure text={unplayed.error} onRetry={() => replay(unplayed.message)} />
         )}
@@ -167,11 +171,16 @@ function ReplayButton({ message, onPress }: ReplayButtonProps) {
   return <TextButton title={replayTitles[playback]} onPress={() => onPress(message)} style={styles.replay} />;
 }
 
-function Failure({ text, onRetry }: { text: string; onRetry: () => void }) {
+type FailureProps = { text: string; onRetry: () => void; onDiscard?: () => void };
+
+function Failure({ text, onRetry, onDiscard }: FailureProps) {
   return (
     <View style={styles.failure}>
       <FailureLine text={text} />
-      <Button compact quiet title="Retry" onPress={onRetry} />
+      <View style={styles.onwards}>
+        {onDiscard && <TextButton title="Discard" name="Discard pending message" onPress={onDiscard} />}
+        <Button compact quiet title="Retry" onPress={onRetry} />
+      </View>
     </View>
   );
 }

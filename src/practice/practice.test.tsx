@@ -35,7 +35,10 @@ const answer = message("user", "Omar is the fastest boy.");
 const comment = message("assistant", 'Almost, only "in the village" is missing.');
 const next = message("user", "Next question");
 const goodbye = message("assistant", "That was the last sentence, well done.");
-const waits = { waitingForRetry: true, canFinish: false, error: "Can't connect. Check your network and try again." };
+const waits = {
+  ...{ waitingForRetry: true, mayDiscard: true, canFinish: false },
+  error: "Can't connect. Check your network and try again.",
+};
 
 function practice(state: Partial<ConversationState>) {
   const { engine, know } = scriptedEngine("practice", []);
@@ -66,13 +69,13 @@ test.each<[name: string, Partial<ConversationState>, reads: string[], buttons: s
     "an answer that couldn't be sent",
     { messages: [sentence, answer], ...waits },
     [answer.content, listen, waits.error],
-    ["▷ Listen again", "Retry"],
+    ["▷ Listen again", "Discard", "Retry"],
   ],
   [
     "a wish for the next sentence that couldn't be sent",
     { messages: [sentence, answer, comment, next], ...waits },
     [comment.content, waits.error],
-    ["▷ Listen again", "Retry"],
+    ["▷ Listen again", "Discard", "Retry"],
   ],
   [
     "the end",

@@ -1,7 +1,6 @@
-import type { ChatMessage } from "../chat/chat-message";
+import { type ChatMessage, mergeMessages } from "../chat/chat-message";
 import type { Store } from "../common/store";
 import type { ConversationSession, ConversationState } from "../topics/conversation-session";
-import { mergeVoiceMessages } from "./pending-turn";
 
 /** What the learner sees of one conversation, until they leave it. */
 export class ConversationView {
@@ -24,7 +23,7 @@ export class ConversationView {
 
   /** Brings messages up to date, or adds them. */
   readonly show = (...messages: ChatMessage[]): void =>
-    this.publish({ messages: mergeVoiceMessages(this.get().messages, messages) });
+    this.publish({ messages: mergeMessages(this.get().messages, messages) });
 
   readonly hide = (id: string): void =>
     this.publish({ messages: this.get().messages.filter((message) => message.id !== id) });

@@ -26,8 +26,6 @@ export class LearnerTurns {
   readonly #port: TurnPort;
   /** What isn't answered yet. */
   #pending: PendingTextVoiceTurn | undefined;
-  /** The backend will never take it. It stays in sight until the learner says something else. */
-  #refused = false;
 
   constructor(port: TurnPort) {
     this.#port = port;
@@ -35,7 +33,7 @@ export class LearnerTurns {
 
   /** The next turn has to wait for this one. */
   get waits(): boolean {
-    return this.#pending !== undefined && !this.#refused;
+    return this.#pending !== undefined;
   }
 
   /** Where the recording lies that may still be needed. */
@@ -45,9 +43,7 @@ export class LearnerTurns {
 
   /** Puts a turn on the device. One that the device refuses can be sent all the same. */
   async add(turn: Partial<PendingTextVoiceTurn>): Promise<void> {
-    const { sessionId, stored, view } = this.#port;
-    if (this.#pending) view.hide(learnerMessageId(this.#pending.requestId));
-    this.#refused = false;
+    const { sessionId, stored } = this.#port;
     this.#pending = { sessionId, requestId: randomUuid(), ...turn };
     // Whoever comes back to a conversation without an opening is asked for one anyway.
     if (!turn.opening) await stored.keep(this.#pending);
@@ -91,6 +87,14 @@ export class LearnerTurns {
     }
   }
 
+  /** The learner gives up what doesn't arrive. */
+  async discard(): Promise<void> {
+    const turn = this.#pending;
+    if (!turn) return;
+    this.#port.view.publish({ error: "" });
+    await this.#giveUp(turn);
+  }
+
   /** A recording is on the device before its length is known. The backend is told the same length in every try. */
   async #checkRecording(turn: PendingTextVoiceTurn): Promise<void> {
     if (!isUntranscribed(turn)) return;
@@ -122,21 +126,25 @@ export class LearnerTurns {
   }
 
   async #fail(turn: PendingTextVoiceTurn, error: unknown): Promise<void> {
-    const { stored, view } = this.#port;
+    const { view } = this.#port;
     view.publish({ error: failureText(error, "Request failed. Please try again."), status: "listening" });
     const onlyWish = turn.taskId !== undefined && !turn.opening;
     if (error instanceof UselessRecording || (onlyWish && isRefusal(error))) {
-      this.#pending = undefined;
-      view.hide(learnerMessageId(turn.requestId));
-      view.publish({ sync: "" });
-      await stored.drop(turn);
-      await removeRecording(turn);
+      await this.#giveUp(turn);
       return;
     }
-    this.#refused = isRefusal(error);
     const message = pendingTurnMessage(turn);
     if (message) view.show(message);
     view.publish({ sync: waiting });
+  }
+
+  async #giveUp(turn: PendingTextVoiceTurn): Promise<void> {
+    const { stored, view } = this.#port;
+    this.#pending = undefined;
+    view.hide(learnerMessageId(turn.requestId));
+    view.publish({ sync: "" });
+    await stored.drop(turn);
+    await removeRecording(turn);
   }
 }
 

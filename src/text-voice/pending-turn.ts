@@ -63,20 +63,6 @@ export function pendingTurnMessage(turn: PendingTextVoiceTurn, sending = false):
   return { ...learnerMessage(requestId, content), spoken: localSpeech === true, sending, attachment: shown(turn) };
 }
 
-/** Messages that are known already are brought up to date in their place; the others follow. */
-export function mergeVoiceMessages(
-  existing: readonly ChatMessage[],
-  incoming: readonly ChatMessage[],
-): readonly ChatMessage[] {
-  const merged = [...existing];
-  for (const message of incoming) {
-    const place = merged.findIndex(({ id }) => id === message.id);
-    const { delivery, sending, ...known } = merged[place] ?? message;
-    merged.splice(place < 0 ? merged.length : place, 1, { ...known, ...message });
-  }
-  return merged;
-}
-
 function learnerMessage(requestId: string, content: string): ChatMessage {
   return { id: learnerMessageId(requestId), role: "user", content, createdAt: new Date().toISOString() };
 }

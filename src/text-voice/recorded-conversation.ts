@@ -195,6 +195,13 @@ export class RecordedConversation {
     if (soundless.length > 0) await this.#coach.speak(soundless);
   }
 
+  /** Gives up a turn that failed. */
+  async discard(): Promise<void> {
+    if (this.busy) return;
+    await this.#turns.discard();
+    this.#progress();
+  }
+
   /** Completes once the backend knows what was heard. */
   flush(): Promise<void> {
     return this.#acknowledgements.flush();
@@ -266,6 +273,7 @@ export class RecordedConversation {
   }
 
   #progress(): void {
-    this.#view.publish({ canFinish: !this.unfinished, waitingForRetry: this.#turns.waits && !this.busy });
+    const waits = this.#turns.waits && !this.busy;
+    this.#view.publish({ canFinish: !this.unfinished, waitingForRetry: waits, mayDiscard: waits });
   }
 }

@@ -280,11 +280,14 @@ test("what can never be sent holds nothing up", async () => {
   await session().requestPractice("numbers:random");
   expect(session()).toMatchObject({ error: "This practice isn't available here.", canFinish: true });
 
-  // It stays in sight until the learner says something else.
+  // It stays in sight until the learner has decided.
   backend.faults.fail("text-voice/turn-stream", refused);
   expect(await session().sendMaterial("Something odd.")).toBe(true);
-  await reach({ error: refused.message, canFinish: true });
+  await reach({ error: refused.message, mayDiscard: true });
   expect([texts().at(-1), waitingTurns().length]).toEqual(["Something odd.", 1]);
+  session().discardUnsaved();
+  await reach({ error: "", sync: "", canFinish: true, mayDiscard: false });
+  expect([texts().includes("Something odd."), waitingTurns()]).toEqual([false, []]);
   // Whether something was heard is nothing to the next turn, once the backend doesn't want to know.
   backend.faults.fail("text-voice/played", refused);
   await session().sendText("I came from Rome.");

@@ -54,6 +54,7 @@ const nothingSaid = {
   sync: "",
   canFinish: true,
   waitingForRetry: false,
+  mayDiscard: false,
 } satisfies Partial<ConversationSession>;
 
 /**
@@ -97,6 +98,7 @@ export class TextVoice implements ConversationEngine {
       suppressReplyPlayback: () => false,
       flushSaves: async () => this.#conversation?.flush(),
       retrySave: () => void this.#conversation?.retry(),
+      discardUnsaved: () => void this.#conversation?.discard(),
     });
   }
 
@@ -228,7 +230,7 @@ export class TextVoice implements ConversationEngine {
     this.#openings.cancel();
     this.#rest();
     if (this.#conversation && !keepOpen) this.#conversation.ended = true;
-    this.session.patch({ status: "idle", waitingForRetry: false });
+    this.session.patch({ status: "idle", waitingForRetry: false, mayDiscard: false });
   }
 
   readonly #prepareReview = async (ended = true, waitForIdle = false): Promise<string | undefined> => {

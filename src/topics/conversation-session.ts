@@ -29,6 +29,8 @@ export type ConversationState = {
   canFinish: boolean;
   /** A stored turn waits for the learner's retry. */
   waitingForRetry: boolean;
+  /** Words of the learner don't arrive, and they may give them up. */
+  mayDiscard: boolean;
   /** Coach preferences that a turn changed. */
   updatedPreferences?: Preferences;
   /** Grows by one whenever the session asks to end with its review. */
@@ -49,6 +51,7 @@ export const noConversation: ConversationState = {
   voiceInputEnabled: true,
   canFinish: true,
   waitingForRetry: false,
+  mayDiscard: false,
   reviewRequested: 0,
 };
 
@@ -86,6 +89,8 @@ type ConversationOperations = {
   /** Completes when what waits has been sent. */
   flushSaves(): Promise<void>;
   retrySave(): void;
+  /** Gives up what doesn't arrive. */
+  discardUnsaved(): void;
   /** Readies the session for its end and gives its id; fails while a turn runs or waits, or waits for it first. */
   prepareReview(ended?: boolean, waitForIdle?: boolean): Promise<string | undefined>;
   /** Leaves the conversation open for later and gives its id; what hasn't arrived yet waits on the device. Never fails. */

@@ -66,8 +66,7 @@ async function establish(connection: VoiceConnection): Promise<void> {
   const clientInstanceId = await line.whileOpen(installationId);
   await line.whileOpen(() => context.rest);
   if (conversation.id || automatic) {
-    await line.whileOpen(() => deliverSaves(context));
-    endAsWished(context);
+    if (await line.whileOpen(() => deliverSaves(context))) endAsWished(context);
   }
   line.timings.mark("saves_and_settings_ready");
   if (!conversation.known && !conversation.fresh) await findConversation(connection, clientInstanceId);

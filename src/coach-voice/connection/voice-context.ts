@@ -57,6 +57,7 @@ export class VoiceContext {
       ...change,
       ...(!waits && { waitingStage: undefined }),
       canFinish: !connection?.awaitsWords,
+      mayDiscard: this.refusedWords,
       playingId: connection?.conversation.transcript.playingId,
     });
     this.#followActivity();

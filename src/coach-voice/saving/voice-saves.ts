@@ -21,10 +21,9 @@ export async function saveConversation(context: VoiceContext, conversation: Coac
 /** Sends what waits on the device, and says whether anything of this conversation still does. */
 export async function syncSaves(context: VoiceContext): Promise<void> {
   try {
-    await deliverSaves(context);
-    const waiting = await ownWordsWait(context);
-    context.publish({ sync: waiting || context.refusedWords ? "Some messages are waiting to sync" : "" });
-    if (!waiting) endAsWished(context);
+    const arrived = await deliverSaves(context);
+    context.publish({ sync: arrived && !context.refusedWords ? "" : "Some messages are waiting to sync" });
+    if (arrived) endAsWished(context);
   } catch {
     const onDevice = context.conversation?.onDevice !== false;
     context.publish({ sync: onDevice ? "Saved on this device. Tap to retry sync" : NOT_STORED });
@@ -39,15 +38,16 @@ export function endAsWished(context: VoiceContext): void {
   if (endsOnceSynced === conversation) context.publish({ reviewRequested: context.session.get().reviewRequested + 1 });
 }
 
-/** Sends what waits; fails when the words of this conversation don't arrive. */
-export async function deliverSaves(context: VoiceContext): Promise<void> {
+/** Sends what waits. True once all of this conversation has arrived; fails when nothing can be sent now. */
+export async function deliverSaves(context: VoiceContext): Promise<boolean> {
   const { outbox } = context;
   await outbox.flush().catch(() => {});
   // The flush may have begun before the newest words were stored, or ended at those of another conversation.
   if (await ownWordsWait(context)) await outbox.flush();
+  return !(await ownWordsWait(context));
 }
 
-/** The words of this conversation are still on their way; what the backend doesn't take isn't. */
+/** Words of this conversation may still arrive; what the backend refuses never will. */
 export async function ownWordsWait({ outbox, conversation }: VoiceContext): Promise<boolean> {
-  return conversation?.id !== undefined && (await outbox.count(conversation.id)) > 0;
+  return conversation?.id !== undefined && outbox.waits(conversation.id);
 }

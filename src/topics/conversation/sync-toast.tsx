@@ -1,6 +1,7 @@
-import { Pressable, StyleSheet } from "react-native";
+import { Pressable, StyleSheet, View } from "react-native";
 import { LiveArea } from "../../ui/live-area";
 import { Text } from "../../ui/text";
+import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
 
 type SyncToastProps = {
@@ -8,18 +9,23 @@ type SyncToastProps = {
   text: string;
   connecting: boolean;
   onRetry: () => void;
+  /** The learner may give up what waits. */
+  onDiscard?: () => void;
 };
 
 /** Says when the backend doesn't have everything yet. */
-export function SyncToast({ text, connecting, onRetry }: SyncToastProps) {
+export function SyncToast({ text, connecting, onRetry, onDiscard }: SyncToastProps) {
   const waits = !connecting && /fail|retry|waiting|on this device/i.test(text);
   return (
     <LiveArea style={styles.place}>
       {connecting && <Text style={styles.connecting}>Connecting…</Text>}
       {waits && (
-        <Pressable role="button" onPress={onRetry} style={({ pressed }) => [styles.retry, pressed && styles.pressed]}>
-          <Text style={styles.title}>Not synced · Retry</Text>
-        </Pressable>
+        <View style={styles.choices}>
+          {onDiscard && <TextButton title="Discard" name="Discard pending message" onPress={onDiscard} />}
+          <Pressable role="button" onPress={onRetry} style={({ pressed }) => [styles.retry, pressed && styles.pressed]}>
+            <Text style={styles.title}>Not synced · Retry</Text>
+          </Pressable>
+        </View>
       )}
     </LiveArea>
   );
@@ -41,6 +47,7 @@ const styles = StyleSheet.create({
     fontSize: 12,
     lineHeight: 17,
   },
+  choices: { flexDirection: "row", flexWrap: "wrap", justifyContent: "flex-end", alignItems: "center", gap: 16 },
   retry: {
     minHeight: 44,
     justifyContent: "center",

@@ -97,7 +97,7 @@ testPieces([
     piece: talk({
       messages: [coach("Hello!"), learner("", { delivery: "failed" })],
       ...{ error: "Can't connect. Check your network and try again.", sync: "This message is waiting. Tap to retry" },
-      ...{ canFinish: false, waitingForRetry: true },
+      ...{ canFinish: false, waitingForRetry: true, mayDiscard: true },
     }).piece,
   },
   {

@@ -36,7 +36,7 @@ type TopicChatProps = {
 /** A conversation with the coach, whichever engine carries it. */
 export function TopicChat(props: TopicChatProps) {
   const { session, draft, interfaceLanguage, captions, ending, foot, onReplay, onTasks } = props;
-  const { messages, picture, task, status, playingId, voiceInputEnabled, error, sync, retrySave } = session;
+  const { messages, picture, task, status, playingId, voiceInputEnabled, error, sync, mayDiscard } = session;
   const context = currentContext(messages, picture);
   const pinned = context && pinnable(context) ? context : undefined;
   const [view] = useState(() => new ContextInView());
@@ -86,7 +86,12 @@ export function TopicChat(props: TopicChatProps) {
       </View>
       <View style={styles.panel}>
         <FailureLine text={error} />
-        <SyncToast text={sync} connecting={status === "connecting"} onRetry={retrySave} />
+        <SyncToast
+          text={sync}
+          connecting={status === "connecting"}
+          onRetry={session.retrySave}
+          onDiscard={mayDiscard ? session.discardUnsaved : undefined}
+        />
         <ChatComposer
           session={session}
           draft={draft}

@@ -49,6 +49,7 @@ export function scriptedEngine(name: string, told: string[]) {
     releaseToTalk() {},
     cancelTalk() {},
     retrySave() {},
+    discardUnsaved() {},
     interruptReply: () => tell("interrupt"),
     suppressReplyPlayback() {
       if (session.get().status === "idle") return false;

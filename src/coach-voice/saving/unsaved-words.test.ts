@@ -1,0 +1,75 @@
+import "../played-coach.fixture";
+import { afterEach, expect, test, vi } from "vitest";
+import { backend, keyValueStore, network } from "../../../backend/test-device";
+import { api } from "../../api/client";
+import type { ChatMessage } from "../../chat/chat-message";
+import { pass, until } from "../../realtime/session/played-voice.fixture";
+import { coachVoice } from "../played-coach.fixture";
+
+afterEach(() => {
+  network.answer = undefined;
+});
+
+const ids = (messages: readonly ChatMessage[]) => messages.map(({ id }) => id);
+const kept = async (sessionId = "") => ids((await api(`conversations/${sessionId}`)).messages as ChatMessage[]);
+
+/** The backend answers each save with these words so. */
+function refuseSaves(status: number, words = ""): void {
+  network.answer = async (request) => {
+    const refused = request.url.endsWith("/voice/save") && (await request.clone().text()).includes(words);
+    return refused ? Response.json({ error: "No." }, { status }) : backend.fetch(request);
+  };
+}
+
+test.each([400, 502])(
+  "words that the backend answers with %i each time stay, also for the next run, until the learner gives them up",
+  async (status) => {
+    const before = await coachVoice();
+    await before.open();
+    await before.talk();
+    await pass(5);
+    await before.get().flushSaves();
+    const { sessionId, messages: saved } = before.get();
+    refuseSaves(status);
+    await before.talk();
+    for (let flush = 0; flush < 2; flush++) await before.get().flushSaves();
+    expect(before.get()).toMatchObject({ mayDiscard: true, sync: "Some messages are waiting to sync" });
+    const { messages } = before.get();
+    refuseSaves(status, messages.at(-1)?.id);
+    before.engine.close();
+    await before.get().flushSaves();
+
+    const coach = await coachVoice(before.accountId);
+    void coach.get().start({ resumeSessionId: sessionId });
+    coach.engine.follow({ active: true });
+    await coach.reach("listening", { mayDiscard: true });
+    expect(ids(coach.get().messages)).toEqual(ids(messages));
+    await coach.talk();
+    expect(ids(coach.get().messages).slice(0, messages.length)).toEqual(ids(messages));
+    expect(await kept(sessionId)).toEqual(ids(saved));
+
+    coach.get().discardUnsaved();
+    await coach.reach("listening", { mayDiscard: false, sync: "" });
+    expect(ids(coach.get().messages)).toEqual(ids(saved));
+    await coach.talk();
+    await pass(5);
+    expect(await kept(sessionId)).toEqual(ids(coach.get().messages));
+  },
+);
+
+test("on a device that can't write a topic is talked through, and ends with all of its words", async () => {
+  const coach = await coachVoice();
+  const full = vi.spyOn(keyValueStore, "set").mockRejectedValue(new Error("The quota has been exceeded."));
+  await coach.open();
+  refuseSaves(429);
+  await coach.talk();
+  await until(() => expect(coach.get().sync).toMatch("Couldn't save on this device."));
+  network.answer = undefined;
+  while (coach.get().reviewRequested === 0) await coach.talk();
+  const { sessionId, messages } = coach.get();
+  expect(await coach.get().prepareReview()).toBe(sessionId);
+  await pass(60);
+  expect(coach.get()).toMatchObject({ reviewRequested: 1, sync: "" });
+  expect(await kept(sessionId)).toEqual(ids(messages));
+  full.mockRestore();
+});
