@@ -22,7 +22,7 @@ type ProfilePreferencesProps = { accountId: string; locale: InterfaceLanguage };
 export function ProfilePreferences({ accountId, locale }: ProfilePreferencesProps) {
   const [memory] = useState(() => new ProfilePreferencesController(accountId));
   const { status, data, error } = useStore(memory.view);
-  const [edited, setEdited] = useState<{ identity: string; text: string }>();
+  const [edited, setEdited] = useState<string>();
   useEffect(() => {
     void memory.load();
     return memory.stop;
@@ -56,15 +56,14 @@ export function ProfilePreferences({ accountId, locale }: ProfilePreferencesProp
             return (
               <MemoryRow key={identity}>
                 <Text style={typography.eyebrow}>{profileLabel(fact.dimension, locale) + dated}</Text>
-                {edited?.identity === identity ? (
+                {edited === identity ? (
                   <FactEditor
                     label={profileLabel(fact.dimension, locale)}
-                    text={edited.text}
+                    value={fact.value}
                     locale={locale}
                     ready={ready}
                     saving={status === "saving"}
-                    onText={(text) => setEdited({ identity, text })}
-                    onSave={() => save(fact, edited.text.trim())}
+                    onSave={(value) => save(fact, value)}
                     onCancel={() => setEdited(undefined)}
                   />
                 ) : (
@@ -76,7 +75,7 @@ export function ProfilePreferences({ accountId, locale }: ProfilePreferencesProp
                         title={t("Edit", "修改")}
                         name={`${t("Edit", "修改")} ${fact.value}`}
                         disabled={!ready}
-                        onPress={() => setEdited({ identity, text: fact.value })}
+                        onPress={() => setEdited(identity)}
                       />
                       <TextButton
                         title={
@@ -149,21 +148,27 @@ function sourceLine({ editedAt, source }: ProfileFact, locale: InterfaceLanguage
 
 type FactEditorProps = {
   label: string;
-  text: string;
+  value: string;
   locale: InterfaceLanguage;
   ready: boolean;
   saving: boolean;
-  onText: (text: string) => void;
-  onSave: () => void;
+  onSave: (value: string) => void;
   onCancel: () => void;
 };
 
-function FactEditor({ label, text, locale, ready, saving, onText, onSave, onCancel }: FactEditorProps) {
+/** Keeps what is being written to itself: the other facts needn't follow each letter. */
+function FactEditor({ label, value, locale, ready, saving, onSave, onCancel }: FactEditorProps) {
+  const [text, setText] = useState(value);
+  const written = text.trim();
   return (
     <>
-      <TextField autoFocus label={label} maxLength={300} editable={ready} value={text} onChangeText={onText} />
+      <TextField autoFocus label={label} maxLength={300} editable={ready} value={text} onChangeText={setText} />
       <View style={styles.actions}>
-        <TextButton title={uiText(locale, "Save", "保存")} disabled={!ready || !text.trim()} onPress={onSave} />
+        <TextButton
+          title={uiText(locale, "Save", "保存")}
+          disabled={!ready || !written}
+          onPress={() => onSave(written)}
+        />
         <TextButton title={uiText(locale, "Cancel", "取消")} disabled={saving} onPress={onCancel} />
       </View>
     </>
