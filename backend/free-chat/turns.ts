@@ -52,6 +52,7 @@ export function createTurnTable({ database }: BackendContext): void {
     ) strict, without rowid;
     create index if not exists free_chat_turns_in_order on free_chat_turns (session, position);
     create index if not exists free_chat_turns_by_request on free_chat_turns (request);
+    create index if not exists free_chat_turns_by_time on free_chat_turns (session, at);
   `);
 }
 

@@ -2,11 +2,14 @@ import type { FreeChatInterestUpdate } from "../../src/learning/interests";
 import { parseFreeChatInterestTag } from "../../src/learning/interests";
 import type { ProposedFact } from "../../src/learning/learner-profile";
 
+/** In Latin letters it begins with a capital; a word in any other script can only be a name. */
+const name = "(?:\\p{Lu}|(?!\\p{Script=Latin})\\p{L})[\\p{L}\\p{M}'’-]*";
 /** "New York", "Rio de Janeiro", "the Netherlands"; what follows is no name. */
-const place = "(?:the )?\\p{Lu}[\\p{L}'-]*(?: (?:(?:de|del|la|of|upon) )?(?!I\\b)\\p{Lu}[\\p{L}'-]*)*";
+const place = `(?:the )?${name}(?: (?:(?:de|del|la|of|upon) )?(?!I\\b)${name})*`;
 
 const facts: readonly (readonly [ProposedFact["dimension"], RegExp])[] = [
-  ["name", /\b(?:[Mm]y name is|[Cc]all me) ([A-Z][\p{L}'-]+)/u],
+  ["name", new RegExp(`\\b(?:[Mm]y name is|[Cc]all me) (${name})`, "u")],
+  ["name", /我叫(\p{Script=Han}{2,4})(?!\p{Script=Han})/u],
   ["city", new RegExp(`\\bI live in (${place})`, "u")],
   ["hometown", new RegExp(`\\bI(?:'m| am| come) from (${place})`, "u")],
   ["work_study", /\b(I (?:work|study) (?:as|at|for|in) [^.,;!?]{2,60})/i],

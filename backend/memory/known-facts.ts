@@ -1,9 +1,10 @@
+import { MULTI_VALUE_PROFILE_DIMENSIONS } from "../../src/learning/learner-profile";
 import { freeChatDay } from "../../src/learning/local-day";
 import { recognitionProposals } from "../../src/realtime/protocol/recognition/recognition-actions";
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../context";
 import { latestSession } from "../free-chat/chat-sessions";
-import { keepMemory, memoryOf, withFacts } from "./learner-memory";
+import { keepMemory, memoryOf, type RememberedFact, withFacts } from "./learner-memory";
 
 /** So many facts and tastes, the newest, go with the instructions of a reply. */
 const most = 15;
@@ -50,12 +51,16 @@ export function wishInstructions(context: BackendContext, learner: string): stri
 
 const isWish = ({ dimension }: { dimension: string }) => dimension === "practice";
 
-/** What was true of one day goes with that day. */
+/** What was true of one day goes with that day, and a name stays, however much has been told since. */
 function knownFacts(context: BackendContext, learner: string) {
   const zone = latestSession(context, learner)?.timeZone;
   const dayOf = (time: string | number) => freeChatDay(new Date(time), zone);
   const today = dayOf(context.clock.now());
-  return memoryOf(context, learner)
-    .profile.facts.filter(({ scope, source }) => scope === "durable" || dayOf(source.capturedAt) === today)
-    .slice(-most);
+  const facts = memoryOf(context, learner).profile.facts.filter(
+    ({ scope, source }) => scope === "durable" || dayOf(source.capturedAt) === today,
+  );
+  const isOneOfMany = ({ dimension }: RememberedFact) => MULTI_VALUE_PROFILE_DIMENSIONS.includes(dimension);
+  const many = facts.filter(isOneOfMany);
+  const older = many.slice(0, Math.max(0, facts.length - most));
+  return facts.filter((fact) => !older.includes(fact));
 }

@@ -6,7 +6,7 @@ import {
   type ProposedFact,
   profileFactIdentity,
 } from "../../src/learning/learner-profile";
-import { collapsedForm } from "../../src/learning/text-forms";
+import { collapsedForm, wordForm, words } from "../../src/learning/text-forms";
 import type { BackendContext } from "../context";
 import { heardIn } from "./heard";
 
@@ -105,22 +105,31 @@ function grown(known: string, told: string): string {
   return parts.join("; ");
 }
 
-/** Takes up what the learner has told, each fact in place of those that it says anew or corrects. */
-export function withFacts(
-  profile: Profile,
-  told: readonly (ProposedFact & { corrects?: boolean })[],
-  place: Place,
-): Profile {
+type ToldFact = ProposedFact & { corrects?: boolean };
+
+/** The known fact that a new one takes the place of: of several brothers, the one who is spoken of, or else the newest. */
+function replacedBy({ dimension, value, quote, corrects }: ToldFact, facts: readonly RememberedFact[]) {
+  const ofKind = facts.filter((known) => known.dimension === dimension);
+  if (!MULTI_VALUE_PROFILE_DIMENSIONS.includes(dimension)) return ofKind[0];
+  if (!corrects) return undefined;
+  const said = words(wordForm(`${value} ${quote}`));
+  const shared = (known: RememberedFact) => words(wordForm(known.value)).filter((word) => said.includes(word)).length;
+  return ofKind.toReversed().sort((one, other) => shared(other) - shared(one))[0];
+}
+
+/** Takes up what the learner has told, each fact in place of the one that it says anew or corrects. */
+export function withFacts(profile: Profile, told: readonly ToldFact[], place: Place): Profile {
   let { facts } = profile;
   for (const { quote, corrects, ...fact } of profile.enabled ? told : []) {
     if (profile.paused.includes(fact.dimension)) continue;
-    const alone = corrects || !MULTI_VALUE_PROFILE_DIMENSIONS.includes(fact.dimension);
-    const before = facts.find(({ dimension }) => alone && !corrects && dimension === fact.dimension);
+    const before = replacedBy({ ...fact, quote, corrects }, facts);
+    const lasts = before?.scope === "durable";
+    // What is true of one day neither ends what lasts nor becomes a part of it.
+    if (lasts && fact.scope === "dated") continue;
+    const value = lasts && !corrects && growing.includes(fact.dimension) ? grown(before.value, fact.value) : fact.value;
     const others = facts.filter(
-      (known) =>
-        profileFactIdentity(known) !== profileFactIdentity(fact) && !(alone && known.dimension === fact.dimension),
+      (known) => known !== before && profileFactIdentity(known) !== profileFactIdentity(fact),
     );
-    const value = before && growing.includes(fact.dimension) ? grown(before.value, fact.value) : fact.value;
     facts = [...others, { ...fact, value, source: { ...place, quote } }];
   }
   return facts === profile.facts ? profile : { ...profile, facts, revision: profile.revision + 1 };

@@ -10,6 +10,17 @@ import { memoryOf } from "./learner-memory";
 const backend = createBackend({ administrators: ["admin@example.com"] });
 afterAll(() => backend.close());
 
+/** A learner of whom a speech model reports what it has understood. */
+async function understoodLearner() {
+  const { email, state } = await chattingLearner(backend);
+  const tell = (field: string, value: string, more: { scope?: string; operation?: string } = {}) => {
+    const fact = { field, value, scope: "durable", operation: "provide", evidence: value, ...more };
+    const recognition = { profileFacts: [fact], signals: [] } as unknown as Recognition;
+    rememberFacts(backend, email, recognition, { sessionId: state.sessionId, requestId: randomUUID() });
+  };
+  return { email, tell };
+}
+
 test("the coach knows what was said, and forgets what it is told to forget", async () => {
   const { ask, say, request, email } = await chattingLearner(backend);
   await say("My name is Ann and I live in Berlin. I like old maps, but I hate cold coffee.");
@@ -52,22 +63,35 @@ test("what is true of a day is known until midnight where the learner is", async
 });
 
 test("what is told later adds to what is known, and only a correction takes its place", async () => {
-  const { email, state } = await chattingLearner(backend);
-  const tell = (field: string, value: string, operation = "provide") => {
-    const fact = { field, value, scope: "durable", operation, evidence: value };
-    const recognition = { profileFacts: [fact], signals: [] } as unknown as Recognition;
-    rememberFacts(backend, email, recognition, { sessionId: state.sessionId, requestId: randomUUID() });
-  };
+  const { email, tell } = await understoodLearner();
   tell("work_study", "studies pharmacy");
   tell("work_study", "finds it hard");
   tell("name", "Selma");
   tell("name", "Salma");
   expect(factsInstructions(backend, email)).toContain("work_study: studies pharmacy; finds it hard; name: Salma.");
-  tell("work_study", "studies chemistry", "correct");
+  tell("work_study", "studies chemistry", { operation: "correct" });
   for (let day = 1; day < 30; day++) tell("plan", `an exam on day ${day}`);
   const { facts } = memoryOf(backend, email).profile;
   expect(facts.find(({ dimension }) => dimension === "work_study")?.value).toBe("studies chemistry");
   expect(facts.at(-1)?.value).toMatch(/^an exam on day 1\d; .*; an exam on day 29$/);
+});
+
+test("what is true of one day leaves alone what lasts, and a correction all that it isn't about", async () => {
+  const { email, tell } = await understoodLearner();
+  backend.clock.advanceToNoon();
+  tell("name", "Li Na");
+  tell("work_study", "is a nurse");
+  tell("work_study", "has the night shift today", { scope: "dated" });
+  for (const brother of ["Tom, 12", "Max, 15", "Leo, 20"]) tell("family", `has a brother, ${brother}`);
+  tell("family", "has a brother, Max, 16", { operation: "correct" });
+  backend.clock.advance(24 * 3_600_000);
+  const family = ["Tom, 12", "Leo, 20", "Max, 16"].map((brother) => `family: has a brother, ${brother}`);
+  expect(factsInstructions(backend, email)).toContain(
+    `: ${["name: Li Na", "work_study: is a nurse", ...family].join("; ")}.`,
+  );
+  for (let dish = 1; dish <= 20; dish++) tell("food", `likes dish ${dish}`);
+  const told = factsInstructions(backend, email);
+  expect(told).toMatch(/name: Li Na; work_study: is a nurse; food: likes dish 8;.*dish 20\.$/);
 });
 
 test("interests stay forgotten until the learner allows them again and speaks of them anew", async () => {
@@ -102,6 +126,11 @@ test.each([
   ["I like to swim.", ["swim"]],
   ["I live in New York with my family.", ["New York"]],
   ["I'm from Spain but I live in Rio de Janeiro now.", ["Rio de Janeiro", "Spain"]],
+  ["My name is Élodie.", ["Élodie"]],
+  ["My name is Анна and I live in 上海.", ["Анна", "上海"]],
+  ["Please call me अनिल.", ["अनिल"]],
+  ["我叫王伟，你呢？", ["王伟"]],
+  ["My name is not important.", []],
 ])("what is learnt from %s", (said, learnt) => {
   const { facts, interests } = heardIn(said);
   expect([...facts.map(({ value }) => value), ...interests.map(({ tag }) => tag.value)]).toEqual(learnt);
