@@ -4,6 +4,7 @@ import type { ChatMessage, PracticeTask } from "../../src/chat/chat-message";
 import type { ChatPicture } from "../../src/ui/pictures/chat-picture";
 import type { BackendContext } from "../context";
 import type { Reply } from "./leading-coach";
+import { isOwnWords } from "./own-words";
 
 /** A conversation with a coach who leads it, in writing or aloud; both are kept alike. */
 export type KeptConversation = {
@@ -128,5 +129,8 @@ export function wordsInCards({ sql }: BackendContext, learner: string, count: nu
     select message.value from conversations, json_each(conversation, '$.messages') as message
     where learner = ${learner} and conversation ->> 'fromCard' and message.value ->> 'role' = 'user'
     order by number desc, message.key desc limit ${count}`;
-  return rows.reverse().map(({ value }) => JSON.parse(String(value)));
+  return rows
+    .reverse()
+    .map(({ value }): ChatMessage => JSON.parse(String(value)))
+    .filter(isOwnWords);
 }

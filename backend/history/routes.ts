@@ -2,6 +2,7 @@ import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { boolean, oneOf, text } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
+import { isOwnWords } from "../conversations/own-words";
 import { ndjson } from "../free-chat/ndjson";
 import { requestBody } from "../request-body";
 import { keepReview, keptReviews } from "./kept-reviews";
@@ -67,7 +68,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const brief = boolean(body.brief);
     if (!id || brief === undefined) throw new ApiError("This conversation can't be reviewed.", 400);
     const session = findPastSession(context, learner, id);
-    const said = (session?.messages ?? []).flatMap(({ role, content }) => (role === "user" ? content : []));
+    const said = (session?.messages ?? []).filter(isOwnWords).map(({ content }) => content);
     if (!session || !said.some((words) => words.trim()))
       return ndjson(c, [{ type: "done", data: { nothingNew: true } }]);
     const results = brief ? { brief: quickReview(said) } : { review: inDepthReview(said) };

@@ -102,8 +102,8 @@ test("what was heard and recorded is known on the next device", async () => {
 });
 
 test("shared texts are corrected or taken up, and photos can be looked at again", async () => {
-  const { open, turn, ask } = await recordedLearner(backend);
-  await open({ topicId });
+  const { open, turn, ask, request } = await recordedLearner(backend);
+  const { sessionId } = await open({ topicId });
   const text = { kind: "text", text: "Dear Anna,\nyesterday I go to the museum. It was great!", intent: "correct" };
   const { userMessage, message } = await turn({ attachment: text });
   expect(userMessage).toMatchObject({ content: "Shared some text", attachment: { kind: "text", intent: "correct" } });
@@ -121,6 +121,10 @@ test("shared texts are corrected or taken up, and photos can be looked at again"
   expect(shared.userMessage).toMatchObject({ content: "This is my suitcase.", attachment: { kind: "photo" } });
   const { attachment } = await ask("text-voice/attachment", { id: shared.userMessage?.attachment?.id });
   expect(attachment.image).toBe(`data:image/jpeg;base64,${photo.image}`);
+
+  await turn({ attachment: photo });
+  const reviewed = await request("review-stream", { sessionId, brief: false });
+  expect(await reviewed.text()).toContain("You said 1 sentence,");
 });
 
 test("whoever wants to be corrected at once gets it with each turn, and settings change when they are asked for", async () => {

@@ -6,6 +6,7 @@ import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
 import { coachOf, followed, written } from "../conversations/lead";
 import type { Reply } from "../conversations/leading-coach";
+import { wordless } from "../conversations/own-words";
 import { requestedPractice } from "../conversations/requested-practice";
 import { preferencesOf } from "../learner/stored-preferences";
 import { commentOn, correctionOf, keepMaterial } from "./stored-material";
@@ -95,7 +96,7 @@ function ownMessage(
   return written(context, {
     id: `u_${request}`,
     role: "user",
-    content: words ?? (material?.kind === "photo" ? "Shared a photo" : "Shared some text"),
+    content: words ?? wordless[material?.kind ?? "text"],
     spoken: aloud,
     attachment,
     correction: toCorrect ? correctionOf(toCorrect) : undefined,

@@ -205,7 +205,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
         settled: settledBy(before, heard ?? toldBesides(before, said)),
       };
       const comfort = answerToDespair(said);
-      if (comfort) return { text: comfort, place, afterOwnAnswer: "" };
+      if (comfort) return { text: comfort, place };
       const step = plan[place.step];
       const answered = { ...place, told: [...(place.told ?? []), said] };
       if (step && "take" in step && said === step.take) return next(answered, spoken([step.toTake ?? step.toAny]));

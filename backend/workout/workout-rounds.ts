@@ -1,6 +1,7 @@
 import type { CorrectionWorkout, CorrectionWorkoutExercise } from "../../src/daily/workout/workout-records";
 import type { HistoryKind } from "../../src/history/history-records";
 import type { BackendContext } from "../context";
+import { isOwnWords } from "../conversations/own-words";
 import { correctionLessons } from "../free-chat/coach/correction-lessons";
 import type { Mistake } from "../free-chat/coach/corrections/mistake";
 import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
@@ -26,7 +27,7 @@ export function allSaid(context: BackendContext, learner: string, since = 0): st
   return kinds
     .flatMap((kind) => pastSessions(context, learner, kind))
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt))
-    .flatMap(({ messages }) => messages.filter(({ role }) => role === "user"))
+    .flatMap(({ messages }) => messages.filter(isOwnWords))
     .filter(({ createdAt }) => Date.parse(createdAt) >= since)
     .map(({ content }) => content);
 }

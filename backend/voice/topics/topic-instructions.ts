@@ -1,6 +1,6 @@
-import type { ChatMessage } from "../../../src/chat/chat-message";
 import type { BackendContext } from "../../context";
 import type { KeptConversation, ReplyAloud } from "../../conversations/conversations";
+import { isOwnWords } from "../../conversations/own-words";
 import { conversationInstructions } from "../../free-chat/instructions";
 import { preferencesOf } from "../../learner/stored-preferences";
 import type { TalkWish } from "../../topics/about-the-talk";
@@ -96,7 +96,7 @@ export function replyInstructions(
   const shown = picture && inPicture && `The picture shows ${inPicture}.`;
   const useful = wish?.id === "english" ? [shown] : help ? [] : [fact, known, shown];
   const facts = useful.filter(Boolean).join(" ");
-  const said = wish?.id === "correction" && !judged ? messages.flatMap(wordsOfLearner) : [];
+  const said = wish?.id === "correction" && !judged ? messages.filter(isOwnWords).map(({ content }) => content) : [];
   const parts = [
     `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one or two short, easy sentences.${afterwards ? "" : " Ask nothing."}`,
     help,
@@ -110,5 +110,3 @@ export function replyInstructions(
   ];
   return parts.filter(Boolean).join(" ");
 }
-
-const wordsOfLearner = ({ role, content }: ChatMessage) => (role === "user" ? [content] : []);

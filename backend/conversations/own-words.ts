@@ -1,0 +1,12 @@
+import type { ChatMessage, MaterialAttachment } from "../../src/chat/chat-message";
+
+/** What stands in a conversation for material that came without words. */
+export const wordless: Readonly<Record<MaterialAttachment["kind"], string>> = {
+  photo: "Shared a photo",
+  text: "Shared some text",
+};
+
+/** Whether the learner has said this themselves: only that can be reviewed. */
+export function isOwnWords({ role, content }: Pick<ChatMessage, "role" | "content">): boolean {
+  return role === "user" && !Object.values(wordless).includes(content);
+}
