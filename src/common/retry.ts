@@ -11,8 +11,8 @@ export type RetryOptions = {
   wait?: (milliseconds: number) => Promise<void>;
 };
 
-/** Tries a few times and fails with the last failure. */
-export async function retry<T>(work: () => Promise<T>, options: RetryOptions = {}): Promise<T> {
+/** Tries a few times and fails with the last failure. `work` is told how many tries came before. */
+export async function retry<T>(work: (earlier: number) => Promise<T>, options: RetryOptions = {}): Promise<T> {
   const {
     pauses = [250, 500],
     within = Number.POSITIVE_INFINITY,
@@ -24,10 +24,10 @@ export async function retry<T>(work: () => Promise<T>, options: RetryOptions = {
   for (let attempt = 0; ; attempt++) {
     beforeTry?.();
     try {
-      return await work();
+      return await work(attempt);
     } catch (error) {
       const next = pauses[attempt];
-      if (next === undefined || Date.now() - since > within || !retryable(error)) throw error;
+      if (next === undefined || Date.now() - since + next > within || !retryable(error)) throw error;
       await wait(next);
     }
   }

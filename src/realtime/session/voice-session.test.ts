@@ -358,6 +358,37 @@ test("a turn that can't be saved ends the conversation after its reply, and wait
   expect(chat.states.at(-1)?.messages).toHaveLength(messages.length + 2);
 });
 
+test("a backend that doesn't answer keeps nobody from going on for longer than one request may take", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  network.answer = (request) => (request.url.endsWith("realtime-log") ? new Promise(() => {}) : backend.fetch(request));
+  await chat.hold(1);
+  await until(() => expect(chat.state()).toMatchObject({ status: "idle", error: /waiting to be saved/ }), 45);
+  expect(await bodies("chat2/realtime-log")).toHaveLength(1);
+  network.answer = undefined;
+  await chat.retrySaving();
+  await chat.reach("idle");
+});
+
+test("a turn that has arrived by other ways isn't sent again", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  const sent = () => requests.filter(({ url }) => url.endsWith("realtime-log")).length;
+  network.answer = (request) => {
+    if (request.url.endsWith("realtime-log")) throw new TypeError("Failed to fetch");
+    return backend.fetch(request);
+  };
+  await chat.hold(1);
+  await until(() => expect(sent()).toBe(3));
+  network.answer = undefined;
+  void chat.flushSaves();
+  await pass(10);
+  expect(sent()).toBe(4);
+  await chat.disconnect();
+});
+
 test("whoever ends a conversation while its line is breaking leaves nothing that waits", async () => {
   const chat = await freeChatVoice();
   void chat.connect();

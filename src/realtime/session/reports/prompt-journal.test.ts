@@ -89,7 +89,7 @@ test("a cancelled response never leaves, before its save or during it", async ()
 });
 
 test("a prompt waits for a network that comes back as soon as the line itself would have to", async () => {
-  const { send, log, network } = journal(2);
+  const { send, log, network } = journal(1);
   network.lost = true;
   send("response.create");
   await vi.advanceTimersByTimeAsync(5000);

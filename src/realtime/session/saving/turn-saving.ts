@@ -17,7 +17,8 @@ export async function saveTurn(connection: SessionConnection, turn: ReadingTurn)
   const { session, conversation } = connection;
   if (!connection.closed) session.state.patch({ saving: true });
   try {
-    await patientRequest(() => conversation.save(turn));
+    // It is kept once: later tries send what still waits, and it may have arrived by then.
+    await patientRequest((earlier) => (earlier === 0 ? conversation.save(turn) : session.kind.flushSaves()));
   } catch (error) {
     if (connection.closed) return;
     conversation.saveFailed?.();
