@@ -55,7 +55,9 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
   // The wish names nothing that could be found: something to talk about, to do and to read.
   const talks = cardsToTalk(context, session).flatMap(({ id }) => allowed.find((card) => card.id === id) ?? []);
   const others = ["standard_activity", "daily"].flatMap((kind) => found.find((card) => card.kind === kind) ?? []);
-  return [...talks, ...others].filter(({ seenBefore }) => !unseenOnly || !seenBefore);
+  return [...talks, ...others]
+    .filter(({ seenBefore }) => !unseenOnly || !seenBefore)
+    .map((card, place) => ({ ...card, retrievalScore: most - place }));
 }
 
 /** The cards as the chat shows them, in the order in which they were chosen. */

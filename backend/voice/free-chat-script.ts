@@ -92,5 +92,6 @@ function givenWords(
   const [, kind, json = ""] = /APPLICATION (CARD DELIVERY|REVIEW TURN) DATA:\n(.*)/.exec(instructions) ?? [];
   const data = record(parseJson(json));
   if (kind === "CARD DELIVERY") return text()(data?.invitation);
-  return data?.spoken ? reviewWords(context, session, data.spoken as Plan) : undefined;
+  const plan = record(data?.spoken);
+  return plan && reviewWords(context, session, { ...plan, promptMode: data?.promptMode } as Plan);
 }

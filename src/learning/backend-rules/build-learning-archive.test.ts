@@ -1,7 +1,7 @@
 import { describe, expect, test } from "vitest";
 import { nonsenseMaker } from "../nonsense.fixture";
+import { freeChatLearningContext } from "../review/learning-context";
 import { buildFreeChatLearningArchive } from "./build-learning-archive";
-import { freeChatLearningContext } from "./learning-context";
 import { nextFreeChatReviewAt } from "./review-dates";
 
 test.each([

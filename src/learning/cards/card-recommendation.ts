@@ -120,22 +120,24 @@ export function relevanceVariety(cards: readonly FreeChatCard[]): FreeChatCard[]
   });
 }
 
-/** The cards to offer after a search: exactly those that the model picked, else the best of the result. */
+/** The cards to offer after a search: up to three, led by relevance. Beside picks no practice comes twice. */
 export function freeChatRecommendedIds(
   picks: readonly unknown[],
   cards: readonly FreeChatCard[],
   options: OfferOptions = {},
 ): string[] {
   const picked = validatedFreeChatOffers(resolveFreeChatCardIds(picks, cards), cards, true, options);
-  if (picked.length > 0) return picked.map((card) => card.id);
-  const pool = cards.filter((card) => eligible(card, options));
+  const isPick = ({ id }: FreeChatCard) => picked.some((pick) => pick.id === id);
+  const pool = [...picked, ...cards.filter((card) => eligible(card, options))];
   const ordered = [
     ...relevanceVariety(pool.filter((card) => card.alternative !== true)),
     ...relevanceVariety(pool.filter((card) => card.alternative === true)),
   ];
   const chosen: FreeChatCard[] = [];
   for (const card of ordered) {
-    if (!alreadyTaken(card, chosen)) chosen.push(card);
+    const repeats = chosen.some((other) => freeChatPractice(other) === freeChatPractice(card));
+    const crowds = picked.length > 0 && !isPick(card) && repeats;
+    if (!crowds && !alreadyTaken(card, chosen)) chosen.push(card);
     if (chosen.length === OFFERED) break;
   }
   return chosen.map((card) => card.id);

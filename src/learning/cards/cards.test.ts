@@ -60,8 +60,10 @@ describe("the cards offered after a search", () => {
       [card("a", "role_play"), card("b", "read_and_listen"), card("c", "role_play")],
       "b a c",
     ],
-    ["a pick stays alone beside better cards", ["pick"], [role("pick", 5), role("strong", 7)], "pick"],
-    ["picks keep their order, and may share a practice", ["b", "a"], [role("a", 7), role("b", 5)], "b a"],
+    ["beside a pick, a weaker card of its practice stays out", ["pick"], [role("pick", 5), role("weak", 3)], "pick"],
+    ["a better one comes before it", ["pick"], [role("pick", 5), role("strong", 7)], "strong pick"],
+    ["picks may share a practice", ["b", "a"], [role("a", 7), role("b", 5)], "a b"],
+    ["other practices fill up beside a pick", ["a"], [role("a", 7), card("b", "story"), card("c", "news")], "a b c"],
     ["one card of a family", [], [card("a", "news", { familyId: "f" }), card("b", "story", { familyId: "f" })], "a"],
     ["seen cards stay out", ["a"], [card("a", "news", seen), card("b", "story")], "b"],
     [

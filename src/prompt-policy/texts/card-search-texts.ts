@@ -83,6 +83,11 @@ export const cardSearch = {
     use: "Goes with a reply after a search that the learner asked for and that gave them no card",
     text: "You found no card that fits the learner's wish. Say so in a few words, and do it here yourself if you can, or offer to look for something else. Promise and invent no cards.",
   },
+  "FC-0169": {
+    name: "otherCards",
+    use: "Goes with cards that are shown after a search in which the model found none that fits",
+    text: "You found no card that fits the learner's wish. Say so in a few words, and offer the cards shown as something else.",
+  },
   "IN-1804": {
     name: "noCardChosen",
     use: "Goes with a result in which no card was chosen",

@@ -180,7 +180,7 @@ test.each([
   [
     "a faster recording",
     wish("set_speech_rate", { operation: "increase", value: null, target: "current_playback" }),
-    ["routed", "wait", "updateSpokenPreferences", "story_action_prepared"],
+    ["unsupported", "wait", null, "not_executed"],
   ],
   [
     "another subject",

@@ -177,7 +177,7 @@ export function storyRecognitionPlan(
   learnerText: string,
   { segmentCompleted = false } = {},
 ): StoryPlan {
-  const heard = atOnePace(recognitionExecutionSchema.parse(recognition));
+  const heard = recognitionExecutionSchema.parse(recognition);
   const observation = groundedRecognitionObservations(heard, learnerText, true);
   const { intent, needsClarification } = observation;
   const issues = recognitionEvidenceIssues(observation, learnerText, true);
@@ -199,13 +199,6 @@ export function storyRecognitionPlan(
       program: { segmentCompleted, outcome, action, messagePersisted: false, physicalPlaybackVerified: false },
     },
   };
-}
-
-/** A story is read at the pace at which the coach speaks: who wants the one slower wants the other, too. */
-function atOnePace(recognition: Recognition): Recognition {
-  const { intent } = recognition;
-  if (intent?.id !== "set_speech_rate") return recognition;
-  return { ...recognition, intent: { ...intent, parameters: { ...intent.parameters, target: "future_speech" } } };
 }
 
 type StoryStep = { action: StoryAction; handler: string; outcome: string };

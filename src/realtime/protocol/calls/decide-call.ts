@@ -1,7 +1,7 @@
 import { CARD_SEARCH_TOOL, REVIEW_TOOL } from "../offered-tools";
 import { separateReviewTools } from "../review-stage";
 import { cardQueryOrAskAgain } from "../steps/card-search";
-import { turnFieldsOrAskAgain } from "../steps/free-chat-answer";
+import { talkOrAskAgain } from "../steps/free-chat-answer";
 import { fitsStageOrAskAgain } from "../steps/free-chat-form";
 import { readPracticeStageOrAskAgain } from "../steps/practice-stage";
 import { proposedProfile } from "../steps/profile-question";
@@ -45,6 +45,6 @@ export function decideOrAskAgain(answer: SilentAnswer, again?: Reading): Decisio
   }
   const profile = proposedProfile(answer);
   if (profile) return { case: "profile", ...profile };
-  const fields = turnFieldsOrAskAgain(answer);
-  return fields && { case: "talk", fields };
+  const talk = talkOrAskAgain(answer);
+  return talk && { case: "talk", ...talk };
 }

@@ -14,4 +14,5 @@ export type Decision =
   | { case: "review"; event: FreeChatReviewEvent }
   /** Before the call is judged, the backend settles what it says of the learner. */
   | { case: "profile"; proposal: ProfileProposal; ordinary: boolean }
-  | { case: "talk"; fields: Partial<ReadingTurn> };
+  /** `picked`: the model chose some of the cards found, or the learner named one. */
+  | { case: "talk"; fields: Partial<ReadingTurn>; picked: boolean };

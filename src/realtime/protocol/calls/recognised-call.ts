@@ -76,6 +76,7 @@ export function followRecognitionOrEnd(
 
   if (call.name === CARD_SEARCH_TOOL || (query && canSearch(answer))) {
     if (!query) return refuse(answer, "The unified recognition did not authorize a card search.");
+    call.expressionHelp ??= args.expressionHelp;
     call.become(CARD_SEARCH_TOOL, searchArguments(engine, query));
   } else if (decision) {
     call.become(REVIEW_TOOL, { ...decision });

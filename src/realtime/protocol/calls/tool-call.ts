@@ -17,6 +17,8 @@ export class ToolCall {
   flow: ConversationFlow | undefined;
   goalEvidence: unknown;
   preferenceUpdate: unknown;
+  /** The word that the learner lacked, beside a wish for content. */
+  expressionHelp: unknown;
 
   /** The app chose the tool, from what the learner wants. */
   derived = false;

@@ -61,7 +61,9 @@ export function inheritRealtimeRecognitionTools(
 
 /** The contract stands in front of a request only where one of its tools asks for a recognition. */
 export function inheritRealtimeRecognitionInstructions(instructions: string, tools: readonly RealtimeTool[]): string {
-  const prefixed = !tools.some(declaresRecognition) || prefixOf(instructions) !== undefined;
+  const prefix = prefixOf(instructions);
+  // The plain contract is for whoever reads the learner's words: a model that hears them gets its own.
+  const prefixed = !tools.some(declaresRecognition) || (prefix !== undefined && prefix !== RECOGNITION_PREFIX);
   return prefixed ? instructions : RECOGNITION_PREAMBLE + instructions;
 }
 

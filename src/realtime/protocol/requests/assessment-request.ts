@@ -3,7 +3,6 @@ import type { FreeChatReviewContext } from "../../../learning/review/review-reco
 import type { RealtimeResponse } from "../realtime-event";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
-import { withoutOldTeaching } from "./latest-words";
 import { reviewRecognitionContract, withoutDescriptions } from "./review-tool-schemas";
 
 /** A silent request in which the backend's assessment rules take the place of everything else that is said. */
@@ -17,9 +16,11 @@ export function assessmentRequest(
   const { review, turn, input } = work;
   const point = review?.points[review.index];
   if (!point) return "Current compiled Review point is unavailable.";
-  const coachSaid = engine.coachSaid(work);
-  const exercise = reviewExercise(withoutOldTeaching(review, coachSaid));
-  const data = { exercise, coachSaid, structureValidation: feedback ?? null };
+  const data = {
+    exercise: reviewExercise(review),
+    coachSaid: engine.coachSaid(work),
+    structureValidation: feedback ?? null,
+  };
   const tools = request.tools && reviewRecognitionContract(withoutDescriptions(request.tools), point);
   return {
     ...request,

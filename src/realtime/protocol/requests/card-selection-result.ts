@@ -26,9 +26,10 @@ function reviewResult({ turn }: TurnWork, review: FreeChatReviewContext, spoken:
   };
 }
 
-/** Why a search leaves the learner without a card, as the coach reads it; nothing when one is shown or nobody searched. */
-export function searchNotice({ turn, searched, choices }: TurnWork): unknown {
-  if (!searched || turn.extensions.length > 0) return undefined;
+/** Why a search doesn't give the learner what they asked for, as the coach reads it; nothing when it does. */
+export function searchNotice({ turn, searched, choices, noneFits }: TurnWork): unknown {
+  if (!searched) return undefined;
+  if (turn.extensions.length > 0) return noneFits && turn.requestedContent ? promptText("otherCards") : undefined;
   return choices?.error ?? promptText(turn.requestedContent ? "noCardFits" : "noCardChosen");
 }
 

@@ -11,8 +11,3 @@ export function latestWords(engine: TurnEngine, work: TurnWork): JsonRecord {
     learnerSaid: turn.inputType === "extension" ? null : words,
   };
 }
-
-/** A review remembers how its point was taught. Where the coach's last words are known, they count instead. */
-export function withoutOldTeaching<Review extends object>(review: Review, coachSaid: unknown): Review {
-  return coachSaid ? { ...review, practiceTeaching: undefined } : review;
-}

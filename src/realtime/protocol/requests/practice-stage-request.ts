@@ -1,8 +1,11 @@
+import type { JsonRecord } from "../../../common/read-json";
+import { freeChatLearningContext } from "../../../learning/review/learning-context";
+import type { FreeChatReviewPoint } from "../../../learning/review/review-point";
+import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { forced } from "../offered-tools";
 import type { RealtimeResponse, RealtimeTool } from "../realtime-event";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
-import { withoutOldTeaching } from "./latest-words";
 import {
   reviewNativeAssessmentTool,
   reviewNativeRecognitionTool,
@@ -25,15 +28,11 @@ export function practiceStageRequest(
   const { phase } = work.practiceStage;
   const tool = phase === "assessment" ? reviewNativeAssessmentTool() : recognitionTool(engine, work, point.sourceId);
   if (!tool) return "Compiled Review stage tool is unavailable.";
-  const coachSaid = engine.coachSaid(work);
-  const { status, promptMode, index, points, practice, practiceTeaching } = withoutOldTeaching(review, coachSaid);
-  // Of the other sentences only the wording, which the learner may use, too.
-  const named = points.map((other, place) => (place === index ? point : { improved: other.improved }));
   const data = {
-    exercise: { status, promptMode, index, points: named, practice, practiceTeaching },
-    coachSaid,
-    currentLearnerText: work.turn.user || undefined,
-    structureValidation: feedback,
+    exercise: exerciseOf(review, point),
+    currentLearnerText: work.turn.user || null,
+    structureValidation: feedback ?? null,
+    coachSaid: engine.coachSaid(work),
   };
   return {
     output_modalities: ["text"],
@@ -44,6 +43,29 @@ export function practiceStageRequest(
     instructions: `${policy?.[phase]?.instructions}\n\nAPPLICATION REVIEW TURN DATA:\n${JSON.stringify(data)}`,
     metadata: { review_turn: work.turn.id, review_phase: phase },
   };
+}
+
+/** The review without what serves invitations and the choice of sentences, and of what was practised before the newest. */
+function exerciseOf(review: FreeChatReviewContext, { learning }: FreeChatReviewPoint): JsonRecord {
+  const {
+    sources,
+    practiceSources,
+    sourceFloor,
+    history,
+    invitation,
+    invitationUsed,
+    inviteAfterTurns,
+    turnsSinceReview,
+    returnOpportunity,
+    repeatAfterTurns,
+    repeatEnabled,
+    declines,
+    declinedAt,
+    maxDeclines,
+    learningArchive,
+    ...state
+  } = review;
+  return { ...state, learningArchive: freeChatLearningContext(learningArchive, learning ? [learning.key] : []) };
 }
 
 function recognitionTool(engine: TurnEngine, work: TurnWork, sourceId: string): RealtimeTool | undefined {

@@ -1,6 +1,6 @@
 import { expressionHelpContext } from "../../../learning/expression-help";
 import { promptText } from "../../../prompt-policy/prompt-text";
-import { offeredTools } from "../offered-tools";
+import { declaresRecognition, offeredTools, REVIEW_TOOL } from "../offered-tools";
 import type { RealtimeResponse } from "../realtime-event";
 import { freeChatDecisionDialogue } from "../review-delivery";
 import { separateReviewTools } from "../review-stage";
@@ -28,7 +28,8 @@ export function sendResponse(engine: TurnEngine, work: TurnWork, request: Realti
     work.offered = offeredTools(response.tools ?? engine.sessionTools, response.tool_choice);
     work.mark("metadata_requested");
   }
-  if (!response.metadata?.review_phase) {
+  // Whoever is only to write down the learner's words needs nothing but their sound.
+  if (!response.metadata?.review_phase && !work.captionRepair) {
     if (separateReviewTools(engine, work)) addRecentDialogue(engine, work, response);
     if (engine.freeChat && !work.silent) addExpressionHelp(engine, work, response);
     if (engine.recognises && !work.cards) addTaughtExpressions(engine, work, response);
@@ -57,8 +58,10 @@ function addRecentDialogue(engine: TurnEngine, work: TurnWork, response: Realtim
     const description = !work.silent && engine.cardDescriptions.get(title);
     return description ? `${title}: ${description}` : title;
   });
+  const tools = response.tools ?? engine.sessionTools;
+  const chooses = work.silent && tools.some((tool) => tool.name !== REVIEW_TOOL && declaresRecognition(tool));
   response.instructions +=
-    promptText("cardsOnScreen") + JSON.stringify(named) + promptText(work.silent && "openCardOnScreen");
+    promptText("cardsOnScreen") + JSON.stringify(named) + promptText(chooses && "openCardOnScreen");
 }
 
 /** The newest ones, by the keys under which the model reports that one is asked for or used again. */
@@ -78,14 +81,13 @@ function addExpressionHelp(engine: TurnEngine, { turn }: TurnWork, response: Rea
   const { minimalPolicy } = engine;
   const prior = expressionHelpContext(engine.expressionHelp, turn.user);
   const { instruction } = prior;
-  const { status = "none", example, followUp } = turn.expressionHelp ?? {};
+  const { expressionHelp: decision } = turn;
+  const { status = "none", example, followUp } = decision ?? {};
   const helps = minimalPolicy
     ? Boolean(instruction || example || followUp)
     : status !== "none" || Object.keys(prior.items).length > 0;
   if (!helps) return;
-  const data = minimalPolicy
-    ? { ...(instruction && { prior: { instruction } }), decision: { example, followUp } }
-    : { prior, decision: turn.expressionHelp };
+  const data = { prior: minimalPolicy ? { instruction } : prior, decision };
   response.instructions += promptText("expressionHelpData") + JSON.stringify(data);
 }
 

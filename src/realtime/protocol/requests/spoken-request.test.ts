@@ -45,7 +45,31 @@ test("under the backend's policy a reply needs its preparation", async () => {
   expect(chat.reports.at(-1)).toBe("error: Reviewed conversation reply preparation is unavailable. Please reconnect.");
 });
 
-test("an ordinary reply has nothing to tell, and the next silent call knows what was taught", async () => {
+const level = { id: "update_preferences", parameters: { level: "B1", balance: null }, evidence: "Harder." };
+const routed = (outcome: string) => ({
+  routing: { status: "routed" as const, handler: "app", reason: null },
+  program: { outcome },
+});
+
+test.each([
+  ["saved a change", { persisted: true, recognitionExecution: routed("applied") }, '"persisted":true'],
+  [
+    "found the wish unclear",
+    { recognitionExecution: { routing: { status: "needs_clarification" } } },
+    '"needs_clarification"',
+  ],
+  ["keeps no record", {}, '"execution":null'],
+  ["leaves it to the reply", { recognitionExecution: routed("answered_in_reply") }, '"operationResult":null'],
+] as const)("the coach is told what became of a wish: the backend %s", async (_case, receipt, told) => {
+  const conversationReply = { requestId: "turn-1", status: "prepared", instructions: "Answer." };
+  const chat = freeChat({ dispatchRecognition: async () => ({ ok: true, conversationReply, ...receipt }) });
+  chat.client.sendText("Harder.");
+  chat.call("set_reading_extensions", { recognition: { ...NO_RECOGNITION, intent: level }, flow: "continuing" });
+  await settled();
+  expect(chat.request().instructions).toContain(told);
+});
+
+test("an ordinary reply has no result to tell, and the next silent call knows what was taught", async () => {
   const chat = freeChat({}, freeChatTools());
   const hear = async (words: string, more = {}) => {
     chat.take();
@@ -56,7 +80,10 @@ test("an ordinary reply has nothing to tell, and the next silent call knows what
     return instructions;
   };
   await hear("Hello.");
-  expect(chat.request().instructions).toBe("Answer in one sentence.");
+  const nothing = { learningReview: { event: null, spoken: { phase: "none" } }, profileQuestion: null };
+  expect(chat.request().instructions).toBe(
+    `Answer in one sentence.\n\nAPPLICATION DELIVERY DATA:\n${JSON.stringify({ ...nothing, onboarding: null, operationResult: null })}`,
+  );
   chat.speak("Hello!");
   const example = "There is a lot of snow.";
   await hear("Śnieg?", { expressionHelp: { gap: null, key: "snow", status: "taught", example, followUp: null } });

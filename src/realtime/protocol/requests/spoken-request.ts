@@ -3,7 +3,6 @@ import { type FreeChatReviewSpokenTurn, freeChatReviewSpokenTurn } from "../../.
 import { promptTemplate, promptText } from "../../../prompt-policy/prompt-text";
 import { freeChatGroundedCardOffer } from "../card-offer-text";
 import type { RealtimeResponse } from "../realtime-event";
-import { ANSWERED_IN_TALK } from "../recognition/recognition-contract";
 import { isSuccess, reviewDeliveryState } from "../review-delivery";
 import { firstText } from "../review-stage";
 import { storyActionText } from "../story-moment";
@@ -11,7 +10,7 @@ import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import { cardSelectionResult, searchNotice } from "./card-selection-result";
 import { latestWords } from "./latest-words";
-import { practicePlan } from "./practice-plan";
+import { practiceNotes } from "./practice-notes";
 import { sendResponse } from "./send-response";
 
 /** The silent phase is over: the list shows what was accepted, and the model speaks. */
@@ -79,8 +78,7 @@ function freeChatReply(engine: TurnEngine, work: TurnWork, base: string): Realti
     if (teaching) return reviewTeaching(engine, work, spoken, teaching, conversation);
   } else if (minimalPolicy) {
     if (!prepared) return "Reviewed conversation reply preparation is unavailable. Please reconnect.";
-    const data = deliveryData(work, spoken);
-    return { instructions: prepared + (Object.keys(data).length > 0 ? block("APPLICATION DELIVERY DATA", data) : "") };
+    return { instructions: prepared + block("APPLICATION DELIVERY DATA", deliveryData(work, spoken)) };
   } else if (prepared && spoken) {
     const delivery = { learningReview: { event: work.turn.review ?? null, spoken }, profileQuestion: question(work) };
     return { instructions: prepared + promptText("shortReply") + JSON.stringify(delivery) + promptText("speakNow") };
@@ -111,7 +109,8 @@ function cardInvitation(
     invitation,
     requested: turn.requestedContent === true,
     cardOpening: turn.cardOpening ?? null,
-    operationResult: (work.executionReceipt?.execution && work.executionReceipt) ?? null,
+    operationResult: operationResult(work),
+    cardSearch: searchNotice(work),
     ...latestWords(engine, work),
   };
   const data = block("APPLICATION CARD DELIVERY DATA", delivery) + promptText("learnerSaid");
@@ -125,8 +124,8 @@ function compiledTeaching(
   teaching: string,
 ): RealtimeResponse {
   const practised = spoken.phase === "resume_chat" ? sentencesPractised(work) : undefined;
-  const plan = practicePlan(engine, work, spoken);
-  const data = { event: work.turn.review ?? null, spoken: plan, practised, ...latestWords(engine, work) };
+  const notes = { practised, ...practiceNotes(engine, work, spoken), ...latestWords(engine, work) };
+  const data = { event: work.turn.review ?? null, spoken, ...notes };
   return {
     ...reviewInput(work, spoken),
     instructions: teaching + block("APPLICATION REVIEW TURN DATA", data) + promptText("learnerSaid"),
@@ -154,7 +153,7 @@ function reviewTeaching(
   const withoutTargets = spoken.phase === "resume_chat" && spoken.ending === "no_targets";
   const lead = (withoutTargets && conversation) || teaching;
   const control = `\n\nAPP DELIVERY STATE: ${reviewDeliveryState(spoken).control}`;
-  const data = JSON.stringify({ ...practicePlan(engine, work, spoken), ...latestWords(engine, work) });
+  const data = JSON.stringify({ ...spoken, ...practiceNotes(engine, work, spoken), ...latestWords(engine, work) });
   return {
     ...reviewInput(work, spoken),
     instructions: lead + control + promptText("reviewTurn") + data + promptText("learnerSaid"),
@@ -167,22 +166,25 @@ function reviewInput(work: TurnWork, spoken: FreeChatReviewSpokenTurn): Realtime
   return input ? { input } : {};
 }
 
-/** Only what has happened: in an ordinary turn there is nothing to tell. */
 function deliveryData(work: TurnWork, spoken: FreeChatReviewSpokenTurn | undefined): JsonRecord {
-  const { turn, executionReceipt: receipt } = work;
-  const reviewed = turn.review !== undefined || (spoken !== undefined && spoken.phase !== "none");
-  const { outcome, tellLearner } = receipt?.execution?.program ?? {};
-  const wish = receipt?.execution && receipt.recognizedIntent;
-  const operated = wish && !ANSWERED_IN_TALK.includes(wish.id) && outcome !== "native_search_pending";
-  const data = {
-    learningReview: reviewed && { event: turn.review ?? null, spoken: spoken ?? null },
+  const { turn } = work;
+  return {
+    learningReview: { event: turn.review ?? null, spoken: spoken ?? null },
     profileQuestion: question(work),
-    onboarding: turn.onboarding,
-    // Where the backend says what to tell, its receipt says no more.
-    operationResult: tellLearner ? { tellLearner } : operated && receipt,
+    onboarding: turn.onboarding ?? null,
+    operationResult: operationResult(work),
     cardSearch: searchNotice(work),
   };
-  return Object.fromEntries(Object.entries(data).filter(([, value]) => value));
+}
+
+/** What became of the learner's wish. Null where the backend itself shows that there is nothing to tell. */
+function operationResult({ executionReceipt: receipt }: TurnWork): JsonRecord | null {
+  const { routing, program } = receipt?.execution ?? {};
+  const outcome = program?.outcome ?? "";
+  const nothingWanted = routing?.status === "no_intent" && !receipt?.persisted;
+  if (!receipt || nothingWanted || ["native_search_pending", "answered_in_reply"].includes(outcome)) return null;
+  // Where the backend says what to tell, its receipt says no more.
+  return program?.tellLearner ? { tellLearner: program.tellLearner } : receipt;
 }
 
 function freeTalk(engine: TurnEngine, work: TurnWork, base: string): string {

@@ -1,6 +1,7 @@
 import { expect, test, vi } from "vitest";
+import { freeChatTools } from "../../../../backend/speech-model/session-tools";
 import { promptText } from "../../../prompt-policy/prompt-text";
-import { freeChat, NO_RECOGNITION, settled } from "../played-connection.fixture";
+import { freeChat, NO_RECOGNITION, quietReview, settled } from "../played-connection.fixture";
 import type { FreeChatCardSearchResult, ReadingRealtimeDependencies } from "../turn-client-types";
 
 const WORDS = "Give me a role play about a train trip.";
@@ -36,8 +37,8 @@ const pick = (card: string) => {
   return { extensions: [card], requested: true, expressionHelp: null, preferenceUpdate: null, unseenOnly: false };
 };
 
-function wishing(session: Partial<ReadingRealtimeDependencies> = {}, intent: object = wish) {
-  const chat = freeChat({
+function wishing(session: Partial<ReadingRealtimeDependencies> = {}, intent: object = wish, help?: object) {
+  const port: Partial<ReadingRealtimeDependencies> = {
     dispatchRecognition: async (id) => ({
       ok: true,
       conversationReply: { requestId: id, status: "prepared", instructions: "Answer." },
@@ -46,12 +47,14 @@ function wishing(session: Partial<ReadingRealtimeDependencies> = {}, intent: obj
     prepareOperationResult: async (id) => ({ ok: true, operationReply: result(id), recognitionExecution: routed }),
     searchCards: async () => found,
     ...session,
-  });
+  };
+  const chat = help ? freeChat(port, freeChatTools()) : freeChat(port);
   chat.take();
   chat.call("set_reading_extensions", {
     recognition: { ...NO_RECOGNITION, intent },
     latestLearnerText: WORDS,
     flow: "continuing",
+    ...(help && { expressionHelp: help }),
   });
   return chat;
 }
@@ -98,13 +101,36 @@ test.each([
   expect(chat.client.turns).toMatchObject([{ extensions: [] }]);
 });
 
-test("the coach who picks none of the cards says that none fits", async () => {
+test("when the coach picks none of the cards, they say so and the others are shown", async () => {
   const chat = wishing({ prepareOperationResult: async (id) => ({ ok: true, operationReply: result(id) }) });
   await settled();
   chat.call("set_reading_extensions", { ...pick("C1"), extensions: [] });
-  expect(chat.request().instructions).toContain(`{"cardSearch":${JSON.stringify(promptText("noCardFits"))}}`);
+  expect(chat.request().instructions).toContain(`"cardSearch":${JSON.stringify(promptText("otherCards"))}`);
   chat.speak("I found nothing about trains.");
-  expect(chat.saved).toMatchObject([{ extensions: [], requestedContent: true }]);
+  expect(chat.saved).toMatchObject([{ extensions: [card.id], requestedContent: true }]);
+});
+
+test("the word that the learner lacked for their wish is taught and remembered", async () => {
+  const expressionHelp = { gap: null, key: "dolphin", status: "taught", example: "dolphin", followUp: null };
+  const chat = wishing({}, wish, expressionHelp);
+  await settled();
+  chat.call("set_reading_extensions", pick("C1"));
+  expect(chat.request().instructions).toContain('"decision":{"key":"dolphin"');
+  chat.speak("“海豚” is dolphin. We can try a role play.");
+  expect(chat.saved).toMatchObject([{ expressionHelp: { key: "dolphin" }, extensions: [card.id] }]);
+});
+
+test.each([
+  ["ends it with the cards", [card], { action: "finish" }],
+  ["lets it go on when there are none", [], undefined],
+])("a wish for content while a review is offered %s", async (_case, cards, review) => {
+  const learningReview = () => ({ ...quietReview, status: "offered" as const });
+  const chat = wishing({ learningReview, searchCards: async () => ({ ...found, cards }) });
+  await settled();
+  chat.call("set_reading_extensions", { ...pick("C1"), extensions: cards.length > 0 ? ["C1"] : [] });
+  chat.speak("Let's see.");
+  expect(chat.saved).toHaveLength(1);
+  expect(chat.saved[0]?.review?.action).toBe(review?.action);
 });
 
 test("a card on the screen is opened by its title, whatever the model picks beside it", async () => {

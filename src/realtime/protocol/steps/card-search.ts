@@ -5,6 +5,7 @@ import {
   type FreeChatCard,
   normalizeFreeChatPractice,
 } from "../../../learning/cards/practice-modes";
+import { parseExpressionHelp } from "../../../learning/expression-help";
 import { EMPTY_PROFILE } from "../../../learning/learner-profile";
 import { promptText } from "../../../prompt-policy/prompt-text";
 import { answerCall, type SilentAnswer } from "../calls/silent-answer";
@@ -34,6 +35,7 @@ export async function searchCardsOrAskAgain(
   const search = async () => {
     const found = query && (await findCards(engine, work, query));
     if (!engine.isCurrent(work)) return undefined;
+    if (call.expressionHelp) work.turn.expressionHelp = parseExpressionHelp(call.expressionHelp);
     const recognised = searchedByBackend(engine, work);
     if (engine.port.prepareOperationResult && (recognised || work.acknowledgement)) {
       await takeOperationResult(engine, work);

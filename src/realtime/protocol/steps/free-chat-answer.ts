@@ -18,14 +18,16 @@ import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import type { ReadingTurn } from "../turn-client-types";
 
+type Talk = { fields: Partial<ReadingTurn>; picked: boolean };
+
 /** What becomes part of the turn when the coach simply answers. */
-export function turnFieldsOrAskAgain({ engine, work, call }: SilentAnswer): Partial<ReadingTurn> | undefined {
-  const fields = call.name === READING_TOOL ? readTurnFields(engine, work, call.arguments ?? {}) : undefined;
-  return fields ?? refuseCalls(engine, work, [call], { incomplete: true });
+export function talkOrAskAgain({ engine, work, call }: SilentAnswer): Talk | undefined {
+  const talk = call.name === READING_TOOL ? readTalk(engine, work, call.arguments ?? {}) : undefined;
+  return talk ?? refuseCalls(engine, work, [call], { incomplete: true });
 }
 
 /** What the call says of the turn; nothing when its review decision or all of its picks are refused. */
-function readTurnFields(engine: TurnEngine, work: TurnWork, args: JsonRecord): Partial<ReadingTurn> | undefined {
+function readTalk(engine: TurnEngine, work: TurnWork, args: JsonRecord): Talk | undefined {
   const { canSearchCards, noveltyEnabled } = engine;
   const { turn, searched, cards = [] } = work;
   const decision = reviewDecision(work, args.review);
@@ -38,21 +40,18 @@ function readTurnFields(engine: TurnEngine, work: TurnWork, args: JsonRecord): P
   const offers = !decision || decision.action === "none" || goesToCards;
   const named = offers && searched && requestedContent ? namedOpening(work, cards) : undefined;
   const picks: unknown[] = named ? [named.cardId] : offers ? args.extensions : [];
-  // Whoever picks none has seen that none fits.
-  const ids =
-    searched && picks.length > 0 && !named
-      ? freeChatRecommendedIds(picks, cards, { requested: requestedContent, unseenOnly })
-      : canSearchCards
-        ? resolveFreeChatCardIds(picks, cards)
-        : picks;
-  if (canSearchCards && picks.length > 0 && ids.length === 0) return undefined;
+  const resolved = canSearchCards ? resolveFreeChatCardIds(picks, cards) : picks;
+  if (picks.length > 0 && resolved.length === 0) return undefined;
+  const completed = searched && offers && !named;
+  const ids = completed ? freeChatRecommendedIds(picks, cards, { requested: requestedContent, unseenOnly }) : resolved;
 
   const opening = requestedContent ? (named ?? resolveCardOpening(args.cardOpening, cards)) : undefined;
-  return {
+  // The choice of cards has nothing to add to the word that the learner lacked when they asked for them.
+  const helped = searched && turn.expressionHelp && args.expressionHelp == null;
+  const reportsHelp = "expressionHelp" in args || !engine.minimalPolicy;
+  const fields = {
     onboarding: parseOnboardingEvent(args.onboarding) ?? turn.onboarding,
-    ...(("expressionHelp" in args || !engine.minimalPolicy) && {
-      expressionHelp: parseExpressionHelp(args.expressionHelp),
-    }),
+    ...(reportsHelp && !helped && { expressionHelp: parseExpressionHelp(args.expressionHelp) }),
     ...(work.learnsInterests && { interestUpdates: distinctFreeChatInterestUpdates(args.interestUpdates) }),
     ...(work.review && { review: decision }),
     requestedContent,
@@ -60,6 +59,7 @@ function readTurnFields(engine: TurnEngine, work: TurnWork, args: JsonRecord): P
     extensions: extensionIds(ids, { max: 240, count: 3 }),
     ...(opening && ids.includes(opening.cardId) && { cardOpening: opening }),
   };
+  return { fields, picked: picks.length > 0 };
 }
 
 /** The card that the learner asked to open by its title, whatever the model picked. */
@@ -69,15 +69,15 @@ function namedOpening({ recognition }: TurnWork, cards: readonly FreeChatCard[])
 }
 
 /**
- * The decision that came within the call, or follows from a search: a request for content ends a review that was offered
- * or running, and beside found cards no other decision counts.
+ * The decision that came within the call, or follows from a search: cards that the learner asked for end a review that
+ * was offered or running, and beside a search no other decision counts.
  */
 function reviewDecision(
-  { review, turn, searched, words }: TurnWork,
+  { review, turn, searched, cards = [], words }: TurnWork,
   value: unknown,
 ): FreeChatReviewEvent | "refused" | undefined {
   if (!review) return undefined;
-  const ended = review.status !== "chat" && searched && turn.requestedContent === true;
+  const ended = review.status !== "chat" && searched && turn.requestedContent === true && cards.length > 0;
   if (ended) return allowedFreeChatReviewEvent(review, { action: "finish", requested: false, points: [] });
   if (searched) return undefined;
   const { event } = gateRealtimeFreeChatReview(resolveFreeChatReviewSources(review, value), words);

@@ -130,7 +130,7 @@ test.each([
   ]);
   const { instructions } = played.request();
   expect(instructions).toMatch(/^Answer\.\nContinue the current subject naturally\. Never mention preparation/);
-  expect(instructions).not.toContain("operationResult");
+  expect(instructions).toContain('"operationResult":null');
   played.speak("Sure, what did you do today?");
   expect(played.saved).toMatchObject([{ assistant: "Sure, what did you do today?" }]);
   expect(played.client.inputReady).toBe(true);
@@ -140,10 +140,11 @@ test("a try is recognised, confirmed by the backend, assessed and answered", asy
   const practiceTeaching = { index: 0, mode: "repeat" as const, text: "Say it after me." };
   const played = reviewing({ learningReview: () => ({ ...practice, practiceTeaching }) });
   played.client.recall("Yesterday is over, so we say went.");
-  const quoted = () => played.request().instructions?.match(/"(practiceTeaching|coachSaid|learnerSaid)":"?[^",]*/g);
+  const quoted = () => played.request().instructions?.match(/"(coachSaid|learnerSaid)":"[^",]*/g);
   played.take();
   expect(played.request()).toMatchObject({ metadata: { review_phase: "recognition" } });
   expect(quoted()).toEqual(['"coachSaid":"Yesterday is over']);
+  expect(played.request().instructions).toContain(JSON.stringify({ practiceTeaching }).slice(1, -1));
   played.call("set_reading_extensions", recognise());
   await settled();
   expect(played.request()).toMatchObject({
@@ -172,12 +173,12 @@ test("after a mistake the learner says the sentence itself first, also when they
     await settled();
     played.call("set_free_chat_review", assess(kind, "none"));
     await settled();
-    const { spoken } = JSON.parse(/^\{.*"spoken".*$/m.exec(played.request().instructions ?? "")?.[0] ?? "{}");
+    const { spoken, ...notes } = JSON.parse(/^\{.*"spoken".*$/m.exec(played.request().instructions ?? "")?.[0] ?? "{}");
     played.speak(POINT.improved);
     played.client.acknowledgeReview(played.client.turns.at(-1)?.id ?? "");
-    return spoken;
+    return { practiceMode: spoken.practiceMode, ...notes };
   };
-  expect(await toldAfter("needs_work")).toMatchObject({ phase: "coach", practiceMode: "repeat" });
+  expect(await toldAfter("needs_work")).toMatchObject({ practiceMode: "application", sayModelFirst: true });
   review = { ...before, progress: [{ ...progress, attempts: 2, needsWork: 1 }] };
   const lastTry = { kind: "needs_work", quote: POINT.improved };
   expect(await toldAfter("clarification")).toMatchObject({ practiceMode: "clarify", promptMode: "repeat", lastTry });

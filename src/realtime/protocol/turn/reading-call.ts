@@ -23,7 +23,8 @@ export async function followReadingCall(answer: SilentAnswer): Promise<void> {
   if (call.preferenceUpdate !== undefined && !(await changePreferenceOrEnd(answer))) return;
   commitCaption(engine, work);
   work.turn.extensions = extensions;
-  // What the story makes of it stands in the request for the reply, in words.
-  answerCall(engine, call, { ok: true, ...(engine.port.story && { storyAction: work.storyAction }) });
+  const { storyAction, turn } = work;
+  const recognitionExecution = turn.storyRecognitionExecution;
+  answerCall(engine, call, { ok: true, ...(engine.port.story && { storyAction, recognitionExecution }) });
   if (!work.storyContinuesSilently || !continueSilently(engine, work, { asked: true })) speakAnswer(engine, work);
 }

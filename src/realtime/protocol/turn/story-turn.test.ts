@@ -61,7 +61,9 @@ test("a compiled story does what the learner asks for once the reply has ended a
   const { client, take, call, outputs, request, actions, speak, saved } = listening({ compiled: true });
   take();
   call("set_reading_extensions", wish("control_playback", { action: "replay" }));
-  expect(outputs()).toEqual([{ ok: true, storyAction: "replay" }]);
+  expect(outputs()).toMatchObject([
+    { ok: true, storyAction: "replay", recognitionExecution: { routing: { status: "routed" } } },
+  ]);
   expect(request().instructions).toContain(promptText("storyRepeats"));
   speak("Listen again.");
   expect(actions).toEqual(["replay"]);

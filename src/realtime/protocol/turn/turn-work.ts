@@ -86,6 +86,8 @@ export class TurnWork {
   queryRepaired = false;
   /** The cards found; absent before a search. */
   cards: FreeChatCard[] | undefined;
+  /** None of the cards found is what the learner asked for, as the model sees it: those shown only fill up. */
+  noneFits = false;
   /** What a search found, or a prepared history holds, as the call for it was answered. */
   choices: JsonRecord | undefined;
   /** The session instructions that a search or a prepared review brought for the rest of the turn. */

@@ -231,7 +231,8 @@ export class StoryVoice implements Conversation {
         const turn = connection.client.turns.at(-1);
         const owned = !this.compiled || (turn && this.#places.owns(turn.id));
         if (!owned) return;
-        const wish = turn?.storyRecognitionExecution?.recognizedIntent?.id;
+        const { recognizedIntent, routing } = turn?.storyRecognitionExecution ?? {};
+        const wish = routing?.status === "routed" ? recognizedIntent?.id : undefined;
         if (wish === "pause_invitations") story.options.onTalkWanted(false);
         if (wish === "resume_invitations") story.options.onTalkWanted(true);
         story.options.onAction(action);

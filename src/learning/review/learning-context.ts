@@ -1,4 +1,4 @@
-import type { FreeChatLearningArchive, FreeChatLearningPoint } from "../review/learning-archive";
+import type { FreeChatLearningArchive, FreeChatLearningPoint } from "./learning-archive";
 
 type ExcerptPoint = FreeChatLearningPoint & {
   examplesOmitted: number;

@@ -1,0 +1,31 @@
+import type { JsonRecord } from "../../../common/read-json";
+import { countedReviewAttempt, type FreeChatReviewAttempt } from "../../../learning/review/practice-attempts";
+import type { FreeChatReviewSpokenTurn } from "../../../learning/review/spoken-review-plan";
+import type { TurnEngine } from "../turn/turn-engine";
+import type { TurnWork } from "../turn/turn-work";
+
+/** What the coach needs beside the plan of a spoken review turn, to know how the learner is to go on. */
+export function practiceNotes(engine: TurnEngine, work: TurnWork, spoken: FreeChatReviewSpokenTurn): JsonRecord {
+  if (spoken.phase !== "coach") return {};
+  if (spoken.practiceMode === "application" && spoken.feedback?.assessment.kind === "needs_work") {
+    return { sayModelFirst: true };
+  }
+  if (spoken.practiceMode !== "clarify") return {};
+  const lastTry = triedLast(engine, work);
+  return { promptMode: lastTry?.kind === "needs_work" ? "repeat" : work.review?.promptMode, lastTry };
+}
+
+/** The last try at the sentence in hand that was judged, in this connection. */
+function triedLast(
+  { turns }: TurnEngine,
+  { turn: current }: TurnWork,
+): Pick<FreeChatReviewAttempt, "kind" | "quote"> | undefined {
+  for (const { id, failed, review } of turns.toReversed()) {
+    if (id === current.id || failed || !review) continue;
+    // The review moved on to this sentence.
+    if (review.action !== "none") return undefined;
+    const { attempt } = review;
+    if (attempt && countedReviewAttempt(attempt)) return { kind: attempt.kind, quote: attempt.quote };
+  }
+  return undefined;
+}
