@@ -169,6 +169,31 @@ test("a request that the busy service didn't take up is made once more", async (
   expect(chat.reports.filter((report) => report.startsWith("notice"))).toHaveLength(1);
 });
 
+test("it may also take the request up and end the response at once", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const chat = freeChat();
+  const end = (id: string) => {
+    const response = { id, metadata: chat.request().metadata };
+    chat.client.handle({ type: "response.created", response });
+    const status_details = { type: "failed", error: busy.error };
+    chat.client.handle({
+      type: "response.done",
+      response: { ...response, status: "failed", status_details, output: [] },
+    });
+  };
+  chat.client.sendText("Hello");
+  end("first");
+  await vi.advanceTimersByTimeAsync(1250);
+  chat.call("set_reading_extensions", { recognition: NO_RECOGNITION, flow: "continuing" });
+  await vi.advanceTimersByTimeAsync(0);
+  end("reply");
+  await vi.advanceTimersByTimeAsync(1250);
+  expect(chat.requests()).toHaveLength(4);
+  chat.speak("Hello!");
+  expect(chat.saved).toMatchObject([{ user: "Hello", assistant: "Hello!" }]);
+  expect(chat.reports.filter((report) => /^(notice|error)/.test(report))).toEqual([]);
+});
+
 test.each([
   ["free chat", () => freeChat(), 1],
   [

@@ -63,7 +63,7 @@ export function reviewDecisionTool(work: TurnWork): RealtimeTool {
   }
   const step = {
     action: { type: "string", enum: ["none", "next", "finish", "decline"] },
-    points: { ...NO_POINTS, description: promptText("settledPointsField") },
+    points: { ...NO_ITEMS, description: promptText("settledPointsField") },
   };
   const { properties } = freeChatReviewParameters;
   return {
@@ -78,4 +78,4 @@ export function reviewDecisionTool(work: TurnWork): RealtimeTool {
 }
 
 /** The schema of a list that stays empty: during practice the points are settled. */
-export const NO_POINTS = { type: "array", maxItems: 0, items: closedObject({}, []) };
+export const NO_ITEMS = { type: "array", maxItems: 0, items: closedObject({}, []) };

@@ -4,7 +4,7 @@ import type { FreeChatReviewContext } from "../../../learning/review/review-reco
 import { closedObject } from "../../../learning/tool-schema";
 import { declaredFields, namedTool, READING_TOOL, REVIEW_TOOL, requiredFields } from "../offered-tools";
 import type { RealtimeTool } from "../realtime-event";
-import { NO_POINTS } from "./free-chat-tools";
+import { NO_ITEMS } from "./free-chat-tools";
 
 /** A copy in which no object, at any depth, has a member called `description`. */
 export function withoutDescriptions<T>(value: T): T {
@@ -38,13 +38,11 @@ function mapObjects<T>(value: T, change: (object: JsonRecord) => JsonRecord): T 
   return Object.fromEntries(entries) as T;
 }
 
-const NOTHING = { type: "array", maxItems: 0 };
-
 /** The recognition alone, from the session's own tool; practised sentences tell nothing of the learner's life. */
 export function reviewNativeRecognitionTool(sessionTools: readonly RealtimeTool[]): RealtimeTool | undefined {
   const declared = record(declaredFields(namedTool(sessionTools, READING_TOOL)?.parameters).recognition);
   if (!declared) return undefined;
-  const properties = { ...declaredFields(declared), signals: NOTHING, profileFacts: NOTHING };
+  const properties = { ...declaredFields(declared), signals: NO_ITEMS, profileFacts: NO_ITEMS };
   const recognition = { ...declared, properties };
   return {
     type: "function",
@@ -64,7 +62,7 @@ export function reviewNativeAssessmentTool(): RealtimeTool {
       properties: {
         ...properties,
         action: { type: "string", enum: ["none", "next"] },
-        points: NO_POINTS,
+        points: NO_ITEMS,
         attempt: { ...properties.attempt, type: "object" },
       },
       required,

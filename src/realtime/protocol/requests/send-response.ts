@@ -40,7 +40,7 @@ export function sendResponse(engine: TurnEngine, work: TurnWork, request: Realti
 
 /** Sends a request, which stays at hand until the model service takes it up. */
 export function askModel(engine: TurnEngine, work: TurnWork, request: RealtimeResponse, repeated = false): void {
-  work.request = { request, repeated };
+  work.request = { request, repeated, taken: false };
   const metadata = { ...request.metadata, ...reviewIndex(engine, request) };
   const named = Object.keys(metadata).length > 0;
   engine.send({ type: "response.create", response: { ...request, metadata: named ? metadata : undefined } });

@@ -1,6 +1,6 @@
 import { benignAudioRace, realtimeErrorNotice } from "../realtime-errors";
 import type { RealtimeError, RealtimeEvent, RealtimeResponse } from "../realtime-event";
-import { repeatRequest } from "./busy-service";
+import { repeatEndedRequest, repeatRequest } from "./busy-service";
 import { endReply, hearReply } from "./reply";
 import { answersRequest, belongsToTurn } from "./response-ownership";
 import { endSilentResponse } from "./silent-phase";
@@ -27,7 +27,7 @@ export function dispatchEvent(engine: TurnEngine, event: RealtimeEvent): void {
       reportError(engine, event.error);
       break;
     case "response.created":
-      if (work) work.request = undefined;
+      if (work?.request) work.request.taken = true;
       break;
     case "response.done":
       if (work) endResponse(engine, work, event.response ?? {});
@@ -38,7 +38,7 @@ export function dispatchEvent(engine: TurnEngine, event: RealtimeEvent): void {
 }
 
 function endResponse(engine: TurnEngine, work: TurnWork, response: RealtimeResponse): void {
-  if (!answersRequest(engine, work, response)) return;
+  if (!answersRequest(engine, work, response) || repeatEndedRequest(engine, work, response)) return;
   if (work.silent) endSilentResponse(engine, work, response);
   else endReply(engine, work, response);
 }

@@ -25,6 +25,11 @@ export class OperationAcknowledgement {
     return this.#pending && this.#responseId === responseId;
   }
 
+  /** Nothing came of the response, which is asked for once more. */
+  awaitAnother(): void {
+    this.#responseId = undefined;
+  }
+
   succeed(): void {
     this.#settle();
     this.#resolve();

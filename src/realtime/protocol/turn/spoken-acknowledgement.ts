@@ -1,5 +1,6 @@
 import type { RealtimeEvent } from "../realtime-event";
 import { askModel } from "../requests/send-response";
+import { repeatEndedRequest } from "./busy-service";
 import { OperationAcknowledgement } from "./operation-acknowledgement";
 import type { TurnEngine } from "./turn-engine";
 import type { TurnWork } from "./turn-work";
@@ -44,12 +45,16 @@ export function hearAcknowledgement(
   const acknowledgement = work.acknowledgement;
   if (!acknowledgement?.takes(responseId)) return;
   if (event.type === "response.created") {
-    work.request = undefined;
+    if (work.request) work.request.taken = true;
   } else if (event.type === "response.output_audio_transcript.delta") {
     write(engine, work, work.replyPart(REPLY_PART) + (event.delta ?? ""));
   } else if (event.type === "response.output_audio_transcript.done") {
     write(engine, work, event.transcript ?? "");
   } else if (event.type === "response.done") {
+    if (repeatEndedRequest(engine, work, event.response ?? {})) {
+      acknowledgement.awaitAnother();
+      return;
+    }
     write(engine, work, spokenText(event));
     const complete = event.response?.status === "completed" && work.replyPart(REPLY_PART).trim() !== "";
     if (complete) acknowledgement.succeed();

@@ -45,8 +45,8 @@ export class TurnWork {
   silent = true;
   /** The responses that were asked for in this turn. */
   readonly responses = new Map<string, { phase: string | undefined; settled: boolean }>();
-  /** The last request, until the model service takes it up. */
-  request: { request: RealtimeResponse; repeated: boolean; refused?: boolean } | undefined;
+  /** The last request. The model service takes it up, or refuses it. */
+  request: { request: RealtimeResponse; repeated: boolean; taken: boolean; refused?: boolean } | undefined;
   /** The change of settings that the learner asked for is made; a later call may repeat it for the same words. */
   settingsChanged = false;
   /** A recognition or a settings change is being carried out; no second one starts and no input is taken. */
