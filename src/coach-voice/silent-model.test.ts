@@ -84,6 +84,18 @@ test.each(Object.entries(refusals))(
   },
 );
 
+test("what a busy service refuses in a topic is asked for again", async () => {
+  const { get, reach } = await rooms.topic();
+  line.model?.misbehave("no_answer");
+  await get().sendText("I lost my bag.");
+  await until(() => expect(line.sent.at(-1)?.type).toBe("response.create"));
+  tell({ type: "error", error: { code: "rate_limit_exceeded", event_id: line.sent.at(-1)?.event_id } });
+  expect(get()).toMatchObject({ status: "thinking", error: "" });
+  await reach("speaking", { error: "" });
+  const requests = line.sent.filter(({ type }) => type === "response.create").map(({ event_id }) => event_id);
+  expect(new Set(requests).size).toBe(requests.length);
+});
+
 test("a long answer is heard to its end, though the model has told all of it before", async () => {
   const { get, reach } = await rooms.topic();
   line.model?.misbehave("no_answer");

@@ -1,4 +1,4 @@
-import { failedReplyRetryMs, realtimeErrorNotice } from "../../realtime/protocol/realtime-errors";
+import { failedReplyRetryMs } from "../../realtime/protocol/realtime-errors";
 import type {
   RealtimeError,
   RealtimeEvent,
@@ -42,11 +42,11 @@ export function takeReply(connection: VoiceConnection, response: RealtimeRespons
 
 const isHeard = ({ content = [] }: RealtimeItem) => content.some(({ transcript }) => transcript?.trim());
 
-/** The model doesn't take the request for the reply that the learner waits for. False when an error means another one. */
+/** The service may refuse the request for a reply instead of failing the reply. False when an error means something else. */
 export function refuseReply(connection: VoiceConnection, error: RealtimeError): boolean {
   const { lastReply, intentVersion } = connection;
   if (!lastReply || error.event_id !== lastReply.requestId) return false;
-  if (lastReply.intentVersion === intentVersion) giveUpTakes(connection, realtimeErrorNotice(error) ?? NO_ANSWER);
+  if (lastReply.intentVersion === intentVersion) retryReply(connection, lastReply.event, failedReplyRetryMs({ error }));
   return true;
 }
 
