@@ -9,6 +9,9 @@ import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixtur
 import type { SessionAnswer } from "./session-answer";
 import { keepTurn } from "./turns";
 
+// The coach takes a breath between its sentences, which adds up over weeks of talk.
+vi.mock("../../src/common/pause", async (real) => ({ ...(await real<object>()), pause: async () => {} }));
+
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
 backend.clock.advanceToNoon();
 afterAll(() => backend.close());
