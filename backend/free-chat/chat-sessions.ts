@@ -31,6 +31,8 @@ export type SessionNotes = {
   child?: OfferedCard;
   selectionId?: string;
   resumeVoice?: boolean;
+  /** The request of the coach's newest line that a voice has read out. */
+  readOut?: string;
   /** The newest voice connection; it takes the place of older ones. */
   voiceConnection?: string;
   cardVoiceReturn?: { id: string; enabled: boolean };

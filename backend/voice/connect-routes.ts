@@ -66,7 +66,8 @@ function connectionAnswer(context: BackendContext, session: ChatSession) {
   const instructions = connectionInstructions(context, learner, dueAmong(context, session));
   const { teaching, assessment } = instructions.reviewTaskPolicy;
   const last = lastTurn(context, session);
-  const opening = last && last.learner === undefined ? last : undefined;
+  // Whoever comes back can talk at once: nothing is read out twice.
+  const opening = last && last.learner === undefined && last.request !== notes.readOut ? last : undefined;
   return {
     callId: randomUUID(),
     connectionId: notes.voiceConnection,

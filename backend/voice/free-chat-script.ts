@@ -3,21 +3,27 @@ import type { FreeChatPracticeMode } from "../../src/learning/cards/practice-mod
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../context";
-import { type ChatSession, sessionOf } from "../free-chat/chat-sessions";
+import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, type Wish } from "../free-chat/coach/small-talk";
 import { agrees, ordinaryAnswer, refuses, scriptedWords } from "../free-chat/conversation";
+import { lastTurn } from "../free-chat/current-session";
 import { assessedTry } from "../free-chat/reviews/assess-try";
 import { invitationsWish } from "../free-chat/reviews/invitations";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
 import { reviewContext } from "../free-chat/reviews/session-review";
-import type { Script } from "../speech-model/script";
+import { quotedText, type Script } from "../speech-model/script";
 import { askedCard } from "./asked-card";
 import { recognised, speechRate } from "./recognised";
 
 /** The free chat of a learner as the speech model plays it: the coach is the same as in writing. */
 export function freeChatScript(context: BackendContext, learner: string, sessionId: string): Script {
   return {
+    unasked(request) {
+      const session = sessionOf(context, learner, sessionId);
+      noted(context, session, { readOut: lastTurn(context, session)?.request });
+      return quotedText(request);
+    },
     turn(typed) {
       const session = sessionOf(context, learner, sessionId);
       const words = typed ?? scriptedWords(context, session);

@@ -5,6 +5,7 @@ import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { createBackend } from "../backend";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { RTCPeerConnection } from "../speech-model/node-webrtc";
+import { freeChatScript } from "./free-chat-script";
 import { talkingLearner } from "./talking-learner.fixture";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
@@ -133,6 +134,16 @@ test("a live connection opens with the coach's instructions, and can be cancelle
   await ask("chat2/realtime-cancel", call);
   await closed;
   peer.close();
+});
+
+test("the coach reads its opening out once: whoever comes back can talk at once", async () => {
+  const learner = await chattingLearner(backend);
+  const { sessionId, messages } = learner.state;
+  const opening = messages.at(-1)?.content;
+  expect((await connect(learner)).greetingText).toBe(opening);
+  const script = freeChatScript(backend, learner.email, sessionId);
+  expect(script.unasked?.({ instructions: `Say: ${JSON.stringify(opening)}` })).toBe(opening);
+  expect((await connect(learner)).greetingText).toBeUndefined();
 });
 
 test("a conversation of yesterday can't be continued aloud, but its last words are kept there", async () => {
