@@ -64,8 +64,10 @@ export function resultLine({ mode, index, correct, matched, status }: ActivityRo
       return matched
         ? spoken(resultSpeech.written, { correct: `${matched.correct}`, all: `${matched.total}` })
         : spoken(resultSpeech.onlyRead);
-    default:
-      return spoken(resultSpeech.answered, result);
+    case "sentence_listening":
+      return spoken(resultSpeech.sentences, result);
+    case "news_listening":
+      return spoken(resultSpeech.news, result);
   }
 }
 
@@ -90,7 +92,11 @@ export const resultSpeech = {
     ["You've read all three sentences.", "三句话你都看过了。"],
     ["Which of them was new to you?", "哪一句是你以前没见过的？"],
   ],
-  answered: [
+  sentences: [
+    ["You got {correct} of {all} answers right.", "{all} 道题，你答对了 {correct} 道。"],
+    ["Which sentence was the hardest?", "哪一句最难？"],
+  ],
+  news: [
     ["You got {correct} of {all} answers right.", "{all} 道题，你答对了 {correct} 道。"],
     ["What was it about?", "讲的是什么？"],
   ],

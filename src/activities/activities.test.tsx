@@ -110,7 +110,7 @@ test("a slow answer is waited for in words, and a look at what is saved says so"
   await expect.element(check).not.toBeInTheDocument();
 });
 
-test("a wrong number is asked for again, and the learner is told so until they change it", async () => {
+test("a wrong number is asked for again and then left, and the learner is told so until they write", async () => {
   await show(<StandardNumberActivity {...visit} />);
   await page.getByRole("button", { name: "Start this group" }).click();
   const field = page.getByRole("textbox", { name: "Your number answer" });
@@ -121,6 +121,14 @@ test("a wrong number is asked for again, and the learner is told so until they c
   await expect.element(hint).toBeVisible();
   await field.fill("30");
   await expect.element(hint).not.toBeInTheDocument();
+
+  const { "chat2/activity": working } = answers;
+  answers["chat2/activity"] = (body) => ({ ...working!(body), index: 2, prompt: sentence("b") });
+  await page.getByRole("button", { name: "Submit answer" }).click();
+  await expect.element(page.getByText("Not quite. Here is the next one.")).toBeVisible();
+  await field.fill("1");
+  await expect.element(page.getByText("Not quite.", { exact: false })).not.toBeInTheDocument();
+  answers["chat2/activity"] = working!;
 });
 
 test("three sentences are saved together, and only when each has words", async () => {
@@ -165,6 +173,7 @@ test("news goes on where it was left, and falls silent when a report of what was
   const play = page.getByRole("button", { name: "Play / resume" });
   await play.click();
   await vi.waitFor(() => expect(phone.players[0]?.asked).toEqual(["seek 3", "play"]));
+  await expect.element(page.getByRole("button", { name: "Playing…" })).toBeDisabled();
   await page.getByRole("button", { name: "Pause" }).click();
   await vi.waitFor(() => expect(posted.at(-1)?.[1]).toMatchObject({ action: "play_pause", positionMs: 3000 }));
 

@@ -6,6 +6,7 @@ import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
+import { TextButton } from "../ui/text-button";
 import { mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
@@ -26,8 +27,14 @@ type ActivityPageProps = {
   /** Left out where the activity offers it itself. */
   onCheck?: () => void;
   onRetry: () => void;
-  /** Leads back to the chat, as the activity's own button does. */
+  /** Leads back to the chat. */
   onLeave: () => void;
+  /** A group is under way, which leaving stops. */
+  underWay: boolean;
+  /** Something has to end before the learner can leave. */
+  held?: boolean;
+  /** How many results have come at the end of the page. */
+  results?: number;
   retryTitle?: string;
   children: ReactNode;
 };
@@ -37,7 +44,8 @@ const slowAnswerMs = 400;
 
 /** What every short activity has: its title, its state in the middle, and ways on after a failure. */
 export function ActivityPage(props: ActivityPageProps) {
-  const { title, note, language, signedIn, state, errors, inDoubt, onCheck, onRetry, onLeave, retryTitle } = props;
+  const { title, note, language, signedIn, state, errors, inDoubt, onCheck, onRetry, retryTitle } = props;
+  const { onLeave, underWay, held = false, results = 0 } = props;
   const { busy, error, checked, retry } = state;
   const waits = useLasting(busy, slowAnswerMs);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
@@ -49,10 +57,10 @@ export function ActivityPage(props: ActivityPageProps) {
   const waysOn = failed && !busy;
   const failures = [...errors, error].join("");
   const page = useRef<ScrollViewInstance>(null);
-  // A long page ends below the screen, and after a failure nothing else on it can be pressed.
+  // A long page ends below the screen, where its news stands.
   useEffect(() => {
-    if (waysOn || failures) page.current?.scrollToEnd();
-  }, [waysOn, failures]);
+    if (waysOn || failures || results) page.current?.scrollToEnd();
+  }, [waysOn, failures, results]);
   return (
     <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <View style={styles.head}>
@@ -61,7 +69,18 @@ export function ActivityPage(props: ActivityPageProps) {
         </Heading>
         <Text style={typography.muted}>{note}</Text>
       </View>
-      {signedIn ? props.children : <FailureLine text={t("Sign in to the original account.", "请登录原账户。")} />}
+      {signedIn ? (
+        <>
+          {props.children}
+          <TextButton
+            title={underWay ? t("Stop and return to chat", "停止并返回聊天") : t("Return to chat", "返回聊天")}
+            disabled={busy || held}
+            onPress={onLeave}
+          />
+        </>
+      ) : (
+        <FailureLine text={t("Sign in to the original account.", "请登录原账户。")} />
+      )}
       {errors.map((text, position) => (
         <FailureLine key={position} text={text} />
       ))}

@@ -8,6 +8,7 @@ import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ActivityPage } from "./activity-page";
 import { type ActivityProps, ActivityVisit } from "./activity-visit";
 import { type ListeningKind, StandardListeningClient } from "./listening-client";
+import { type AfterMistake, Missed, missedAnswer } from "./missed-answer";
 import { NewsPlayer } from "./news-player";
 import { PromptSpeech } from "./prompt-speech";
 
@@ -67,13 +68,14 @@ export function StandardListeningActivity(props: ListeningProps) {
   const [activity] = useState(() => openListening(props));
   const { visit, client, news, speech, silence } = activity;
   const state = useStore(client.state);
-  const newsError = useStore(news.error);
-  const spoken = useStore(speech.state);
+  const { playing, error } = useStore(kind === "news" ? news.state : speech.state);
+  const [missed, setMissed] = useState<AfterMistake>();
   useEffect(() => activity.enter(), [activity]);
   const { snapshot, busy, retry } = state;
   const { playback, prompt } = snapshot ?? {};
   const disabled = busy || retry !== undefined;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const judged = async (step: () => Promise<void>) => setMissed(await missedAnswer(client.state, step));
   const leave = () => {
     silence();
     void client.returnToParent();
@@ -89,14 +91,16 @@ export function StandardListeningActivity(props: ListeningProps) {
       language={language}
       signedIn={visit.account !== undefined}
       state={state}
-      errors={[newsError, spoken.error]}
-      inDoubt={newsError !== ""}
+      errors={[error]}
+      inDoubt={kind === "news" && error !== ""}
       onCheck={() => {
         silence();
         void client.checkSavedProgress();
       }}
-      onRetry={client.retry}
+      onRetry={() => judged(client.retry)}
       onLeave={leave}
+      underWay={snapshot !== undefined}
+      held={retry === "return"}
       retryTitle={retry === "return" ? t("Retry returning", "重试返回") : t("Retry same request", "重试同一请求")}
     >
       {snapshot ? (
@@ -114,8 +118,13 @@ export function StandardListeningActivity(props: ListeningProps) {
       )}
       {snapshot?.status === "active" && prompt && (
         <>
-          <Button title={t("Play / resume", "播放／继续")} disabled={disabled} onPress={activity.play} />
-          <Button quiet title={t("Pause", "暂停")} disabled={disabled} onPress={activity.pause} />
+          <Button
+            title={playing ? t("Playing…", "正在播放…") : t("Play / resume", "播放／继续")}
+            disabled={disabled || playing}
+            onPress={activity.play}
+          />
+          <Button quiet title={t("Pause", "暂停")} disabled={disabled || !playing} onPress={activity.pause} />
+          <Missed next={missed} language={language} />
           <Text style={typography.heading}>{prompt.question}</Text>
           {prompt.options.map(({ id, text }) => (
             <Button
@@ -123,17 +132,11 @@ export function StandardListeningActivity(props: ListeningProps) {
               quiet
               title={text}
               disabled={disabled || (kind === "news" && snapshot.answered)}
-              onPress={() => firstTap(() => activity.answer(id))}
+              onPress={() => firstTap(() => judged(() => activity.answer(id)))}
             />
           ))}
         </>
       )}
-      <Button
-        quiet
-        title={snapshot ? t("Stop and return to chat", "停止并返回聊天") : t("Return to chat", "返回聊天")}
-        disabled={busy || (snapshot !== undefined && retry === "return")}
-        onPress={leave}
-      />
     </ActivityPage>
   );
 }

@@ -13,7 +13,7 @@ const reportEveryMs = 2000;
 
 /** Plays stored news and tells the backend how much was heard. */
 export class NewsPlayer {
-  readonly error = new Store("");
+  readonly state = new Store({ playing: false, error: "" });
   readonly #client: StandardListeningClient;
   readonly #current: () => boolean;
   readonly #plays = new LatestOnly();
@@ -39,8 +39,8 @@ export class NewsPlayer {
 
   async play(): Promise<void> {
     const play = this.#plays.begin(this.#current, () => appState() === "active");
-    this.error.set("");
     this.#rest();
+    this.state.patch({ error: "" });
     stopReplay();
     try {
       await this.#client.playStart();
@@ -53,11 +53,13 @@ export class NewsPlayer {
       if (!address) throw new Error("");
       const player = this.#load(address);
       await player.seekTo((positionMs ?? 0) / 1000);
-      if (play.current()) player.play();
+      if (!play.current()) return;
+      player.play();
+      this.state.patch({ playing: true });
     } catch (failure) {
       if (!play.current()) return;
       this.#rest();
-      this.error.set(failureText(failure, "Audio did not play. Check saved progress before restarting."));
+      this.state.patch({ error: failureText(failure, "Audio did not play. Check saved progress before restarting.") });
     }
   }
 
@@ -82,7 +84,7 @@ export class NewsPlayer {
       if (justFinished) void this.pause();
       if (error === undefined) return;
       this.silence();
-      this.error.set("Audio did not play. Check saved progress before restarting.");
+      this.state.patch({ error: "Audio did not play. Check saved progress before restarting." });
     });
     return player;
   }
@@ -92,6 +94,7 @@ export class NewsPlayer {
     this.#player = undefined;
     player?.pause();
     player?.release();
+    this.state.patch({ playing: false });
   }
 
   /** In whole milliseconds, never behind the end, nor before the place from which a player that still loads will go on. */

@@ -9,6 +9,7 @@ import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ActivityPage } from "./activity-page";
 import { type ActivityProps, ActivityVisit } from "./activity-visit";
+import { type AfterMistake, Missed, missedAnswer } from "./missed-answer";
 import { StandardNumberClient } from "./number-client";
 import { PromptSpeech } from "./prompt-speech";
 
@@ -23,7 +24,7 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
   const state = useStore(client.state);
   const { playing, error } = useStore(speech.state);
   const [typed, setTyped] = useState<{ itemId: string; text: string }>();
-  const [wrong, setWrong] = useState("");
+  const [missed, setMissed] = useState<{ next?: AfterMistake; field: string }>();
   useEffect(() => visit.enter(), [visit]);
   const { snapshot, busy, retry } = state;
   const { status, prompt, index = 0, correct = 0 } = snapshot ?? {};
@@ -31,12 +32,15 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
   // Another number begins with an empty field; a wrong answer stays to be mended.
   const answer = typed && typed.itemId === prompt?.itemId ? typed.text : "";
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
-  const tell = async (asksAgain: Promise<boolean>) => setWrong((await asksAgain) ? answer : "");
+  const judged = async (step: () => Promise<void>) => {
+    const next = await missedAnswer(client.state, step);
+    setMissed({ next, field: next === "again" ? answer : "" });
+  };
   const submit = () => {
     if (disabled || !answer.trim()) return;
     putKeyboardAway();
     speech.silence();
-    void tell(client.answer(answer));
+    void judged(() => client.answer(answer));
   };
   const leave = () => {
     speech.silence();
@@ -55,7 +59,8 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
         void client.checkSavedProgress();
       }}
       onLeave={leave}
-      onRetry={() => tell(client.retryAnswer())}
+      underWay={status === "active"}
+      onRetry={() => judged(client.retry)}
     >
       <Text style={typography.body}>
         {t("Listen, then enter the number in digits or English words.", "听完后输入数字或英文数字词。")}
@@ -86,11 +91,7 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
             onSubmitEditing={submit}
             style={styles.field}
           />
-          {wrong !== "" && wrong === answer && (
-            <Text aria-live="polite" style={typography.body}>
-              {t("Not quite. Listen again.", "还不对，再听一遍。")}
-            </Text>
-          )}
+          {missed?.field === answer && <Missed next={missed.next} language={language} />}
           <Button title={t("Submit answer", "提交答案")} disabled={disabled || !answer.trim()} onPress={submit} />
         </>
       )}
@@ -112,12 +113,6 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
           {t("Finished for now. Come back when you like.", "本次先练到这里，想练时再来。")}
         </Text>
       )}
-      <Button
-        quiet
-        title={status === "active" ? t("Stop and return to chat", "停止并返回聊天") : t("Return to chat", "返回聊天")}
-        disabled={busy}
-        onPress={leave}
-      />
     </ActivityPage>
   );
 }

@@ -35,23 +35,9 @@ export class StandardNumberClient extends ActivityClient<StandardNumberSnapshot>
   protected readonly unconfirmed = "Could not confirm this action. Retry the same request.";
   protected readonly read = standardNumberSnapshot;
 
-  /** Resolves to true when the same number is asked for again: the answer was wrong. */
-  async answer(words: string): Promise<boolean> {
+  async answer(words: string): Promise<void> {
     const answer = words.trim();
     const { status, prompt } = this.state.get().snapshot ?? {};
-    if (!answer || status !== "active") return false;
-    return this.#asksAgain(this.send("answer", { answer, itemId: prompt?.itemId }));
-  }
-
-  /** The same for an answer that nobody had confirmed. */
-  retryAnswer(): Promise<boolean> {
-    return this.#asksAgain(this.retry());
-  }
-
-  async #asksAgain(step: Promise<void>): Promise<boolean> {
-    const { snapshot: before } = this.state.get();
-    await step;
-    const { snapshot: after } = this.state.get();
-    return before !== undefined && after !== before && after?.prompt?.itemId === before.prompt?.itemId;
+    if (answer && status === "active") await this.send("answer", { answer, itemId: prompt?.itemId });
   }
 }

@@ -63,6 +63,7 @@ export function StandardTextActivity(props: TextProps) {
   const state = useStore(client.state);
   const { playing, error: speechError } = useStore(speech.state);
   const take = useStore(recorder.state);
+  const [results, setResults] = useState(0);
   useEffect(() => activity.enter(), [activity]);
   const { snapshot, busy, retry, audioUnknown = false } = state;
   const disabled = busy || retry !== undefined;
@@ -82,6 +83,9 @@ export function StandardTextActivity(props: TextProps) {
       onCheck={take.busy || take.recording || audioUnknown ? undefined : check}
       onRetry={client.retry}
       onLeave={activity.leave}
+      underWay={snapshot?.status === "active"}
+      held={take.busy}
+      results={results}
     >
       {!snapshot && !audioUnknown && (
         <Button title={t("Start this group", "开始这一组")} disabled={disabled} onPress={client.start} />
@@ -101,7 +105,11 @@ export function StandardTextActivity(props: TextProps) {
         <Shadowing {...{ snapshot, language, playing, take, speech, recorder }} disabled={disabled || audioUnknown} />
       )}
       {snapshot?.status === "active" && snapshot.prompts && (
-        <Dictation {...{ snapshot, language, playing, speech, client, disabled }} written={activity.answers} />
+        <Dictation
+          {...{ snapshot, language, playing, speech, client, disabled }}
+          written={activity.answers}
+          onResult={() => setResults(results + 1)}
+        />
       )}
       {snapshot?.originals && (
         <View style={styles.originals}>
@@ -123,16 +131,6 @@ export function StandardTextActivity(props: TextProps) {
           {t("Finished for now. Come back when you like.", "本次先练到这里，想练时再来。")}
         </Text>
       )}
-      <Button
-        quiet
-        title={
-          snapshot?.status === "active"
-            ? t("Stop and return to chat", "停止并返回聊天")
-            : t("Return to chat", "返回聊天")
-        }
-        disabled={busy || take.busy}
-        onPress={activity.leave}
-      />
     </ActivityPage>
   );
 }
@@ -188,9 +186,10 @@ type DictationProps = {
   client: StandardTextClient;
   written: DictationAnswers;
   disabled: boolean;
+  onResult: () => void;
 };
 
-function Dictation({ snapshot, language, playing, speech, client, written, disabled }: DictationProps) {
+function Dictation({ snapshot, language, playing, speech, client, written, disabled, onResult }: DictationProps) {
   const answers = useStore(written.state);
   const { roundId, attempts, correctWords, totalWords } = snapshot;
   useEffect(() => void written.open(roundId), [written, roundId]);
@@ -236,7 +235,7 @@ function Dictation({ snapshot, language, playing, speech, client, written, disab
           disabled={disabled || count < 3}
           onPress={() => {
             speech.silence();
-            void client.submit(answers);
+            void client.submit(answers).then(onResult);
           }}
         />
       )}

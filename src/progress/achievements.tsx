@@ -1,5 +1,5 @@
-import { useEffect, useState } from "react";
-import { ScrollView, StyleSheet, View } from "react-native";
+import { useEffect, useRef, useState } from "react";
+import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { column } from "../ui/column";
 import { FailurePage, LoadingPage } from "../ui/page-state";
@@ -17,6 +17,8 @@ type AchievementsProps = { accountId: string; interfaceLanguage?: InterfaceLangu
 /** The learner's growth at a glance. Whoever mounts it gives accounts their own. */
 export function Achievements({ accountId, interfaceLanguage: language = "en", onStartChat }: AchievementsProps) {
   const [loader] = useState(() => new AchievementsLoader(accountId));
+  const page = useRef<ScrollViewInstance>(null);
+  const top = useRef(0);
   const { summary, error } = useStore(loader.state);
   useEffect(() => {
     void loader.load();
@@ -33,10 +35,17 @@ export function Achievements({ accountId, interfaceLanguage: language = "en", on
     );
   if (!summary) return <LoadingPage text={uiText(language, "Loading your progress…", "正在读取学习成就…")} />;
   return (
-    <ScrollView contentContainerStyle={styles.page}>
+    <ScrollView ref={page} contentContainerStyle={styles.page}>
       <Totals totals={summary.totals} language={language} />
       {summary.learning && <LearningWeek report={summary.learning} locale={language} />}
-      <LearningProgress accountId={accountId} language={language} onStartChat={onStartChat} />
+      <View onLayout={({ nativeEvent }) => (top.current = nativeEvent.layout.y)}>
+        <LearningProgress
+          accountId={accountId}
+          language={language}
+          onStartChat={onStartChat}
+          onLoaded={() => page.current?.scrollTo({ y: top.current - mobileUi.sectionGap })}
+        />
+      </View>
       {summary.lines.map((line) => (
         <Milestones key={line.kind} line={line} language={language} />
       ))}

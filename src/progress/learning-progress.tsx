@@ -47,13 +47,22 @@ export class ProgressLoader {
   };
 }
 
-type LearningProgressProps = { accountId: string; language: InterfaceLanguage; onStartChat?: () => void };
+type LearningProgressProps = {
+  accountId: string;
+  language: InterfaceLanguage;
+  onStartChat?: () => void;
+  /** What the learner asked for stands below the button now. */
+  onLoaded?: () => void;
+};
 
 /** How near the learner's own expressions are. Whoever mounts it gives accounts their own. */
-export function LearningProgress({ accountId, language, onStartChat }: LearningProgressProps) {
+export function LearningProgress({ accountId, language, onStartChat, onLoaded }: LearningProgressProps) {
   const [loader] = useState(() => new ProgressLoader(accountId));
   const { summary, loading, failed } = useStore(loader.state);
   useEffect(() => loader.stop, [loader]);
+  useEffect(() => {
+    if (summary) onLoaded?.();
+  }, [summary]);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const action = summary ? t("Refresh practice progress", "刷新练习进展") : t("View practice progress", "查看练习进展");
   return (
