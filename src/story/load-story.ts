@@ -1,6 +1,7 @@
 import { ApiError } from "../api/api-error";
 import { apiForAccount } from "../api/client";
 import { isRefusal } from "../common/failed-delivery";
+import { patience } from "../common/patience";
 import type { DailyArticle } from "../daily/article-records";
 import { fetchDailyArticle, fetchDailyArticles } from "../daily/article-requests";
 import type { DailyLevel } from "../daily/levels";
@@ -44,7 +45,7 @@ export async function loadStory({ level, articleId, ...owner }: StoryWish): Prom
   if (!sound) throw new Error("Story audio unavailable.");
 
   const { accountId } = owner;
-  await readingOutbox(accountId).flush(article.id);
+  await patience()(readingOutbox(accountId).flush(article.id));
   const restored = restoredReadingSession(saved, article.id);
   const sessionId = restored ?? randomUuid();
   const turns = restored ? await saidBefore(accountId, restored) : [];

@@ -397,7 +397,7 @@ test("a visit tells its host once what happened, and goes back only when all is 
   for (const part of story.state().segments.keys()) {
     void story.playback.play(part);
     await story.reach("listening", part);
-    if (part === 4) refuse("/realtime-log");
+    if (part === 4) refuse("/realtime-log", 429);
     await story.reach("checkpoint", part);
   }
   await until(() => expect(story.voice.state().status).toBe("ready"));
@@ -433,10 +433,10 @@ test("a sound that breaks off can be heard again", async () => {
   story.leave();
 });
 
-function refuse(path: string): void {
+function refuse(path: string, status = 409): void {
   network.answer = (request) =>
     new URL(request.url).pathname.endsWith(path)
-      ? Response.json({ error: "Refused" }, { status: 409 })
+      ? Response.json({ error: "Refused" }, { status })
       : backend.fetch(request);
 }
 

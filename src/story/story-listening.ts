@@ -1,6 +1,7 @@
 import { stopReplay } from "../audio/replay-store";
 import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";
+import { patience } from "../common/patience";
 import { Store } from "../common/store";
 import type { DailyArticleRef } from "../daily/article-records";
 import { fetchDailyArticles } from "../daily/article-requests";
@@ -166,9 +167,10 @@ export class StoryListening {
       "leaving",
       () => notSaved,
       async () => {
-        await pause();
+        const briefly = patience();
+        await briefly(pause());
         stopReplay();
-        await voice.flushSaves();
+        await briefly(voice.flushSaves());
         if (this.#open) await handOver();
       },
     );

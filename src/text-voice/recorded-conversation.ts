@@ -195,6 +195,12 @@ export class RecordedConversation {
     if (soundless.length > 0) await this.#coach.speak(soundless);
   }
 
+  /** Sends a turn that failed once more, for a learner who leaves: the answer is there to be read. */
+  async sendAgain(): Promise<void> {
+    if (this.busy || !this.#turns.waits) return;
+    await this.#converse(async () => void (await this.#turns.send()));
+  }
+
   /** Gives up a turn that failed. */
   async discard(): Promise<void> {
     if (this.busy) return;

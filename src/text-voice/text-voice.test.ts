@@ -639,10 +639,29 @@ test("a device that can't write keeps nobody from typing, not even after a failu
 test("a turn that fails keeps nobody from leaving, and waits on the device", async () => {
   await inConversation();
   const { sessionId } = session();
-  backend.faults.fail("text-voice/turn-stream", unavailable, 9);
+  backend.faults.fail("text-voice/turn-stream", unavailable, 2);
   await session().sendText("I came from Rome.");
   await reach({ waitingForRetry: true });
   await expect(session().prepareReview()).rejects.toThrow("tap retry");
-  expect(await session().park()).toBe(sessionId);
+  const park = async () => {
+    const parked = session().park();
+    await pass(1000);
+    return parked;
+  };
+  expect(await park()).toBe(sessionId);
   expect(waitingTurns()).toHaveLength(1);
+  // It is sent once more each time: another engine may carry the conversation on, which wouldn't look for it.
+  expect(await park()).toBe(sessionId);
+  expect([texts(await kept()).includes("I came from Rome."), waitingTurns()]).toEqual([true, []]);
+});
+
+test("an answer that doesn't come keeps nobody from beginning anew", async () => {
+  await inConversation();
+  const { sessionId } = session();
+  backend.faults.hold("text-voice/turn-stream");
+  await session().sendText("I came from Rome.");
+  const since = Date.now();
+  await talkAbout("lost-luggage");
+  await until(() => expect(session().sessionId).not.toBe(sessionId));
+  expect(Date.now() - since).toBeLessThan(1000);
 });

@@ -6,6 +6,7 @@ import { expandSpeechMessages } from "../audio/speech-messages";
 import type { ChatMessage, PracticeTask } from "../chat/chat-message";
 import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";
+import { patience } from "../common/patience";
 import { listOf, record, recordOf, text } from "../common/read-json";
 import { Store } from "../common/store";
 import { appState, onAppState } from "../platform/app-state";
@@ -69,8 +70,8 @@ export class TextVoice implements ConversationEngine {
   #conversation: RecordedConversation | undefined;
   /** What was chosen, and isn't open yet: whoever tries again means this. */
   #chosen: (ConversationChoice & { requestId: string }) | undefined;
-  /** What was under way in conversations that the learner has left. */
-  #lastTurns: Promise<unknown> = Promise.resolve();
+  /** What was under way in the conversations that the learner has left, by their ids. */
+  readonly #lastTurns = new Map<string | undefined, Promise<void>>();
   #active = false;
   #closed = false;
   #stopFollowing = () => {};
@@ -155,9 +156,7 @@ export class TextVoice implements ConversationEngine {
     this.#leave();
     this.session.patch({ status: "connecting", error: "" });
     try {
-      // What was said last shows in whatever is opened now.
-      await this.#lastTurns;
-      if (current()) await this.#open(taskId, current);
+      await this.#open(taskId, current);
     } catch (error) {
       if (current())
         this.session.patch({ status: "error", error: failureText(error, "Couldn't load the conversation") });
@@ -178,6 +177,8 @@ export class TextVoice implements ConversationEngine {
       mode: practice === undefined ? "conversation" : "practice",
       clientInstanceId,
     };
+    // What was said last there shows when it is opened again.
+    await this.#lastTurns.get(choice.resumeSessionId);
     if (!current()) return;
     const answer = await apiForAccount(accountId, "text-voice/session", request).catch(async (error) => {
       // Nobody will ever answer what waits in a conversation that is gone. It must not lead there again.
@@ -235,17 +236,16 @@ export class TextVoice implements ConversationEngine {
 
   readonly #prepareReview = async (ended = true, waitForIdle = false): Promise<string | undefined> => {
     const conversation = this.#conversation;
-    if (waitForIdle)
-      await waitForChatSwitchReady(() => !conversation?.busy, {
-        current: () => !this.#closed && this.#conversation === conversation,
-      });
+    const present = () => !this.#closed && this.#conversation === conversation;
+    const briefly = patience();
+    if (waitForIdle) await briefly(waitForChatSwitchReady(() => !conversation?.busy, { current: present }));
     if (conversation?.unfinished)
       throw new Error("Wait for the current reply, or tap retry at the bottom right, before ending.");
     const { current } = this.#openings.begin();
     this.#rest();
     // Until it has ended it can go on, also after the coach's goodbye.
     if (conversation) conversation.ended = false;
-    await conversation?.flush();
+    if (conversation) await briefly(conversation.flush());
     if (conversation) conversation.ended = ended;
     if (current()) this.session.patch({ status: "idle" });
     return conversation?.sessionId;
@@ -254,10 +254,13 @@ export class TextVoice implements ConversationEngine {
   readonly #park = async (): Promise<string | undefined> => {
     const conversation = this.#conversation;
     const current = () => !this.#closed && this.#conversation === conversation;
-    await waitForChatSwitchReady(() => !conversation?.busy, { current }).catch(() => {});
+    const briefly = patience();
+    // Whoever goes on with it later may do so by live voice, which knows only what has arrived.
+    void conversation?.sendAgain();
+    await briefly(waitForChatSwitchReady(() => !conversation?.busy, { current })).catch(() => {});
     this.#openings.cancel();
     this.#rest();
-    await conversation?.flush().catch(() => {});
+    if (conversation) await briefly(conversation.flush()).catch(() => {});
     if (current()) this.session.patch({ status: "idle" });
     return conversation?.sessionId;
   };
@@ -272,7 +275,7 @@ export class TextVoice implements ConversationEngine {
   #leave(): void {
     if (!this.#conversation) return;
     this.#conversation.leave();
-    this.#lastTurns = Promise.all([this.#lastTurns, this.#conversation.settled()]);
+    this.#lastTurns.set(this.#conversation.sessionId, this.#conversation.settled());
     this.#conversation = undefined;
   }
 

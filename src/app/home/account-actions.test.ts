@@ -51,13 +51,15 @@ test.each([
 test.each([
   ["no network", () => Promise.reject(new Error("Can't connect."))],
   ["a network that doesn't answer", () => new Promise<void>(() => {})],
-])("%s keeps nobody signed in", async (_case, flushSaves) => {
-  await signUp();
-  vi.useFakeTimers();
-  const onLogout = vi.fn();
-  void new AccountActions({ session: () => ({ stop() {}, flushSaves }), onLogout }).signOut();
-  await vi.advanceTimersByTimeAsync(10_000);
-  vi.useRealTimers();
-  await vi.waitFor(() => expect(onLogout).toHaveBeenCalledOnce());
-  expect(currentAccountId()).toBeUndefined();
+])("%s keeps nobody signed in, nor from deleting their account", async (_case, flushSaves) => {
+  for (const way of ["signOut", "remove"] as const) {
+    await signUp();
+    vi.useFakeTimers();
+    const onLogout = vi.fn();
+    void new AccountActions({ session: () => ({ stop() {}, flushSaves }), onLogout })[way]();
+    await vi.advanceTimersByTimeAsync(10_000);
+    vi.useRealTimers();
+    await vi.waitFor(() => expect(onLogout).toHaveBeenCalledOnce());
+    expect(currentAccountId()).toBeUndefined();
+  }
 });

@@ -4,6 +4,7 @@ import { logout } from "../../api/sign-in";
 import { stopReplay } from "../../audio/replay-store";
 import { withDeadline } from "../../common/deadline";
 import { failureText } from "../../common/failure-text";
+import { patience } from "../../common/patience";
 import { Store } from "../../common/store";
 import { showAlert } from "../../platform/alerts";
 import "./kept-for-accounts";
@@ -15,6 +16,7 @@ type AccountPorts = {
 };
 
 const longestFlushMs = 8000;
+const toDeviceMs = 3000;
 
 /** The two ways out of the coach home. */
 export class AccountActions {
@@ -46,10 +48,7 @@ export class AccountActions {
     this.#silence();
     try {
       // What is still on its way to the device would otherwise arrive after everything else has gone.
-      await this.#ports
-        .session()
-        .flushSaves()
-        .catch(() => {});
+      await patience(toDeviceMs)(this.#ports.session().flushSaves()).catch(() => {});
       const clean = await deleteAccount();
       this.#ports.onLogout();
       if (!clean)

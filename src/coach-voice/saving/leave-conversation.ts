@@ -1,3 +1,4 @@
+import { patience } from "../../common/patience";
 import { waitForChatSwitchReady } from "../../topics/chat-switch-ready";
 import { stopVoice } from "../connection/stop-voice";
 import type { VoiceContext } from "../connection/voice-context";
@@ -14,15 +15,16 @@ export async function endForReview(
 ): Promise<string | undefined> {
   const { conversation } = context;
   const awaitsWords = () => context.connection?.awaitsWords === true;
-  if (waitForIdle)
-    await waitForChatSwitchReady(() => !awaitsWords(), { current: () => context.conversation === conversation });
+  const current = () => context.conversation === conversation;
+  const briefly = patience();
+  if (waitForIdle) await briefly(waitForChatSwitchReady(() => !awaitsWords(), { current }));
   if (awaitsWords())
     throw new Error("Wait for the last message to finish transcribing before ending the conversation.");
   stopVoice(context, { ended });
   if (!conversation) return undefined;
-  await context.rest;
+  await briefly(context.rest);
   if (conversation.dirty) await storeConversation(context, conversation);
-  await syncSaves(context);
+  await briefly(syncSaves(context));
   if (!(await ownWordsWait(context))) return conversation.id;
   conversation.ended = false;
   // What waits on the device must not end it later on.
@@ -38,10 +40,11 @@ export async function endForReview(
 export async function parkVoice(context: VoiceContext): Promise<string | undefined> {
   const { conversation } = context;
   const current = () => context.conversation === conversation;
-  await waitForChatSwitchReady(() => context.connection?.awaitsWords !== true, { current }).catch(() => {});
+  const briefly = patience();
+  await briefly(waitForChatSwitchReady(() => context.connection?.awaitsWords !== true, { current })).catch(() => {});
   stopVoice(context);
   if (!conversation) return undefined;
-  await context.rest;
-  await syncSaves(context);
+  await briefly(context.rest);
+  await briefly(syncSaves(context));
   return conversation.id;
 }

@@ -1,4 +1,5 @@
 import { failureText } from "../../common/failure-text";
+import { patience } from "../../common/patience";
 import { Store } from "../../common/store";
 import type { FreeChatMessage, FreeChatSessionState } from "../../learning/free-chat-state";
 import { mergeFreeChatMessages } from "../../learning/messages/merge-messages";
@@ -135,8 +136,9 @@ export class ChatContext {
 
   /** Ends voice and saves what was said; only then may anything else change the conversation. */
   async leaveVoice(): Promise<void> {
-    await this.endVoice();
-    await this.voice.flushSaves();
+    const briefly = patience();
+    await briefly(this.endVoice());
+    await briefly(this.voice.flushSaves());
   }
 
   close(): void {

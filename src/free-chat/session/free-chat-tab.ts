@@ -1,5 +1,6 @@
 import { apiForAccount } from "../../api/client";
 import { failureText } from "../../common/failure-text";
+import { patience } from "../../common/patience";
 import { Store } from "../../common/store";
 import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { randomUuid } from "../../platform/ids";
@@ -66,7 +67,7 @@ export class FreeChatTab {
     this.state.patch({ loadError: "" });
     try {
       // What was said earlier belongs into the conversation before it is read.
-      await freeChatOutbox(accountId).flush();
+      await patience()(freeChatOutbox(accountId).flush());
       if (!current()) return;
       const { timeZone } = Intl.DateTimeFormat().resolvedOptions();
       const enter = (opening: boolean) => ask("session", { timeZone, entryId, opening });

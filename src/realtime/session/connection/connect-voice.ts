@@ -1,5 +1,6 @@
 import { stopReplay } from "../../../audio/replay-store";
 import { failureText } from "../../../common/failure-text";
+import { patience } from "../../../common/patience";
 import { text } from "../../../common/read-json";
 import { readingVoiceLimit, UNKNOWN_VOICE_LIMIT } from "../reports/voice-meter";
 import { realtimeHistory } from "../turns/realtime-history";
@@ -75,7 +76,7 @@ async function prepare(connection: SessionConnection): Promise<void> {
   const { session, line, conversation } = connection;
   const withoutMicrophone = (reason: Error) => session.showError(reason.message);
   const settings = async () => {
-    await line.whileOpen(() => session.kind.flushSaves());
+    await line.whileOpen(() => patience()(session.kind.flushSaves()));
     line.timings.mark("saves_and_settings_ready");
   };
   await prepareConnectionLanes(

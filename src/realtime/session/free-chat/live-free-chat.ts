@@ -1,3 +1,4 @@
+import { patience } from "../../../common/patience";
 import type { FreeChatMessage, FreeChatOffer, FreeChatSessionState } from "../../../learning/free-chat-state";
 import { closedVoicesEnded } from "../connection/leave-voice";
 import type { ConversationKind, RefusedSave } from "../conversation-kind";
@@ -73,7 +74,8 @@ export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
   }
 
   async flushSaves(): Promise<void> {
-    await closedVoicesEnded();
+    // A coach who stays silent keeps nobody from the next connection.
+    await patience(3000)(closedVoicesEnded());
     await this.outbox.flush();
   }
 

@@ -1,3 +1,4 @@
+import { patience } from "../../../common/patience";
 import { randomUuid } from "../../../platform/ids";
 import type { ReadingTurn, StoryAction } from "../../protocol/turn-client-types";
 import { connectVoice } from "../connection/connect-voice";
@@ -76,7 +77,7 @@ export class Story extends MaterialSaves<StorySession> implements ConversationKi
     resetConversation: async (): Promise<void> => {
       const { session } = this;
       await endVoice(session);
-      await this.flushSaves();
+      await patience()(this.flushSaves());
       // A connection that was made meanwhile still belongs to the old one.
       void endVoice(session);
       session.state.patch({ turns: [], sessionId: randomUuid(), error: "" });
