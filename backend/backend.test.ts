@@ -134,11 +134,21 @@ test("every exercise takes its own model answer, and no sentence that it asks to
     const faulty = content.exercises.map(({ prompt }) => prompt.match(/^Correct the .*?: (.*)/)?.[1] ?? "");
     expect(judge(faulty)).toEqual([false, false, false, false]);
   }
-  const judged = (id: string, place: number, answer: string) => {
-    const answers = ["", "", "", ""].with(place, answer);
-    return assess(languagePoints.find(({ node }) => node.id === id)!, answers).answers[place]?.correct;
-  };
-  expect(judged("making-plans", 2, "I am afraid I cannot come.")).toBe(true);
+});
+
+test.each([
+  ["making-plans", 2, "I am afraid I cannot come.", true],
+  ["ordering", 1, "Could I have a menu, please?", true],
+  ["ordering", 2, "I want have some bread.", false],
+  ["perfect-or-past", 2, "He's been living in Rome since 2015", true],
+  ["perfect-or-past", 3, "I've known her for 10 years.", true],
+  ["unreal-past", 0, "If I'd set an alarm, I wouldn't have been late.", true],
+  ["daily-routine", 0, "works", true],
+])("a lesson judges as a teacher would (%s, %i): %s", (id, place, answer, correct) => {
+  const answers = ["", "", "", ""].with(place, answer);
+  const lesson = languagePoints.find(({ node }) => node.id === id)!;
+  const { model } = lesson.exercises[place]!;
+  expect(assess(lesson, answers).answers[place]).toMatchObject({ correct, corrected: model });
 });
 
 test("over a real connection, a restart keeps the learners and a cut answer breaks off", async () => {

@@ -4,6 +4,7 @@ import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { listOf, text } from "../../src/common/read-json";
 import type { KnowledgeAssessment, KnowledgeCourse, KnowledgeNodeState } from "../../src/lessons/lesson-records";
+import { inWords } from "../activities/spoken-numbers";
 import type { BackendContext, LearnerEnv } from "../context";
 import { requestBody } from "../request-body";
 import { type LessonContent, languagePoints } from "./lesson-content";
@@ -108,28 +109,35 @@ function nodeState(nodeId: string, progress: Progress[]): KnowledgeNodeState {
 
 export function assess({ exercises }: LessonContent, answers: string[]): KnowledgeAssessment {
   return {
-    answers: exercises.map(({ accepted, model, why }, index) => {
-      const answer = answers[index] ?? "";
-      const correct = accepted.some((wording) => ` ${spoken(answer)} `.includes(` ${spoken(wording)} `));
-      return { correct, corrected: correct ? answer.trim() : model, explanation: why };
-    }),
+    answers: exercises.map(({ right, model, why }, index) => ({
+      correct: right.test(plainForm(answers[index] ?? "")),
+      corrected: model,
+      explanation: why,
+    })),
   };
 }
 
-const longForms: readonly (readonly [RegExp, string])[] = [
+const longForms: readonly (readonly [RegExp, string | ((digits: string) => string)])[] = [
   [/\bcan(?:'t|not)\b/g, "can not"],
   [/\bwon't\b/g, "will not"],
   [/n't\b/g, " not"],
-  [/'d (?=like\b|rather\b)/g, " would "],
+  [/(?<=\bif \w+)'d\b/g, " had"],
+  [/'d\b/g, " would"],
   [/'m\b/g, " am"],
   [/'re\b/g, " are"],
   [/'ve\b/g, " have"],
-  [/\b(it|that|he|she)'s\b/g, "$1 is"],
+  [/\b(he|she|it)'s (?=been\b|lived\b)/g, "$1 has "],
+  [/\b(he|she|it|that)'s\b/g, "$1 is"],
+  [/\d+/g, (digits) => inWords(Number(digits))],
 ];
 
-/** An answer as one would say it: case, marks, the shape of apostrophes and short forms don't count. */
-function spoken(answer: string): string {
+/** An answer as one would say it: case, marks, short forms, digits and mere politeness don't count. */
+function plainForm(answer: string): string {
   const typed = answer.normalize("NFKC").toLowerCase().replaceAll("’", "'");
-  const plain = longForms.reduce((text, [short, long]) => text.replace(short, long), typed);
-  return plain.replace(/[^\p{Letter}\p{Number}']+/gu, " ").trim();
+  const long = longForms.reduce((text, [short, whole]) => text.replace(short, whole as string), typed);
+  const said = long.replace(/[^\p{Letter}\p{Number}']+/gu, " ");
+  return said
+    .replace(/\b(?:excuse me|hello|please|sorry|thank you|thanks)\b/g, " ")
+    .replace(/\s+/g, " ")
+    .trim();
 }

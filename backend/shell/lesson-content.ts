@@ -1,9 +1,10 @@
 import type { KnowledgeCourse, KnowledgeNode } from "../../src/lessons/lesson-records";
 
 type Exercise = {
+  /** Asks so that one answer is meant, in a few usual wordings. */
   prompt: string;
-  /** Wordings that show the point is understood: an answer holds one of them. */
-  accepted: string[];
+  /** All of them: in small letters, without short forms, marks and "please". */
+  right: RegExp;
   model: string;
   why: string;
 };
@@ -41,25 +42,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Put the verb in the right form: My brother (work) in a hospital.",
-        accepted: ["my brother works in", "he works in"],
+        right: /^(?:(?:my brother|he) )?works(?: in a hospital)?$/,
         model: "My brother works in a hospital.",
         why: "“My brother” is the same as “he”, so the verb takes an “s”.",
       },
       {
         prompt: "Put the verb in the right form: They (go) home at six.",
-        accepted: ["they go home"],
+        right: /^(?:they )?go(?: home(?: at six)?)?$/,
         model: "They go home at six.",
         why: "With “they” the verb stays plain.",
       },
       {
         prompt: "Say that this is not true: She likes tea.",
-        accepted: ["she doesn't like", "she does not like"],
+        right: /^she does not like (?:tea|it)$/,
         model: "She doesn't like tea.",
         why: "“Doesn't” has the “s” already, so “like” stays plain.",
       },
       {
         prompt: "Correct the sentence: I doesn't have a car.",
-        accepted: ["i don't have a car", "i do not have a car"],
+        right: /^i (?:do not have|have not got) a car$/,
         model: "I don't have a car.",
         why: "“Doesn't” goes with “he”, “she” and “it”; “I” needs “don't”.",
       },
@@ -95,25 +96,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Make a question: you / play / the guitar",
-        accepted: ["do you play the guitar"],
+        right: /^do you play (?:the )?guitar$/,
         model: "Do you play the guitar?",
         why: "“Do” comes before “you”, and the verb stays plain.",
       },
       {
         prompt: "Make a question: your mother / like / dogs",
-        accepted: ["does your mother like dogs", "does she like dogs"],
+        right: /^does (?:your (?:mother|mum|mom)|she) like dogs$/,
         model: "Does your mother like dogs?",
         why: "“Your mother” is the same as “she”, so the question starts with “does”.",
       },
       {
-        prompt: "Ask for the time: The train leaves at …",
-        accepted: ["time does the train leave", "when does the train leave"],
+        prompt: "Ask for the time with “does”: The train leaves at …",
+        right: /^(?:at )?(?:what time|when) does (?:the train|it) leave$/,
         model: "What time does the train leave?",
         why: "The question word comes first, then “does”, then the train, then the plain verb.",
       },
       {
         prompt: "Correct the question: Where you live?",
-        accepted: ["where do you live"],
+        right: /^where do you live$/,
         model: "Where do you live?",
         why: "A question about a habit or a fact needs “do” before “you”.",
       },
@@ -148,55 +149,26 @@ export const languagePoints: LessonContent[] = [
     },
     exercises: [
       {
-        prompt: "Say it more politely: I want a coffee.",
-        accepted: [
-          "i'd like a coffee",
-          "i would like a coffee",
-          "i would like to have a coffee",
-          "could i have a coffee",
-          "can i have a coffee",
-          "may i have a coffee",
-          "could i get a coffee",
-          "can i get a coffee",
-        ],
+        prompt: "Say it more politely with “I'd like”: I want a coffee.",
+        right: /^i would like (?:to (?:get|have|order) )?(?:a|one) (?:cup of )?coffee$/,
         model: "I'd like a coffee, please.",
         why: "“I'd like” says what you want without giving an order.",
       },
       {
-        prompt: "Ask for the menu with “could”.",
-        accepted: [
-          "could i have the menu",
-          "could i see the menu",
-          "could we have the menu",
-          "could we see the menu",
-          "could i get the menu",
-          "could you bring me the menu",
-          "could you give me the menu",
-          "could you bring us the menu",
-        ],
+        prompt: "Ask for the menu. Begin with “Could I”.",
+        right: /^could i (?:get|have|look at|see) (?:a|the|your) menu$/,
         model: "Could I have the menu, please?",
         why: "“Could I have …?” asks and leaves the other person free to answer.",
       },
       {
-        prompt: "You have ordered soup. Now ask for some bread too.",
-        accepted: [
-          "also have some bread",
-          "have some bread",
-          "i'd also like some bread",
-          "some bread too",
-          "some bread as well",
-        ],
-        model: "Could I also have some bread?",
-        why: "“Also”, “too” or “as well” shows that this comes on top of your order.",
+        prompt: "You have ordered soup. Now ask for some bread, too. Begin with “Could I also”.",
+        right: /^could i also (?:get|have) (?:some|a (?:little|piece of|slice of)) bread(?: too| as well)?$/,
+        model: "Could I also have some bread, please?",
+        why: "“Also” shows that this comes on top of your order, and “have” stays plain after “could”.",
       },
       {
         prompt: "Correct the sentence: I'd like have a salad.",
-        accepted: [
-          "i'd like to have a salad",
-          "i'd like a salad",
-          "i would like a salad",
-          "i would like to have a salad",
-        ],
+        right: /^i would like (?:to (?:eat|get|have|order) )?a salad$/,
         model: "I'd like a salad.",
         why: "After “I'd like” comes a thing, or “to” and a verb.",
       },
@@ -232,25 +204,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Put the verb in the past: We (go) to a concert on Friday.",
-        accepted: ["we went to"],
+        right: /^(?:we )?went(?: to a concert(?: on friday)?)?$/,
         model: "We went to a concert on Friday.",
         why: "The past of “go” is “went”.",
       },
       {
         prompt: "Put the verb in the past: I (have) a long talk with my boss.",
-        accepted: ["i had a long talk"],
+        right: /^(?:i )?had(?: a long talk(?: with my boss)?)?$/,
         model: "I had a long talk with my boss.",
         why: "The past of “have” is “had”.",
       },
       {
         prompt: "Say that this did not happen: He called me.",
-        accepted: ["he didn't call me", "he did not call me"],
+        right: /^he did not call(?: me)?$/,
         model: "He didn't call me.",
         why: "“Didn't” shows the past already, so “call” stays plain.",
       },
       {
         prompt: "Correct the sentence: Last night I have watched a film.",
-        accepted: ["i watched a film"],
+        right: /^(?:last night )?i (?:saw|watched) a (?:film|movie)(?: last night)?$/,
         model: "Last night I watched a film.",
         why: "“Last night” names a finished time, so the verb is in the past simple.",
       },
@@ -286,25 +258,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Ask about it: She bought … (what?)",
-        accepted: ["what did she buy"],
+        right: /^what did she buy$/,
         model: "What did she buy?",
         why: "“Did” shows the past, so “bought” goes back to “buy”.",
       },
       {
         prompt: "Make a question: you / enjoy / the party",
-        accepted: ["did you enjoy the party"],
+        right: /^did you enjoy the party$/,
         model: "Did you enjoy the party?",
         why: "“Did” comes first, then “you”, then the plain verb.",
       },
       {
         prompt: "Make a question: the hotel / be / expensive",
-        accepted: ["was the hotel expensive"],
+        right: /^was the hotel expensive$/,
         model: "Was the hotel expensive?",
         why: "“Be” makes its own questions: “was” comes to the front.",
       },
       {
         prompt: "Correct the question: When did you arrived?",
-        accepted: ["when did you arrive"],
+        right: /^when did you arrive$/,
         model: "When did you arrive?",
         why: "After “did” the verb stays plain.",
       },
@@ -340,25 +312,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Suggest it with “How about”: go to the cinema",
-        accepted: ["how about going to the cinema"],
+        right: /^how about (?:us )?going to the (?:cinema|movies)$/,
         model: "How about going to the cinema?",
         why: "After “How about” the verb ends in “-ing”.",
       },
       {
         prompt: "Suggest it with “Let's”: take a taxi",
-        accepted: ["let's take a taxi", "lets take a taxi"],
+        right: /^let(?:'s| us) take a (?:cab|taxi)$/,
         model: "Let's take a taxi.",
         why: "After “Let's” the verb stays plain.",
       },
       {
-        prompt: "A friend invites you on Saturday, but you can't. Begin with “I'm afraid”.",
-        accepted: ["i'm afraid i can't", "i'm afraid i cannot", "i'm afraid i'm busy", "i'm afraid i have"],
-        model: "I'm afraid I can't. I have to work on Saturday.",
-        why: "“I'm afraid” makes the “no” softer, and a reason shows that you care.",
+        prompt: "Make the “no” kinder with “I'm afraid”: I can't come.",
+        right: /^i am afraid (?:that )?i (?:can not|will not be able to)(?: come)?$/,
+        model: "I'm afraid I can't come.",
+        why: "“I'm afraid” makes the “no” softer. Add a short reason, and it sounds friendly.",
       },
       {
         prompt: "Correct the sentence: Tomorrow I going to cook for us.",
-        accepted: ["i am going to cook", "i am cooking for us"],
+        right: /^(?:tomorrow )?i am (?:cooking|going to cook) for us(?: tomorrow)?$/,
         model: "Tomorrow I'm going to cook for us.",
         why: "A plan needs “am”, “is” or “are” before “going to”.",
       },
@@ -394,25 +366,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Choose the form: I (never / try) sushi.",
-        accepted: ["i've never tried", "i have never tried"],
+        right: /^(?:i )?have never tried(?: sushi)?$/,
         model: "I've never tried sushi.",
         why: "“Never” speaks of your whole life up to now, which is still open.",
       },
       {
         prompt: "Choose the form: We (move) here in 2020.",
-        accepted: ["we moved here"],
+        right: /^(?:we )?moved(?: here(?: in .+)?)?$/,
         model: "We moved here in 2020.",
         why: "“In 2020” names a finished time.",
       },
       {
-        prompt: "Your hands are empty. Say it with “lose”: I can't open the door, because I …",
-        accepted: ["i've lost my keys", "i have lost my keys", "i've lost my key", "i have lost my key"],
-        model: "I can't open the door, because I've lost my keys.",
-        why: "The result matters now: there are no keys.",
+        prompt: "Choose the form: He (live) in Rome since 2015.",
+        right: /^(?:he )?has (?:been living|lived)(?: in rome(?: since .+)?)?$/,
+        model: "He has lived in Rome since 2015.",
+        why: "“Since” names the start of something that still goes on.",
       },
       {
         prompt: "Correct the sentence: I know her since ten years.",
-        accepted: ["i've known her for ten years", "i have known her for ten years"],
+        right: /^i have known her(?: for)? ten years(?: now)?$/,
         model: "I've known her for ten years.",
         why: "It began in the past and goes on; “for” counts the time, “since” names its start.",
       },
@@ -448,25 +420,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Make it softer with “Could you tell me”: Where is the exit?",
-        accepted: ["could you tell me where the exit is"],
+        right: /^could you tell me where the exit is$/,
         model: "Could you tell me where the exit is?",
         why: "The second part keeps the order of a statement: “the exit is”.",
       },
       {
         prompt: "Make it softer with “Do you know”: When does the shop open?",
-        accepted: ["do you know when the shop opens"],
+        right: /^do you know (?:what time|when) the (?:shop|store) opens$/,
         model: "Do you know when the shop opens?",
         why: "“Does” disappears, and its “s” goes back to the verb.",
       },
       {
         prompt: "Make it softer with “Do you know”: Is the bus late?",
-        accepted: ["do you know if the bus is late", "do you know whether the bus is late"],
+        right: /^do you know (?:if|whether) the bus is late$/,
         model: "Do you know if the bus is late?",
         why: "Without a question word, “if” joins the two parts.",
       },
       {
         prompt: "Correct the question: Could you tell me what does this word mean?",
-        accepted: ["could you tell me what this word means"],
+        right: /^could you tell me what this word means$/,
         model: "Could you tell me what this word means?",
         why: "After “Could you tell me” there is no “does”.",
       },
@@ -501,41 +473,26 @@ export const languagePoints: LessonContent[] = [
     },
     exercises: [
       {
-        prompt: "Soften it with “I'm not sure”: You are wrong about the price.",
-        accepted: [
-          "i'm not sure about the price",
-          "i'm not sure about that",
-          "i'm not sure that's right",
-          "i'm not sure you're right",
-          "i'm not sure that you're right",
-          "i'm not sure if you're right",
-          "i'm not sure whether you're right",
-        ],
-        model: "I'm not sure about the price.",
-        why: "You speak about the price and your own doubt, not about a mistake of the other person.",
+        prompt: "Make it softer with “I'm not sure about”: This plan is bad.",
+        right: /^i am not (?:so |really )?sure about (?:that|the|this|your) plan$/,
+        model: "I'm not sure about this plan.",
+        why: "You speak of your own doubt, and the other person can still explain the plan.",
       },
       {
-        prompt: "Someone says, “Email is faster.” Take up the point, then say that a call is clearer.",
-        accepted: [
-          "but a call is",
-          "but a phone call is",
-          "but calls are",
-          "but phone calls are",
-          "although a call is",
-          "but calling is",
-        ],
+        prompt: "Someone says, “Email is faster.” You find that a call is clearer. Begin with “That's true, but”.",
+        right: /^that is true but (?:a (?:phone )?call is|calling is|(?:phone )?calls are) (?:much )?clearer$/,
         model: "That's true, but a call is clearer.",
         why: "The first half shows that you listened; “but” brings in your view.",
       },
       {
         prompt: "Say with “I'd rather” that you prefer to stay at home.",
-        accepted: ["i'd rather stay", "i would rather stay"],
+        right: /^i would rather stay (?:at )?home$/,
         model: "I'd rather stay at home.",
         why: "After “I'd rather” the verb stays plain, without “to”.",
       },
       {
         prompt: "Correct the sentence: I am agree with you.",
-        accepted: ["i agree with you"],
+        right: /^i agree with you$/,
         model: "I agree with you.",
         why: "“Agree” is a verb of its own and needs no “am”.",
       },
@@ -571,31 +528,26 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Join them with “if”: I didn't set an alarm. I was late.",
-        accepted: [
-          "if i had set an alarm i wouldn't have been late",
-          "if i'd set an alarm i wouldn't have been late",
-          "i wouldn't have been late if i had set an alarm",
-          "i wouldn't have been late if i'd set an alarm",
-          "if i had set an alarm i would not have been late",
-        ],
+        right:
+          /^(?:if i had set (?:an|my|the) alarm i would not have been late|i would not have been late if i had set (?:an|my|the) alarm)$/,
         model: "If I had set an alarm, I wouldn't have been late.",
         why: "Both halves turn round: “didn't set” becomes “had set”, and “was” becomes “wouldn't have been”.",
       },
       {
         prompt: "Express regret with “should have”: I didn't ask for help.",
-        accepted: ["i should have asked for help", "i should've asked for help"],
+        right: /^i should have asked (?:\w+ )?for (?:some )?help$/,
         model: "I should have asked for help.",
         why: "“Should have” and the third form of the verb name the better choice.",
       },
       {
         prompt: "Put in the right form: She (come) if you had invited her.",
-        accepted: ["she would have come", "she'd have come", "she would've come"],
+        right: /^(?:she )?would have come(?: if you had invited her)?$/,
         model: "She would have come if you had invited her.",
         why: "The result of an unreal past takes “would have”.",
       },
       {
         prompt: "Correct the sentence: If I would have had time, I would have cooked.",
-        accepted: ["if i had had time", "if i'd had time"],
+        right: /^(?:if i had had time i would have cooked|i would have cooked if i had had time)$/,
         model: "If I had had time, I would have cooked.",
         why: "“Would have” belongs to the result only, never to the half with “if”.",
       },
@@ -631,25 +583,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Make it more careful with “tend to”: Young people read the news on their phones.",
-        accepted: ["young people tend to read", "they tend to read"],
+        right: /^(?:young people|they) tend to read (?:the )?news on their phones?$/,
         model: "Young people tend to read the news on their phones.",
         why: "“Tend to” says that it is common, not that everyone does it.",
       },
       {
         prompt: "Make it more careful with “seem to”: The new plan works.",
-        accepted: ["the new plan seems to work", "it seems to work"],
+        right: /^(?:the new plan|it) seems to (?:be working|work)$/,
         model: "The new plan seems to work.",
         why: "“Seems to” shows that this is how it looks so far.",
       },
       {
         prompt: "Make it more careful with “might”: This is the reason.",
-        accepted: ["this might be the reason", "this might well be the reason", "that might be the reason"],
+        right: /^(?:that|this) might (?:well )?be the reason$/,
         model: "This might be the reason.",
         why: "“Might” leaves other reasons open.",
       },
       {
         prompt: "Correct the sentence: He seems being tired.",
-        accepted: ["he seems to be tired", "he seems tired"],
+        right: /^he seems (?:to be )?tired$/,
         model: "He seems to be tired.",
         why: "After “seem” comes “to” and the plain verb, or an adjective alone.",
       },
@@ -685,25 +637,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Build up to it with “What”: I miss the food.",
-        accepted: ["what i miss is the food", "what i miss most is the food", "what i miss the most is the food"],
+        right: /^what i miss (?:most |the most )?is the food$/,
         model: "What I miss is the food.",
         why: "“What I miss” prepares the listener for the point at the end.",
       },
       {
         prompt: "Pick out the person with “It was”: Tom called the doctor.",
-        accepted: ["it was tom who called", "it was tom that called"],
+        right: /^it was tom (?:that|who) called the doctor$/,
         model: "It was Tom who called the doctor.",
         why: "“It was Tom” sets him apart from everyone else.",
       },
       {
         prompt: "Begin with “All”: I only want a quiet evening.",
-        accepted: ["all i want is a quiet evening"],
+        right: /^all i want is a quiet evening$/,
         model: "All I want is a quiet evening.",
         why: "“All” at the front says “only” with more weight.",
       },
       {
         prompt: "Correct the sentence: What I like it is the view.",
-        accepted: ["what i like is the view"],
+        right: /^what i like is the view$/,
         model: "What I like is the view.",
         why: "“What” already stands for the thing that you like, so the sentence needs no “it”.",
       },
