@@ -36,4 +36,4 @@ export type Reply<Place> = {
 };
 
 /** An `activity` of null ends the task that was in view. */
-export type Card = Pick<ChatMessage, "content" | "activity" | "picture">;
+export type Card = Pick<ChatMessage, "content" | "activity" | "picture" | "practice">;

@@ -42,7 +42,7 @@ export type TopicQuestion = Question & {
   /** What the coach says to any other answer. */
   toAny: Phrase;
   /** Comes into view with the question. */
-  shows?: "task" | "picture";
+  shows?: "task" | "picture" | "lessons";
   /** A question is an answer here, too. */
   mayAsk?: true;
   /** How an answer sounds, and what is asked of whoever has given it before. */

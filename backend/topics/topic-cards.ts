@@ -32,6 +32,7 @@ export function offerOfTopic(topic: PlannedTopic): OfferedCard {
 /** What comes into view with a question. */
 export function questionCard(topic: PlannedTopic, { shows }: TopicQuestion): Card | undefined {
   if (shows === "picture") return { content: topic.picture, picture: pictureOf(topic) };
+  if (shows === "lessons") return { content: cardTexts.lessons[0], practice: lessons };
   return shows && { content: cardTexts.task[0], activity: taskOf(topic), ...keptPicture(topic) };
 }
 
@@ -40,9 +41,13 @@ export function sentenceCard({ id }: PlannedTopic, { practise: [sentence] }: Pra
   return { content: cardTexts.sentence[0], activity };
 }
 
+/** Leads to all of them, for whoever wants to know more. */
+const lessons = { kind: "knowledge", title: "Language points" };
+
 export const cardTexts = {
   task: ["This is what you set out to do.", "这就是你要做的事。"],
   sentence: ["Here is a sentence that will help you.", "这句话会帮到你。"],
+  lessons: ["Short lessons show you how sentences are built.", "想知道句子是怎么搭起来的，可以看看这些小课。"],
   onward: ["Now you have one more sentence.", "现在你又多会了一句。"],
 } satisfies Record<string, Phrase>;
 

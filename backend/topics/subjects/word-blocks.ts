@@ -39,6 +39,7 @@ export const wordBlocks: PlannedTopic = {
     },
     { practise: ["When it rains, I stay at home.", "下雨的时候，我就待在家里。"] },
     {
+      shows: "lessons",
       ask: ['The last block is "when": what do you do when you are tired?', "最后一块是“when”：你累的时候会做什么？"],
       choice: ["Do you sleep or eat when you are tired?", "你累的时候睡觉，还是吃东西？"],
       take: "When I'm tired, I drink tea and listen to music.",

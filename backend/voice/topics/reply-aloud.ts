@@ -34,8 +34,8 @@ export function spokenNow(context: BackendContext, learner: string, id: string):
 }
 
 /** By which a card is asked for. */
-export function cardId({ activity, picture }: Card): string {
-  return activity?.id ?? picture?.id ?? LEAVE_PRACTICE;
+export function cardId({ activity, picture, practice }: Card): string {
+  return activity?.id ?? picture?.id ?? practice?.kind ?? LEAVE_PRACTICE;
 }
 
 /** A card as the app adds it to the conversation, which it then saves itself. */

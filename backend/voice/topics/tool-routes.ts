@@ -80,8 +80,8 @@ export function toolRoutes(context: BackendContext): Hono<LearnerEnv> {
   }
 
   function shown(callId: string, card: Card): JsonRecord {
-    const { activity, picture } = card;
-    return { ok: true, message: cardMessage(context, callId, card), activity, picture };
+    const { activity, picture, practice } = card;
+    return { ok: true, message: cardMessage(context, callId, card), activity, picture, practice };
   }
 
   return routes;
