@@ -36,10 +36,12 @@ test("what was said is found again by kind and page, with its reviews", async ()
   expect((await list("conversation")).sessions).toMatchObject([{ hasCorrections: true, hasReview: true }]);
   expect(await review("nobody's", true)).toEqual({ nothingNew: true });
   // A review says nothing of what is said after it.
-  await learner.say("I have two dog.");
+  await learner.say("I have two dog. Their names are Bo and Li.");
   expect((await list("conversation")).sessions).toMatchObject([{ hasCorrections: false, hasReview: false }]);
   expect((await ask(`conversations/${id}`)).saved).toEqual({});
   expect((await review(id, true)).brief.highlights).toHaveLength(2);
+  const { summary, sentences } = (await review(id, false)).review;
+  expect([summary, sentences.length]).toEqual(["You said 3 sentences, and I have a suggestion for 2.", 3]);
 
   for (let number = 0; number < 21; number++) {
     const talk = addConversation(backend, { learner: email, topic: "rainy-sunday", place: {}, fromCard: false });

@@ -3,7 +3,7 @@ import { correctionLessons } from "../free-chat/coach/correction-lessons";
 import { changedWords, isKnownAsRight, mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { sentences } from "../free-chat/coach/split-sentences";
 
-/** What the learner said, in order. Many a sentence is more than can be judged: it is neither clear nor mended. */
+/** What the learner said, in order. Many a sentence is more than can be judged: it is listed without a verdict. */
 function spokenSentences(said: readonly string[]) {
   return said
     .flatMap(sentences)
@@ -27,7 +27,6 @@ export function quickReview(said: readonly string[]): QuickReview {
 
 export function inDepthReview(said: readonly string[]): InDepthReview {
   const all = spokenSentences(said);
-  const judged = all.filter(({ ok, mistake }) => ok || mistake);
   const taught = [...new Set(all.flatMap(({ mistake }) => mistake?.lesson ?? []))];
   const better = all.filter(({ mistake }) => mistake).length;
   return {
@@ -38,7 +37,7 @@ export function inDepthReview(said: readonly string[]): InDepthReview {
       pattern: correctionLessons[lesson].label,
       tip: correctionLessons[lesson].rule[0],
     })),
-    sentences: judged.map(({ index, said: original, ok, mistake }): ReviewSentence => {
+    sentences: all.map(({ index, said: original, ok, mistake }): ReviewSentence => {
       const corrected = mistake?.better ?? original;
       const notes = mistake ? [{ explain: correctionLessons[mistake.lesson].rule[0], ...changedWords(mistake) }] : [];
       return { index, ok, said: original, corrected, natural: corrected, notes };

@@ -28,6 +28,7 @@ const review = {
   sentences: [
     { ...sentence, notes: [{ explain: "It is over.", wrong: "go", right: "went" }] },
     { ...sentence, index: 2, ok: true, said: "I liked it.", corrected: "", natural: "I liked it", notes: [] },
+    { index: 3, ok: false, said: "It was far.", corrected: "It was far.", natural: "It was far.", notes: [] },
   ],
   learned: [{ kind: "word", text: "stall", meaning: "a small shop on a market", evidence: "the fish stall" }],
 };
@@ -82,6 +83,9 @@ test("an ended topic can be reviewed and learnt again; one that goes on is conti
   await page.getByRole("button", { name: "Review", exact: true }).click();
   await page.getByRole("button", { name: "In-depth review" }).click();
   await expect.element(page.getByText("NEW WORDS", { exact: true })).toBeVisible();
+  // Nobody knows about the third sentence.
+  await expect.element(page.getByText("It was far.")).toBeInTheDocument();
+  expect(page.getByText(/^(✓ Clear and natural|Could be better)$/).elements()).toHaveLength(2);
   await page.screenshot();
   await page.getByRole("button", { name: "Close" }).click();
   await page.getByRole("button", { name: "Learn again" }).click();

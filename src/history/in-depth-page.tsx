@@ -102,19 +102,23 @@ export function InDepthPage({ review, onJump }: InDepthPageProps) {
 function Sentence({ sentence }: { sentence: ReviewSentence }) {
   const { index, ok, said, corrected, natural, notes } = sentence;
   const better = ok ? said : corrected;
+  // Neither praised nor mended: it is only listed.
+  const open = !ok && corrected === said && notes.length === 0;
   return (
     <ReviewCard>
       <View style={styles.title}>
         <Text style={typography.small}>{`Sentence ${index}`}</Text>
-        <Text style={[typography.small, { color: ok ? colors.accent : colors.warning }]}>
-          {ok ? "✓ Clear and natural" : "Could be better"}
-        </Text>
+        {!open && (
+          <Text style={[typography.small, { color: ok ? colors.accent : colors.warning }]}>
+            {ok ? "✓ Clear and natural" : "Could be better"}
+          </Text>
+        )}
       </View>
       <ReviewLabel text="You said" />
-      <Text selectable style={[typography.body, !ok && { color: colors.muted }]}>
+      <Text selectable style={[typography.body, !ok && !open && { color: colors.muted }]}>
         {said}
       </Text>
-      {!ok && (
+      {!ok && !open && (
         <>
           <ReviewLabel text="Correction" />
           <DifferenceText said={said} better={corrected} style={typography.body} />
