@@ -30,7 +30,11 @@ async function call(coach = "Hello there, my friend.") {
     model,
     heard,
     send: (event: RealtimeEvent) => channel.send(JSON.stringify(event)),
-    types: () => [...new Set(heard.map(({ type }) => type.replace(/^.*_transcript/, "transcript")))],
+    /** Without the parts of a response. */
+    types: () => {
+      const told = heard.filter(({ type }) => !/item\.|_item|_part|audio\.done|rate_limits/.test(type));
+      return [...new Set(told.map(({ type }) => type.replace(/^.*_transcript/, "transcript")))];
+    },
   };
 }
 
@@ -78,6 +82,10 @@ test("a connection misbehaves when it is told to", async () => {
   const { model, send, heard, types, channel, peer } = await call();
   model.misbehave("no_answer");
   send(greet);
+  send({ type: "session.update", session: { audio: { output: { speed: 1.5 } } } });
+  await vi.waitFor(() => expect(types()).toEqual(["error"]));
+  heard.length = 0;
+  send({ type: "response.cancel" });
   send({ type: "session.update", session: { audio: { output: { speed: 1.5 } } } });
   await vi.waitFor(() => expect(types()).toEqual(["session.updated"]));
   model.misbehave("failed_reply");

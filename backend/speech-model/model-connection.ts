@@ -7,6 +7,7 @@ import type { LineEvent } from "./model-line";
 import { RemoteLine } from "./remote-line";
 import type { Script } from "./script";
 import { type ModelFault, ScriptedModel } from "./scripted-model";
+import { ServiceRules } from "./service-rules";
 import { speechSamples } from "./speech";
 
 /** The text of a reply runs ahead of its sound. */
@@ -27,6 +28,7 @@ export class ModelConnection {
   readonly ended: Promise<void>;
   readonly #line = new RemoteLine((event) => this.#hear(event));
   readonly #model: ScriptedModel;
+  readonly #rules = new ServiceRules();
   readonly #voice: string | undefined;
   readonly #replies = new SerialChain();
   /** Cuts the reply that is being spoken. */
@@ -76,6 +78,11 @@ export class ModelConnection {
   }
 
   #receive(event: RealtimeEvent): void {
+    const error = this.#rules.refusal(event);
+    if (error) {
+      this.#line.send(JSON.stringify({ type: "error", error }));
+      return;
+    }
     const interrupts = event.type === "response.cancel" || event.type === "output_audio_buffer.clear";
     if (interrupts && this.#reply) {
       this.#reply.abort();
@@ -126,6 +133,7 @@ export class ModelConnection {
   }
 
   #send(event: RealtimeEvent): void {
+    this.#rules.follow(event);
     this.#speed = event.session?.audio?.output?.speed ?? this.#speed;
     this.#line.send(JSON.stringify(event));
   }

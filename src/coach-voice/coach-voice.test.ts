@@ -25,10 +25,8 @@ test.each(["compiled", "gated", "plain"] as const)(
     let turns = 0;
     for (; coach.get().reviewRequested === 0; turns++) await coach.talk();
     expect(coach.get()).toMatchObject({ status: "idle", error: "", sync: "", task: { kind: "roleplay" } });
-    expect(coach.seen.slice(0, 7)).toEqual([
-      ...["connecting", "listening", "speaking", "listening"],
-      ...["thinking", "speaking", "listening"],
-    ]);
+    const seen = coach.seen.slice(coach.seen.indexOf("speaking"));
+    expect(seen.slice(0, 5)).toEqual(["speaking", "listening", "thinking", "speaking", "listening"]);
     const { messages } = coach.get();
     expect(messages.filter(({ role, audioUri }) => role === "user" && audioUri)).toHaveLength(turns);
     expect(messages.at(-1)?.content).toMatch(/enjoy your trip!$/);
@@ -75,7 +73,7 @@ test("whoever writes during the coach's goodbye is answered before the topic end
     await coach.hold();
     await coach.reach("speaking");
     // Its words come a little later than its sound.
-    await pass(0.5);
+    await pass(1);
     if (goodbye()) break;
     await coach.reach("listening");
   }

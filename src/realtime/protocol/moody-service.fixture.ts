@@ -1,3 +1,4 @@
+import { ServiceRules } from "../../../backend/speech-model/service-rules";
 import { type Dice, dice } from "../../common/dice.fixture";
 import { pause } from "../../common/pause";
 import { type JsonRecord, record } from "../../common/read-json";
@@ -43,6 +44,7 @@ export class MoodyService {
   /** What a sound client never does. */
   readonly complaints: string[] = [];
   readonly #luck: Dice;
+  readonly #rules = new ServiceRules();
   readonly #answered = new Set<string>();
   #ids = 0;
   /** The response that the conversation waits for, until it has ended or is cancelled. */
@@ -52,7 +54,10 @@ export class MoodyService {
     this.#luck = luck;
   }
 
-  receive({ type, item, response, session, event_id }: RealtimeEvent): void {
+  receive(event: RealtimeEvent): void {
+    const { type, item, response, session, event_id } = event;
+    const refusal = this.#rules.refusal(event);
+    if (refusal && refusal.code !== "response_cancel_not_active") this.complaints.push(`Refused: ${refusal.message}`);
     if (type === "input_audio_buffer.commit") {
       void this.#emit({ type: "input_audio_buffer.committed", item_id: this.#id("item") });
     } else if (type === "session.update") {
@@ -73,8 +78,8 @@ export class MoodyService {
     if (this.#odd(0.05)) {
       return this.#emit({ type: "error", error: { code: "rate_limit_exceeded", message: "Please try again in 1s." } });
     }
-    const response = { id: this.#id("response"), metadata };
     const beside = conversation === "none";
+    const response = { id: this.#id("response"), metadata, conversation_id: beside ? null : "conversation" };
     if (!beside) {
       if (this.#active) this.complaints.push("A response was asked for while another one went on");
       this.#active = response.id;
@@ -117,6 +122,7 @@ export class MoodyService {
 
   async #emit(event: RealtimeEvent, within = 300): Promise<void> {
     await pause(this.#luck.below(within));
+    this.#rules.follow(event);
     try {
       this.handle(JSON.parse(JSON.stringify(event)));
     } catch (error) {

@@ -21,6 +21,8 @@ export type RealtimeResponse = {
   output?: RealtimeItem[];
   usage?: unknown;
   metadata?: Record<string, string>;
+  /** Null beside the conversation. */
+  conversation_id?: string | null;
   conversation?: "none";
   output_modalities?: string[];
   input?: RealtimeItem[];

@@ -1,6 +1,7 @@
 import { vi } from "vitest";
 import type { Script } from "../../../backend/speech-model/script";
 import { ScriptedModel } from "../../../backend/speech-model/scripted-model";
+import { ServiceRules } from "../../../backend/speech-model/service-rules";
 import { backend } from "../../../backend/test-device";
 import type { RealtimeEvent, RealtimeSession } from "../protocol/realtime-event";
 
@@ -56,6 +57,7 @@ class PlayedChannel extends EventTarget {
   #silences = 0;
   #replies = Promise.resolve();
   #model: ScriptedModel | undefined;
+  readonly #rules = new ServiceRules();
 
   open(model: ScriptedModel): void {
     if (this.readyState !== "connecting") return;
@@ -74,7 +76,11 @@ class PlayedChannel extends EventTarget {
       speaking.delete(this.voice);
     }
     const silences = this.#silences;
-    const hear = () => (this.readyState === "open" && this.#model?.receive(event)) || [];
+    const hear = () => {
+      const error = this.#rules.refusal(event);
+      if (error) return [{ type: "error", error }];
+      return (this.readyState === "open" && this.#model?.receive(event)) || [];
+    };
     const answers = line.outage?.then(hear) ?? hear();
     this.#replies = this.#replies.then(async () => this.#play(await answers, silences));
   }
@@ -94,6 +100,7 @@ class PlayedChannel extends EventTarget {
       if (this.readyState !== "open") return;
       if (event.type === "output_audio_buffer.started" && silences === this.#silences) speaking.add(this.voice);
       if (event.type === "output_audio_buffer.stopped") speaking.delete(this.voice);
+      this.#rules.follow(event);
       this.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
     }
   }
