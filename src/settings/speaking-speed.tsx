@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { COACH_SPEEDS } from "../learning/coach-speed";
 import { Text } from "../ui/text";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
@@ -16,8 +17,7 @@ type SpeakingSpeedProps = {
   onChange: (speed: number) => void;
 };
 
-const slowest = 0.4;
-const fastest = 1.5;
+const { min: slowest, max: fastest } = COACH_SPEEDS;
 
 /** The speed stays where the learner leaves it until the stored one is known again. */
 export function SpeakingSpeed({ language, value, busy, ready, onChange }: SpeakingSpeedProps) {
