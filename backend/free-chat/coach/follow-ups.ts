@@ -67,7 +67,7 @@ export const followUps: readonly FollowUp[] = [
   },
   {
     heard:
-      /\b[Mm]y ([\p{L}'-]+) (?:is|was|has|had|works|lives|likes|loves|wants|went|said|told|always|never|can|cooks|makes|plays|helps|comes|goes|does|thinks|knows|gave)\b/u,
+      /\b[Mm]y (?![Ee]nglish)([\p{L}'-]+) (?:is|was|has|had|works|lives|likes|loves|wants|went|said|told|always|never|can|cooks|makes|plays|helps|comes|goes|does|thinks|knows|gave)\b/u,
     ask: ["What else should I know about your {words}?", "关于你的 {words}，还有什么可以说说的？"],
     choice: ["Is there more good news or bad news about your {words}?", "说起你的 {words}，好事多还是坏事多？"],
     take: "Where shall I start? There is always something new.",

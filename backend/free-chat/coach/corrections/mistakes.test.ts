@@ -11,6 +11,8 @@ test.each([
   ["My father he is engineer.", "My father is an engineer."],
   ["I have two brother and one sister.", "I have two brothers and one sister."],
   ["yesterday i go to cinema", "Yesterday I went to the cinema"],
+  ["my friend come to my home yesterday", "My friend came to my home yesterday"],
+  ["yesterday we was tired", "Yesterday we were tired"],
   ["I didn't went home.", "I didn't go home."],
   ["I live here since two years.", "I have lived here for two years."],
   ["I want buy new car.", "I want to buy a new car."],
@@ -31,6 +33,7 @@ test("nothing is found in sentences that are right", () => {
     "I have worked here since last year.",
     "What you do is your problem.",
     "What he did went wrong.",
+    "She let me sleep yesterday, and he put it there last night.",
   ];
   const written = [...phrases, ...articleSentences].map(([english]) => english);
   expect([...right, ...written].flatMap(mistakesIn)).toEqual([]);

@@ -12,12 +12,14 @@ function word(lesson: LessonId, before: string, pairs: string, after = "\\b"): S
   return [lesson, wrong, (said) => right.get(said.toLowerCase()) ?? said];
 }
 
-const begins = "(?:^|, |\\b(?:because|but|yesterday) )";
+const begins = "(?:^|, |\\b(?:because|but) )";
 const relative =
   "my (?:mother|father|grandmother|grandfather|brother|sister|son|daughter|husband|wife|friend|boss|teacher|dog|cat)";
 const one = `(?:he|she|it|${relative})(?: always| often| never| also)?`;
 const several = "(?:[2-9]|\\d\\d+|two|three|four|five|six|seven|eight|nine|ten|many)";
 const over = "(?:yesterday|last (?:night|week|weekend|month|year|summer|winter))";
+/** Beside "yesterday", she neither likes nor like. */
+const now = `\\b(?!.*\\b${over}\\b)`;
 const alone = "(?: (?!(?:about|because|from|he|i|she|that|they|we|you)\\b)[\\w']+)*";
 const ends = "(?=[.,!?]|$| (?:and|at|because|but|for|from|in|last|near|on|to|today|when|with|yesterday)\\b)";
 
@@ -36,7 +38,7 @@ export const slips: readonly Slip[] = [
   word(
     "past_simple",
     `^(?:${over},? (?:I|we|they|${one}) |(?:I|we|they|${one}) (?=\\w+${alone} ${over}[.!]?$))`,
-    "am: was, is: was, are: were, buy: bought, eat: ate, go: went, meet: met, see: saw, take: took, watch: watched",
+    "am: was, is: was, are: were, buy: bought, come: came, cook: cooked, eat: ate, go: went, make: made, meet: met, play: played, see: saw, take: took, watch: watched, work: worked",
   ),
   word(
     "past_simple",
@@ -52,10 +54,10 @@ export const slips: readonly Slip[] = [
     "ate: eat, bought: buy, came: come, had: have, has: have, likes: like, saw: see, wants: want, went: go",
   ),
   phrase("plain_verb", "\\b(can|could|must|should|will) to (?=[a-z])", "$1 "),
-  word("third_person", `${begins}${one} `, "go: goes, have: has, study: studies, watch: watches"),
+  word("third_person", `${begins}${one} `, "go: goes, have: has, study: studies, watch: watches", now),
   phrase(
     "third_person",
-    `(?<=${begins})(${one} (?:come|cook|depend|drink|eat|get|help|know|like|live|look|love|make|need|play|sleep|speak|take|think|want|work))\\b`,
+    `(?<=${begins})(${one} (?:come|cook|depend|drink|eat|get|help|know|like|live|look|love|make|need|play|sleep|speak|take|think|want|work))${now}`,
     "$1s",
   ),
   word("age", "\\b(?:I|he|she|my \\w+) ", "have: am, has: is", `(?= \\d+ years(?: old)?${ends})`),
@@ -70,7 +72,7 @@ export const slips: readonly Slip[] = [
   phrase("present_perfect", `\\bsince (${several} (?:hour|day|week|month|year)s?)\\b`, "for $1"),
   word(
     "agreement",
-    `${begins}(?:we|they|people|children|my parents|my friends|there(?= is ${several} )) `,
+    `(?:${begins}|yesterday )(?:we|they|people|children|my parents|my friends|there(?= is ${several} )) `,
     "is: are, was: were, has: have",
   ),
   phrase(
