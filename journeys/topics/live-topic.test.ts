@@ -47,6 +47,7 @@ test("a learner talks about a topic with a live voice, leaves it, and comes back
   await page.getByRole("heading", { name: "Quick review" }).waitFor();
   await button(page, "Done").click();
   await page.getByRole("heading", { name: "History" }).waitFor();
+  await tab("Topic");
   await button(page, /^Your suitcase didn't arrive/).waitFor();
   expect(stage.complaints).toEqual([]);
 });
