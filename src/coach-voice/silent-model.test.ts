@@ -85,15 +85,15 @@ test.each(Object.entries(refusals))(
 );
 
 test("what a busy service refuses in a topic is asked for again", async () => {
-  const { get, reach } = await rooms.topic();
+  const { get } = await rooms.topic();
+  const asked = () => line.sent.filter(({ type, response }) => type === "response.create" && response?.metadata);
   line.model?.misbehave("no_answer");
   await get().sendText("I lost my bag.");
-  await until(() => expect(line.sent.at(-1)?.type).toBe("response.create"));
-  tell({ type: "error", error: { code: "rate_limit_exceeded", event_id: line.sent.at(-1)?.event_id } });
+  await until(() => expect(asked()).toHaveLength(1));
+  tell({ type: "error", error: { code: "rate_limit_exceeded", event_id: asked()[0]?.event_id } });
   expect(get()).toMatchObject({ status: "thinking", error: "" });
-  await reach("speaking", { error: "" });
-  const requests = line.sent.filter(({ type }) => type === "response.create").map(({ event_id }) => event_id);
-  expect(new Set(requests).size).toBe(requests.length);
+  await until(() => expect(asked()).toHaveLength(2));
+  expect(asked()[0]?.event_id).not.toBe(asked()[1]?.event_id);
 });
 
 test("a long answer is heard to its end, though the model has told all of it before", async () => {
