@@ -15,9 +15,9 @@ export const computerThatListened: Piece = {
         A man in America has a new idea.
         美国有个人有了新主意。
         His computer can talk to people.
-        他的电脑能和人谈话。
+        他的电脑能和人聊天。
         > Do you talk to your computer or your phone?
-        > 你和电脑或手机说话吗？
+        > 你会跟电脑或手机说话吗？
         < Yes, when it is very slow.
 
         You write that you are sad.
@@ -29,7 +29,7 @@ export const computerThatListened: Piece = {
         The computer wants to know more about your family.
         电脑想多了解你的家人。
         > Who do you talk to when you are sad?
-        > 你难过的时候和谁说话？
+        > 你难过的时候会找谁聊聊？
         < I call my best friend.
 
         The computer doesn't understand you.

@@ -11,7 +11,7 @@ export const politeLift: Piece = {
       teaser: "The new lift can speak, but it makes mistakes.",
       text: `
         There is a new lift in Sam's building, and it can speak.
-        萨姆住的楼有一部新电梯，它会说话。
+        萨姆住的楼里有一部新电梯，它会说话。
         “Good morning, Sam,” it says.
         “早上好，萨姆。”它说。
         Sam lives alone on the third floor.

@@ -46,7 +46,7 @@ export const wrinkledFingers: Piece = {
         After the bath your fingers are young again.
         洗完澡，你的手指又变年轻了。
         > What can you do well with your hands?
-        > 你的手会做什么？
+        > 你的手最会做什么？
         < I can cook, and I can play the piano.
       `,
       questions: [
