@@ -1,6 +1,7 @@
 import { ApiError } from "../../api/api-error";
 import { currentAccountId } from "../../api/learner";
 import { replayState } from "../../audio/replay-store";
+import { withDeadline } from "../../common/deadline";
 import { TimerSlot } from "../../common/timer-slot";
 import { muteVoice } from "../../platform/webrtc";
 import { LivePreferences } from "../../realtime/protocol/live-preferences";
@@ -24,6 +25,9 @@ import { LONGEST_TAKE_MS, voiceTakePort } from "../turns/voice-take";
 import { opened } from "./speak-first";
 import { loseVoice, stopVoice } from "./stop-voice";
 import type { VoiceContext } from "./voice-context";
+
+/** A backend that can be reached takes a report sooner. */
+const LONGEST_REPORT_MS = 3000;
 
 /** One connection to the speech model, from the wish to talk until its end. It is never used again. */
 export class VoiceConnection {
@@ -218,7 +222,7 @@ export class VoiceConnection {
   async #hasNetwork(failure: unknown): Promise<boolean> {
     if (this.closed || failure instanceof ApiError) return true;
     const report = { sessionId: this.conversation.id, category: "connection_failed" };
-    const reached = await this.context.ask("voice/error", report).then(
+    const reached = await withDeadline(LONGEST_REPORT_MS, () => this.context.ask("voice/error", report)).then(
       () => true,
       (error) => error instanceof ApiError,
     );
