@@ -10,7 +10,7 @@ import {
   recognitionInstructions as topicRecognition,
 } from "../backend/voice/topics/topic-instructions";
 import { gateTool } from "../backend/voice/topics/topic-tools";
-import { freeChat, NO_RECOGNITION, settled, storyRequest } from "../src/realtime/protocol/played-connection.fixture";
+import { freeChat, NO_RECOGNITION, settled } from "../src/realtime/protocol/played-connection.fixture";
 import type { RealtimeResponse } from "../src/realtime/protocol/realtime-event";
 import { mobileStoryResponse } from "../src/realtime/protocol/story-protocol";
 
@@ -48,7 +48,8 @@ export async function run(): Promise<string[]> {
   const inTopic = replyInstructions(backend, talk, reply, undefined);
   const told = storyInstructions(backend, "learner@example.com", articleById("blue-umbrella-a1"), 2);
   const ask = (modality: string) => ({ type: "response.create", response: { output_modalities: [modality] } });
-  const inStory = (modality: string) => mobileStoryResponse(told, ask(modality), storyRequest({ id: "turn" })).response;
+  const inStory = (modality: string) =>
+    mobileStoryResponse(told, ask(modality), { id: "turn" }, "story", 2, "reply", false).response;
   await backend.close();
   return [
     `chat, silent   ${size(silent)}`,

@@ -16,6 +16,7 @@ export function conversationInstructions(context: BackendContext, learner: strin
     promptText("coachPersona"),
     promptText("personaHonesty"),
     promptText("conversationStyle"),
+    onStage,
     languageInstructions(context, learner),
     preferenceInstructions(context, learner),
     factsInstructions(context, learner),
@@ -64,7 +65,10 @@ const explanations: Readonly<Record<Preferences["explanation"], string>> = {
   detailed: "Explain with the reason and one more example.",
 };
 
-const deliveryData = "Never read JSON aloud.";
+const deliveryData =
+  "Never read JSON aloud. If `learnerSaid` in it holds a question or a wish, answer that first, in a few words.";
+
+const onStage = "In a role play, speak as the person you play.";
 
 /** Goes with instructions whose data may hold the result of what the learner asked for. */
 export const tellResult =
@@ -110,7 +114,8 @@ function reviewTaskPolicy(
         promptText("personaHonesty"),
         languageInstructions(context, learner),
         preferenceInstructions(context, learner, { practising: true }),
-        "The learner is practising sentences of their own. The JSON below says what this reply is about; never read it aloud.",
+        "The learner is practising sentences of their own. The JSON below says what this reply is about.",
+        deliveryData,
         `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")}`,
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,

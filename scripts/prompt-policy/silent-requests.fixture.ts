@@ -19,7 +19,6 @@ import {
   playedConnection,
   quietReview,
   settled,
-  storyRequest,
 } from "../../src/realtime/protocol/played-connection.fixture";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import { reviewAssessmentBasis } from "../../src/realtime/protocol/requests/review-tool-schemas";
@@ -170,7 +169,7 @@ const readings: Record<string, Parameters<typeof playedConnection>> = {
   "a compiled story": [
     story(true),
     compiledStoryTools(),
-    (event, turn) => mobileStoryResponse(compiled, event, storyRequest(turn)),
+    (event, turn) => mobileStoryResponse(compiled, event, turn, "story", 0, "reply", false),
   ],
   "a compiled article": [
     daily,

@@ -8,9 +8,11 @@ import {
 import { storyTaskInstructions } from "../../../src/realtime/protocol/story-protocol";
 import type { BackendContext } from "../../context";
 import { conversationInstructions, tellResult } from "../../free-chat/instructions";
+import { introductionTo } from "../../library/article-talk";
 import { type LibraryArticle, transcript } from "../../library/library";
 import { storyParts } from "../../library/story-parts";
 import { roughlyTimedWords } from "../../library/word-timing";
+import { storyRules } from "./story-rules";
 
 /** What the coach has to know to talk about an article. */
 export function articleInstructions(
@@ -47,6 +49,9 @@ export function storyInstructions(
 }
 
 const aboutStory = (article: LibraryArticle) =>
+  [aboutParts(article), storyRules(introductionTo(article)), tellResult].join("\n\n");
+
+const aboutParts = (article: LibraryArticle) =>
   `The app plays the story in the data to the learner in ${storyParts(article).length} parts, and they talk with you about it. What comes after \`currentSegment\` you don't know either.`;
 
 /** The parts that were read out stand in the data already, and most of the talk is still in the model's own memory. */

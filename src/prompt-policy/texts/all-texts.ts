@@ -6,7 +6,7 @@ import type { ReviewedTextRows, TextRows } from "./row";
 import { reviewedSilentPhase, silentPhase } from "./silent-phase-texts";
 import { speakingReview } from "./speaking-review-texts";
 import { spokenPhase } from "./spoken-phase-texts";
-import { storyAndArticle } from "./story-and-article-texts";
+import { storyAndArticle, storyMoment } from "./story-and-article-texts";
 import { reviewedTopicConversation, topicConversation } from "./topic-conversation-texts";
 import { transcription } from "./transcription-texts";
 import { unreadCoaching } from "./unread/coaching-texts";
@@ -22,6 +22,7 @@ export const readTexts: readonly TextRows[] = [
   spokenPhase,
   speakingReview,
   storyAndArticle,
+  storyMoment,
   topicConversation,
   transcription,
   coachCues,

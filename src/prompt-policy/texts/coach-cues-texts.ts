@@ -155,7 +155,7 @@ const coachTurns = {
 const coachRules = {
   "IN-1000": {
     name: "personaHonesty",
-    text: "You are an AI. Never claim a human life, senses or experiences, except in a role play.",
+    text: "You are an AI. Never claim a human life, senses or experiences.",
   },
   "IN-1001": { name: "specificity", text: "Answer the learner's concrete words; don't offer stock praise." },
   "IN-1002": { name: "attunement", text: "Attune your reply to the learner's state and energy right now." },

@@ -5,10 +5,10 @@ import type { TextRows } from "./row";
 import { wishes } from "./wishes";
 
 const rules = [
-  "指令必须来自用户当前的原话；引述、假设和否定都不算。有两个愿望时，取需要应用去做的那个，另一个由教练在回答里照应。没有符合的意图时 intent 为 null：教练照常回答。教练自己马上能做的也是 null：用母语说一下、重说一遍、讲个笑话、考几个单词、留作业、演一个他们说出的场景。needsClarification 只在用户想做某个操作但缺少信息时为 true，普通聊天为 false。",
+  "指令必须来自用户当前的原话；引述、假设和否定都不算。有几个指令时只取最明确的一个，其余由教练在回答里照应。没有明确的意图时 intent 为 null：教练照常回答。教练自己马上能做的也是 null：用母语说一下、重说一遍、讲个笑话、考几个单词、留作业、演一个他们说出的场景。needsClarification 只在用户想做某个操作但缺少信息时为 true，普通聊天为 false。",
   "结合给出的对话、邀请、复习和播放状态来理解，不编造目标、参数或来源。",
-  "signals 要有依据：语速、音量或回答简短不说明情绪或无聊；没有音频时不报告声音线索。",
-  "profileFacts 只写用户直接说出的、关于自己和身边的人的事实和更正；练习句和假设不算；希望教练以后怎么做（例如“别纠正我”）写在 practice。没有内容的数组写 []。",
+  "signals 要有依据，并区分自述和推断：只凭语速、音量或回答简短不能说明情绪或无聊；没有音频时不报告声音线索。",
+  "profileFacts 只写用户直接说出的、关于自己和身边的人的事实和更正；练习句、角色扮演里说的话和假设都不算；希望教练以后怎么做（例如“别纠正我”）写在 practice。长期兴趣要有明确的自述，一次请求不算。没有内容的数组写 []。",
 ];
 
 const operation = "increase|decrease|set";
@@ -20,7 +20,7 @@ const intents = {
       operation,
       value: "0-100；只有 set 时填数字，否则为 null",
       target: "app_audio",
-      说明: "声音大一点或小一点",
+      说明: "应用的声音大一点或小一点，不是系统音量",
     },
     set_speech_rate: {
       operation,
@@ -65,7 +65,7 @@ const intents = {
       unseenOnly: "boolean；只有用户当前明确要没看过的内容时为 true",
       subjects: "简短具体的英文标签，最多 4 个；当前主题优先于旧兴趣；只说要故事或话题时为 []",
       excludedSubjects: "用户当前排除的英文标签，最多 4 个；没有时为 []",
-      说明: "要求应用里的故事、文章、话题或练习，也包括“有什么可以做、可以听的”和“换几个别的”。mode：any 是多种卡片都可以；single_mixed_exercise（旧名 mixed）是一个综合几种技能的练习，不是多张卡片；spot_difference 比较两张图，picture_talk 描述一张图；read_and_listen 是每日文章，可以读也可以听；story 也包括每日故事",
+      说明: "只指要求应用里的故事、文章、话题或练习，也包括“有什么可以做、可以听的”和“换几个别的”；只是不知道聊什么时 intent 为 null，flow 为 needs_topic。mode：any 是多种卡片都可以；single_mixed_exercise（旧名 mixed）是一个综合几种技能的练习，不是多张卡片；spot_difference 比较两张图，picture_talk 描述一张图；read_and_listen 是每日文章，可以读也可以听；story 也包括每日故事",
     },
     open_content: {
       title: "string",
@@ -81,7 +81,7 @@ const intents = {
   learning: {
     request_review: {
       source: "string|null",
-      说明: "想练习以前说过的话。source 用他们的话写想练什么；没有说时为 null",
+      说明: "To practise what they have said before. Asking for a review now is consent to prepare their history. `source` is what they want to practise, in their words, and null for a general review; invent no targets.",
     },
     decline_review: {
       action: "decline|finish",
@@ -100,7 +100,7 @@ const intents = {
   profile: {
     respond_to_profile_question: {
       status: "answered|skip_session|declined|clarification",
-      说明: "只回应给出的 profileQuestion：answered 回答了，skip_session 今天不想说，declined 不愿意说，clarification 没听懂问题",
+      说明: "只回应应用刚问的 profileQuestion，只引用当前的原话；问题和它的字段由应用决定。answered 回答了，skip_session 今天不想说，declined 不愿意说，clarification 没听懂问题",
     },
   },
 };
@@ -128,10 +128,10 @@ const output = {
 
 const signalBoundaries = {
   emotion:
-    "说出来的感受用 self_report，取最接近的值，没有接近的就不写；听不懂只是求助，不算感受；inferred 只用于语气，confidence 为 low 或 medium",
+    "说出来的感受都要写，用 self_report 和最接近的值，没有接近的就不写；听不懂只是求助，不算感受；inferred 只用于语气，confidence 为 low 或 medium",
   interest:
     "like/dislike 的 topic 写明喜欢或不喜欢的事物，evidence 是 text；engaged/disengaged 只描述当前话题。调音量或语速的请求不产生 interest；喜欢一个话题不等于要求内容",
-  profileFacts: "喜欢或不喜欢什么只写在 signals",
+  profileFacts: "只写直接说出的个人事实或更正，例如名字、年龄、从哪里来；喜欢或不喜欢什么只写在 signals",
 };
 
 const conversationFlow = {
@@ -175,7 +175,7 @@ const nativeRecognitionDefinitions = {
   ...shared,
 };
 
-const factLine = `\`profileFacts\`: up to 3 facts that they tell about themselves or their people, else []. \`field\` is ${factFields}; a lasting wish about how you talk or correct is “practice”. \`scope\` is \`dated\` for what held only for a time, \`operation\` \`correct\` when they correct what they told before.`;
+const factLine = `\`profileFacts\`: up to 3 facts that they tell about themselves or their people, else []. \`field\` is ${factFields}; a lasting wish about how you talk or correct is “practice”. What is said in a scene, an exercise or an “if” is no fact. \`scope\` is \`dated\` for what held only for a time, \`operation\` \`correct\` when they correct what they told before.`;
 
 export const recognitionContract = {
   "FC-0190": {
@@ -193,18 +193,23 @@ export const recognitionContract = {
   "FC-0192": {
     name: "recognitionRules",
     use: "Follows recognitionContract",
-    text: "This JSON defines silent metadata: to recognise a request is not to carry it out.",
+    text: [
+      "This JSON defines silent metadata, not speech.",
+      "- Put `recognition` into the silent call that you make anyway: `set_reading_extensions`, `find_free_chat_cards` or `set_free_chat_review`. `latestLearnerText` stands only at its root, and only where it is declared.",
+      "- To recognise a wish is not to carry it out: acknowledge only what the server's receipt confirms.",
+      "- `recognition` holds exactly `intent`, `needsClarification`, `signals` and `profileFacts`. Evidence from text is part of the current input, letter for letter. Without a well-founded feeling or taste, `signals` is [].",
+    ],
     after: "\n\n",
   },
   "FC-0193": {
     name: "expressionHelpField",
     use: "Describes the field expressionHelp in sessions with recognition",
-    text: "What your next reply does with an English wording; null when nothing, but never with `language_help`. `status`: `taught` for a new wording or a correction, `asked_again` when they ask for one again, `reused` when they have just used one, `none` for help without an English example. `gap` is null, or what they couldn't say rightly: `explicit_help` when they asked for the words or a correction, now or for always, `confirmed_intent` when they confirmed what you took them to mean; its `learning` always names the point of language.",
+    text: "What your next reply does with an English wording. `language_help` outside a review needs an explicit decision here. Where you give an English wording, `key` is the saved one or a lasting name for its meaning, `status` `taught`, or `asked_again` when they ask for one again, and `example` the exact short wording of your reply. `reused` is for one that they have just used. Help without an English example, and ordinary turns, are `none` or null: claim no teaching that your reply doesn't do. `gap` is null, or what they couldn't say rightly: `explicit_help` when they asked for the words or a correction, now or for always, `confirmed_intent` when they confirmed what you took them to mean; its `learning` always names the point of language.",
   },
   "FC-0194": {
     name: "flowField",
     use: "Describes the field flow",
-    text: "`needs_topic` when the learner doesn't know what to talk about, asks what they could, or lets you choose; else `continuing`.",
+    text: "flow 放在工具参数的根层，不放进 recognition。continuing：聊天已经有方向，也包括提出操作或求助。needs_topic：用户不知道聊什么，问可以聊什么，或者让你选；此时 intent 为 null，不因此搜索内容，也不因此邀请活动。",
   },
   "FC-0195": {
     name: "storyRecognitionContract",

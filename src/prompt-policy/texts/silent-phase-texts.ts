@@ -7,6 +7,10 @@ export const silentPhase = {
     use: "Describes set_reading_extensions when it is the only tool of an ordinary free-chat turn, with the lines of those fields that it declares",
     text: [
       "Call this once, silently, before you speak, to report on the learner's current input. What you say comes later.",
+      "- `recognition`: what they want of the app (`intent`, `needsClarification`), what they feel and like (`signals`), and what they tell about themselves (`profileFacts`).",
+      "- `flow`: `continuing` or `needs_topic`.",
+      "- `latestLearnerText`: their words, faithfully written down.",
+      "- `expressionHelp`: the English wording that your reply will teach.",
       "- `onboarding`: an invitation to a kind of practice that is new to them, or their answer to yours; null when there is neither.",
       "- `profile`: in `question` the one thing you would like to know about them, or null; `response` is always null, and `facts` [].",
       "- `evidence`: in `freeTalkGoalHits` the goals that their words hit; null when they hit none.",
@@ -33,7 +37,7 @@ export const silentPhase = {
     name: "writeDownWords",
     use: "Follows in every silent request that needs the learner's words written down",
     before: "\n\n",
-    text: "Include `latestLearnerText` in this silent call, as its description says.",
+    text: "Include `latestLearnerText` in this first silent call, as its description says: their words, grammar, repetitions and languages as the audio has them, made out with the help of the conversation. It is kept and shown, never spoken.",
   },
   "FC-0111": {
     name: "writeDownWordsAgain",

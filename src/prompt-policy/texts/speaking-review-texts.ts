@@ -48,14 +48,14 @@ const reviewTool = {
     name: "attemptField",
     use: "Describes attempt",
     text: [
-      "Assesses what the learner has just said while they practise a sentence; null outside practice. Only the target counts, not other slips; of several tries, the last one. `kind` is:",
+      "An object that assesses what the learner has just said while they practise a sentence, never a transcript; null outside practice. Their wording goes into `quote`. Only the target counts, not other slips; of several tries, the last one. A success needs an actual try at the target. `kind` is:",
       "- `supported_success`: they say the model, or a natural equivalent of it.",
       "- `independent_success`: they use the target rightly in a sentence of their own about something else.",
       "- `needs_work`: they try, and the target isn't right yet.",
       "- `recognition_uncertain`: they try, but the words can't be made out.",
       "- `skip`: they want to leave this sentence out.",
       "- `continue_requested`: they ask to practise it once more, or agree when you offer it.",
-      '- `clarification`: anything else, such as a question, "too hard", or a remark or a right sentence without the target.',
+      '- `clarification`: anything else, such as a request for help, a question, "too hard", or a remark or a right sentence without the target.',
     ],
   },
   "RV-0121": {
@@ -66,7 +66,7 @@ const reviewTool = {
   "RV-0122": {
     name: "morePracticeField",
     use: "Describes requested of an attempt",
-    text: "true with `continue_requested`, and when they try again although `choiceRequired` is true; else false.",
+    text: "true only when they explicitly ask for more practice now, with `continue_requested`, or try again although `choiceRequired` is true; general consent doesn't count.",
   },
   "RV-0123": {
     name: "pointKindField",
@@ -160,7 +160,7 @@ const repairs = {
   "RV-0091": {
     name: "correctOfferedTool",
     use: "Any call, when the review decision is a tool of its own",
-    text: "Call a tool that is offered now, with every field that its schema requires. `set_free_chat_review`, where it is offered, takes a review decision, with exactly the decision fields that its schema lists. `set_reading_extensions`, where it is offered, takes ordinary chat or the final choice of cards; never nest a review in its `profile`.",
+    text: "Call a tool that is offered now, with every field that its schema requires. A review decision goes to `set_free_chat_review`, with exactly the decision fields that its schema lists (of `action`, `requested`, `points`, `attempt`, `practiceMode` and `focus`). Ordinary chat or the final choice of cards goes to `set_reading_extensions`, whose `profile` holds only `question`, `response` and `facts`; never nest a review there.",
   },
   "RV-0092": {
     name: "correctReport",
@@ -215,12 +215,12 @@ const delivery = {
   "RV-0124": {
     name: "offerChoice",
     use: "The learner has used up their tries and must choose",
-    text: "Say `point.improved` once more, with no explanation. Then offer a choice and wait: try it once more, skip it, or stop. No praise, grading or new exercise.",
+    text: "If there is feedback on a try, give it briefly. Then offer a neutral choice and wait: try the sentence once more, skip it, or stop. No praise, grading, new assessment, explanation, repeated model or new exercise. Only when they ask for the model now, say `point.improved`: that is no try, and no failure.",
   },
   "RV-0125": {
     name: "closeReview",
     use: "The review ends with this reply",
-    text: "If there is feedback on a try, give it in one specific sentence; after a `skip`, say that this was the last sentence. Close the review, not the conversation, in another; praise only what `outcome` counts as done and `practised`, where it is given, holds; if there was nothing to practise, say so. Then go on with what the learner wants to talk about, or offer something easy, unless they are saying goodbye. List or repeat what they learnt only when they ask.",
+    text: "If there is feedback on a try, give it in one specific sentence; after a `skip`, say that this was the last sentence. Close the review, not the conversation, in one more short sentence: praise only what `outcome` counts as done and `practised`, where it is given, holds; if there was nothing to practise, say so. No list, no second recap and no new invitation. If they asked or wished for something else, answer that.",
   },
   "RV-0126": {
     name: "teachPoint",
@@ -229,14 +229,14 @@ const delivery = {
       "If there is feedback on a try, begin with it as it was decided, in one short and specific sentence. Then, by `practiceMode`:",
       "- `clarify`: answer what the learner has just said, in a few words, also when it was about something else. Then let them go on: when `promptMode` is `application`, ask again for a sentence of their own, else say `point.improved` once more. `lastTry` is what they tried before. If it is too hard, say it in two easy parts; if they give up or are bored, add that they can leave it out.",
       "- `application`, unless `sayModelFirst` is true or they have just asked to say the sentence again: invite them to use the wording in a sentence of their own, about something else. Ask one easy question that leads to it, and leave the sentence to them.",
-      "- Otherwise: one explanation (feedback on the same sentence is enough), `point.improved` once as the model, and one invitation to say it. When a sentence is new, say first what it was about.",
-      "Then wait. The model doesn't count towards the length of your reply. Read their mistake aloud only when they ask what was wrong. When they ask for more detail, give it in short chunks on the same point.",
+      "- Otherwise: one explanation, as long as the learner's `explanation` setting wants it (feedback on the same sentence is enough), `point.improved` once as the model, and one invitation to say it. When a sentence is new, say first what it was about.",
+      "Then wait. Repeat no example, and never give the answer to an application. The model doesn't count towards the length of your reply. Read their mistake aloud only when they ask what was wrong. When they ask for more detail, give it in short chunks on the same point.",
     ],
   },
   "RV-0127": {
     name: "noExerciseLeft",
     use: "Second line when the review ends",
-    text: "There is no current exercise, and none follows.",
+    text: "There is no current exercise: give the accepted feedback and an honest closing, then stop. No further exercise, and no question.",
   },
   "RV-0128": {
     name: "pointNotTriedYet",

@@ -79,7 +79,7 @@ export const spokenPhase = {
     name: "learnerSaid",
     use: "Follows the data of a reply that doesn't see the conversation",
     before: "\n",
-    text: "`coachSaid` and `learnerSaid` quote the last words of you both. Answer a question or a wish of the learner's first, in a few words.",
+    text: "`coachSaid` and `learnerSaid` quote the last words of you both.",
   },
   "FC-0161": {
     name: "expressionHelpData",
@@ -91,7 +91,7 @@ export const spokenPhase = {
   "FC-0146": {
     name: "expressionKeyField",
     use: "Describes the key of expressionHelp",
-    text: "A short name for what the learner wants to say: the same for the same meaning, whatever the wording.",
+    text: "A short name for what the learner wants to say. Use the saved one again for the same meaning, not for the same wording.",
   },
   "FC-0147": {
     name: "expressionExampleField",
@@ -101,7 +101,7 @@ export const spokenPhase = {
   "FC-0148": {
     name: "expressionFollowUpField",
     use: "Describes the followUp of expressionHelp",
-    text: "One easy question that goes on with the learner's subject; null when none fits now.",
+    text: "One easy question that goes on with the subject that the learner began with; null outside expression help, and when none fits.",
   },
   "IN-1823": {
     name: "expressionReused",

@@ -4,119 +4,38 @@ import { slot, type TextRows, template } from "./row";
 export const storyAndArticle = {
   "IN-0132": {
     name: "storyIntroduction",
-    use: "Asks for a story's introduction; alone where the backend prepares no instructions",
-    before: "\n\n",
+    use: "The whole instructions of a story's introduction",
     text: template(
-      "Nothing of the story has been played yet: `currentSegment` follows your words. Introduce it now by the text below, whose meaning counts and not its wording. Ask nothing.\n\n",
+      "Follow the trusted instructions below for the opening of the story: express their meaning naturally, without reading them aloud or taking them for a fixed script.\n\n",
       slot("introductionText"),
     ),
   },
   "IN-0133": {
     name: "storyAction",
-    use: "Follows the instructions when the learner has said something during a story; the text of that action follows",
+    use: "Follows the instructions when the learner has said something during a story",
     before: "\n\n",
-    text: template("The story action of this turn is `", slot("pendingStoryAction"), "`, and it is final."),
-    after: " ",
-  },
-  "IN-0142": {
-    name: "storyWaits",
-    use: "Says what `wait` is",
-    text: "Answer the learner; the app waits.",
-  },
-  "IN-0143": {
-    name: "storyGoesOn",
-    use: "Says what `advance` is",
-    text: "Say a few words, or answer what else they said, without a question: then the app plays the next part.",
-  },
-  "IN-0151": {
-    name: "storyIsOver",
-    use: "Takes the place of storyGoesOn and storyRests after the last part",
-    text: "The story is over, and you have closed it already. If they ask for more, tell them of “New story” on the screen; if they leave, say goodbye.",
-  },
-  "IN-0144": {
-    name: "storyRepeats",
-    use: "Says what `replay` is",
-    text: "Agree in a few words: then the app plays `currentSegment` from its beginning.",
-  },
-  "IN-0145": {
-    name: "storyRests",
-    use: "Says what `pause` and `stop` are",
-    text: "The story stops here and keeps the learner's place. Say so in a few words, with a goodbye if they leave.",
-  },
-  "IN-0146": {
-    name: "storyCannot",
-    use: "Follows storyWaits after a wish that a story can't fulfil",
-    before: " ",
-    text: "What they wish isn't done by voice here. Tell them in a few words where they find it: the phone's own buttons for the sound, “Type” on the screen to write, “New story” for another one, the free chat to practise sentences, the menu at the top for all else. The words of the story stand on the screen.",
-  },
-  "IN-0147": {
-    name: "storyHeard",
-    use: "Says in a silent request what the learner has heard when they speak",
-    before: "\n\n",
-    text: "The app has played `currentSegment`, and waits now that the learner speaks.",
-  },
-  "IN-0152": {
-    name: "storyHeardToEnd",
-    use: "The same after the last part",
-    before: "\n\n",
-    text: "The app has played the last part, and the story is over.",
-  },
-  "IN-0148": {
-    name: "storyCutShort",
-    use: "The same when they have stopped the story themselves",
-    before: "\n\n",
-    text: "The learner has stopped the story within `currentSegment`.",
-  },
-  "IN-0149": {
-    name: "storyWishes",
-    use: "Follows storyHeard, storyHeardToEnd or storyCutShort",
-    before: " ",
-    text: [
-      "`coachSaid` is what you said last, and they may be answering it:",
-      "- An answer to a question about the story: `intent` null.",
-      "- “Faster” and “slower”, for you or the story, also with “again”: `set_speech_rate`.",
-      "- “Again”: `replay`; but null when they missed your own words, or want only one sentence or the end, which you then say yourself.",
-    ],
-  },
-  "IN-0153": {
-    name: "storyGoOnWishes",
-    use: "Follows storyWishes before the last part has been heard",
-    before: "\n",
-    text: "- A bare “OK”, a “yes” to going on, a “no” when you asked whether they want to say something, or “no questions now”: `control_playback` with `resume`.",
-  },
-  "IN-0154": {
-    name: "storySettingChanged",
-    use: "Follows storyWaits after a change of settings",
-    before: " ",
-    text: "The result of your call says in `tellLearner` what the app did about their wish: tell them that, in words for their level. If they want the part again, too, they can say “again” now.",
+    text: template(
+      "The story action of this turn, `",
+      slot("pendingStoryAction"),
+      "`, is final. `replay`: agree in one word; the app then plays the saved audio again. `pause`: acknowledge it briefly. `advance`: acknowledge or answer, then lead back to the story, in at most two short sentences and without a new question. `wait`: clear up what they don't understand, and wait. When `isLastSegment` is true, close instead of promising more.",
+    ),
   },
   "IN-0134": {
     name: "storyCheckpoint",
     use: "Opens the remark at a checkpoint; inviteDoubts or explainPassage follows",
     before: "\n\n",
-    text: "The app has just played `currentSegment`, and you speak first: the learner has said nothing new, so answer nothing from before.",
-    after: " ",
-  },
-  "IN-0150": {
-    name: "storyHeardAgain",
-    use: "Follows storyCheckpoint when the part was played again",
-    text: "They have heard it again: a few words are enough, and none that you have said about it.",
+    text: "This turn opens a checkpoint after saved story audio, and the learner has said nothing new: don't answer or acknowledge earlier messages, nor questions within the story. Follow the shared checkpoint rules, from the newest event in `currentSegment`.",
     after: " ",
   },
   "IN-0135": {
     name: "inviteDoubts",
     use: "At a stop for discussion",
-    text: "Invite the learner once, briefly and naturally, to ask about the story so far or to say what they think of it. Then wait for their answer. No quiz, and don't go on with the story yourself.",
+    text: "Invite the learner once, briefly and naturally, to ask about the story so far. Then wait for a real answer: no quiz, and don't go on with the story yourself.",
   },
   "IN-0136": {
     name: "explainPassage",
     use: "At any other stop",
-    text: "Say one short sentence that helps them understand this part, or that leads on, and nothing that it doesn't tell. Ask nothing, not even for permission: the story goes on by itself in a few seconds.",
-  },
-  "IN-0155": {
-    name: "closeStory",
-    use: "Takes the place of explainPassage after the last part",
-    text: "It was the last part: close the story in a few words. Add no facts, and ask nothing.",
+    text: "Say one short sentence that helps them understand this part, or that leads on. Ask nothing, not even for permission: after a short countdown the app goes on with the story.",
   },
   "IN-0137": {
     name: "checkpointRules",
@@ -146,5 +65,70 @@ export const storyAndArticle = {
     use: "Ends every spoken request about a story or an article, except a story's introduction",
     before: "\n\n",
     text: "The silent step is done: give the one reply that the learner hears in this turn. At an opening checkpoint, never answer earlier learner messages; otherwise answer what the learner actually asks, in the context of the article. Goals and completion criteria stay internal: never explain or recite them. Announce no planning, instructions or tool labels, and give the answer instead of promising to explain.",
+  },
+} satisfies TextRows;
+
+/** What stands behind a compiled story's data, which doesn't explain itself. */
+export const storyMoment = {
+  "IN-0156": {
+    name: "storyNotBegun",
+    use: "At the introduction",
+    before: "\n",
+    text: "Nothing of the story has been played yet: `currentSegment` follows your words.",
+  },
+  "IN-0157": {
+    name: "storyJustPlayed",
+    use: "At a checkpoint",
+    before: "\n",
+    text: "The app has just played `currentSegment`, and you speak first: the learner has said nothing new.",
+  },
+  "IN-0150": {
+    name: "storyHeardAgain",
+    use: "Follows storyJustPlayed",
+    before: " ",
+    text: "They have heard it again.",
+  },
+  "IN-0147": {
+    name: "storyHeard",
+    use: "When the learner speaks",
+    before: "\n",
+    text: "The app has played `currentSegment`, and waits now that the learner speaks.",
+  },
+  "IN-0152": {
+    name: "storyHeardToEnd",
+    use: "The same after the last part",
+    before: "\n",
+    text: "The app has played the last part, and the story is over.",
+  },
+  "IN-0148": {
+    name: "storyCutShort",
+    use: "The same when they have stopped the story themselves",
+    before: "\n",
+    text: "The learner has stopped the story within `currentSegment`.",
+  },
+  "IN-0142": { name: "storyWaits", use: "Says what `wait` is", before: "\n", text: "After your reply the app waits." },
+  "IN-0143": {
+    name: "storyGoesOn",
+    use: "Says what `advance` is",
+    before: "\n",
+    text: "After your reply the app plays the next part.",
+  },
+  "IN-0151": {
+    name: "storyIsOver",
+    use: "Takes the place of storyGoesOn after the last part",
+    before: "\n",
+    text: "The story is over: no part follows.",
+  },
+  "IN-0144": {
+    name: "storyRepeats",
+    use: "Says what `replay` is",
+    before: "\n",
+    text: "After your reply the app plays `currentSegment` from its beginning.",
+  },
+  "IN-0145": {
+    name: "storyRests",
+    use: "Says what `pause` and `stop` are",
+    before: "\n",
+    text: "The story stops here and keeps the learner's place.",
   },
 } satisfies TextRows;

@@ -3,8 +3,8 @@ import { freeChatTools } from "../../../backend/speech-model/session-tools";
 import { record } from "../../common/read-json";
 import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
 import { gameDice, written } from "./moody-service.fixture";
-import { freeChat, playedConnection, settled, storyRequest } from "./played-connection.fixture";
-import { compiledStoryTools, mobileStoryResponse } from "./story-protocol";
+import { freeChat, playedConnection, settled, toldStory } from "./played-connection.fixture";
+import { compiledStoryTools } from "./story-protocol";
 import type { ReadingRealtimeDependencies } from "./turn-client-types";
 
 const point = { sourceId: "u_1", original: "I go there.", improved: "I went there.", explanation: "Past." };
@@ -38,13 +38,7 @@ test.each([
         mobileDailyResponse("Read.", event, undefined, turn, "daily"),
       ),
   ],
-  [
-    "a story",
-    () =>
-      playedConnection({ story }, compiledStoryTools(), (event, turn) =>
-        mobileStoryResponse("Tell.", event, storyRequest(turn)),
-      ),
-  ],
+  ["a story", () => playedConnection({ story }, compiledStoryTools(), (event, turn) => toldStory(event, turn))],
 ])("in %s every answer leads to the next take or to a reason, and known words are saved", async (_case, connect) => {
   const take = async (seed: number) => {
     const luck = gameDice(seed);

@@ -6,9 +6,9 @@ import { FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-recor
 import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
 import { type Ask, freeChatBackend, slower } from "./free-chat-backend.fixture";
 import { gameDice, MoodyService } from "./moody-service.fixture";
-import { freeChat, playedConnection, storyRequest } from "./played-connection.fixture";
+import { freeChat, playedConnection, toldStory } from "./played-connection.fixture";
 import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
-import { compiledStoryTools, mobileStoryResponse } from "./story-protocol";
+import { compiledStoryTools } from "./story-protocol";
 import type { ReadingRealtimeClient } from "./turn-client";
 import type { ReadingRealtimeDependencies, ReadingTurn } from "./turn-client-types";
 
@@ -68,7 +68,7 @@ const kinds: Record<string, Connect> = {
       changePreferences: (id) => ask("change", id, () => ({ ok: true, livePreferences: slower })),
     },
     tools: compiledStoryTools(),
-    rewrite: (event, turn) => mobileStoryResponse("Tell.", event, storyRequest(turn)),
+    rewrite: (event, turn) => toldStory(event, turn),
     begin: (client) => (chance(0.5) ? client.startIntroduction("A cat and a dog.") : client.startCheckpoint()),
   }),
 };

@@ -8,10 +8,10 @@ import {
   dailyRealtimeTools,
   mobileDailyResponse,
 } from "./daily-protocol";
-import { storyRequest } from "./played-connection.fixture";
 import type { RealtimeEvent } from "./realtime-event";
 import type { Recognition, RecognitionIntent } from "./recognition/recognition-contract";
 import { RECOGNITION_PREFIX } from "./recognition/recognition-tools";
+import type { StoryMoment, StoryPhase } from "./story-moment";
 import {
   compiledStoryMetadataSchema,
   compiledStoryTools,
@@ -63,7 +63,7 @@ test("a request about an article carries the backend's instructions and the turn
 test("without an identity nothing is asked, while other events pass", () => {
   const commit = { type: "input_audio_buffer.commit" };
   expect(mobileDailyResponse("", commit, undefined, undefined, undefined, 0)).toBe(commit);
-  expect(mobileStoryResponse("", commit, storyRequest(undefined))).toBe(commit);
+  expect(mobileStoryResponse("", commit, undefined, "story", 0, "reply", false)).toBe(commit);
   for (const index of [0, 1.5, 2 ** 53])
     expect(() => mobileDailyResponse("", ask("text"), undefined, turn, "daily", index)).toThrow("request index");
   for (const [owner, connection] of [
@@ -72,9 +72,7 @@ test("without an identity nothing is asked, while other events pass", () => {
     [{ id: "turn" }, "daily"],
   ] as const)
     expect(() => mobileDailyResponse("", ask("text"), undefined, owner, connection)).toThrow("turn identity");
-  expect(() => mobileStoryResponse("", ask("text"), storyRequest(turn, { connectionId: "" }))).toThrow(
-    "Story turn identity",
-  );
+  expect(() => mobileStoryResponse("", ask("text"), turn, "", 0, "reply", false)).toThrow("Story turn identity");
 });
 
 test("of the client's own text only the repair feedback goes along", () => {
@@ -119,33 +117,25 @@ test("an article's session has its tool, its text and what the program can do", 
   expect(dailyOperationResultContext({ ...helped, program: { outcome: "not_executed" } }, "r")?.requestId).toBe("r");
 });
 
-test("a request during a story says in words where the story is", () => {
-  const asked = (modality: string, more: Parameters<typeof storyRequest>[1], intent = recognition) => {
-    const { execution } = storyRecognitionPlan(intent, "");
-    const told = { ...turn, storyRecognitionExecution: execution };
-    return mobileStoryResponse("Tell.", ask(modality), storyRequest(told, more)).response ?? {};
+test("a request during a story carries where the story is, in data and in words", () => {
+  const moment = { lastPart: false, heard: "once", coachSaid: null } as const;
+  const asked = (modality: string, phase: StoryPhase = "reply", more: Partial<StoryMoment> = {}) => {
+    const known = { ...moment, ...more };
+    return mobileStoryResponse("Tell.", ask(modality), turn, "story", 2, phase, true, known).response ?? {};
   };
-  const checkpoint = asked("audio", { phase: "checkpoint", discussionBreak: true, heard: "again", segmentIndex: 2 });
-  expect(checkpoint.metadata).toMatchObject({ story_turn: "turn", story_connection: "story", story_segment: "2" });
-  expect(checkpoint.metadata?.story_phase).toBe("checkpoint");
-  expect(checkpoint.instructions).toMatch(/^Tell\.\n\nSTORY TURN DATA:\n\{"opening":true,"introduction":false,/);
-  expect(checkpoint.instructions).toContain(promptText("storyHeardAgain", "inviteDoubts"));
-  expect(asked("audio", { phase: "introduction", introductionText: "A cat." }).instructions).toMatch(/A cat\.$/);
-
-  const silent = asked("text", { coachSaid: "Shall we go on?", heard: "partly" });
+  const checkpoint = asked("audio", "checkpoint", { heard: "again" });
+  expect(checkpoint.metadata).toMatchObject({
+    ...{ story_turn: "turn", story_connection: "story", story_segment: "2" },
+    story_phase: "checkpoint",
+  });
+  const data = '{"opening":true,"introduction":false,"discussionBreak":true,"action":null,"phase":"spoken_reply"}';
+  const words = promptText("storyJustPlayed", "storyHeardAgain");
+  expect(checkpoint.instructions).toBe(`Tell.\n\nSTORY TURN DATA:\n${data}${words}`);
+  const silent = asked("text", "reply", { coachSaid: "Shall we go on?", heard: "partly" });
   expect(silent.metadata?.story_phase).toBe("recognition");
   expect(silent.instructions).toContain('"phase":"metadata","coachSaid":"Shall we go on?"}');
-  expect(silent.instructions).toContain(promptText("storyCutShort", "storyWishes"));
-  const louder = wish("set_volume", { operation: "increase", value: null, target: "app_audio" });
-  expect(asked("audio", {}, louder).instructions).toContain(promptText("storyWaits", "storyCannot"));
-  const slower = wish("set_speech_rate", { operation: "decrease", value: null, target: "future_speech" });
-  expect(asked("audio", {}, slower).instructions).toContain(promptText("storyWaits", "storySettingChanged"));
-  expect(asked("audio", {}).instructions).not.toContain(promptText("storyCannot"));
-  expect(asked("audio", {}).instructions).not.toContain("tellLearner");
-
-  const ended = asked("text", { lastPart: true }).instructions;
-  expect(ended).toContain(promptText("storyHeardToEnd", "storyWishes"));
-  expect(ended).not.toContain(promptText("storyGoOnWishes"));
+  expect(silent.instructions).toContain(promptText("storyCutShort"));
+  expect(asked("text", "reply", { lastPart: true }).instructions).toContain(promptText("storyHeardToEnd"));
 });
 
 test.each([

@@ -6,10 +6,10 @@ import type { FreeChatCard } from "../../learning/cards/practice-modes";
 import { emptyReviewPractice } from "../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../learning/review/review-records";
 import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
-import { quietReview, storyRequest } from "./played-connection.fixture";
+import { quietReview, toldStory } from "./played-connection.fixture";
 import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
 import type { RecognitionExecution } from "./recognition/recognition-contract";
-import { compiledStoryTools, mobileStoryResponse } from "./story-protocol";
+import { compiledStoryTools } from "./story-protocol";
 import { ReadingRealtimeClient } from "./turn-client";
 import type { ReadingRealtimeDependencies, ReadingTurn, SpokenPreferenceReceipt } from "./turn-client-types";
 
@@ -334,7 +334,7 @@ test("a story opens, stops when it is asked to and goes on", async () => {
   const pause = wish("control_playback", { action: "pause" }, "Stop please.");
   const story = converse([turn("Stop please.", [pause], "All right.")], compiledStoryTools(), {
     opening: "Let's hear about a cat.",
-    rewrite: (event, client) => mobileStoryResponse("Tell.", event, storyRequest(client.turns.at(-1), { phase })),
+    rewrite: (event, client) => toldStory(event, client.turns.at(-1), phase),
     story: {
       compiled: () => true,
       connection: () => "story",

@@ -1,7 +1,7 @@
 import type { FreeChatReviewContext } from "../../learning/review/review-records";
 import type { RealtimeEvent, RealtimeResponse, RealtimeTool } from "./realtime-event";
-import type { StoryMoment } from "./story-moment";
-import type { StoryRequest } from "./story-protocol";
+import type { StoryPhase } from "./story-moment";
+import { mobileStoryResponse } from "./story-protocol";
 import { ReadingRealtimeClient } from "./turn-client";
 import type { ReadingRealtimeDependencies, ReadingTurn } from "./turn-client-types";
 
@@ -150,18 +150,7 @@ export function freeChat(session: Partial<ReadingRealtimeDependencies> = {}, too
 /** Lets everything that waits for a resolved promise go on. */
 export const settled = () => new Promise((resolve) => setTimeout(resolve));
 
-/** A request of a compiled story, about its first part. */
-export function storyRequest(
-  turn: StoryRequest["turn"],
-  { connectionId = "story", segmentIndex = 0, ...moment }: Partial<StoryMoment & StoryRequest> = {},
-): StoryRequest {
-  const usual = {
-    phase: "reply",
-    discussionBreak: false,
-    lastPart: false,
-    heard: "once",
-    introductionText: "",
-    coachSaid: null,
-  } as const;
-  return { turn, connectionId, segmentIndex, moment: { ...usual, ...moment } };
+/** What a compiled story sends in place of an event about its first part. */
+export function toldStory(event: RealtimeEvent, turn: ReadingTurn | undefined, phase: StoryPhase = "reply") {
+  return mobileStoryResponse("Tell.", event, turn, "story", 0, phase, false);
 }

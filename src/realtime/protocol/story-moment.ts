@@ -1,23 +1,27 @@
-import { type PromptName, promptTemplate, promptText } from "../../prompt-policy/prompt-text";
-import type { ReadingTurn, StoryAction } from "./turn-client-types";
+import { type PromptName, promptText } from "../../prompt-policy/prompt-text";
+import type { StoryAction } from "./turn-client-types";
 
-/** Where a story stands when the model is asked. */
-export type StoryMoment = {
-  phase: "introduction" | "checkpoint" | "reply";
-  /** The story stops here to be talked about. */
+/** Where in its telling a story is when the model is asked. */
+export type StoryPhase = "introduction" | "checkpoint" | "reply";
+
+/** What a request during a compiled story is about. */
+export type StoryTurnData = {
+  opening: boolean;
+  introduction: boolean;
   discussionBreak: boolean;
+  action: StoryAction | null;
+};
+
+/** What the app knows of the moment besides. */
+export type StoryMoment = {
   lastPart: boolean;
   /** What was played of the current part: all of it, all of it once more, or its beginning. */
   heard: "once" | "again" | "partly";
-  /** The introduction that the backend has prepared. */
-  introductionText: string;
   /** The coach's last words on this connection. */
   coachSaid: string | null;
 };
 
-type StoryTurn = Pick<ReadingTurn, "id" | "storyRecognitionExecution">;
-
-const actions: Readonly<Record<StoryAction, PromptName>> = {
+const followed: Readonly<Record<StoryAction, PromptName>> = {
   wait: "storyWaits",
   advance: "storyGoesOn",
   replay: "storyRepeats",
@@ -25,29 +29,14 @@ const actions: Readonly<Record<StoryAction, PromptName>> = {
   stop: "storyRests",
 };
 
-/** What the story does after the reply, in words. */
-export function storyActionText(action: StoryAction = "wait", lastPart = false): string {
-  const told = lastPart && !["wait", "replay"].includes(action) ? "storyIsOver" : actions[action];
-  return promptTemplate("storyAction", action) + promptText(told);
-}
-
-/** The moment in words: the data of a request doesn't explain itself. */
+/** The data in words, as far as they don't explain themselves. What to make of it is the backend's. */
 export function storyMomentText(
-  { phase, discussionBreak, lastPart, heard, introductionText }: StoryMoment,
-  { storyRecognitionExecution: execution }: Partial<StoryTurn>,
+  { opening, introduction, action }: StoryTurnData,
+  { lastPart, heard }: StoryMoment,
   spoken: boolean,
 ): string {
-  if (phase === "introduction") return promptTemplate("storyIntroduction", introductionText);
-  if (phase === "checkpoint") {
-    const remark = discussionBreak ? "inviteDoubts" : lastPart ? "closeStory" : "explainPassage";
-    return promptText("storyCheckpoint", heard === "again" && "storyHeardAgain", remark);
-  }
-  if (!spoken) {
-    const stands = heard === "partly" ? "storyCutShort" : lastPart ? "storyHeardToEnd" : "storyHeard";
-    return promptText(stands, "storyWishes", !lastPart && "storyGoOnWishes");
-  }
-  const { status, handler } = execution?.routing ?? {};
-  const told = handler === "updateSpokenPreferences" && "storySettingChanged";
-  const refused = status === "unsupported" && "storyCannot";
-  return storyActionText(execution?.program?.action as StoryAction, lastPart) + promptText(told, refused);
+  if (introduction) return promptText("storyNotBegun");
+  if (opening) return promptText("storyJustPlayed", heard === "again" && "storyHeardAgain");
+  if (spoken) return promptText(lastPart && action === "advance" ? "storyIsOver" : followed[action ?? "wait"]);
+  return promptText(heard === "partly" ? "storyCutShort" : lastPart ? "storyHeardToEnd" : "storyHeard");
 }

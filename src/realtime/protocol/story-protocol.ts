@@ -15,7 +15,7 @@ import {
 } from "./recognition/recognition-contract";
 import { RECOGNITION_PREAMBLE } from "./recognition/recognition-tools";
 import { recognitionSpokenCommand, type SpokenPreferenceCommand } from "./spoken-preferences";
-import { type StoryMoment, storyMomentText } from "./story-moment";
+import { type StoryMoment, type StoryPhase, type StoryTurnData, storyMomentText } from "./story-moment";
 import { storySegments } from "./story-segments";
 import type { ReadingTurn, StoryAction } from "./turn-client-types";
 
@@ -83,28 +83,17 @@ export function storyTurnOwnership(current: () => StoryOwner) {
   };
 }
 
-/** Which turn a request belongs to, and where. */
-export type StoryRequest = {
-  turn: Pick<ReadingTurn, "id" | "storyRecognitionExecution"> | undefined;
-  connectionId: string | undefined;
-  segmentIndex: number;
-  moment: StoryMoment;
-};
-
-/** A request for a response with the story's instructions and what the turn is about. */
+/** A request for a response with the story's instructions, and behind them what it is about. */
 export function compiledStoryResponse(
   instructions: string,
   event: RealtimeEvent,
-  { turn, moment }: Pick<StoryRequest, "turn" | "moment">,
+  turnData: StoryTurnData,
+  moment?: StoryMoment,
 ): RealtimeEvent {
-  const { phase: part, discussionBreak, coachSaid } = moment;
-  const opening = part !== "reply";
-  const action = turn?.storyRecognitionExecution?.program?.action ?? null;
   return compiledRequest(event, instructions, (phase) => {
-    const stands = { opening, introduction: part === "introduction", discussionBreak, action, phase };
-    const data = opening ? stands : { ...stands, coachSaid };
-    const words = storyMomentText(moment, turn ?? {}, phase === "spoken_reply");
-    return `\n\nSTORY TURN DATA:\n${JSON.stringify(data)}${words}`;
+    const said = moment && !turnData.opening && { coachSaid: moment.coachSaid };
+    const words = moment && storyMomentText(turnData, moment, phase === "spoken_reply");
+    return `\n\nSTORY TURN DATA:\n${JSON.stringify({ ...turnData, phase, ...said })}${words ?? ""}`;
   });
 }
 
@@ -112,17 +101,24 @@ export function compiledStoryResponse(
 export function mobileStoryResponse(
   instructions: string,
   event: RealtimeEvent,
-  { turn, connectionId, segmentIndex, moment }: StoryRequest,
+  turn: Pick<ReadingTurn, "id" | "storyRecognitionExecution"> | undefined,
+  storyConnectionId: string | undefined,
+  segmentIndex: number,
+  phase: StoryPhase,
+  discussionBreak: boolean,
+  moment?: StoryMoment,
 ): RealtimeEvent {
-  const request = compiledStoryResponse(instructions, event, { turn, moment });
+  const action = (turn?.storyRecognitionExecution?.program?.action as StoryAction | undefined) ?? null;
+  const turnData = { opening: phase !== "reply", introduction: phase === "introduction", discussionBreak, action };
+  const request = compiledStoryResponse(instructions, event, turnData, moment);
   if (request.type !== "response.create" || !request.response) return request;
-  if (!turn || !connectionId) throw new Error("Story turn identity unavailable");
+  if (!turn || !storyConnectionId) throw new Error("Story turn identity unavailable");
   const replyPhase = asksForSpeech(event) ? "speech" : "recognition";
   return withMetadata(request, {
     story_turn: turn.id,
-    story_connection: connectionId,
+    story_connection: storyConnectionId,
     story_segment: String(segmentIndex),
-    story_phase: moment.phase === "reply" ? replyPhase : moment.phase,
+    story_phase: phase === "reply" ? replyPhase : phase,
   });
 }
 

@@ -5,7 +5,6 @@ import { freeChatGroundedCardOffer } from "../card-offer-text";
 import type { RealtimeResponse } from "../realtime-event";
 import { isSuccess, reviewDeliveryState } from "../review-delivery";
 import { firstText } from "../review-stage";
-import { storyActionText } from "../story-moment";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import { cardSelectionResult, searchNotice } from "./card-selection-result";
@@ -43,7 +42,7 @@ function spokenReply(engine: TurnEngine, work: TurnWork): RealtimeResponse | str
 function readingReply(engine: TurnEngine, work: TurnWork, base: string): RealtimeResponse {
   const { story } = engine.port;
   if (!work.opening) {
-    const action = story ? storyActionText(work.storyAction) : "";
+    const action = story ? promptTemplate("storyAction", work.storyAction ?? "wait") : "";
     return { instructions: base + action + promptText("readingReply") };
   }
   const stops = story?.discussionBreak() === true;

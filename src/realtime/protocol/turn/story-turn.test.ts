@@ -1,8 +1,6 @@
 import { expect, test } from "vitest";
-import { promptText } from "../../../prompt-policy/prompt-text";
-import { NO_RECOGNITION, playedConnection, recognisingTool, settled, storyRequest } from "../played-connection.fixture";
+import { NO_RECOGNITION, playedConnection, recognisingTool, settled, toldStory } from "../played-connection.fixture";
 import type { RealtimeEvent } from "../realtime-event";
-import { mobileStoryResponse } from "../story-protocol";
 import type { ReadingTurn, SpokenPreferenceReceipt, StoryConnection } from "../turn-client-types";
 
 function listening({ compiled = false, changePreferences = async (): Promise<SpokenPreferenceReceipt> => ({}) } = {}) {
@@ -16,8 +14,7 @@ function listening({ compiled = false, changePreferences = async (): Promise<Spo
     action: (action) => actions.push(action),
     checkpoint: (turn) => actions.push(`checkpoint: ${turn.assistant}`),
   };
-  const rewrite = (event: RealtimeEvent, turn?: ReadingTurn) =>
-    compiled ? mobileStoryResponse("Tell.", event, storyRequest(turn)) : event;
+  const rewrite = (event: RealtimeEvent, turn?: ReadingTurn) => (compiled ? toldStory(event, turn) : event);
   return { ...playedConnection({ changePreferences, story }, [recognisingTool], rewrite), actions };
 }
 
@@ -64,7 +61,7 @@ test("a compiled story does what the learner asks for once the reply has ended a
   expect(outputs()).toMatchObject([
     { ok: true, storyAction: "replay", recognitionExecution: { routing: { status: "routed" } } },
   ]);
-  expect(request().instructions).toContain(promptText("storyRepeats"));
+  expect(request().instructions).toContain('"action":"replay","phase":"spoken_reply"}');
   speak("Listen again.");
   expect(actions).toEqual(["replay"]);
   expect(saved).toMatchObject([{ user: "Please.", assistant: "Listen again." }]);

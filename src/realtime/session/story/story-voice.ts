@@ -7,7 +7,7 @@ import { whileOwned } from "../../../common/while-owned";
 import { randomUuid } from "../../../platform/ids";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import type { Recognition } from "../../protocol/recognition/recognition-contract";
-import type { StoryMoment } from "../../protocol/story-moment";
+import type { StoryMoment, StoryPhase } from "../../protocol/story-moment";
 import { mobileStoryResponse, storyTurnOwnership } from "../../protocol/story-protocol";
 import type {
   ReadingRealtimeDependencies,
@@ -48,7 +48,7 @@ export class StoryVoice implements Conversation {
   #checkpointAwaitsChannel = false;
   readonly #introductions = new SingleFlight<void>();
   #introduction: { resolve(): void; reject(reason: Error): void } | undefined;
-  #phase: StoryMoment["phase"] = "reply";
+  #phase: StoryPhase = "reply";
 
   constructor(connection: SessionConnection, story: Story) {
     this.connection = connection;
@@ -102,22 +102,27 @@ export class StoryVoice implements Conversation {
   outgoing(event: RealtimeEvent): RealtimeEvent {
     const { client, instructions } = this.connection;
     if (!this.compiled) return event;
-    const { segmentIndex } = this.#story.options;
-    const request = { turn: client.turns.at(-1), connectionId: this.#connectionId, segmentIndex, moment: this.#moment };
-    return mobileStoryResponse(instructions, event, request);
+    const { segmentIndex, discussionBreak } = this.#story.options;
+    return mobileStoryResponse(
+      instructions,
+      event,
+      client.turns.at(-1),
+      this.#connectionId,
+      segmentIndex,
+      this.#phase,
+      discussionBreak,
+      this.#moment,
+    );
   }
 
   get #moment(): StoryMoment {
     const { session, client } = this.connection;
-    const { segmentIndex, discussionBreak, lastPart } = this.#story.options;
+    const { segmentIndex, lastPart } = this.#story.options;
     const told = session.state.get().turns.filter(({ narrationPart }) => narrationPart === segmentIndex);
     const said = client.turns.slice(0, -1).findLast(({ assistant }) => assistant.trim());
     return {
-      phase: this.#phase,
-      discussionBreak,
       lastPart,
       heard: this.#story.listening.epoch > 0 && !this.#heardToEnd ? "partly" : told.length > 1 ? "again" : "once",
-      introductionText: this.introductionText,
       coachSaid: said?.assistant ?? null,
     };
   }
