@@ -65,7 +65,7 @@ const intents = {
       unseenOnly: "boolean；只有用户当前明确要没看过的内容时为 true",
       subjects: "简短具体的英文标签，最多 4 个；当前主题优先于旧兴趣；只说要故事或话题时为 []",
       excludedSubjects: "用户当前排除的英文标签，最多 4 个；没有时为 []",
-      说明: "只指要求应用里的故事、文章、话题或练习，也包括“有什么可以做、可以听的”和“换几个别的”；只是不知道聊什么时 intent 为 null，flow 为 needs_topic。mode：any 是多种卡片都可以；single_mixed_exercise（旧名 mixed）是一个综合几种技能的练习，不是多张卡片；spot_difference 比较两张图，picture_talk 描述一张图；read_and_listen 是每日文章，可以读也可以听；story 也包括每日故事",
+      说明: "只指要求应用里的故事、文章、话题或练习，也包括“有什么可以做、可以听的”和“换几个别的”；只是不知道聊什么时 intent 为 null（工具声明了 flow 时，flow 为 needs_topic）。mode：any 是多种卡片都可以；single_mixed_exercise（旧名 mixed）是一个综合几种技能的练习，不是多张卡片；spot_difference 比较两张图，picture_talk 描述一张图；read_and_listen 是每日文章，可以读也可以听；story 也包括每日故事",
     },
     open_content: {
       title: "string",
@@ -195,7 +195,7 @@ export const recognitionContract = {
     use: "Follows recognitionContract",
     text: [
       "This JSON defines silent metadata, not speech.",
-      "- Put `recognition` into the silent call that you make anyway: `set_reading_extensions`, `find_free_chat_cards` or `set_free_chat_review`. `latestLearnerText` stands only at its root, and only where it is declared.",
+      "- Put `recognition` into the silent call that you make anyway, whichever is declared: `set_reading_extensions`, `find_free_chat_cards` or `set_free_chat_review`. `latestLearnerText` stands only at its root, and only where it is declared.",
       "- To recognise a wish is not to carry it out: acknowledge only what the server's receipt confirms.",
       "- `recognition` holds exactly `intent`, `needsClarification`, `signals` and `profileFacts`. Evidence from text is part of the current input, letter for letter. Without a well-founded feeling or taste, `signals` is [].",
     ],

@@ -160,7 +160,7 @@ const repairs = {
   "RV-0091": {
     name: "correctOfferedTool",
     use: "Any call, when the review decision is a tool of its own",
-    text: "Call a tool that is offered now, with every field that its schema requires. A review decision goes to `set_free_chat_review`, with exactly the decision fields that its schema lists (of `action`, `requested`, `points`, `attempt`, `practiceMode` and `focus`). Ordinary chat or the final choice of cards goes to `set_reading_extensions`, whose `profile` holds only `question`, `response` and `facts`; never nest a review there.",
+    text: "Call a tool that is offered now, with every field that its schema requires. `set_free_chat_review`, where it is offered, takes a review decision, with exactly the decision fields that its schema lists. `set_reading_extensions`, where it is offered, takes ordinary chat or the final choice of cards, and its `profile` holds only `question`, `response` and `facts`; never nest a review there.",
   },
   "RV-0092": {
     name: "correctReport",
