@@ -263,13 +263,13 @@ export const languagePoints: LessonContent[] = [
         why: "“Did” shows the past, so “bought” goes back to “buy”.",
       },
       {
-        prompt: "Make a question: you / enjoy / the party",
+        prompt: "Make a question about last night: you / enjoy / the party",
         right: /^did you enjoy the party$/,
         model: "Did you enjoy the party?",
         why: "“Did” comes first, then “you”, then the plain verb.",
       },
       {
-        prompt: "Make a question: the hotel / be / expensive",
+        prompt: "Make a question about last summer: the hotel / be / expensive",
         right: /^was the hotel expensive$/,
         model: "Was the hotel expensive?",
         why: "“Be” makes its own questions: “was” comes to the front.",

@@ -64,7 +64,7 @@ export const rainySunday: PlannedTopic = {
         better: "We were in the mountains, and our shoes were full of water.",
         lesson: "agreement",
       },
-      toTake: ["Wet shoes make long memories.", "湿鞋子，长记忆。"],
+      toTake: ["You never forget a day with wet shoes.", "鞋子湿透的那一天，谁也忘不了。"],
       toAny: ["I'd like to see that, from under an umbrella.", "我也想看看，当然得打着伞。"],
     },
   ],

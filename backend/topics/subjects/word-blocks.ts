@@ -7,12 +7,12 @@ export const wordBlocks: PlannedTopic = {
   minutes: 5,
   title: "Small words, big sentences",
   summary: "I give you a word, and you build a sentence around it.",
-  youWillLearn: "Join two thoughts with because, but and when",
-  picture: "Wooden blocks with the words because, but and when",
+  youWillLearn: "Join two thoughts with “because”, “but” and “when”",
+  picture: "Wooden blocks with the words “because”, “but” and “when”",
   task: {
     kind: "construction",
     title: "Build a sentence",
-    goals: ["One with because", "One with but", "One with when"],
+    goals: ["One with “because”", "One with “but”", "One with “when”"],
   },
   opening: [["I have a box full of words, and they want to be used.", "我有一盒子词，它们都想被用上。"]],
   plan: [

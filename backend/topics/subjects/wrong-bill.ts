@@ -63,7 +63,7 @@ export const wrongBill: PlannedTopic = {
         better: "My friend drank only one cup.",
         lesson: "past_simple",
       },
-      toTake: ["Four coffees would have meant a long night.", "四杯咖啡的话，今晚就别想睡了。"],
+      toTake: ["After four coffees, nobody sleeps well.", "喝了四杯咖啡，谁都睡不好。"],
       toAny: ["Thank you, I'm writing it down.", "谢谢，我记下来。"],
     },
     { practise: ["Could you please check it again?", "能麻烦您再核对一下吗？"] },
