@@ -15,13 +15,15 @@ export function learningWeek(context: BackendContext, learner: string) {
   const practised = points
     .map(({ evidence }) => evidence.filter(({ at }) => Date.parse(at) >= since).map(({ kind }) => kind))
     .filter((kinds) => kinds.length > 0);
-  const withAny = (...wanted: string[]) => practised.filter((kinds) => kinds.some((kind) => wanted.includes(kind)));
+  const isAlone = (kinds: readonly string[]) =>
+    kinds.includes("independent_success") || kinds.includes("spontaneous_use");
+  const independentPoints = practised.filter(isAlone).length;
   return {
     current: {
       attempts: practised.flat().length,
       practicedPoints: practised.length,
-      independentPoints: withAny("independent_success", "spontaneous_use").length,
-      supportedPoints: withAny("supported_success").length,
+      independentPoints,
+      supportedPoints: practised.filter((kinds) => !isAlone(kinds) && kinds.includes("supported_success")).length,
     },
     topIssues: topIssues(context, learner, since),
   };
