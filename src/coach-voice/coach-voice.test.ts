@@ -3,6 +3,7 @@ import { expect, test, vi } from "vitest";
 import { backend, keyValueStore, network, requests } from "../../backend/test-device";
 import { ApiError } from "../api/api-error";
 import { api } from "../api/client";
+import { held, remember } from "../api/session-store";
 import { publishReplay, stopReplay } from "../audio/replay-store";
 import type { ChatMessage } from "../chat/chat-message";
 import { moveApp } from "../platform/app-state.fixture";
@@ -195,6 +196,21 @@ test.each(Object.entries(outages))("when %s, the learner is asked to say it agai
   await coach.talk();
   expect(coach.get()).toMatchObject({ error: "", messages: { length: 4 } });
   expect(marks()).toEqual([]);
+});
+
+test("a learner whose sign-in ends while they speak reads after signing in again that their sentence is lost", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  const signIn = { ...held.session! };
+  coach.get().pressToTalk();
+  await pass(2);
+  void remember(undefined);
+  coach.engine.close();
+  await pass(20);
+  void remember(signIn);
+  const again = await coachVoice(coach.accountId);
+  again.engine.follow({ active: true });
+  await again.reach("listening", { error: "Your last sentence didn't get through. Please say it again." });
 });
 
 test("the coach still opens a conversation whose first connection never came about", async () => {

@@ -1,6 +1,8 @@
+import { currentAccountId } from "../api/learner";
 import { replayState, subscribeReplay } from "../audio/replay-store";
 import { appState, onAppState } from "../platform/app-state";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
+import { TakeMark } from "../realtime/session/saving/take-mark";
 import { afterMicrophoneQuestion } from "../realtime/session/turns/microphone";
 import type { ConversationEngine } from "../topics/conversation-session";
 import { startVoice } from "./connection/start-voice";
@@ -54,6 +56,7 @@ export class CoachVoice implements ConversationEngine {
     this.#stopUpkeep();
     context.autoConnect.update(false, false);
     if (context.connection) stopVoice(context);
+    keepLostTake(context);
     context.active = false;
     context.onScreen = false;
   }
@@ -74,6 +77,12 @@ export class CoachVoice implements ConversationEngine {
       stopListening();
     };
   }
+}
+
+/** Whose sign-in ended had no time to read that their last sentence is lost: they do once they are back. */
+function keepLostTake({ accountId, conversation }: VoiceContext): void {
+  if (!conversation?.id || !conversation.lostTake || currentAccountId() === accountId) return;
+  new TakeMark(accountId, conversation.id).lose();
 }
 
 function followApp(context: VoiceContext): void {

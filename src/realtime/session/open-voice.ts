@@ -67,7 +67,7 @@ export function openVoice<Options extends VoiceOptions, Talk extends Conversatio
     },
     open,
     close() {
-      session.onScreen = false;
+      session.leaveScreen();
       saved = "";
       stopSaves();
       stopApp();

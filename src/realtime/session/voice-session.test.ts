@@ -3,7 +3,7 @@ import { backend, keyValueStore, network, requests } from "../../../backend/test
 import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
 import { currentAccountId } from "../../api/learner";
-import { remember } from "../../api/session-store";
+import { held, remember } from "../../api/session-store";
 import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { appRun } from "../../platform/app-run";
 import { moveApp } from "../../platform/app-state.fixture";
@@ -466,6 +466,30 @@ test.each([
     await pass(1);
   }
 });
+
+test.each(["while they speak", "while nobody has understood them yet"])(
+  "a learner whose sign-in ends %s reads after signing in again that their sentence is lost",
+  async (when) => {
+    const chat = await freeChatVoice();
+    const signIn = { ...held.session! };
+    void chat.connect();
+    await chat.reach("ready");
+    if (when === "while they speak") chat.startTalk();
+    else {
+      line.model?.misbehave("no_answer");
+      await chat.hold(1);
+    }
+    await pass(1);
+    void remember(undefined);
+    chat.close();
+    await pass(20);
+    void remember(signIn);
+    const again = chat.again();
+    void again.connect();
+    await again.reach("ready", sayAgain);
+    again.close();
+  },
+);
 
 test("whoever is back before their last question is answered can ask on, unless they leave again", async () => {
   const voice = await articleVoice();

@@ -118,6 +118,12 @@ export class VoiceSessionContext<
     this.state.patch({ error: this.#withLostTake(error) });
   }
 
+  /** The screen is gone. Whose sign-in ended had no time to read there that a sentence is lost. */
+  leaveScreen(): void {
+    this.onScreen = false;
+    if (this.takeLost && this.#lostWith?.owned() === false) this.#lostWith.loseTakeUnseen();
+  }
+
   /** The learner's last sentence is lost: they read so beside whatever else is to say, until they go on. */
   loseTake(): void {
     if (!this.onScreen) {

@@ -4,6 +4,7 @@ import { type JsonRecord, listOf, record, text } from "../../../common/read-json
 import { randomUuid } from "../../../platform/ids";
 import type { InputType } from "../../protocol/turn-client-types";
 import { trackFunnel } from "../reports/connection-reports";
+import { articleTalk, TakeMark } from "../saving/take-mark";
 import { realtimeHistory } from "../turns/realtime-history";
 import type { VoiceSessionContext } from "../voice-session";
 import type { VoiceTurn } from "../voice-state";
@@ -15,7 +16,7 @@ const cardIds = listOf(text());
 
 /**
  * Asks about the article in writing, without a voice connection; the answer shows while it arrives. False for a question
- * without one, which doesn't stay among the turns.
+ * without one, which doesn't stay among the turns: whoever has left meanwhile reads that it is lost when they come back.
  */
 export async function sendTextOnly(
   session: VoiceSessionContext,
@@ -33,6 +34,8 @@ export async function sendTextOnly(
     turn = { ...turn, ...change };
     if (session.sessionId === sessionId) session.showTurns([turn]);
   };
+  const mark = new TakeMark(session.accountId ?? "", articleTalk("daily", itemId), { written: true });
+  mark.follow(true);
   show({});
   session.goOn();
   // Voice that is about to open, or opens meanwhile, keeps a status of its own.
@@ -51,6 +54,8 @@ export async function sendTextOnly(
     session.showError(failureText(error, NO_ANSWER));
     if (!turn.assistant) session.state.patch({ turns: session.state.get().turns.filter(({ id }) => id !== turn.id) });
   }
+  mark.follow(false);
+  if (!turn.assistant && !session.onScreen) mark.lose();
   if (status !== "connecting" && session.statusRevision === statusRevision) session.setStatus("ready");
   return turn.assistant !== "";
 }

@@ -56,15 +56,26 @@ test("a question about an article waits for its context, and is not asked for tw
   expect(requests.find(({ method }) => method === "DELETE")?.url).toContain(`${article}/realtime-recognition`);
 });
 
-test("what has no answer yet is lost with its connection, and the learner reads so", async () => {
-  const voice = await storyVoice();
-  void voice.connect();
-  await voice.reach("ready");
-  await voice.hold(1);
-  await until(() => expect(voice.state().turns[0]?.user).toBeTruthy());
-  line.peer?.channel.close();
-  await until(() => expect(voice.state().error).toMatch("say it again"));
-});
+test.each([
+  ["an article", articleVoice],
+  ["a story", storyVoice],
+])(
+  "nobody is asked to repeat words about %s that stand on the screen, nor the half of their answer",
+  async (_, open) => {
+    const voice = await open();
+    for (const half of ["user", "assistant"] as const) {
+      void voice.connect();
+      await voice.reach("ready");
+      await voice.hold(1);
+      await until(() => expect(voice.state().turns.at(-1)?.[half]).toBeTruthy());
+      line.peer?.channel.close();
+      await voice.reach("error", "Connection lost. Please reconnect.");
+    }
+    void voice.connect();
+    await voice.reach("ready");
+    await voice.disconnect();
+  },
+);
 
 test("a question that waits for its context isn't lost with its connection without a word", async () => {
   const voice = await articleVoice();
@@ -96,16 +107,17 @@ test("a question that waits for its context isn't lost with its connection witho
   expect(voice.state().turns).toHaveLength(1);
 });
 
-test("a question that the backend couldn't carry out is asked for again, also once the coach is back", async () => {
+test("a question that the backend couldn't carry out stands there, and the learner reads why it has no answer", async () => {
   const voice = await articleVoice();
   void voice.connect();
   await voice.reach("ready");
   backend.faults.fail(`${article}/realtime-recognition`, new ApiError("Busy. Please retry.", 400));
   await voice.hold(1);
-  const sayAgain = "Your last sentence didn't get through. Please say it again.";
-  await voice.reach("error", `Daily execution receipt unavailable. Reconnect before retrying. ${sayAgain}`);
+  await voice.reach("error", "Daily execution receipt unavailable. Reconnect before retrying.");
+  expect(voice.state().turns).toMatchObject([{ user: expect.stringMatching(/\w/), assistant: "" }]);
   void voice.connect();
-  await voice.reach("ready", sayAgain);
+  await voice.reach("ready");
+  await voice.disconnect();
 });
 
 const speak = (voice: Voice) => voice.hold(1);
@@ -269,4 +281,25 @@ test("a question in writing shows its answer as it comes, and leaves a voice con
     expect(voice.state()).toMatchObject({ turns, error: expect.stringMatching(/Could not answer|Too many/) });
   }
   await voice.disconnect();
+});
+
+test("whoever leaves an article before their written question fails reads that it is lost when they come back", async () => {
+  const voice = await articleVoice();
+  for (const [leaves, error] of [
+    [true, "Your last sentence didn't get through. Please say it again."],
+    [false, ""],
+  ] as const) {
+    backend.faults.fail(`${article}/ask-stream`, new ApiError("Too busy.", 500));
+    const asked = voice.sendTextOnly("Why is it blue?");
+    if (leaves) voice.close();
+    await asked;
+    if (!leaves) voice.close();
+    const again = voice.again();
+    void again.connect();
+    await again.reach("ready", error);
+    await pass(1);
+    expect(again.state().error).toBe(error);
+    again.close();
+    voice.open();
+  }
 });

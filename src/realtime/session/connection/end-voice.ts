@@ -48,12 +48,12 @@ export function failVoice(connection: SessionConnection, reason: string, { lost 
 }
 
 /**
- * Somebody speaks, or what they said isn't known yet: it is lost with the connection. Where only answered turns are kept,
- * so is what has no answer yet.
+ * Somebody speaks, or nobody has understood yet what they said: it is lost with the connection. Where only answered turns
+ * are kept, what has no answer yet still stands on the screen, and is lost with that.
  */
-export function losesWords({ talk, client, conversation }: SessionConnection): boolean {
-  const unkept = conversation.keepsWords ? client.hearing : client.answering;
-  return talk.recording || unkept || conversation.holdsWords === true;
+export function losesWords({ session, talk, client, conversation }: SessionConnection): boolean {
+  const unkept = !conversation.keepsWords && !session.onScreen && client.answering;
+  return talk.recording || client.hearing || unkept || conversation.holdsWords === true;
 }
 
 function close(connection: SessionConnection, lost: boolean): Promise<void> {

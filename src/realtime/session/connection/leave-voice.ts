@@ -50,8 +50,9 @@ function giveUpSound({ talk, line }: SessionConnection): void {
 
 /** Somebody has spoken, and it isn't kept yet, or not `answered`. A review may be prepared for minutes. */
 function owesWords(connection: SessionConnection, answered: boolean): boolean {
-  const { preparingReview } = connection.session.state.get();
-  return losesWords(connection) || (answered && connection.client.answering && !preparingReview);
+  const { session, client, conversation } = connection;
+  const owesAnswer = (answered || !conversation.keepsWords) && !session.state.get().preparingReview;
+  return losesWords(connection) || (owesAnswer && client.answering);
 }
 
 async function lastWords(connection: SessionConnection, answered: boolean): Promise<void> {

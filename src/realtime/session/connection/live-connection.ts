@@ -1,7 +1,7 @@
 import { uiText } from "../../../ui/ui-text";
 import { updateSnapshot } from "../../../update/update-store";
 import { ReadingRealtimeClient } from "../../protocol/turn-client";
-import { lostTake, TakeMark } from "../saving/take-mark";
+import { articleTalk, lostTake, TakeMark } from "../saving/take-mark";
 import { PushToTalk } from "../turns/push-to-talk";
 import { turnClientPort } from "../turns/turn-client-port";
 import { pushToTalkPort } from "../turns/voice-turns";
@@ -47,7 +47,7 @@ export class LiveConnection extends SessionConnection {
     lost: () => failVoice(this, connectionLost(), { lost: true }),
   });
 
-  readonly #place = this.itemId ? `${this.conversation.mode}:${this.itemId}` : this.sessionId;
+  readonly #place = this.itemId ? articleTalk(this.conversation.mode, this.itemId) : this.sessionId;
   readonly #mark = new TakeMark(this.accountId ?? "", this.#place);
 
   /** Between the end of a take and its submission nobody seems to listen for a moment. */
@@ -56,7 +56,7 @@ export class LiveConnection extends SessionConnection {
   }
 
   loseTakeUnseen(): void {
-    if (this.owned()) this.#mark.lose();
+    this.#mark.lose();
   }
 
   async #tellOfLostTake(): Promise<void> {
