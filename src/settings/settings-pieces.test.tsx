@@ -74,6 +74,16 @@ test("a new learner chooses first and goes on then; a known one changes the lang
   expect(onSave.mock.calls.slice(1)).toEqual([[{ ...profile, nativeLanguage: "ko" }]]);
 });
 
+test("the line of a failure is itself the way to try again, except while that runs", async () => {
+  const onRetry = vi.fn();
+  const { rerender } = await show(<Panel error="Busy." onRetry={onRetry} />);
+  const line = page.getByRole("button", { name: "Could not load or save settings. Retry." });
+  await userEvent.click(line);
+  expect(onRetry).toHaveBeenCalledOnce();
+  await rerender(<Panel busy error="Busy." onRetry={onRetry} />);
+  await expect.element(line).toBeDisabled();
+});
+
 test("every control hands back the whole record with its own field changed", async () => {
   const onChange = vi.fn();
   await show(<Panel onChange={onChange} />);

@@ -64,6 +64,9 @@ test("the narration steps aside for a question, comes back after two seconds, an
   expect(plays()).toEqual(["play"]);
   newest().report({ playing: true, position: 4, duration: 60 });
   reading.startInitialQuestion();
+  newest().report({ position: 4, duration: 60 });
+  // A phone's touch begins the question when it comes, and presses the button when it ends.
+  reading.startInitialQuestion();
   expect(plays()).toEqual(["play", "pause"]);
   newest().report({ position: 4, duration: 60 });
   reading.closeQuestion();
