@@ -1,6 +1,6 @@
 import type { Page } from "playwright";
 import { expect, test } from "vitest";
-import { button, openStage, signIn } from "../stage";
+import { openStage, signIn } from "../stage";
 
 declare global {
   var peer: RTCPeerConnection;
@@ -25,8 +25,11 @@ test("after a reload the coach is silent until the learner presses anything, and
       }
     };
   });
+  // What the coach has said once isn't said again: the first visit ends before the voice connects.
+  await page.route(/chat2\/realtime$/, () => {});
   await signIn(page, await stage.register({ nativeLanguage: "zh" }));
-  await button(page, "Hold to talk").waitFor();
+  await page.getByText(/^Hi, I'm your English coach!/).waitFor();
+  await page.unrouteAll();
 
   const greetings: string[] = [];
   page.on("request", (request) => {
