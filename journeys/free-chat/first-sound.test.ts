@@ -14,7 +14,7 @@ async function untouched(page: Page): Promise<string> {
   return nodes.map(({ name }) => name?.value ?? "").join("\n");
 }
 
-test("after a reload the coach is silent until the learner presses anything, and then heard from the start", async () => {
+test("where a browser refuses sound, the coach greets once the learner presses anything, and only once", async () => {
   await using stage = await openStage();
   const page = await stage.open();
   await page.addInitScript(() => {
@@ -35,6 +35,11 @@ test("after a reload the coach is silent until the learner presses anything, and
   page.on("request", (request) => {
     if (request.postData()?.includes('"free_chat_phase":"greeting"')) greetings.push(request.url());
   });
+  // The greeting of the day has been heard; the next one belongs to the next day.
+  await page.reload();
+  await expect.poll(() => untouched(page)).toContain("Hold to talk");
+  expect(await untouched(page)).not.toContain("Tap anywhere");
+  stage.backend.clock.advance(86_400_000);
   await page.reload();
   await expect.poll(() => untouched(page)).toContain("Tap anywhere to hear your coach.");
   expect(greetings).toEqual([]);
@@ -48,5 +53,6 @@ test("after a reload the coach is silent until the learner presses anything, and
     });
   await expect.poll(loudness).toBeGreaterThan(0.01);
   expect(await untouched(page)).not.toContain("Tap anywhere");
-  expect(stage.complaints).toEqual([]);
+  // The day has also ended the access token.
+  expect(stage.complaints.filter((text) => !text.includes("401"))).toEqual([]);
 });
