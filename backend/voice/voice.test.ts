@@ -51,6 +51,18 @@ test("learner and coach talk aloud and practise what was said", async () => {
   expect(shown(state).slice(-2)).toEqual([onwards.user, onwards.assistant]);
   expect(state.messages).toHaveLength(2 + 2 * 6);
   expect(new Set(reports)).toEqual(new Set(["thinking", "speaking", "ready"]));
+
+  // Days later the coach wants to hear it before it says it.
+  backend.clock.advance(2 * 24 * 3_600_000);
+  await learner.visit();
+  const later = await talking(learner);
+  const again = await later.type("Can we review my sentences?");
+  expect(again.assistant).toContain('You said: "She know every restaurant near the office." How do you say it now?');
+  const remembered = await later.take();
+  expect(remembered.review).toMatchObject({ action: "next", attempt: { kind: "independent_success" } });
+  expect(remembered.assistant).toContain("Exactly right!");
+  const { points } = await learner.ask("chat2/learning-progress");
+  expect(points).toContainEqual(expect.objectContaining({ key: "third_person", masteryStage: 2 }));
 });
 
 test("after three tries the learner chooses how to go on, and is understood", async () => {
@@ -232,7 +244,7 @@ test("the coach knows what it was told, and chooses a subject for who has none",
 
 test("whoever doesn't want to be asked isn't, and can still ask for a review", async () => {
   const learner = await chattingLearner(backend);
-  const { take, invitation } = await talking(learner);
+  const { take, type, invitation } = await talking(learner);
   for (let turn = 0; turn < 11; turn++) await take();
   const wish = (id: string) => {
     const intent = { id, parameters: {}, evidence: "Don't ask me every time." };
@@ -244,7 +256,7 @@ test("whoever doesn't want to be asked isn't, and can still ask for a review", a
   expect((await invitation()).text).toBeUndefined();
   await wish("resume_invitations");
   expect((await invitation()).text).toContain("Shall we practice it?");
-  await wish("pause_invitations");
+  expect((await type("Never ask me that again.")).assistant).toContain("I won't invite you to practise any more.");
   expect((await learner.visit()).speakingReview).toBeUndefined();
 });
 

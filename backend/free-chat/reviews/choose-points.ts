@@ -67,7 +67,7 @@ function untriedPoints(
   return unique(points.filter(({ original }) => !practised.has(original)));
 }
 
-/** What was practised on another day and should be heard again: what is longest ago comes first. */
+/** What was practised on another day and should be heard again: what has waited longest comes first. */
 export function duePoints(context: BackendContext, session: ChatSession): FreeChatReviewPoint[] {
   const today = freeChatDay(new Date(context.clock.now()), session.timeZone);
   return learningArchive(context, session)
@@ -75,7 +75,7 @@ export function duePoints(context: BackendContext, session: ChatSession): FreeCh
       ({ due, lastPracticedAt }) =>
         due && lastPracticedAt !== null && freeChatDay(new Date(lastPracticedAt), session.timeZone) !== today,
     )
-    .sort((a, b) => (a.lastPracticedAt ?? "").localeCompare(b.lastPracticedAt ?? ""))
+    .sort((a, b) => (a.nextReviewAt ?? "").localeCompare(b.nextReviewAt ?? ""))
     .flatMap(({ examples, evidence }) => {
       const said = new Set(evidence.map(({ sourceId }) => sourceId));
       return examples.findLast(({ sourceId }) => said.has(sourceId)) ?? [];
