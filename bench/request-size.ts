@@ -11,7 +11,7 @@ import {
 } from "../backend/voice/topics/topic-instructions";
 import { gateTool } from "../backend/voice/topics/topic-tools";
 import { freeChat, NO_RECOGNITION, settled } from "../src/realtime/protocol/played-connection.fixture";
-import type { RealtimeResponse } from "../src/realtime/protocol/realtime-event";
+import type { RealtimeResponse, SentEvent } from "../src/realtime/protocol/realtime-event";
 import { mobileStoryResponse } from "../src/realtime/protocol/story-protocol";
 
 export const title = "What the model reads for a turn: free chat after four others, a topic, a story";
@@ -47,8 +47,11 @@ export async function run(): Promise<string[]> {
   const topic = { instructions: topicRecognition({ ...talk, aloud: { words: "", text } }), tools: [gateTool] };
   const inTopic = replyInstructions(backend, talk, reply, undefined);
   const told = storyInstructions(backend, "learner@example.com", articleById("blue-umbrella-a1"), 2);
-  const ask = (modality: string) => ({ type: "response.create", response: { output_modalities: [modality] } });
-  const inStory = (modality: string) =>
+  const ask = (modality: "audio" | "text"): SentEvent => ({
+    type: "response.create",
+    response: { output_modalities: [modality] },
+  });
+  const inStory = (modality: "audio" | "text") =>
     mobileStoryResponse(told, ask(modality), { id: "turn" }, "story", 2, "reply", false).response;
   await backend.close();
   return [

@@ -3,7 +3,7 @@ import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
 import { ServiceRules } from "./service-rules";
 
 const tool = (name: string, fields: object = {}) => ({
-  type: "function",
+  type: "function" as const,
   name,
   parameters: { type: "object", properties: fields },
 });
@@ -25,7 +25,7 @@ function rules(...before: RealtimeEvent[]) {
 
 test.each<[string, RealtimeEvent[], RealtimeEvent]>([
   ["an array that doesn't say what it holds", [], ask({ tools: [tool("other", { list: { type: "array" } })] })],
-  ["a forced tool that isn't offered", [], ask({ tool_choice: { type: "function", name: "other" } })],
+  ["a forced tool that isn't offered", [], ask({ tool_choice: { type: "function" as const, name: "other" } })],
   ["two tools of one name", [], ask({ tools: [tool("report"), tool("report")] })],
   ["a second response", [ask()], ask()],
   ["another speed during a response", [ask()], faster],

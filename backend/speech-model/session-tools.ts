@@ -24,7 +24,7 @@ const plainSignals = declaredSchema(
 
 /** The tools of a free-chat session that recognises what the learner wants. */
 export function freeChatTools(): RealtimeTool[] {
-  const reading = {
+  const reading: RealtimeTool = {
     type: "function",
     name: "set_reading_extensions",
     parameters: closedObject(

@@ -5,7 +5,7 @@ import { withDeadline } from "../../common/deadline";
 import { TimerSlot } from "../../common/timer-slot";
 import { muteVoice } from "../../platform/webrtc";
 import { LivePreferences } from "../../realtime/protocol/live-preferences";
-import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
+import type { SentEvent } from "../../realtime/protocol/realtime-event";
 import { VoiceLine } from "../../realtime/session/connection/voice-line";
 import { patientRequest } from "../../realtime/session/reports/patient-request";
 import { TakeMark } from "../../realtime/session/saving/take-mark";
@@ -58,7 +58,7 @@ export class VoiceConnection {
    * The newest request for a response, the wish of the learner that it belongs to, and whether it is settled: the coach
    * has spoken, or won't.
    */
-  lastReply: { event: RealtimeEvent; requestId: string; intentVersion: number; settled?: boolean } | undefined;
+  lastReply: { event: SentEvent; requestId: string; intentVersion: number; settled?: boolean } | undefined;
   /** The newest response that began after the learner had gone on. */
   overtakenReply: string | undefined;
   replyRetries = 0;
@@ -201,7 +201,7 @@ export class VoiceConnection {
   }
 
   /** Hands an event to the journal, which sends it. */
-  send(event: RealtimeEvent): void {
+  send(event: SentEvent): void {
     if (this.open) this.line.send(event);
   }
 

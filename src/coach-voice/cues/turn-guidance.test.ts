@@ -127,13 +127,13 @@ test("an ordinary turn gets its phase, its move and whatever else fits", () => {
 });
 
 test("the instructions of a request go ahead of it as a note", () => {
-  const cancel = { type: "response.cancel" };
+  const cancel = { type: "response.cancel" } as const;
   expect(guidedRealtimeEvents(cancel, learners(1), "")).toEqual([cancel]);
-  const request = { type: "response.create", response: { instructions: "Say hello." } };
+  const request = { type: "response.create", response: { instructions: "Say hello." } } as const;
   const [note, bare] = guidedRealtimeEvents(request, [], undefined);
-  expect(note?.item?.content?.[0]?.text).toMatch(/^NOTES FOR YOUR NEXT REPLY ONLY[^\n]+:\nSay hello\.$/);
+  expect(JSON.stringify(note?.item)).toMatch(/"text":"NOTES FOR YOUR NEXT REPLY ONLY[^\n]+:\\nSay hello\."/);
   expect(bare).toEqual({ type: "response.create" });
-  const quiet = { type: "response.create", response: { instructions: "Hi.", tool_choice: "none" as const } };
+  const quiet = { type: "response.create", response: { instructions: "Hi.", tool_choice: "none" } } as const;
   expect(guidedRealtimeEvents(quiet, [], undefined)[1]).toEqual({
     type: "response.create",
     response: { tool_choice: "none" },

@@ -1,5 +1,5 @@
 import { promptText } from "../../prompt-policy/prompt-text";
-import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
+import type { SentEvent } from "../../realtime/protocol/realtime-event";
 import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
 import { systemNote } from "../model/system-note";
 import {
@@ -58,14 +58,13 @@ export function realtimeTurnGuidance(
  * without instructions, which would replace those of the whole session.
  */
 export function guidedRealtimeEvents(
-  event: RealtimeEvent,
+  event: SentEvent,
   messages: Messages,
   sessionInstructions: string | undefined,
-): RealtimeEvent[] {
+): SentEvent[] {
   if (event.type !== "response.create") return [event];
   const { instructions, ...response } = event.response ?? {};
-  const request: RealtimeEvent =
-    Object.keys(response).length > 0 ? { ...event, response } : { type: "response.create" };
+  const request: SentEvent = Object.keys(response).length > 0 ? { ...event, response } : { type: "response.create" };
   const planMode = sessionInstructions?.includes("V4 CONVERSATION PLAN DATA:") ?? false;
   const note = realtimeTurnGuidance(messages, instructions, planMode).trim();
   return note ? [systemNote(`${CUE_HEADER}\n${note}`), request] : [request];

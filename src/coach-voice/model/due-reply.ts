@@ -4,6 +4,7 @@ import type {
   RealtimeEvent,
   RealtimeItem,
   RealtimeResponse,
+  SentEvent,
 } from "../../realtime/protocol/realtime-event";
 import type { VoiceConnection } from "../connection/voice-connection";
 import { breakOffReply } from "../saving/recordings";
@@ -51,7 +52,7 @@ export function refuseReply(connection: VoiceConnection, error: RealtimeError): 
 }
 
 /** Asks once more after a delay, if another try may help. */
-function retryReply(connection: VoiceConnection, event: RealtimeEvent, delay: number | undefined): void {
+function retryReply(connection: VoiceConnection, event: SentEvent, delay: number | undefined): void {
   const { intentVersion, timers } = connection;
   if (delay === undefined || connection.replyRetries === MOST_RETRIES) {
     giveUpTakes(connection, NO_ANSWER);

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from "vitest";
+import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
 import { ReadingProgress } from "./reading-progress";
 
 let reading: ReadingProgress;
@@ -14,7 +15,7 @@ const hear = (id: string, transcript: string) => {
   say(id, transcript);
   type("output_audio_buffer.stopped");
 };
-const place = () => JSON.parse(reading.contextEvent()!.item!.content![0]!.text!.split("\n")[1]!);
+const place = () => JSON.parse((reading.contextEvent() as RealtimeEvent).item!.content![0]!.text!.split("\n")[1]!);
 
 test("only sentences that were heard whole and in order count", () => {
   expect(reading.contextEvent()).toBeUndefined();

@@ -1,4 +1,4 @@
-import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
+import type { RealtimeEvent, SentEvent } from "../../realtime/protocol/realtime-event";
 import { systemNote } from "./system-note";
 
 const HEADER = "READING PLAYBACK CHECKPOINT (replaces earlier checkpoints).";
@@ -86,7 +86,7 @@ export class ReadingProgress {
   }
 
   /** Tells the model where the reading is. Goes out ahead of every request for a reply. */
-  contextEvent(): RealtimeEvent | undefined {
+  contextEvent(): SentEvent | undefined {
     if (this.#sentences.length === 0) return undefined;
     const place = {
       completedSentences: this.#heard,

@@ -1,7 +1,7 @@
 import { failureText } from "../../common/failure-text";
 import { randomUuid } from "../../platform/ids";
 import { promptText } from "../../prompt-policy/prompt-text";
-import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
+import type { SentEvent } from "../../realtime/protocol/realtime-event";
 import { REALTIME_REASONING_REVEAL_DELAY_MS } from "../../realtime/protocol/turn-timings";
 import type { VoiceConnection } from "../connection/voice-connection";
 import { guidedRealtimeEvents } from "../cues/turn-guidance";
@@ -10,7 +10,7 @@ import { bindTopicLearnerInput, CompiledTopicTurn } from "../turns/topic-turn";
 import { awaitWords } from "../turns/words-of-takes";
 
 /** The one way on which a request for a response leaves, with what the coach should know at that moment. */
-export function sendToModel(connection: VoiceConnection, event: RealtimeEvent): void {
+export function sendToModel(connection: VoiceConnection, event: SentEvent): void {
   const { conversation, topicPolicyScene, topicTurn, sessionInstructions, latency, latencyInput } = connection;
   if (!connection.open) return;
   const events = topicPolicyScene

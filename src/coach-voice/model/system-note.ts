@@ -1,7 +1,9 @@
-import type { RealtimeEvent } from "../../realtime/protocol/realtime-event";
+import type { SentEvent } from "../../realtime/protocol/realtime-event";
 
 /** Tells the model something beside the conversation. */
-export function systemNote(text: string): RealtimeEvent {
-  const content = [{ type: "input_text", text }];
-  return { type: "conversation.item.create", item: { type: "message", role: "system", content } };
+export function systemNote(text: string): SentEvent {
+  return {
+    type: "conversation.item.create",
+    item: { type: "message", role: "system", content: [{ type: "input_text", text }] },
+  };
 }

@@ -1,5 +1,5 @@
 import { promptText } from "../../prompt-policy/prompt-text";
-import type { RealtimeEvent, ToolChoice } from "../../realtime/protocol/realtime-event";
+import type { SentEvent, ToolChoice } from "../../realtime/protocol/realtime-event";
 import { NEXT_TURN_TOOL, type VoiceToolResult } from "./voice-tool-result";
 
 const LONGEST_SCHEMA = 12_000;
@@ -15,7 +15,7 @@ export function goalGateRepairInstructions(parameters: object | undefined): stri
 }
 
 /** Asks for the reply that the backend has prepared. */
-export function goalReplyResponse({ ok, instructions }: VoiceToolResult): RealtimeEvent {
+export function goalReplyResponse({ ok, instructions }: VoiceToolResult): SentEvent {
   if (!ok || !instructions?.trim()) throw new Error("Could not resolve the next conversation turn. Please reconnect.");
   const phase = JSON.stringify({ phase: "spoken_reply" });
   return {

@@ -14,7 +14,8 @@ function workshop(run: (name: string) => VoiceToolResult | Promise<VoiceToolResu
       return run(name);
     },
     heardNobody: () => false,
-    send({ item, response }) {
+    send(event) {
+      const { item, response }: RealtimeEvent = event;
       if (item) log.push(`output ${item.call_id} ${JSON.parse(item.output ?? "").ok}`);
       else log.push(`reply ${JSON.stringify(response?.tool_choice ?? "any")}`);
     },

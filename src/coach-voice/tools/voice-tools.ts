@@ -1,7 +1,7 @@
 import { type JsonRecord, parseJson, record } from "../../common/read-json";
 import { SerialChain } from "../../common/serial-chain";
 import { promptText } from "../../prompt-policy/prompt-text";
-import type { RealtimeEvent, RealtimeItem } from "../../realtime/protocol/realtime-event";
+import type { RealtimeEvent, RealtimeItem, SentEvent } from "../../realtime/protocol/realtime-event";
 import { goalGateRepairInstructions, goalReplyResponse, nextTurnChoice } from "./goal-responses";
 import { NEXT_TURN_TOOL, type VoiceToolResult } from "./voice-tool-result";
 
@@ -12,7 +12,7 @@ export type VoiceToolsHost = {
   run(name: string, callId: string, args: JsonRecord): Promise<VoiceToolResult>;
   /** True when the silent call tells that nobody spoke: the take is forgotten then, and nothing follows. */
   heardNobody(call: Call): boolean;
-  send(event: RealtimeEvent): void;
+  send(event: SentEvent): void;
   closed(): boolean;
   /** The form of the silent call's arguments, as the session declares it. */
   nextTurnParameters(): object | undefined;
@@ -32,7 +32,7 @@ type Batch = {
   /** The learner hasn't acted since. */
   current(): boolean;
   gate?: "passed" | "failed";
-  reply?: RealtimeEvent;
+  reply?: SentEvent;
   end?: boolean;
   endAfterReply?: boolean;
 };
@@ -69,7 +69,7 @@ export class VoiceTools {
   /** Goes on with what was called on a connection that is gone: the model hears of it as if it had called it here. */
   async resume(): Promise<void> {
     for (const { name, callId: call_id, arguments: args } of this.called) {
-      const item = { type: "function_call", name, call_id, arguments: args };
+      const item = { type: "function_call", name, call_id, arguments: args ?? "" } as const;
       this.#host.send({ type: "conversation.item.create", item });
     }
     await this.#carryOut(this.called);
@@ -157,7 +157,7 @@ export class VoiceTools {
   }
 }
 
-function repair(parameters: object | undefined): RealtimeEvent {
+function repair(parameters: object | undefined): SentEvent {
   const instructions = goalGateRepairInstructions(parameters);
   return {
     type: "response.create",
@@ -165,6 +165,6 @@ function repair(parameters: object | undefined): RealtimeEvent {
   };
 }
 
-function replyAfterGate(): RealtimeEvent {
+function replyAfterGate(): SentEvent {
   return { type: "response.create", response: { instructions: promptText("speakGateResult"), tool_choice: "none" } };
 }

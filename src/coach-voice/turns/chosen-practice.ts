@@ -39,7 +39,7 @@ async function introduce(connection: VoiceConnection, selection: string, current
   const call = { name: "offer_practice", call_id: callId };
   const args = JSON.stringify({ id: practiceId(result) ?? selection });
   connection.send({ type: "conversation.item.create", item: { type: "function_call", ...call, arguments: args } });
-  const output = { type: "function_call_output", call_id: callId, output: JSON.stringify(result) };
+  const output = { type: "function_call_output", call_id: callId, output: JSON.stringify(result) } as const;
   connection.send({ type: "conversation.item.create", item: output });
   sendToModel(connection, { type: "response.create", ...(topicPolicyScene && { response: { tool_choice: "none" } }) });
 }

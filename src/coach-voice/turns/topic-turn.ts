@@ -1,7 +1,7 @@
 import type { ChatMessage } from "../../chat/chat-message";
 import { record, text } from "../../common/read-json";
 import { whileOwned } from "../../common/while-owned";
-import type { RealtimeEvent, RealtimeTool } from "../../realtime/protocol/realtime-event";
+import type { RealtimeEvent, RealtimeTool, SentEvent } from "../../realtime/protocol/realtime-event";
 import { retainedNativeInput } from "../../realtime/session/turns/retained-input";
 import { nextTurnChoice } from "../tools/goal-responses";
 import { NEXT_TURN_TOOL } from "../tools/voice-tool-result";
@@ -17,7 +17,7 @@ type TopicTurnOptions = {
   refresh(): Promise<unknown>;
   apply(context: TopicCompiledContext): void;
   /** Sends an event; a request for a response comes back through `wire`. */
-  send(event: RealtimeEvent): void;
+  send(event: SentEvent): void;
 };
 
 type TopicRequest = { phase: "recognition" | "speech"; index: string; responseId?: string };
@@ -62,7 +62,7 @@ export class CompiledTopicTurn {
   }
 
   /** Marks a request for a response as this turn's. */
-  wire(event: RealtimeEvent): RealtimeEvent {
+  wire(event: SentEvent): SentEvent {
     if (event.type !== "response.create") return event;
     if (!this.current()) throw new Error("Topic input owner changed");
     const { response } = event;

@@ -8,7 +8,7 @@ import {
 } from "./transcription-hints";
 
 const prompt = (...hint: Parameters<typeof transcriptionHintEvent>) =>
-  transcriptionHintEvent(...hint).session.audio.input.transcription.prompt;
+  transcriptionHintEvent(...hint).session?.audio?.input?.transcription?.prompt ?? "";
 
 test("the hint names the languages once and offers the coach's last words", () => {
   const bare = prompt(undefined, undefined);

@@ -1,12 +1,16 @@
 import { appInfo } from "../../platform/app-info";
 import { promptTemplate, promptText } from "../../prompt-policy/prompt-text";
+import type { SentEvent } from "../../realtime/protocol/realtime-event";
 
 const REALTIME_TRANSCRIBE_MODEL = appInfo.transcribeModel;
 
 type SpokenLanguages = { learning: string; native: string };
 
 /** Helps the transcription with what is known of the learner and with the words that the coach has just used. */
-export function transcriptionHintEvent(lastCoachText: string | undefined, languages: SpokenLanguages | undefined) {
+export function transcriptionHintEvent(
+  lastCoachText: string | undefined,
+  languages: SpokenLanguages | undefined,
+): SentEvent {
   const parts = [
     promptText("transcribeWordForWord"),
     languages ? languageHint(languages) : "",

@@ -15,7 +15,7 @@ export function freeChatFindCardsTool(version = 1) {
     description,
   });
   return {
-    type: "function",
+    type: "function" as const,
     name: "find_free_chat_cards",
     description: promptText("cardSearchTool"),
     parameters: closedObject(

@@ -15,7 +15,11 @@ const practising: Partial<ReadingRealtimeDependencies> = {
   reviewTaskPolicy: () => ({ recognition: instructions, assessment: instructions, teaching: instructions }),
 };
 const plain = { freeChatPolicyMode: () => undefined, dispatchRecognition: undefined };
-const plainTool = { type: "function", name: "set_reading_extensions", parameters: { type: "object", properties: {} } };
+const plainTool = {
+  type: "function" as const,
+  name: "set_reading_extensions",
+  parameters: { type: "object", properties: {} },
+};
 const daily = { compiled: () => true, connection: () => "daily", dispatch: async () => ({ ok: true }) };
 const story = {
   compiled: () => true,

@@ -7,7 +7,7 @@ import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
 import { type Ask, freeChatBackend, slower } from "./free-chat-backend.fixture";
 import { gameDice, MoodyService } from "./moody-service.fixture";
 import { freeChat, playedConnection, toldStory } from "./played-connection.fixture";
-import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
+import type { RealtimeTool, SentEvent } from "./realtime-event";
 import { compiledStoryTools } from "./story-protocol";
 import type { ReadingRealtimeClient } from "./turn-client";
 import type { ReadingRealtimeDependencies, ReadingTurn } from "./turn-client-types";
@@ -22,12 +22,16 @@ type Connect = (
   session: Partial<ReadingRealtimeDependencies>;
   tools: RealtimeTool[];
   /** What the voice session makes of an event. */
-  rewrite?(event: RealtimeEvent, turn?: ReadingTurn): RealtimeEvent;
+  rewrite?(event: SentEvent, turn?: ReadingTurn): SentEvent;
   /** What begins a turn beside takes and typed words. */
   begin?(client: ReadingRealtimeClient): void;
 };
 
-const plainTool = { type: "function", name: "set_reading_extensions", parameters: { type: "object", properties: {} } };
+const plainTool = {
+  type: "function" as const,
+  name: "set_reading_extensions",
+  parameters: { type: "object", properties: {} },
+};
 const dueReview = (client: ReadingRealtimeClient) => client.sendText(FREE_CHAT_DUE_REVIEW_REQUEST, "extension");
 
 const kinds: Record<string, Connect> = {

@@ -8,7 +8,7 @@ import {
   dailyRealtimeTools,
   mobileDailyResponse,
 } from "./daily-protocol";
-import type { RealtimeEvent } from "./realtime-event";
+import type { SentEvent } from "./realtime-event";
 import type { Recognition, RecognitionIntent } from "./recognition/recognition-contract";
 import { RECOGNITION_PREFIX } from "./recognition/recognition-tools";
 import type { StoryMoment, StoryPhase } from "./story-moment";
@@ -26,7 +26,7 @@ import {
 } from "./story-protocol";
 
 const turn = { id: "turn", voiceTurnIndex: 3 };
-const ask = (modality: string, instructions = "the client's own"): RealtimeEvent => ({
+const ask = (modality: "audio" | "text", instructions = "the client's own"): SentEvent => ({
   type: "response.create",
   response: { output_modalities: [modality], instructions, metadata: { free: "1" }, tool_choice: "none" },
 });
@@ -61,7 +61,7 @@ test("a request about an article carries the backend's instructions and the turn
 });
 
 test("without an identity nothing is asked, while other events pass", () => {
-  const commit = { type: "input_audio_buffer.commit" };
+  const commit = { type: "input_audio_buffer.commit" } as const;
   expect(mobileDailyResponse("", commit, undefined, undefined, undefined, 0)).toBe(commit);
   expect(mobileStoryResponse("", commit, undefined, "story", 0, "reply", false)).toBe(commit);
   for (const index of [0, 1.5, 2 ** 53])
@@ -119,7 +119,7 @@ test("an article's session has its tool, its text and what the program can do", 
 
 test("a request during a story carries where the story is, in data and in words", () => {
   const moment = { lastPart: false, heard: "once", coachSaid: null } as const;
-  const asked = (modality: string, phase: StoryPhase = "reply", more: Partial<StoryMoment> = {}) => {
+  const asked = (modality: "audio" | "text", phase: StoryPhase = "reply", more: Partial<StoryMoment> = {}) => {
     const known = { ...moment, ...more };
     return mobileStoryResponse("Tell.", ask(modality), turn, "story", 2, phase, true, known).response ?? {};
   };

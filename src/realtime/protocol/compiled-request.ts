@@ -1,4 +1,4 @@
-import type { RealtimeEvent } from "./realtime-event";
+import type { ResponseOrder, SentEvent } from "./realtime-event";
 import { withoutRecognitionPrefix } from "./recognition/recognition-tools";
 
 type TurnPhase = "spoken_reply" | "metadata";
@@ -8,24 +8,25 @@ type TurnPhase = "spoken_reply" | "metadata";
  * about the turn. All else of a request stays, and other events pass as they are.
  */
 export function compiledRequest(
-  event: RealtimeEvent,
+  event: SentEvent,
   instructions: string,
   turnData: (phase: TurnPhase) => string,
-): RealtimeEvent {
-  const { type, response } = event;
-  if (type !== "response.create" || !response || Array.isArray(response)) return event;
+): SentEvent {
+  if (event.type !== "response.create") return event;
+  const { response } = event;
+  if (!response || Array.isArray(response)) return event;
   const text = asksForSpeech(event)
     ? withoutRecognitionPrefix(instructions) + turnData("spoken_reply")
     : instructions + turnData("metadata");
   return { ...event, response: { ...response, instructions: text } };
 }
 
-export function asksForSpeech({ response }: RealtimeEvent): boolean {
-  const modalities = response?.output_modalities;
+export function asksForSpeech(event: SentEvent): boolean {
+  const modalities = event.type === "response.create" && event.response?.output_modalities;
   return Array.isArray(modalities) && modalities.includes("audio");
 }
 
 /** Adds the keys by which the response is known again. Their values are texts. */
-export function withMetadata(event: RealtimeEvent, metadata: Record<string, string>): RealtimeEvent {
+export function withMetadata(event: ResponseOrder, metadata: Record<string, string>): SentEvent {
   return { ...event, response: { ...event.response, metadata: { ...event.response?.metadata, ...metadata } } };
 }

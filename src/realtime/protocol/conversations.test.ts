@@ -7,7 +7,7 @@ import { emptyReviewPractice } from "../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../learning/review/review-records";
 import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
 import { quietReview, toldStory } from "./played-connection.fixture";
-import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
+import type { RealtimeEvent, RealtimeTool, SentEvent } from "./realtime-event";
 import type { RecognitionExecution } from "./recognition/recognition-contract";
 import { compiledStoryTools } from "./story-protocol";
 import { ReadingRealtimeClient } from "./turn-client";
@@ -19,7 +19,7 @@ const overTheWire = (event: RealtimeEvent): RealtimeEvent => JSON.parse(JSON.str
 
 type Setting = Partial<ReadingRealtimeDependencies> & {
   /** What the voice session makes of an event on its way out. */
-  rewrite?(event: RealtimeEvent, client: ReadingRealtimeClient): RealtimeEvent;
+  rewrite?(event: SentEvent, client: ReadingRealtimeClient): SentEvent;
   opening?: string;
 };
 
@@ -133,7 +133,7 @@ test("without a recognition contract, a take is heard, answered and saved", asyn
     properties: { extensions: { type: "array" }, requested: { type: "boolean" } },
     required: ["extensions", "requested"],
   };
-  const reading = { type: "function", name: "set_reading_extensions", parameters };
+  const reading = { type: "function" as const, name: "set_reading_extensions", parameters };
   const chat = converse([turn("I like trains.", [], "Why?")], [reading], {
     freeChat: true,
     cardSearchVersion: () => 3,

@@ -2,7 +2,7 @@ import { z } from "zod";
 import { parseJson, record } from "../../common/read-json";
 import { asksForSpeech, compiledRequest, withMetadata } from "./compiled-request";
 import { READING_TOOL } from "./offered-tools";
-import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
+import type { RealtimeTool, SentEvent } from "./realtime-event";
 import { declaredSchema } from "./recognition/declared-schema";
 import { type RecognitionExecution, recognitionExecutionSchema } from "./recognition/recognition-contract";
 import { compactIntentShape } from "./recognition/recognition-feedback";
@@ -24,13 +24,13 @@ const VALIDATION_LENGTH = 16_000;
 /** A request for a response with the backend's daily instructions and what was done with the learner's request. */
 export function dailyRealtimeResponse(
   instructions: string,
-  event: RealtimeEvent,
+  event: SentEvent,
   execution: RecognitionExecution | undefined,
-): RealtimeEvent {
+): SentEvent {
   return compiledRequest(event, instructions, (phase) => {
     const data = JSON.stringify({ phase, programExecution: execution ?? null });
-    const validation = phase === "metadata" ? dailyValidationData(instructions, event.response?.instructions) : "";
-    return `\n\nDAILY TURN DATA:\n${data}${validation}`;
+    const own = phase === "metadata" && event.type === "response.create" ? event.response?.instructions : undefined;
+    return `\n\nDAILY TURN DATA:\n${data}${dailyValidationData(instructions, own)}`;
   });
 }
 
@@ -46,12 +46,12 @@ function dailyValidationData(instructions: string, written: string | undefined):
 /** What the voice session sends in place of an event on a compiled daily connection. */
 export function mobileDailyResponse(
   instructions: string,
-  event: RealtimeEvent,
+  event: SentEvent,
   execution: RecognitionExecution | undefined,
   turn: Pick<ReadingTurn, "id" | "voiceTurnIndex"> | undefined,
   connectionId: string | undefined,
   requestIndex?: number,
-): RealtimeEvent {
+): SentEvent {
   const spoken = asksForSpeech(event);
   const lead = spoken ? stripDailyRecognitionPrefix(instructions) : instructions;
   const request = dailyRealtimeResponse(lead, event, execution);

@@ -1,6 +1,6 @@
 import { TimerSlot } from "../../common/timer-slot";
 import { withinCoachSpeeds } from "../../learning/coach-speed";
-import type { RealtimeEvent } from "./realtime-event";
+import type { RealtimeEvent, SentEvent } from "./realtime-event";
 import type { LivePreferenceChange } from "./turn-client-types";
 
 const MARKER = "\n[LATEST LEARNER PREFERENCES]\n";
@@ -16,14 +16,14 @@ type PendingChange = LivePreferenceReceipt & { confirm(): void; refuse(reason: s
  * instructions and the speed that were sent; a newer change takes the place of one that still waits.
  */
 export class LivePreferences {
-  readonly #send: (event: RealtimeEvent) => void;
+  readonly #send: (event: SentEvent) => void;
   readonly #timeout = new TimerSlot();
   #sequence = 0;
   /** The session's instructions as the service reported them last. */
   #instructions = "";
   #pending: PendingChange | undefined;
 
-  constructor(send: (event: RealtimeEvent) => void) {
+  constructor(send: (event: SentEvent) => void) {
     this.#send = send;
   }
 

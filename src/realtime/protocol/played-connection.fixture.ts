@@ -1,5 +1,5 @@
 import type { FreeChatReviewContext } from "../../learning/review/review-records";
-import type { RealtimeEvent, RealtimeResponse, RealtimeTool } from "./realtime-event";
+import type { RealtimeEvent, RealtimeResponse, RealtimeTool, SentEvent } from "./realtime-event";
 import type { StoryPhase } from "./story-moment";
 import { mobileStoryResponse } from "./story-protocol";
 import { ReadingRealtimeClient } from "./turn-client";
@@ -32,14 +32,14 @@ export const cardSearchTool: RealtimeTool = {
 export function playedConnection(
   session: Partial<ReadingRealtimeDependencies> = {},
   tools: RealtimeTool[] = [recognisingTool, cardSearchTool],
-  rewrite = (event: RealtimeEvent, _turn?: ReadingTurn) => event,
+  rewrite = (event: SentEvent, _turn?: ReadingTurn) => event,
 ) {
   const sent: RealtimeEvent[] = [];
   const reports: string[] = [];
   const saved: ReadingTurn[] = [];
   let ids = 0;
   const dependencies: ReadingRealtimeDependencies = {
-    send: (event) => sent.push(rewrite(event, client.turns.at(-1))),
+    send: (event) => sent.push(rewrite(event, client.turns.at(-1)) as RealtimeEvent),
     id: () => `turn-${++ids}`,
     changed: () => {},
     completed: (turn) => saved.push(turn),
@@ -151,6 +151,6 @@ export function freeChat(session: Partial<ReadingRealtimeDependencies> = {}, too
 export const settled = () => new Promise((resolve) => setTimeout(resolve));
 
 /** What a compiled story sends in place of an event about its first part. */
-export function toldStory(event: RealtimeEvent, turn: ReadingTurn | undefined, phase: StoryPhase = "reply") {
+export function toldStory(event: SentEvent, turn: ReadingTurn | undefined, phase: StoryPhase = "reply") {
   return mobileStoryResponse("Tell.", event, turn, "story", 0, phase, false);
 }

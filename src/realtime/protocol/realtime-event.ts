@@ -1,3 +1,47 @@
+import type {
+  ConversationItem,
+  ConversationItemCreateEvent,
+  RealtimeClientEvent,
+  RealtimeFunctionTool,
+  RealtimeMcpApprovalRequest,
+  RealtimeMcpApprovalResponse,
+  RealtimeMcpListTools,
+  RealtimeMcpToolCall,
+  RealtimeResponseCreateParams,
+  RealtimeSessionCreateRequest,
+  ResponseCreateEvent,
+  SessionUpdateEvent,
+} from "openai/resources/realtime/realtime";
+
+// What the app sends is held to the types of the speech service's own library, as far as the app uses it.
+
+type RemoteToolItem =
+  RealtimeMcpApprovalRequest | RealtimeMcpApprovalResponse | RealtimeMcpListTools | RealtimeMcpToolCall;
+
+export type SentItem = Exclude<ConversationItem, RemoteToolItem>;
+
+/** An item that the service has already. Its library declares none, though the service takes them as input. */
+export type ItemReference = { type: "item_reference"; id: string };
+
+/** A response as it is asked for. */
+export type ResponseRequest = Omit<RealtimeResponseCreateParams, "input" | "tools" | "tool_choice" | "metadata"> & {
+  input?: (SentItem | ItemReference)[];
+  tools?: RealtimeTool[];
+  tool_choice?: ToolChoice;
+  metadata?: Record<string, string>;
+};
+
+export type ResponseOrder = Omit<ResponseCreateEvent, "response"> & { response?: ResponseRequest };
+
+type SessionChange = Omit<RealtimeSessionCreateRequest, "tools"> & { tools?: RealtimeTool[] };
+
+export type SentEvent = (
+  | Exclude<RealtimeClientEvent, ConversationItemCreateEvent | ResponseCreateEvent | SessionUpdateEvent>
+  | (Omit<ConversationItemCreateEvent, "item"> & { item: SentItem })
+  | (Omit<SessionUpdateEvent, "session"> & { session: SessionChange })
+  | ResponseOrder
+) & { item?: SentItem; response?: ResponseRequest; session?: SessionChange };
+
 /** One item of a response's output, or of the conversation. */
 export type RealtimeItem = {
   type?: string;
@@ -10,10 +54,10 @@ export type RealtimeItem = {
   output?: string;
 };
 
-export type RealtimeTool = { type?: string; name?: string; description?: string; parameters?: Record<string, unknown> };
+export type RealtimeTool = RealtimeFunctionTool & { parameters?: Record<string, unknown> };
 export type ToolChoice = "none" | "required" | "auto" | { type: "function"; name: string };
 
-/** A response as it is asked for (`response.create`) and as it is reported (`response.created`, `response.done`). */
+/** A response as the service reports it. */
 export type RealtimeResponse = {
   id?: string;
   status?: string;
@@ -23,15 +67,15 @@ export type RealtimeResponse = {
   metadata?: Record<string, string>;
   /** Null beside the conversation. */
   conversation_id?: string | null;
-  conversation?: "none";
+  conversation?: string;
   output_modalities?: string[];
   input?: RealtimeItem[];
   instructions?: string;
   tools?: RealtimeTool[];
   tool_choice?: ToolChoice;
-  max_output_tokens?: number;
+  max_output_tokens?: number | "inf";
   parallel_tool_calls?: boolean;
-  reasoning?: { effort: string };
+  reasoning?: { effort?: string };
 };
 
 export type RealtimeError = { type?: string; code?: string; message?: string; param?: string; event_id?: string };

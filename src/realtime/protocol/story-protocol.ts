@@ -2,7 +2,7 @@ import { z } from "zod";
 import { oneOf, record } from "../../common/read-json";
 import { asksForSpeech, compiledRequest, withMetadata } from "./compiled-request";
 import { READING_TOOL } from "./offered-tools";
-import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
+import type { RealtimeTool, SentEvent } from "./realtime-event";
 import { declaredSchema } from "./recognition/declared-schema";
 import {
   ANSWERED_IN_TALK,
@@ -86,10 +86,10 @@ export function storyTurnOwnership(current: () => StoryOwner) {
 /** A request for a response with the story's instructions, and behind them what it is about. */
 export function compiledStoryResponse(
   instructions: string,
-  event: RealtimeEvent,
+  event: SentEvent,
   turnData: StoryTurnData,
   moment?: StoryMoment,
-): RealtimeEvent {
+): SentEvent {
   return compiledRequest(event, instructions, (phase) => {
     const said = moment && !turnData.opening && { coachSaid: moment.coachSaid };
     const words = moment && storyMomentText(turnData, moment, phase === "spoken_reply");
@@ -100,14 +100,14 @@ export function compiledStoryResponse(
 /** What the voice session sends in place of an event on a compiled story connection. */
 export function mobileStoryResponse(
   instructions: string,
-  event: RealtimeEvent,
+  event: SentEvent,
   turn: Pick<ReadingTurn, "id" | "storyRecognitionExecution"> | undefined,
   storyConnectionId: string | undefined,
   segmentIndex: number,
   phase: StoryPhase,
   discussionBreak: boolean,
   moment?: StoryMoment,
-): RealtimeEvent {
+): SentEvent {
   const action = (turn?.storyRecognitionExecution?.program?.action as StoryAction | undefined) ?? null;
   const turnData = { opening: phase !== "reply", introduction: phase === "introduction", discussionBreak, action };
   const request = compiledStoryResponse(instructions, event, turnData, moment);

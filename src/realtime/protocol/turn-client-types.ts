@@ -6,7 +6,7 @@ import type { ProfileProposal, ProfileQuestion } from "../../learning/learner-pr
 import type { OnboardingEvent } from "../../learning/onboarding-event";
 import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../learning/review/review-records";
 import type { Preferences } from "../../settings/preferences";
-import type { RealtimeEvent, RealtimeTool } from "./realtime-event";
+import type { RealtimeEvent, RealtimeTool, SentEvent } from "./realtime-event";
 import type { CardOpening } from "./recognition/recognition-actions";
 import type { Recognition, RecognitionExecution } from "./recognition/recognition-contract";
 import type { SpokenPreferenceCommand } from "./spoken-preferences";
@@ -156,7 +156,7 @@ export type StoryConnection = {
  * Getters are read at the moment of use. Members that a kind of connection doesn't have are absent.
  */
 export type ReadingRealtimeDependencies = {
-  send(event: RealtimeEvent): void;
+  send(event: SentEvent): void;
   id(): string;
   changed(turns: ReadingTurn[]): void;
   completed(turn: ReadingTurn): void;

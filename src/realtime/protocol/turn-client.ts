@@ -1,4 +1,4 @@
-import type { RealtimeEvent, RealtimeItem, RealtimeTool } from "./realtime-event";
+import type { RealtimeEvent, RealtimeTool, SentItem } from "./realtime-event";
 import { requestSpokenAnswer } from "./requests/spoken-request";
 import { dispatchEvent } from "./turn/event-dispatch";
 import { acknowledgeSave, settleUnfinished } from "./turn/settle-turn";
@@ -68,7 +68,7 @@ export class ReadingRealtimeClient {
     const engine = this.#engine;
     const work = this.#begin({ user, inputType, id });
     const prefix = inputType === "extension" ? "[extension] " : "";
-    const item: RealtimeItem = {
+    const item: SentItem = {
       type: "message",
       role: "user",
       content: [{ type: "input_text", text: prefix + user }],

@@ -1,5 +1,5 @@
 import type { JsonRecord } from "../../common/read-json";
-import type { RealtimeEvent } from "../protocol/realtime-event";
+import type { RealtimeEvent, SentEvent } from "../protocol/realtime-event";
 import type { ReadingRealtimeDependencies, ReadingTurn } from "../protocol/turn-client-types";
 import type { RealtimeMode } from "./reports/realtime-timings";
 import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "./voice-session";
@@ -66,7 +66,7 @@ export type Conversation = {
   /** The coach begins, as soon as it can. */
   speakFirst?(): void;
   /** The event to send in place of one of the turn client's. */
-  outgoing?(event: RealtimeEvent): RealtimeEvent;
+  outgoing?(event: SentEvent): SentEvent;
   /** Hears every event after the turn client did. */
   incoming?(event: RealtimeEvent): void;
   published?(turns: readonly ReadingTurn[]): void;

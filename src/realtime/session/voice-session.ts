@@ -4,7 +4,7 @@ import type { JsonRecord } from "../../common/read-json";
 import { Store } from "../../common/store";
 import { TimerSlot } from "../../common/timer-slot";
 import { randomUuid } from "../../platform/ids";
-import type { RealtimeEvent } from "../protocol/realtime-event";
+import type { SentEvent } from "../protocol/realtime-event";
 import type { ReadingRealtimeClient } from "../protocol/turn-client";
 import { Gate } from "./connection/gate";
 import type { RealtimeIdleTimer } from "./connection/idle-timer";
@@ -213,7 +213,7 @@ export abstract class SessionConnection<Talk extends Conversation = Conversation
   }
 
   /** Sends an event to the speech model, in the form that this conversation gives it. */
-  readonly send = (event: RealtimeEvent): void => {
+  readonly send = (event: SentEvent): void => {
     this.line.send(this.conversation.outgoing?.(event) ?? event);
   };
 

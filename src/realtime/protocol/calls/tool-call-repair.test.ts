@@ -129,7 +129,7 @@ test("words that stay missing give the turn up", () => {
 });
 
 test("a question about an article is heard again once, then answered under a placeholder", () => {
-  const tool = { type: "function", name: READING, parameters: { type: "object", properties: {} } };
+  const tool = { type: "function" as const, name: READING, parameters: { type: "object", properties: {} } };
   const reader = playedConnection({ daily: { compiled: () => false, connection: () => "", dispatch: vi.fn() } }, [
     tool,
   ]);

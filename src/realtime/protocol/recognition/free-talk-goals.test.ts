@@ -7,7 +7,7 @@ import {
 } from "./free-talk-goals";
 
 const reading = (required: string[], fields = {}) => ({
-  type: "function",
+  type: "function" as const,
   name: "set_reading_extensions",
   parameters: {
     type: "object",

@@ -86,7 +86,7 @@ test("a change without its value can't be carried out, and lasting interests nee
 });
 
 const tool = (name: string, fields: string[], required = fields) => ({
-  type: "function",
+  type: "function" as const,
   name,
   parameters: { type: "object", properties: Object.fromEntries(fields.map((field) => [field, { field }])), required },
 });

@@ -1,6 +1,6 @@
 import type { JsonRecord } from "../../../common/read-json";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
-import type { RealtimeResponse } from "../realtime-event";
+import type { ResponseRequest } from "../realtime-event";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import { reviewRecognitionContract, withoutDescriptions } from "./review-tool-schemas";
@@ -9,10 +9,10 @@ import { reviewRecognitionContract, withoutDescriptions } from "./review-tool-sc
 export function assessmentRequest(
   engine: TurnEngine,
   work: TurnWork,
-  request: RealtimeResponse,
+  request: ResponseRequest,
   rules: string,
   feedback: string | undefined,
-): RealtimeResponse | string {
+): ResponseRequest | string {
   const { review, turn, input } = work;
   const point = review?.points[review.index];
   if (!point) return "Current compiled Review point is unavailable.";

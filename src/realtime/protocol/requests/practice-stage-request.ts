@@ -3,7 +3,7 @@ import { freeChatLearningContext } from "../../../learning/review/learning-conte
 import type { FreeChatReviewPoint } from "../../../learning/review/review-point";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import { forced } from "../offered-tools";
-import type { RealtimeResponse, RealtimeTool } from "../realtime-event";
+import type { RealtimeTool, ResponseRequest } from "../realtime-event";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
 import {
@@ -19,7 +19,7 @@ export function practiceStageRequest(
   engine: TurnEngine,
   work: TurnWork,
   feedback: string | undefined,
-): RealtimeResponse | string {
+): ResponseRequest | string {
   const { review, reviewTaskPolicy: policy } = work;
   const point = review?.points[review.index];
   if (!point) return "Current compiled Review point is unavailable.";

@@ -1,7 +1,7 @@
 import { expressionHelpContext } from "../../../learning/expression-help";
 import { promptText } from "../../../prompt-policy/prompt-text";
 import { declaresRecognition, offeredTools, REVIEW_TOOL } from "../offered-tools";
-import type { RealtimeResponse } from "../realtime-event";
+import type { ResponseRequest } from "../realtime-event";
 import { freeChatDecisionDialogue } from "../review-delivery";
 import { separateReviewTools } from "../review-stage";
 import type { TurnEngine } from "../turn/turn-engine";
@@ -12,7 +12,7 @@ export const ONE_CALL = {
   max_output_tokens: 2048,
   parallel_tool_calls: false,
   reasoning: { effort: "low" },
-} as const satisfies RealtimeResponse;
+} as const satisfies ResponseRequest;
 
 const EXPRESSIONS = 5;
 
@@ -20,7 +20,7 @@ const EXPRESSIONS = 5;
  * The one way out for a turn's requests. Adds what every request of its kind carries: context, repair feedback, and
  * the metadata by which the response is known again. `feedback` says what the previous silent call got wrong.
  */
-export function sendResponse(engine: TurnEngine, work: TurnWork, request: RealtimeResponse, feedback?: string): void {
+export function sendResponse(engine: TurnEngine, work: TurnWork, request: ResponseRequest, feedback?: string): void {
   if (engine.closed) return;
   const response = { ...request };
   if (work.silent) {
@@ -39,14 +39,14 @@ export function sendResponse(engine: TurnEngine, work: TurnWork, request: Realti
 }
 
 /** Sends a request, which stays at hand until the model service takes it up. */
-export function askModel(engine: TurnEngine, work: TurnWork, request: RealtimeResponse, repeated = false): void {
+export function askModel(engine: TurnEngine, work: TurnWork, request: ResponseRequest, repeated = false): void {
   work.request = { request, repeated, taken: false };
   const metadata = { ...request.metadata, ...reviewIndex(engine, request) };
   const named = Object.keys(metadata).length > 0;
   engine.send({ type: "response.create", response: { ...request, metadata: named ? metadata : undefined } });
 }
 
-function addRecentDialogue(engine: TurnEngine, work: TurnWork, response: RealtimeResponse): void {
+function addRecentDialogue(engine: TurnEngine, work: TurnWork, response: ResponseRequest): void {
   if (!work.input) return;
   response.input ??= work.input;
   if (response.input.length === 0 || response.instructions === undefined) return;
@@ -65,7 +65,7 @@ function addRecentDialogue(engine: TurnEngine, work: TurnWork, response: Realtim
 }
 
 /** The newest ones, by the keys under which the model reports that one is asked for or used again. */
-function addTaughtExpressions(engine: TurnEngine, { silent }: TurnWork, response: RealtimeResponse): void {
+function addTaughtExpressions(engine: TurnEngine, { silent }: TurnWork, response: ResponseRequest): void {
   const { expressionHelp, minimalPolicy } = engine;
   // An older backend's reply has them among its expression help.
   if (!silent && !minimalPolicy) return;
@@ -76,7 +76,7 @@ function addTaughtExpressions(engine: TurnEngine, { silent }: TurnWork, response
 }
 
 /** A compiled backend's reply is told only what to say now, an older one's all that is remembered. */
-function addExpressionHelp(engine: TurnEngine, { turn }: TurnWork, response: RealtimeResponse): void {
+function addExpressionHelp(engine: TurnEngine, { turn }: TurnWork, response: ResponseRequest): void {
   if (response.instructions === undefined) return;
   const { minimalPolicy } = engine;
   const prior = expressionHelpContext(engine.expressionHelp, turn.user);
@@ -92,13 +92,13 @@ function addExpressionHelp(engine: TurnEngine, { turn }: TurnWork, response: Rea
 }
 
 /** Older backends: how to speak after a settings change, by the turn's own receipt, else by the last saved change. */
-function addDelivery(engine: TurnEngine, work: TurnWork, response: RealtimeResponse): void {
+function addDelivery(engine: TurnEngine, work: TurnWork, response: ResponseRequest): void {
   const delivery = work.receiptText || engine.persistentDelivery;
   if (!delivery) return;
   response.instructions = `${response.instructions || engine.port.instructions() || ""}\n\n${delivery}`;
 }
 
-function reviewIndex(engine: TurnEngine, { metadata }: RealtimeResponse): Record<string, string> {
+function reviewIndex(engine: TurnEngine, { metadata }: ResponseRequest): Record<string, string> {
   if (!metadata?.review_turn || !metadata.review_phase) return {};
   engine.reviewRequests += 1;
   return { review_request_index: String(engine.reviewRequests) };

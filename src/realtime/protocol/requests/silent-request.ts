@@ -1,6 +1,6 @@
 import { promptText } from "../../../prompt-policy/prompt-text";
 import { forced, READING_TOOL } from "../offered-tools";
-import type { RealtimeResponse } from "../realtime-event";
+import type { ResponseRequest } from "../realtime-event";
 import { inheritRealtimeRecognitionInstructions } from "../recognition/recognition-tools";
 import { assessmentInstructions } from "../review-stage";
 import type { TurnEngine } from "../turn/turn-engine";
@@ -28,7 +28,7 @@ export function requestSilentAnswer(engine: TurnEngine, work: TurnWork, request:
 }
 
 /** The request for the turn's stage, or the reason why there is none. */
-function silentRequest(engine: TurnEngine, work: TurnWork, request: SilentRequest): RealtimeResponse | string {
+function silentRequest(engine: TurnEngine, work: TurnWork, request: SilentRequest): ResponseRequest | string {
   const { port, minimalPolicy } = engine;
   const { review, reviewTaskPolicy: policy } = work;
   if (engine.compiledDaily) return dailyRequest(engine, work, request.feedback);
@@ -54,7 +54,7 @@ function silentRequest(engine: TurnEngine, work: TurnWork, request: SilentReques
 
   const tools = silentTools(engine, work, plan);
   if (plan.unified && !tools) return "Unified turn metadata tool is unavailable; no operation was requested.";
-  const call: RealtimeResponse = {
+  const call: ResponseRequest = {
     output_modalities: ["text"],
     ...(engine.freeChat && ONE_CALL),
     ...(tools && { tools }),
@@ -79,7 +79,7 @@ function conversationRules(engine: TurnEngine, work: TurnWork, plan: SilentPlan)
 }
 
 /** A compiled connection about an article: the session's own contract, whatever the turn is about. */
-function dailyRequest(engine: TurnEngine, work: TurnWork, feedback: string | undefined): RealtimeResponse | string {
+function dailyRequest(engine: TurnEngine, work: TurnWork, feedback: string | undefined): ResponseRequest | string {
   const instructions = engine.port.instructions().trim();
   if (!instructions || engine.sessionTools.length === 0) return "Daily compiled session contract unavailable.";
   const validation = feedback ? `\n\nSTRUCTURE VALIDATION DATA:\n${feedback}` : "";

@@ -4,7 +4,11 @@ import { promptText } from "../../../prompt-policy/prompt-text";
 import { freeChat, NO_RECOGNITION, playedConnection, settled } from "../played-connection.fixture";
 import type { ReadingRealtimeDependencies } from "../turn-client-types";
 
-const plain = { type: "function", name: "set_reading_extensions", parameters: { type: "object", properties: {} } };
+const plain = {
+  type: "function" as const,
+  name: "set_reading_extensions",
+  parameters: { type: "object", properties: {} },
+};
 
 function answer(session: Partial<ReadingRealtimeDependencies>) {
   const chat = freeChat({ freeChatPolicyMode: () => undefined, dispatchRecognition: undefined, ...session }, [plain]);

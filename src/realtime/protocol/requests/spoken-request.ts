@@ -2,7 +2,7 @@ import type { JsonRecord } from "../../../common/read-json";
 import { type FreeChatReviewSpokenTurn, freeChatReviewSpokenTurn } from "../../../learning/review/spoken-review-plan";
 import { promptTemplate, promptText } from "../../../prompt-policy/prompt-text";
 import { freeChatGroundedCardOffer } from "../card-offer-text";
-import type { RealtimeResponse } from "../realtime-event";
+import type { ResponseRequest } from "../realtime-event";
 import { isSuccess, reviewDeliveryState } from "../review-delivery";
 import { firstText } from "../review-stage";
 import type { TurnEngine } from "../turn/turn-engine";
@@ -27,7 +27,7 @@ export function requestSpokenAnswer(engine: TurnEngine, work: TurnWork): void {
 }
 
 /** The request for the reply, or the reason why there is none. */
-function spokenReply(engine: TurnEngine, work: TurnWork): RealtimeResponse | string {
+function spokenReply(engine: TurnEngine, work: TurnWork): ResponseRequest | string {
   const { introductionText } = work;
   const base =
     introductionText !== undefined
@@ -39,7 +39,7 @@ function spokenReply(engine: TurnEngine, work: TurnWork): RealtimeResponse | str
 }
 
 /** The reply about an article or a story; an opening has no learner input to answer. */
-function readingReply(engine: TurnEngine, work: TurnWork, base: string): RealtimeResponse {
+function readingReply(engine: TurnEngine, work: TurnWork, base: string): ResponseRequest {
   const { story } = engine.port;
   if (!work.opening) {
     const action = story ? promptTemplate("storyAction", work.storyAction ?? "wait") : "";
@@ -58,7 +58,7 @@ function readingReply(engine: TurnEngine, work: TurnWork, base: string): Realtim
 }
 
 /** The first kind of reply that applies. */
-function freeChatReply(engine: TurnEngine, work: TurnWork, base: string): RealtimeResponse | string {
+function freeChatReply(engine: TurnEngine, work: TurnWork, base: string): ResponseRequest | string {
   const { port, minimalPolicy } = engine;
   const conversation = port.freeChatConversationInstructions?.()?.trim();
   const reply = firstText(work.operationReply, work.conversationReply, conversation);
@@ -90,7 +90,7 @@ function cardInvitation(
   work: TurnWork,
   searched: string,
   prepared: string | undefined,
-): RealtimeResponse | string {
+): ResponseRequest | string {
   const { turn, cardInvitationContext: context } = work;
   const selected = turn.extensions.flatMap((id) => work.cards?.find((card) => card.id === id) ?? []);
   const found = selected.length === turn.extensions.length;
@@ -121,7 +121,7 @@ function compiledTeaching(
   work: TurnWork,
   spoken: FreeChatReviewSpokenTurn,
   teaching: string,
-): RealtimeResponse {
+): ResponseRequest {
   const practised = spoken.phase === "resume_chat" ? sentencesPractised(work) : undefined;
   const notes = { practised, ...practiceNotes(engine, work, spoken), ...latestWords(engine, work) };
   const data = { event: work.turn.review ?? null, spoken, ...notes };
@@ -148,7 +148,7 @@ function reviewTeaching(
   spoken: FreeChatReviewSpokenTurn,
   teaching: string,
   conversation: string | undefined,
-): RealtimeResponse {
+): ResponseRequest {
   const withoutTargets = spoken.phase === "resume_chat" && spoken.ending === "no_targets";
   const lead = (withoutTargets && conversation) || teaching;
   const control = `\n\nAPP DELIVERY STATE: ${reviewDeliveryState(spoken).control}`;
@@ -160,7 +160,7 @@ function reviewTeaching(
 }
 
 /** A reply that rests on the delivery data alone knows the learner's words only from there. */
-function reviewInput(work: TurnWork, spoken: FreeChatReviewSpokenTurn): RealtimeResponse {
+function reviewInput(work: TurnWork, spoken: FreeChatReviewSpokenTurn): ResponseRequest {
   const input = reviewDeliveryState(spoken).isolateInput ? [] : work.input;
   return input ? { input } : {};
 }

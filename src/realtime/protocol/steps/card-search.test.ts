@@ -194,7 +194,7 @@ test("a pick that wasn't offered is asked for again, then the turn is given up",
 });
 
 test("where a review is part of the pick, it counts for nothing beside found cards", async () => {
-  const plain = { type: "function", parameters: { type: "object", properties: {} } };
+  const plain = { type: "function" as const, parameters: { type: "object", properties: {} } };
   const chat = freeChat(
     {
       cardSearchVersion: () => 2,
@@ -215,7 +215,11 @@ test("where a review is part of the pick, it counts for nothing beside found car
 });
 
 test("without a recognition the model asks for the search itself, and may correct its query once", async () => {
-  const plain = { type: "function", name: "set_reading_extensions", parameters: { type: "object", properties: {} } };
+  const plain = {
+    type: "function" as const,
+    name: "set_reading_extensions",
+    parameters: { type: "object", properties: {} },
+  };
   const searchCards = vi.fn(async () => found);
   const chat = freeChat({ searchCards, freeChatPolicyMode: () => undefined, dispatchRecognition: undefined }, [plain]);
   chat.client.sendText("A train trip, please.");
@@ -225,10 +229,10 @@ test("without a recognition the model asks for the search itself, and may correc
   });
   const query = { query: "train", mode: "any", requested: true, unseenOnly: false, subjects: [], excludedSubjects: [] };
   chat.call("find_free_chat_cards", { ...query, mode: "mixed" });
-  expect(chat.request().tool_choice).toEqual({ type: "function", name: "find_free_chat_cards" });
+  expect(chat.request().tool_choice).toEqual({ type: "function" as const, name: "find_free_chat_cards" });
   chat.call("find_free_chat_cards", { ...query, subjects: ["", "travel"] });
   await settled();
   expect(searchCards).not.toHaveBeenCalled();
   expect(chat.outputs().at(-1)).toMatchObject({ ok: false, cards: [] });
-  expect(chat.request().tool_choice).toEqual({ type: "function", name: "set_reading_extensions" });
+  expect(chat.request().tool_choice).toEqual({ type: "function" as const, name: "set_reading_extensions" });
 });

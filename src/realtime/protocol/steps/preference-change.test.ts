@@ -2,7 +2,11 @@ import { expect, test, vi } from "vitest";
 import { freeChat, settled } from "../played-connection.fixture";
 import type { SpokenPreferenceReceipt } from "../turn-client-types";
 
-const plain = { type: "function", name: "set_reading_extensions", parameters: { type: "object", properties: {} } };
+const plain = {
+  type: "function" as const,
+  name: "set_reading_extensions",
+  parameters: { type: "object", properties: {} },
+};
 const update = { scope: "persistent", explicit: true, quote: "slower", changes: { speed: "slower" } };
 const saved: SpokenPreferenceReceipt = {
   ok: true,

@@ -3,7 +3,11 @@ import type { ProfileProposal } from "../../../learning/learner-profile";
 import { freeChat, settled } from "../played-connection.fixture";
 import type { FreeChatProfilePlan } from "../turn-client-types";
 
-const plain = { type: "function", name: "set_reading_extensions", parameters: { type: "object", properties: {} } };
+const plain = {
+  type: "function" as const,
+  name: "set_reading_extensions",
+  parameters: { type: "object", properties: {} },
+};
 const question = { dimension: "city" as const, text: "Which city do you live in?" };
 const facts = [{ dimension: "name" as const, value: "Lin", scope: "durable" as const, quote: "I'm Lin" }];
 

@@ -324,7 +324,11 @@ test.each([
   expect(played.client.turns[0]?.review).toBeUndefined();
 });
 
-const READING = { type: "function", name: "set_reading_extensions", parameters: { type: "object", properties: {} } };
+const READING = {
+  type: "function" as const,
+  name: "set_reading_extensions",
+  parameters: { type: "object", properties: {} },
+};
 
 test.each([
   ["spelt out", recognitionRealtimeTools([READING], RECOGNITION_PREAMBLE, true)],

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { NO_RECOGNITION, playedConnection, recognisingTool, settled, toldStory } from "../played-connection.fixture";
-import type { RealtimeEvent } from "../realtime-event";
+import type { SentEvent } from "../realtime-event";
 import type { ReadingTurn, SpokenPreferenceReceipt, StoryConnection } from "../turn-client-types";
 
 function listening({ compiled = false, changePreferences = async (): Promise<SpokenPreferenceReceipt> => ({}) } = {}) {
@@ -14,7 +14,7 @@ function listening({ compiled = false, changePreferences = async (): Promise<Spo
     action: (action) => actions.push(action),
     checkpoint: (turn) => actions.push(`checkpoint: ${turn.assistant}`),
   };
-  const rewrite = (event: RealtimeEvent, turn?: ReadingTurn) => (compiled ? toldStory(event, turn) : event);
+  const rewrite = (event: SentEvent, turn?: ReadingTurn) => (compiled ? toldStory(event, turn) : event);
   return { ...playedConnection({ changePreferences, story }, [recognisingTool], rewrite), actions };
 }
 

@@ -1,7 +1,7 @@
 import type { ExpressionHelpState } from "../../../learning/expression-help";
 import { LivePreferences } from "../live-preferences";
 import { declaresRecognition } from "../offered-tools";
-import type { RealtimeEvent, RealtimeTool } from "../realtime-event";
+import type { RealtimeTool, SentEvent } from "../realtime-event";
 import type { Exchange } from "../review-delivery";
 import { LEARNER_TURN_TEXT_MAX_LENGTH } from "../schema-projection";
 import type { ReadingRealtimeDependencies, ReadingTurn } from "../turn-client-types";
@@ -52,7 +52,7 @@ export class TurnEngine {
     return !this.closed && !this.ended && this.active === work && !work.turn.done;
   }
 
-  send(event: RealtimeEvent): void {
+  send(event: SentEvent): void {
     if (!this.closed) this.port.send(event);
   }
 

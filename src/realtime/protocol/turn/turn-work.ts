@@ -4,7 +4,7 @@ import type { ReviewTaskPolicy } from "../../../learning/free-chat-state";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 import type { ToolCall } from "../calls/tool-call";
 import type { OfferedTools } from "../offered-tools";
-import type { RealtimeItem, RealtimeResponse } from "../realtime-event";
+import type { ItemReference, ResponseRequest, SentItem } from "../realtime-event";
 import type { Recognition, RecognitionExecution, RecognitionIntent } from "../recognition/recognition-contract";
 import type { CardInvitationContext, ReadingTurn, StoryAction } from "../turn-client-types";
 import type { RealtimeTurnTimings, TurnStage } from "../turn-timings";
@@ -31,7 +31,7 @@ export class TurnWork {
   readonly #replyParts = new Map<string, string>();
 
   /** The typed message, or the reference to the committed audio. */
-  input: RealtimeItem[] | undefined;
+  input: (SentItem | ItemReference)[] | undefined;
   /** The learner's words are settled in `turn.user`: at once when typed, with the first accepted call when spoken. */
   captionFinal = false;
   /** What the model wrote down of a spoken take; a later call may leave it out. */
@@ -46,7 +46,7 @@ export class TurnWork {
   /** The responses that were asked for in this turn. */
   readonly responses = new Map<string, { phase: string | undefined; settled: boolean }>();
   /** The last request. The model service takes it up, or refuses it. */
-  request: { request: RealtimeResponse; repeated: boolean; taken: boolean; refused?: boolean } | undefined;
+  request: { request: ResponseRequest; repeated: boolean; taken: boolean; refused?: boolean } | undefined;
   /** The change of settings that the learner asked for is made; a later call may repeat it for the same words. */
   settingsChanged = false;
   /** A recognition or a settings change is being carried out; no second one starts and no input is taken. */

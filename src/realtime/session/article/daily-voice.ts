@@ -3,7 +3,7 @@ import { finite, type JsonRecord, text } from "../../../common/read-json";
 import { whileOwned } from "../../../common/while-owned";
 import { COACH_SPEEDS } from "../../../learning/coach-speed";
 import { mobileDailyResponse } from "../../protocol/daily-protocol";
-import type { RealtimeEvent, RealtimeTool } from "../../protocol/realtime-event";
+import type { RealtimeTool, SentEvent } from "../../protocol/realtime-event";
 import type { RecognitionExecution } from "../../protocol/recognition/recognition-contract";
 import type { DailyConnection, DailyDispatchAnswer, ReadingTurn } from "../../protocol/turn-client-types";
 import type { Conversation } from "../conversation-kind";
@@ -69,7 +69,7 @@ export class DailyVoice implements Conversation {
     session.state.patch({ dailyCompiled: true });
   }
 
-  outgoing(event: RealtimeEvent): RealtimeEvent {
+  outgoing(event: SentEvent): SentEvent {
     const { client, instructions } = this.#connection;
     if (!this.#compiled) return event;
     const request = event.type === "response.create" ? ++this.#requests : undefined;

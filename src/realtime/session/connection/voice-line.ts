@@ -4,7 +4,7 @@ import { appState } from "../../../platform/app-state";
 import { randomUuid } from "../../../platform/ids";
 import { createPeerConnection } from "../../../platform/webrtc";
 import { connectionWaitingStage, type WaitingStage } from "../../../ui/waiting-stages";
-import type { RealtimeEvent } from "../../protocol/realtime-event";
+import type { RealtimeEvent, SentEvent } from "../../protocol/realtime-event";
 import { RealtimePeerDiagnostics, realtimeUsageReport } from "../reports/connection-reports";
 import { RealtimePromptJournal } from "../reports/prompt-journal";
 import { RealtimeConnectionTimings, type RealtimeMode, RealtimeTimingReporter } from "../reports/realtime-timings";
@@ -122,7 +122,7 @@ export class VoiceLine {
   }
 
   /** Hands an event to the journal, which sends it. */
-  send(event: RealtimeEvent): void {
+  send(event: SentEvent): void {
     this.#journal.send(event);
   }
 

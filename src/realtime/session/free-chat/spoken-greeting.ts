@@ -1,11 +1,11 @@
 import { TimerSlot } from "../../../common/timer-slot";
 import { promptText } from "../../../prompt-policy/prompt-text";
-import type { RealtimeEvent } from "../../protocol/realtime-event";
+import type { RealtimeEvent, SentEvent } from "../../protocol/realtime-event";
 
 const LONGEST_GREETING_MS = 30_000;
 
 export type GreetingPort = {
-  send(event: RealtimeEvent): void;
+  send(event: SentEvent): void;
   status(value: "thinking" | "speaking" | "ready"): void;
   error(message: string): void;
   outputStarted?(): void;

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { ApiError } from "../../../api/api-error";
-import type { RealtimeEvent } from "../../protocol/realtime-event";
+import type { RealtimeEvent, SentEvent } from "../../protocol/realtime-event";
 import { type PromptAuditRecord, RealtimePromptJournal } from "./prompt-journal";
 
 beforeEach(() => void vi.useFakeTimers());
@@ -29,7 +29,7 @@ function journal(refusals = 0) {
     },
     failed: (message) => log.push(message),
   });
-  const send = (...types: string[]) => types.forEach((type) => void port.send({ type }));
+  const send = (...types: string[]) => types.forEach((type) => void port.send({ type } as SentEvent));
   return { port, send, log, records, channel, network };
 }
 

@@ -1,10 +1,10 @@
 import { SerialChain } from "../../../common/serial-chain";
-import type { RealtimeEvent } from "../../protocol/realtime-event";
+import type { RealtimeEvent, SentEvent } from "../../protocol/realtime-event";
 import { patientRequest } from "./patient-request";
 
 type UndispatchedRequest = {
   type: "client.dispatch.cancelled";
-  request: RealtimeEvent;
+  request: SentEvent;
   reason: "interrupted_before_dispatch";
 };
 
@@ -15,14 +15,14 @@ export type PromptAuditRecord = {
   /** Counts the records of a connection from 1. */
   sequence: number;
   direction: "outgoing" | "incoming";
-  events: (RealtimeEvent | UndispatchedRequest)[];
+  events: (SentEvent | RealtimeEvent | UndispatchedRequest)[];
 };
 
 export type PromptJournalPort = {
   connectionId: string;
   /** The data channel can carry events. */
   open(): boolean;
-  send(event: RealtimeEvent): void;
+  send(event: SentEvent): void;
   save(record: PromptAuditRecord): Promise<unknown>;
   /** The journal gave up, and why: the connection must end. */
   failed(message: string, cause: unknown): void;
@@ -56,7 +56,7 @@ const REPORTED = new Set([
 export class RealtimePromptJournal {
   readonly #port: PromptJournalPort;
   readonly #steps = new SerialChain();
-  readonly #unsaved: RealtimeEvent[] = [];
+  readonly #unsaved: SentEvent[] = [];
   #incoming: IncomingBatch | undefined;
   #sequence = 0;
   #interruptions = 0;
@@ -66,7 +66,7 @@ export class RealtimePromptJournal {
     this.#port = port;
   }
 
-  send(event: RealtimeEvent): void {
+  send(event: SentEvent): void {
     const { type } = event;
     if (!this.#port.open()) {
       const mustSilence = type === "response.cancel" || type === "output_audio_buffer.clear";
@@ -115,7 +115,7 @@ export class RealtimePromptJournal {
     return this.#steps.settled();
   }
 
-  async #dispatch(event: RealtimeEvent, overtaken: () => boolean): Promise<void> {
+  async #dispatch(event: SentEvent, overtaken: () => boolean): Promise<void> {
     const port = this.#port;
     if (!port.open() || overtaken()) return;
     if (event.type === "input_audio_buffer.append") throw new Error("Audio payload must not enter prompt JSON");
@@ -153,6 +153,6 @@ export class RealtimePromptJournal {
 }
 
 /** Later changes of an event don't change what is saved. */
-function copy(event: RealtimeEvent): RealtimeEvent {
+function copy(event: SentEvent): SentEvent {
   return JSON.parse(JSON.stringify(event));
 }

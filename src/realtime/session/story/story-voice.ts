@@ -5,7 +5,7 @@ import { SingleFlight } from "../../../common/single-flight";
 import { TimerSlot } from "../../../common/timer-slot";
 import { whileOwned } from "../../../common/while-owned";
 import { randomUuid } from "../../../platform/ids";
-import type { RealtimeEvent } from "../../protocol/realtime-event";
+import type { SentEvent } from "../../protocol/realtime-event";
 import type { Recognition } from "../../protocol/recognition/recognition-contract";
 import type { StoryMoment, StoryPhase } from "../../protocol/story-moment";
 import { mobileStoryResponse, storyTurnOwnership } from "../../protocol/story-protocol";
@@ -99,7 +99,7 @@ export class StoryVoice implements Conversation {
     if (this.#checkpointAwaitsChannel) this.speakFirst();
   }
 
-  outgoing(event: RealtimeEvent): RealtimeEvent {
+  outgoing(event: SentEvent): SentEvent {
     const { client, instructions } = this.connection;
     if (!this.compiled) return event;
     const { segmentIndex, discussionBreak } = this.#story.options;
