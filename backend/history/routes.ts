@@ -1,6 +1,6 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
-import { boolean, oneOf, text } from "../../src/common/read-json";
+import { boolean, filled, oneOf } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { isOwnWords } from "../conversations/own-words";
 import { ndjson } from "../free-chat/ndjson";
@@ -64,7 +64,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("review-stream", async (c) => {
     const body = await requestBody(c);
     const learner = c.get("learner");
-    const id = text({ min: 1 })(body.sessionId);
+    const id = filled(body.sessionId);
     const brief = boolean(body.brief);
     if (!id || brief === undefined) throw new ApiError("This conversation can't be reviewed.", 400);
     const session = findPastSession(context, learner, id);

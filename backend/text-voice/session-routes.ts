@@ -1,7 +1,17 @@
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { ChatMessage } from "../../src/chat/chat-message";
-import { integer, type JsonRecord, oneOf, optional, recordOf, text, uuid, where } from "../../src/common/read-json";
+import {
+  filled,
+  integer,
+  type JsonRecord,
+  oneOf,
+  optional,
+  recordOf,
+  text,
+  uuid,
+  where,
+} from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { answeredOnce } from "../conversations/answered-once";
 import { changed, conversationOf } from "../conversations/conversations";
@@ -15,9 +25,9 @@ const sessionStart = recordOf("dropped", {
   requestId: uuid,
   mode: oneOf(["conversation", "practice"]),
   clientInstanceId: text({ min: 1, max: 200 }),
-  resumeSessionId: optional(text({ min: 1 })),
-  topicId: optional(text({ min: 1 })),
-  taskId: optional(text({ min: 1 })),
+  resumeSessionId: optional(filled),
+  topicId: optional(filled),
+  taskId: optional(filled),
 });
 
 type SessionStart = NonNullable<ReturnType<typeof sessionStart>>;
@@ -25,7 +35,7 @@ type SessionStart = NonNullable<ReturnType<typeof sessionStart>>;
 const take = recordOf("dropped", {
   sessionId: text(),
   requestId: uuid,
-  audio: text({ min: 1 }),
+  audio: filled,
   durationMs: where(integer({ min: 1 }), (length) => length <= 300_000),
 });
 

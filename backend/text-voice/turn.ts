@@ -1,6 +1,6 @@
 import { ApiError } from "../../src/api/api-error";
 import { type ChatMessage, type MaterialAttachment, validAttachment } from "../../src/chat/chat-message";
-import { boolean, type JsonRecord, optional, recordOf, text, where } from "../../src/common/read-json";
+import { boolean, filled, type JsonRecord, optional, recordOf, text, where } from "../../src/common/read-json";
 import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
@@ -24,8 +24,8 @@ export type TurnResult = {
 export const readTurn = recordOf("dropped", {
   text: optional(text({ min: 1, max: 4000 })),
   attachment: optional(where((value) => value as MaterialAttachment, validAttachment)),
-  userItemId: optional(text({ min: 1 })),
-  taskId: optional(text({ min: 1 })),
+  userItemId: optional(filled),
+  taskId: optional(filled),
   opening: optional(boolean),
   spoken: optional(boolean),
 });

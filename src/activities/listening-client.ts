@@ -1,4 +1,4 @@
-import { boolean, finite, integer, listOf, oneOf, record, recordOf, text, where } from "../common/read-json";
+import { boolean, filled, finite, integer, listOf, oneOf, record, recordOf, text, where } from "../common/read-json";
 import { ACTIVITY_STATUSES, ActivityClient, type ActivityPorts, type Round } from "./activity-client";
 
 export type ListeningKind = "news" | "sentence";
@@ -25,7 +25,6 @@ export type StandardListeningSnapshot = Round & {
   };
 };
 
-const filled = text({ min: 1 });
 const option = recordOf("kept", { id: filled, text: filled });
 const round = recordOf("kept", {
   account: text(),

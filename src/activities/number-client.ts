@@ -1,4 +1,4 @@
-import { boolean, integer, oneOf, record, recordOf, text } from "../common/read-json";
+import { boolean, filled, integer, oneOf, record, recordOf } from "../common/read-json";
 import { ACTIVITY_STATUSES, ActivityClient, type Round } from "./activity-client";
 import type { SpokenPrompt } from "./prompt-speech";
 
@@ -13,14 +13,14 @@ export type StandardNumberSnapshot = Round & {
 
 const ofFive = integer({ min: 0, max: 5 });
 const group = recordOf("kept", {
-  roundId: text({ min: 1 }),
+  roundId: filled,
   status: oneOf(ACTIVITY_STATUSES),
   total: oneOf([5]),
   index: ofFive,
   correct: ofFive,
   canContinue: boolean,
 });
-export const spokenPrompt = recordOf("kept", { itemId: text({ min: 1 }), audioText: text({ min: 1 }) });
+export const spokenPrompt = recordOf("kept", { itemId: filled, audioText: filled });
 
 export function standardNumberSnapshot(answer: unknown): StandardNumberSnapshot {
   const snapshot = group(answer);

@@ -1,6 +1,6 @@
 import { ApiError } from "../api/api-error";
 import { failureText } from "../common/failure-text";
-import { boolean, integer, type JsonRecord, listOf, oneOf, record, recordOf, text } from "../common/read-json";
+import { boolean, filled, integer, type JsonRecord, listOf, oneOf, record, recordOf, text } from "../common/read-json";
 import { randomUuid } from "../platform/ids";
 import { ACTIVITY_STATUSES, ActivityClient, type ActivityPorts, type Round } from "./activity-client";
 import { spokenPrompt } from "./number-client";
@@ -30,7 +30,7 @@ export type Recording = { audio: string; durationMs: number; mimeType: string };
 const round = recordOf("kept", {
   account: text(),
   kind: oneOf(["shadowing", "dictation"]),
-  roundId: text({ min: 1 }),
+  roundId: filled,
   status: oneOf(ACTIVITY_STATUSES),
   total: oneOf([3]),
   index: integer({ min: 0, max: 3 }),
@@ -43,7 +43,7 @@ const round = recordOf("kept", {
 });
 const three = { min: 3, max: 3 };
 const readPrompts = listOf(spokenPrompt, three);
-const readOriginals = listOf(text({ min: 1 }), three);
+const readOriginals = listOf(filled, three);
 
 export function standardTextSnapshot(answer: unknown, account: string, kind: TextKind): StandardTextSnapshot {
   const given = record(answer);

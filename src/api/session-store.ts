@@ -1,4 +1,4 @@
-import { parseJson, type Reader, recordOf, text } from "../common/read-json";
+import { filled, parseJson, type Reader, recordOf } from "../common/read-json";
 import { SerialChain } from "../common/serial-chain";
 import { secureStore } from "../platform/secure-store";
 import type { CycleTestRun } from "./test-run";
@@ -20,8 +20,6 @@ let known: string | null = null;
 
 /** A store that can't be read isn't taken for a changed one, nor is a phone's that has lost its entry. */
 const stored = async () => (secureStore.shared ? secureStore.get(sessionKey).catch(() => known) : known);
-
-const filled = text({ min: 1 });
 
 /** The value with all its fields, if it can serve as a session. */
 export const readSession: Reader<Session> = recordOf("kept", {

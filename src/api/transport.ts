@@ -1,6 +1,6 @@
 import { connected, noConnection } from "../common/connected";
 import { withDeadline } from "../common/deadline";
-import { finite, type JsonRecord, parseJson, record, text } from "../common/read-json";
+import { filled, finite, type JsonRecord, parseJson, record, text } from "../common/read-json";
 import { httpFetch } from "../platform/http";
 import { ApiError } from "./api-error";
 import { productHeaders, requestAddress } from "./backend-address";
@@ -97,7 +97,7 @@ function streamObject(line: string): JsonRecord {
 }
 
 function refusal(status: number, answer: JsonRecord): ApiError {
-  const message = text({ min: 1 })(answer.error) ?? `Request failed (${status})`;
+  const message = filled(answer.error) ?? `Request failed (${status})`;
   const maxSeconds = finite()(answer.maxSeconds);
   return new ApiError(message, status, text()(answer.code), maxSeconds && maxSeconds > 0 ? maxSeconds : undefined);
 }

@@ -1,4 +1,4 @@
-import { type Reader, recordOf, text } from "../common/read-json";
+import { filled, type Reader, recordOf } from "../common/read-json";
 import type { CycleTestRun } from "./test-run";
 
 export type User = {
@@ -14,4 +14,4 @@ export type User = {
 };
 
 /** The value with all its fields, if it can serve as a user; the others are taken as the backend sends them. */
-export const readUser = recordOf("kept", { email: text({ min: 1 }) }) as Reader<User>;
+export const readUser = recordOf("kept", { email: filled }) as Reader<User>;

@@ -1,13 +1,11 @@
 import { bytesOfBase64 } from "../common/base64";
-import { type JsonRecord, text } from "../common/read-json";
+import { filled, type JsonRecord } from "../common/read-json";
 
 export type Sound = {
   bytes: Uint8Array;
   /** The file extension. */
   format: string;
 };
-
-const filled = text({ min: 1 });
 
 /** The sound in an answer of the backend. */
 export function answeredSound({ audio, format }: JsonRecord, usualFormat: string): Sound {

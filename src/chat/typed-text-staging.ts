@@ -2,12 +2,10 @@ import { registerAccountCleanup } from "../api/account-cleanup";
 import { currentAccountId } from "../api/learner";
 import type { OutboxStore } from "../common/outbox-shelf";
 import { PerAccount } from "../common/per-account";
-import { boolean, finite, oneOf, optional, parseJson, record, recordOf, text } from "../common/read-json";
+import { boolean, filled, finite, oneOf, optional, parseJson, record, recordOf } from "../common/read-json";
 import { SerialChain } from "../common/serial-chain";
 import { sha256 } from "../platform/ids";
 import { keyValueStore } from "../platform/key-value-store";
-
-const filled = text({ min: 1 });
 
 const readEntry = recordOf("kept", {
   sessionId: filled,

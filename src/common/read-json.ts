@@ -80,6 +80,9 @@ export function text({ min = 0, max = Number.POSITIVE_INFINITY, trim = false }: 
   };
 }
 
+/** Any text that isn't blank. */
+export const filled = text({ min: 1 });
+
 export function matching(pattern: RegExp): Reader<string> {
   return (value) => (typeof value === "string" && pattern.test(value) ? value : undefined);
 }

@@ -1,6 +1,6 @@
 import { unreadableAnswer } from "../api/unreadable-answer";
 import type { ChatMessage } from "../chat/chat-message";
-import { date, type JsonRecord, listOf, record, recordOf, text } from "../common/read-json";
+import { date, filled, type JsonRecord, listOf, record, recordOf, text } from "../common/read-json";
 import { dateText } from "../ui/date-text";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { ReviewResults } from "./review-results";
@@ -25,7 +25,7 @@ export type HistoryPage = { sessions: HistorySession[]; nextOffset: number | nul
 
 export type HistoryDetail = { messages: ChatMessage[]; title: string; topicId?: string; saved?: ReviewResults };
 
-const session = recordOf("kept", { id: text({ min: 1 }), title: text(), createdAt: date });
+const session = recordOf("kept", { id: filled, title: text(), createdAt: date });
 
 /** A conversation that can't be read hides no other one. */
 export function historyPage(answer: JsonRecord): HistoryPage {

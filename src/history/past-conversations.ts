@@ -5,7 +5,7 @@ import { expandSpeechMessages } from "../audio/speech-messages";
 import type { ChatMessage } from "../chat/chat-message";
 import { failureText } from "../common/failure-text";
 import { type Latest, LatestOnly } from "../common/latest-only";
-import { text } from "../common/read-json";
+import { filled } from "../common/read-json";
 import { Store } from "../common/store";
 import { showAlert } from "../platform/alerts";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
@@ -119,7 +119,7 @@ export class PastConversations {
     if (!opened || relearning) return;
     this.state.patch({ relearning: true, error: "" });
     try {
-      const topicId = text({ min: 1 })((await api(`conversations/${opened.id}/relearn`, {})).topicId);
+      const topicId = filled((await api(`conversations/${opened.id}/relearn`, {})).topicId);
       if (!topicId) throw unreadableAnswer();
       if (this.#shown) this.#ports.onRelearn(topicId);
     } catch (error) {

@@ -1,4 +1,4 @@
-import { text } from "../common/read-json";
+import { filled } from "../common/read-json";
 import { withinCoachSpeeds } from "../learning/coach-speed";
 
 export type Preferences = {
@@ -81,5 +81,5 @@ export function messageCaptionPresentation(message: CaptionedMessage, voiceOn: b
 }
 
 function notBlank(value: unknown): boolean {
-  return text({ min: 1 })(value) !== undefined;
+  return filled(value) !== undefined;
 }

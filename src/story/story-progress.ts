@@ -1,4 +1,4 @@
-import { boolean, integer, optional, parseJson, recordOf, text } from "../common/read-json";
+import { boolean, filled, integer, optional, parseJson, recordOf, text } from "../common/read-json";
 import { type DailyLevel, dailyLevel } from "../daily/levels";
 import { keyValueStore } from "../platform/key-value-store";
 
@@ -19,7 +19,7 @@ export type StoryListeningProgress = {
 export const SEGMENT_PLAN = "words20-v1";
 
 const progress = recordOf("dropped", {
-  articleId: text({ min: 1 }),
+  articleId: filled,
   level: optional(dailyLevel),
   sessionId: optional(text()),
   index: optional(integer({ min: 0 })),

@@ -7,7 +7,7 @@ import type { ChatMessage, PracticeTask } from "../chat/chat-message";
 import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";
 import { patience } from "../common/patience";
-import { listOf, record, recordOf, text } from "../common/read-json";
+import { filled, listOf, record, recordOf } from "../common/read-json";
 import { Store } from "../common/store";
 import { appState, onAppState } from "../platform/app-state";
 import { randomUuid } from "../platform/ids";
@@ -43,7 +43,7 @@ type TextVoiceSessionStart = {
   picture?: ChatPicture;
 };
 
-const readStart = recordOf("kept", { sessionId: text({ min: 1 }), messages: listOf(record) });
+const readStart = recordOf("kept", { sessionId: filled, messages: listOf(record) });
 
 const nothingSaid = {
   sessionId: undefined,
@@ -224,7 +224,7 @@ export class TextVoice implements ConversationEngine {
     if (waiting || taskId !== undefined) return waiting?.sessionId;
     const path = `conversations/current?clientInstanceId=${encodeURIComponent(clientInstanceId)}`;
     const { conversation } = await apiForAccount(this.#options.accountId, path);
-    return text({ min: 1 })(record(conversation)?.id);
+    return filled(record(conversation)?.id);
   }
 
   #stop(keepOpen = false): void {

@@ -2,7 +2,7 @@ import { ApiError } from "../api/api-error";
 import { apiForAccount, apiNdjsonForAccount } from "../api/client";
 import { unreadableAnswer } from "../api/unreadable-answer";
 import type { ChatMessage } from "../chat/chat-message";
-import { type JsonRecord, listOf, record, recordOf, text } from "../common/read-json";
+import { filled, type JsonRecord, listOf, record, recordOf, text } from "../common/read-json";
 import { files } from "../platform/files";
 import type { Preferences } from "../settings/preferences";
 import type { PendingTextVoiceTurn } from "./pending-turn";
@@ -23,7 +23,7 @@ export type TextVoiceTurnResult = {
 };
 
 const readResult = recordOf("kept", { message: record, cards: listOf(record) });
-const readMessage = recordOf("kept", { id: text({ min: 1 }) });
+const readMessage = recordOf("kept", { id: filled });
 
 /** Gives the learner's message with the words of a recording. */
 export async function transcribe(accountId: string, turn: PendingTextVoiceTurn): Promise<ChatMessage> {

@@ -2,7 +2,7 @@ import { api } from "../api/client";
 import { unreadableAnswer } from "../api/unreadable-answer";
 import { failureText } from "../common/failure-text";
 import { LatestOnly } from "../common/latest-only";
-import { integer, listOf, recordOf, text } from "../common/read-json";
+import { filled, integer, listOf, recordOf } from "../common/read-json";
 import { Store } from "../common/store";
 import type { Topic } from "./topic";
 import { topicCatalogPath } from "./topic-paths";
@@ -23,7 +23,7 @@ type ListedTopicsState = {
 
 const pageSize = 24;
 
-const readPage = recordOf("kept", { items: listOf(recordOf("kept", { id: text({ min: 1 }) })), total: integer() });
+const readPage = recordOf("kept", { items: listOf(recordOf("kept", { id: filled })), total: integer() });
 
 /** All that there is to talk about, page by page. */
 export class ListedTopics {

@@ -1,5 +1,5 @@
 import { unreadableAnswer } from "../api/unreadable-answer";
-import { type JsonRecord, recordOf, text } from "../common/read-json";
+import { filled, type JsonRecord, recordOf } from "../common/read-json";
 
 /** Something to talk about with the coach, as the backend sends it. */
 export type Topic = {
@@ -21,7 +21,7 @@ export type Topic = {
   dailyFamilyId?: string;
 };
 
-const readTopic = recordOf("kept", { id: text({ min: 1 }) });
+const readTopic = recordOf("kept", { id: filled });
 
 /** The topic in the backend's answer. */
 export function answeredTopic(answer: JsonRecord): Topic {

@@ -1,7 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { Hono } from "hono";
 import { ApiError } from "../../../src/api/api-error";
-import { boolean, optional, recordOf, text, uuid } from "../../../src/common/read-json";
+import { boolean, filled, optional, recordOf, text, uuid } from "../../../src/common/read-json";
 import type { LanguageProfile } from "../../../src/settings/language-profile";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { changed, conversationOf, type KeptConversation } from "../../conversations/conversations";
@@ -18,8 +18,8 @@ const sessionStart = recordOf("dropped", {
   sdp: sdpOffer,
   fresh: boolean,
   clientInstanceId: text({ min: 1, max: 200 }),
-  resumeSessionId: optional(text({ min: 1 })),
-  topicId: optional(text({ min: 1 })),
+  resumeSessionId: optional(filled),
+  topicId: optional(filled),
 });
 
 /** Names the conversations whose turns each have a context of their own. */
@@ -80,7 +80,7 @@ export function liveTopicRoutes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.post("voice/course-progress", async (c) => {
     const { sessionId, requestId, text: words } = await requestBody(c);
-    if (!uuid(requestId) || !text({ min: 1 })(words)) throw new ApiError("This report can't be read.", 400);
+    if (!uuid(requestId) || !filled(words)) throw new ApiError("This report can't be read.", 400);
     const conversation = conversationOf(context, c.get("learner"), sessionId);
     return c.json({ course: { place: conversation.place }, instructions: planOf(conversation) });
   });

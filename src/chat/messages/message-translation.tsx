@@ -4,7 +4,7 @@ import Svg, { Path } from "react-native-svg";
 import { api } from "../../api/client";
 import { unreadableAnswer } from "../../api/unreadable-answer";
 import { failureText } from "../../common/failure-text";
-import { text } from "../../common/read-json";
+import { filled } from "../../common/read-json";
 import { FailureLine } from "../../ui/failure-line";
 import { HitArea } from "../../ui/hit-area";
 import { Spinner } from "../../ui/spinner";
@@ -20,8 +20,6 @@ export type Translation = { open: boolean; loading: boolean; text?: string; erro
 type Known = Pick<Translation, "open" | "text" | "error"> & { of: string };
 
 const translations = new WeakMap<object, Known>();
-
-const readTranslation = text({ min: 1 });
 
 /** The translation of a text, fetched when it is first asked for. Another text begins without one. */
 export function useTranslation(message: ChatMessage): Translation {
@@ -45,7 +43,7 @@ export function useTranslation(message: ChatMessage): Translation {
 
 async function translated(source: string): Promise<Pick<Translation, "open" | "text" | "error">> {
   try {
-    const translation = readTranslation((await api("translate", { text: source })).translation);
+    const translation = filled((await api("translate", { text: source })).translation);
     if (!translation) throw unreadableAnswer();
     return { open: true, text: translation };
   } catch (error) {

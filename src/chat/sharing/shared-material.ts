@@ -1,11 +1,11 @@
 import { api } from "../../api/client";
 import { unreadableAnswer } from "../../api/unreadable-answer";
 import { failureText } from "../../common/failure-text";
-import { recordOf, text } from "../../common/read-json";
+import { filled, recordOf } from "../../common/read-json";
 import { Store } from "../../common/store";
 import type { SharedMaterial } from "../chat-message";
 
-const readMaterial = recordOf("kept", { id: text({ min: 1 }) });
+const readMaterial = recordOf("kept", { id: filled });
 
 /** What a learner has shared. A message may only name it; then the rest is fetched. */
 export class SharedMaterialRecord {

@@ -1,6 +1,6 @@
 import { removeLocalAudio } from "../../audio/local-voice-files";
 import type { ChatMessage } from "../../chat/chat-message";
-import { text } from "../../common/read-json";
+import { filled } from "../../common/read-json";
 import { benignAudioRace, realtimeErrorNotice } from "../../realtime/protocol/realtime-errors";
 import type { RealtimeError, RealtimeEvent, RealtimeSession } from "../../realtime/protocol/realtime-event";
 import { stopVoice } from "../connection/stop-voice";
@@ -23,7 +23,6 @@ const SAVE_MS = 3000;
 const TRANSCRIBED = "conversation.item.input_audio_transcription.completed";
 
 const concealedTasks = new Set<string | undefined>(["repeat", "numbers"]);
-const filled = text({ min: 1 });
 
 /** Takes whatever the model and its service tell. */
 export function receive(connection: VoiceConnection, event: RealtimeEvent): void {

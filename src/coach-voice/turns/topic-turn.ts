@@ -1,5 +1,5 @@
 import type { ChatMessage } from "../../chat/chat-message";
-import { record, text } from "../../common/read-json";
+import { filled, record } from "../../common/read-json";
 import { whileOwned } from "../../common/while-owned";
 import type { RealtimeEvent, RealtimeTool, SentEvent } from "../../realtime/protocol/realtime-event";
 import { retainedNativeInput } from "../../realtime/session/turns/retained-input";
@@ -21,8 +21,6 @@ type TopicTurnOptions = {
 };
 
 type TopicRequest = { phase: "recognition" | "speech"; index: string; responseId?: string };
-
-const filled = text({ min: 1 });
 
 /**
  * One turn of a topic conversation: the model first reports silently what the learner said, then it speaks. Of each phase

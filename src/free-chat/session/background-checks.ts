@@ -1,5 +1,5 @@
 import { apiForAccount } from "../../api/client";
-import { boolean, integer, recordOf, text } from "../../common/read-json";
+import { boolean, filled, integer, recordOf, text } from "../../common/read-json";
 import type { Upkeep } from "../../common/upkeep";
 import type { ChatContext } from "./chat-context";
 import type { FreeChatView } from "./chat-view";
@@ -7,7 +7,7 @@ import { freeChatLoopPreparing, readFreeChatLoopEntry } from "./loop-entry";
 
 const unfinishedReviewOf = recordOf("dropped", {
   account: text(),
-  sourceSessionId: text({ min: 1 }),
+  sourceSessionId: filled,
   index: integer(),
   total: integer(),
 });

@@ -1,9 +1,9 @@
-import { boolean, integer, matching, oneOf, optional, recordOf, text, uuid } from "../../common/read-json";
+import { boolean, filled, integer, matching, oneOf, optional, recordOf, text, uuid } from "../../common/read-json";
 
 const packageStates = ["queued", "running", "ready", "no_additions", "needs_policy", "failed", "pending"] as const;
 const underWay: readonly string[] = ["queued", "running", "pending"];
 
-const card = recordOf("dropped", { id: uuid, title: text({ min: 1 }), round: integer({ min: 1 }) });
+const card = recordOf("dropped", { id: uuid, title: filled, round: integer({ min: 1 }) });
 
 const loopPackage = recordOf("dropped", {
   status: oneOf(packageStates),

@@ -1,5 +1,5 @@
 // Reads the stored speaking reviews: what was taught, and which turns say something about it.
-import { type JsonRecord, oneOf, record, text } from "../../common/read-json";
+import { filled, type JsonRecord, oneOf, record, text } from "../../common/read-json";
 import { freeChatDay, freeChatTimeZone } from "../local-day";
 import type { FreeChatLearningEvidence, FreeChatLearningPoint } from "../review/learning-archive";
 import { parseFreeChatApplication, parseFreeChatLearningTarget } from "../review/learning-target";
@@ -32,8 +32,6 @@ export type AssessedTurn = {
 };
 
 export type CollectedArchive = { lessons: Map<string, Lesson>; turns: AssessedTurn[]; unclassifiedPoints: number };
-
-const nonBlank = text({ min: 1 });
 
 const ASSESSED_KINDS = [
   "independent_success",
@@ -96,8 +94,8 @@ function groundedPoint(
   const named = text()(point.sourceId);
   const sourceId = named === undefined || messages.has(named) ? named : resolveSource?.(named);
   const message = sourceId === undefined ? undefined : messages.get(sourceId);
-  const original = nonBlank(point.original);
-  const improved = nonBlank(point.improved);
+  const original = filled(point.original);
+  const improved = filled(point.improved);
   const explanation = text()(point.explanation);
   if (!message || !sourceId || !original || !improved || explanation === undefined) return undefined;
   const useful = message.content.includes(original) && original.trim() !== improved.trim();
@@ -132,14 +130,14 @@ function assessedTurn(
   const about = Number.isInteger(event.index) ? taught[event.index as number] : undefined;
   const assessment = record(event.assessment);
   const kind = oneOf(ASSESSED_KINDS)(assessment?.kind);
-  const quote = nonBlank(assessment?.quote);
-  const requestId = nonBlank(event.requestId);
+  const quote = filled(assessment?.quote);
+  const requestId = filled(event.requestId);
   const at = readTime(event.at);
   if (!about || !kind || !quote || !requestId || !at || at > now) return undefined;
 
   const workout = isSavedWorkout(event, kind);
-  const answered = workout || nonBlank(event.assistant) !== undefined;
-  if (event.kind === "navigation" || nonBlank(event.user) === undefined || !answered) return undefined;
+  const answered = workout || filled(event.assistant) !== undefined;
+  if (event.kind === "navigation" || filled(event.user) === undefined || !answered) return undefined;
   if (kind === "supported_use" && !workout) return undefined;
 
   const version2From = readTime(episode.learningEvidenceV2From);
@@ -147,9 +145,7 @@ function assessedTurn(
   const literal = event.kind === "spontaneous_use" && event.assessmentBasis === "program_literal_match";
   if (kind === "spontaneous_use" && !(version2 && literal)) return undefined;
 
-  const zone = version2
-    ? timeZone
-    : freeChatTimeZone(nonBlank(event.timeZone) ?? nonBlank(episode.timeZone) ?? timeZone);
+  const zone = version2 ? timeZone : freeChatTimeZone(filled(event.timeZone) ?? filled(episode.timeZone) ?? timeZone);
   const application = parseFreeChatApplication(assessment?.application);
   return {
     lesson: about.lesson,
@@ -158,7 +154,7 @@ function assessedTurn(
     modelProvided: event.modelProvidedBefore,
     evidence: {
       requestId,
-      sessionId: nonBlank(event.sessionId) ?? nonBlank(episode.sessionId) ?? "",
+      sessionId: filled(event.sessionId) ?? filled(episode.sessionId) ?? "",
       sourceId: about.sourceId,
       at: at.toISOString(),
       day: freeChatDay(at, zone),

@@ -1,6 +1,6 @@
 import { failureText } from "../../../common/failure-text";
 import { LatestOnly } from "../../../common/latest-only";
-import { record, text } from "../../../common/read-json";
+import { filled, record, text } from "../../../common/read-json";
 import type { DailyArticleRef } from "../../../daily/article-records";
 import { showAlert } from "../../../platform/alerts";
 import type { ConversationSession } from "../../../topics/conversation-session";
@@ -117,7 +117,7 @@ export class TopicOpening {
   async #underWay(topicId: string) {
     const answer = await this.#context.ask(`conversations/current?topicId=${encodeURIComponent(topicId)}`);
     const conversation = record(answer.conversation);
-    const id = text({ min: 1 })(conversation?.id);
+    const id = filled(conversation?.id);
     return id === undefined ? undefined : { id, topicId: text()(conversation?.topicId) };
   }
 }

@@ -1,4 +1,4 @@
-import { type JsonRecord, record, recordOf, text } from "../../../common/read-json";
+import { filled, type JsonRecord, record, recordOf, text } from "../../../common/read-json";
 import {
   type FreeChatCard,
   type FreeChatPracticeMode,
@@ -115,7 +115,7 @@ export const cardOpeningParameters = closedObjectOrNull(
   ["cardId", "title"],
 );
 
-const readOpening = recordOf("dropped", { cardId: text(), title: text({ min: 1 }) });
+const readOpening = recordOf("dropped", { cardId: text(), title: filled });
 
 /** Titles are compared without regard to case, spacing and look-alike characters. */
 export function normalizeCardTitle(title: string): string {

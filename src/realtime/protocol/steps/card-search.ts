@@ -1,4 +1,4 @@
-import { boolean, hasOnlyKeys, type JsonRecord, listOf, oneOf, record, text } from "../../../common/read-json";
+import { boolean, filled, hasOnlyKeys, type JsonRecord, listOf, oneOf, record, text } from "../../../common/read-json";
 import { freeChatPromptCards } from "../../../learning/cards/card-recommendation";
 import {
   FREE_CHAT_PRACTICE_MODES,
@@ -107,7 +107,7 @@ async function findCards(
   try {
     const found = await engine.port.searchCards?.(query, work.turn.id, work.index);
     const cards = listOf(card, { max: 24 })(found?.cards);
-    if (!found || !cards || !text({ min: 1 })(found.sessionInstructions)) return undefined;
+    if (!found || !cards || !filled(found.sessionInstructions)) return undefined;
     return { ...found, cards: cards.filter((card) => !query.unseenOnly || !card.seenBefore) };
   } catch {
     return undefined;

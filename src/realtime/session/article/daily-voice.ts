@@ -1,5 +1,5 @@
 import { failureText } from "../../../common/failure-text";
-import { finite, type JsonRecord, text } from "../../../common/read-json";
+import { filled, finite, type JsonRecord } from "../../../common/read-json";
 import { whileOwned } from "../../../common/while-owned";
 import { COACH_SPEEDS } from "../../../learning/coach-speed";
 import { mobileDailyResponse } from "../../protocol/daily-protocol";
@@ -16,7 +16,6 @@ import { articlePath } from "./article-path";
 import type { ArticleQuestions } from "./article-questions";
 import { isCompiled } from "./compiled-policy";
 
-const filled = text({ min: 1 });
 const coachSpeed = finite(COACH_SPEEDS);
 
 /**

@@ -1,9 +1,8 @@
-import { finite, type JsonRecord, recordOf, text } from "../../../common/read-json";
+import { filled, finite, type JsonRecord, recordOf, text } from "../../../common/read-json";
 import type { ExpressionHelpState } from "../../../learning/expression-help";
 import type { FreeChatSessionState, ReviewTaskPolicy } from "../../../learning/free-chat-state";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
 
-const filled = text({ min: 1 });
 const calendar = recordOf("dropped", { day: filled, timeZone: text(), serverNow: finite() });
 
 /**

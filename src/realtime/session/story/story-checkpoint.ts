@@ -1,5 +1,5 @@
 import { silent } from "../../../audio/replay-store";
-import { text } from "../../../common/read-json";
+import { filled } from "../../../common/read-json";
 import { startVoiceAudio } from "../../../platform/audio-session";
 import type { RealtimeTool } from "../../protocol/realtime-event";
 import { articlePath } from "../article/article-path";
@@ -7,8 +7,6 @@ import { isCompiled } from "../article/compiled-policy";
 import { setMicrophoneCapture } from "../turns/microphone";
 import { storyHistory } from "../turns/realtime-history";
 import type { StoryVoice } from "./story-voice";
-
-const filled = text({ min: 1 });
 
 /**
  * Tells the model where the story stands and gets the phone ready for the coach. False when `current` no longer holds:

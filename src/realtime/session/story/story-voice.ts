@@ -1,6 +1,6 @@
 import { failureText } from "../../../common/failure-text";
 import { type Latest, LatestOnly } from "../../../common/latest-only";
-import { type JsonRecord, text } from "../../../common/read-json";
+import { filled, type JsonRecord } from "../../../common/read-json";
 import { SingleFlight } from "../../../common/single-flight";
 import { TimerSlot } from "../../../common/timer-slot";
 import { whileOwned } from "../../../common/while-owned";
@@ -27,7 +27,6 @@ import type { SessionConnection } from "../voice-session";
 import type { Story } from "./story";
 import { prepareCheckpoint } from "./story-checkpoint";
 
-const filled = text({ min: 1 });
 const LONGEST_INTRODUCTION_MS = 45_000;
 
 /** A story on one connection: the coach introduces it, and talks about it wherever it stops. */
