@@ -35,6 +35,7 @@ test.each([
   ["Please stop.", undefined],
   ["Sorry, I have to go now.", undefined],
   ["That's enough for today.", undefined],
+  ["Can we talk about something else?", undefined],
   ["not this one", "skip"],
   ["Next!", "skip"],
 ])("asked for “I don't want to buy it”: %s", (said, kind) => {

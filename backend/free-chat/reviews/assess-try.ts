@@ -5,7 +5,7 @@ import { containsPhrase, words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
 import { mistakesIn } from "../coach/corrections/mistakes";
 import { says, spokenForm } from "../coach/corrections/same-answers";
-import { smallTalkIn } from "../coach/small-talk";
+import { plainForm, smallTalkIn } from "../coach/small-talk";
 import { showsLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
@@ -21,26 +21,23 @@ export function assessedTry(review: FreeChatReviewContext, said: string): FreeCh
 }
 
 const stops =
-  /^(?:(?:ok(?:ay)?|please|sorry|thanks|thank you|no),? )*(?:(?:that(?:'s| is) )?enough|end|finish|no more|stop|(?:can|could|may|shall) (?:i|we|you) (?:please )?(?:end|finish|stop)|i(?: want|'d like| would like| have|'ve got) to (?:end|finish|stop)|i don't want to(?= practi[cs]e\b| go on\b|[.! ]*$)|let(?:'s| us| me) (?:end|finish|stop))\b/i;
+  /^(?:(?:ok(?:ay)?|please|sorry|thanks|thank you|no),? )*(?:(?:that(?:'s| is) )?enough|end|exit|finish|later|no more|no,? thank(?:s| you)|not now|quit|stop|(?:can|could|may|shall) (?:i|we|you) (?:please )?(?:continue (?:later|tomorrow)|end|finish|stop)|i(?: want|'d like| would like| have|'ve got) to (?:end|finish|stop)|i don't want to (?:continue|do|go on|practi[cs]e)|let(?:'s| us| me) (?:end|finish|stop))\b/i;
 
 /** Whoever has had enough is let go, however politely they say it. */
 function wantsToStop(said: string): boolean {
-  return stops.test(plain(said)) || leaves(said);
+  const plain = plainForm(said.trim());
+  const talk = smallTalkIn(plain);
+  return stops.test(plain) || talk?.wish === "goodbye" || talk?.goesOn === "next_subject";
 }
 
 /** Whoever goes is asked nothing more. */
 export function takesLeave(said: string): boolean {
-  return leaves(said) && !stops.test(plain(said));
+  const plain = plainForm(said.trim());
+  return smallTalkIn(plain)?.wish === "goodbye" && !stops.test(plain);
 }
-
-function leaves(said: string): boolean {
-  return smallTalkIn(plain(said).toLowerCase())?.wish === "goodbye";
-}
-
-const plain = (said: string) => said.trim().replaceAll("’", "'");
 
 const skips =
-  /^(?:please,? )?(?:skip(?: (?:it|(?:this|that)(?: one| sentence)?))?|(?:the )?next(?: one| sentence)?|not this (?:one|sentence))(?:,? please)?[.! ]*$/i;
+  /^(?:(?:can|could) (?:i|we) |please,? )?(?:skip(?: (?:it|(?:this|that)(?: one| sentence)?))?|(?:the )?next(?: one| sentence)?|another (?:one|sentence)|not this(?: one| sentence)?)(?:,? please)?[.!? ]*$/i;
 
 const leftOut: FreeChatReviewAttempt = { kind: "skip", quote: null, requested: false };
 
