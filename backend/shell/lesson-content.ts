@@ -312,13 +312,13 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Suggest it with “How about”: go to the cinema",
-        right: /^how about (?:us )?going to the (?:cinema|movies)$/,
+        right: /^how about (?:us )?going to the (?:cinema|movies)(?: \w+){0,2}$/,
         model: "How about going to the cinema?",
         why: "After “How about” the verb ends in “-ing”.",
       },
       {
         prompt: "Suggest it with “Let's”: take a taxi",
-        right: /^let(?:'s| us) take a (?:cab|taxi)$/,
+        right: /^let(?:'s| us) take a (?:cab|taxi)(?: \w+){0,2}$/,
         model: "Let's take a taxi.",
         why: "After “Let's” the verb stays plain.",
       },
@@ -529,7 +529,7 @@ export const languagePoints: LessonContent[] = [
       {
         prompt: "Join them with “if”: I didn't set an alarm. I was late.",
         right:
-          /^(?:if i had set (?:an|my|the) alarm i would not have been late|i would not have been late if i had set (?:an|my|the) alarm)$/,
+          /^(?:if i had set (?:an|my|the) alarm i would (?:not have been late|have been on time)|i would (?:not have been late|have been on time) if i had set (?:an|my|the) alarm)$/,
         model: "If I had set an alarm, I wouldn't have been late.",
         why: "Both halves turn round: “didn't set” becomes “had set”, and “was” becomes “wouldn't have been”.",
       },

@@ -138,7 +138,9 @@ test("whoever wants to be corrected at once gets it with each turn, and settings
   const { playbackSpeed } = (await ask("preferences")).preferences;
   expect((await type("Slower please")).preferences?.playbackSpeed).toBeLessThan(playbackSpeed);
 
-  expect((await turn({ taskId: "conversation:continue" })).cards).toMatchObject([{ activity: null }]);
+  // The practice ends, and the next question comes with a way to the lessons.
+  const { cards } = await turn({ taskId: "conversation:continue" });
+  expect(cards).toMatchObject([{ activity: null, practice: { kind: "knowledge" } }]);
   await expect(turn({ taskId: "numbers:random" })).rejects.toThrow("isn't available here");
   const { messages } = await ask(`conversations/${learner.sessionId}`);
   expect(messages.filter(({ id }: ChatMessage) => id === message.id)).toHaveLength(1);
