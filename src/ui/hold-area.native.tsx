@@ -16,9 +16,9 @@ export function HoldArea({ hold, disabled, hint, ...props }: HoldAreaProps) {
       accessibilityHint={hint}
       accessibilityActions={disabled ? [] : [{ name: "activate" }]}
       onAccessibilityAction={() => hold.press(handsFree)}
-      onStartShouldSetResponder={() => !disabled}
+      onStartShouldSetResponder={() => true}
       onResponderGrant={(event) => {
-        hold.press(pointOf(event));
+        hold.press(pointOf(event), !disabled);
         return true; // Keeps the native scroll view from taking the touch over.
       }}
       onResponderMove={(event) => hold.move(pointOf(event))}

@@ -34,9 +34,9 @@ export function HoldArea({ hold, disabled, hint, style, children, ...props }: Ho
 function holdEvents(hold: TalkHold, disabled: boolean) {
   return {
     onPointerDown: (event: PointerEvent<HTMLElement>) => {
-      if (event.button !== 0 || disabled) return;
+      if (event.button !== 0) return;
       event.currentTarget.setPointerCapture(event.pointerId);
-      hold.press(pointOf(event));
+      hold.press(pointOf(event), !disabled);
     },
     onPointerMove: (event: PointerEvent) => hold.move(pointOf(event)),
     onPointerUp: (event: PointerEvent) => hold.release(event.pointerId),

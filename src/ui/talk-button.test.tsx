@@ -102,13 +102,30 @@ test("while it connects it names the step and can't be held", async () => {
   const { rerender } = await show(<TalkButton {...talk} connecting waitingStage="voice_connect" />);
   await expect.element(button()).toHaveAccessibleName(/^Connecting to voice…/);
   await expect.element(button()).toHaveAttribute("aria-disabled", "true");
-  await mouse("mousePressed", middleOf(button().element()));
+  const at = middleOf(button().element());
+  await mouse("mousePressed", at);
+  await mouse("mouseReleased", at);
   expect(heard).toEqual([]);
   await rerender(<TalkButton {...talk} connecting interfaceLanguage="zh" />);
   await expect.element(button()).toHaveAccessibleName("请稍等…");
   await rerender(<TalkButton {...talk} recording audioLevel={3} />);
   await expect.element(button()).toHaveAccessibleName("Listening, release to send");
   await expect.element(button()).toHaveAccessibleDescription(/^Hold to open the microphone/);
+});
+
+test("whoever presses too early finds the button as it was until they let go", async () => {
+  const { rerender } = await show(<TalkButton {...talk} connecting busyLabel="Playing reply…" />);
+  const at = middleOf(button().element());
+  await touch("touchStart", at);
+  await rerender(<TalkButton {...talk} />);
+  await pause(50);
+  await expect.element(button()).toHaveAccessibleName("Playing reply…");
+  await touch("touchEnd");
+  await expect.element(button()).toHaveAccessibleName("Hold to talk");
+  expect(heard).toEqual([]);
+  await touch("touchStart", at);
+  await expect.poll(() => heard).toEqual(["disarmed", "in"]);
+  await touch("touchEnd");
 });
 
 test("who talks with a key finds the focus on the button again, once it can be held", async () => {

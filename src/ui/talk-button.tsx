@@ -12,6 +12,7 @@ import { TalkHold } from "./talk-hold";
 import { Text } from "./text";
 import { colors } from "./theme";
 import { type InterfaceLanguage, uiText } from "./ui-text";
+import { useStill } from "./use-settled";
 import { type WaitingStage, waitingLines } from "./waiting-stages";
 import { WaitingStatus } from "./waiting-status";
 
@@ -44,17 +45,20 @@ export function TalkButton({
   recording,
   audioLevel = 0,
   preparing = false,
-  connecting,
-  busyLabel,
-  waitingStage,
   interfaceLanguage = "en",
   onPressIn,
   onPressOut,
   onCancelChange,
   label = "Hold to talk",
   labelMaxFontSizeMultiplier,
+  ...wait
 }: TalkButtonProps) {
   const hold = useTalkHold({ onPressIn, onPressOut, onCancelChange });
+  // Whoever pressed too early isn't told to hold what they hold already.
+  const early = useStore(hold.early);
+  const connecting = useStill(wait.connecting, early);
+  const busyLabel = useStill(wait.busyLabel, early);
+  const waitingStage = useStill(wait.waitingStage, early);
   const cancelling = useStore(hold.cancel);
   const level = useSmoothLevel(recording ? Math.min(1, Math.max(0.12, audioLevel)) : preparing ? 0.16 : 0);
   const growth = useReducedMotion() ? 0 : 1;

@@ -28,6 +28,8 @@ export function shouldCancelVoice(startX: number, startY: number, x: number, y: 
  */
 export class TalkHold {
   readonly cancel = new Store(false);
+  /** It began before the button was ready: nobody hears of it, and nothing begins until it is over. */
+  readonly early = new Store(false);
   #start: HoldPoint | undefined;
   #startedAt = 0;
   #handlers: HoldHandlers | undefined;
@@ -46,13 +48,15 @@ export class TalkHold {
     this.#handlers = handlers;
   }
 
-  press(point: HoldPoint): void {
+  press(point: HoldPoint, ready = true): void {
     if (this.held) {
       if (this.#start === handsFree) this.release();
       return;
     }
     this.#start = point;
     this.#startedAt = performance.now();
+    this.early.set(!ready);
+    if (!ready) return;
     this.cancel.set(false);
     this.#handlers?.onCancelChange?.(false);
     this.#handlers?.onPressIn();
@@ -67,6 +71,10 @@ export class TalkHold {
   release(pointer = this.#start?.pointer): void {
     if (!this.#start || !Object.is(pointer, this.#start.pointer)) return;
     this.#start = undefined;
+    if (this.early.get()) {
+      this.early.set(false);
+      return;
+    }
     const cancelled = this.cancel.get();
     this.cancel.set(false);
     this.#handlers?.onCancelChange?.(false);
@@ -81,7 +89,7 @@ export class TalkHold {
   }
 
   #arm(cancel: boolean): void {
-    if (cancel === this.cancel.get()) return;
+    if (this.early.get() || cancel === this.cancel.get()) return;
     this.cancel.set(cancel);
     this.#handlers?.onCancelChange?.(cancel);
   }

@@ -15,3 +15,11 @@ export function useSettled<Value>(value: Value | undefined, milliseconds: number
 export function useLasting(happens: boolean, milliseconds: number): boolean {
   return useSettled(happens || undefined, milliseconds) ?? false;
 }
+
+/** A value that stays as it is for as long as it must keep `still`. */
+export function useStill<Value extends string | boolean | undefined>(value: Value, still: boolean): Value {
+  const [last, setLast] = useState(value);
+  if (still) return last;
+  if (value !== last) setLast(value);
+  return value;
+}
