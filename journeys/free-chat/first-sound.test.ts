@@ -35,11 +35,6 @@ test("where a browser refuses sound, the coach greets once the learner presses a
   page.on("request", (request) => {
     if (request.postData()?.includes('"free_chat_phase":"greeting"')) greetings.push(request.url());
   });
-  // The greeting of the day has been heard; the next one belongs to the next day.
-  await page.reload();
-  await expect.poll(() => untouched(page)).toContain("Hold to talk");
-  expect(await untouched(page)).not.toContain("Tap anywhere");
-  stage.backend.clock.advance(86_400_000);
   await page.reload();
   await expect.poll(() => untouched(page)).toContain("Tap anywhere to hear your coach.");
   expect(greetings).toEqual([]);
@@ -53,6 +48,9 @@ test("where a browser refuses sound, the coach greets once the learner presses a
     });
   await expect.poll(loudness).toBeGreaterThan(0.01);
   expect(await untouched(page)).not.toContain("Tap anywhere");
-  // The day has also ended the access token.
-  expect(stage.complaints.filter((text) => !text.includes("401"))).toEqual([]);
+
+  await page.reload();
+  await expect.poll(() => untouched(page)).toContain("Hold to talk");
+  expect(await untouched(page)).not.toContain("Tap anywhere");
+  expect(stage.complaints).toEqual([]);
 });
