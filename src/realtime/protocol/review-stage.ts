@@ -40,8 +40,11 @@ export function acceptReview(engine: TurnEngine, work: TurnWork, event: FreeChat
 
 /** What changes the review must have reached the backend before the learner goes on. */
 export function awaitReviewSave(engine: TurnEngine, { turn }: TurnWork, event: FreeChatReviewEvent): void {
-  const changes = event.action !== "none" || Boolean(event.attempt) || Boolean(event.practiceMode);
-  if (changes) engine.reviewSaves.add(turn.id);
+  if (changesReview(event)) engine.reviewSaves.add(turn.id);
+}
+
+export function changesReview({ action, attempt, practiceMode }: FreeChatReviewEvent): boolean {
+  return action !== "none" || Boolean(attempt) || Boolean(practiceMode);
 }
 
 /** How a practice is assessed, as the newest source says. */

@@ -364,7 +364,10 @@ test("a backend that doesn't answer keeps nobody from going on for longer than o
   await chat.reach("ready");
   network.answer = (request) => (request.url.endsWith("realtime-log") ? new Promise(() => {}) : backend.fetch(request));
   await chat.hold(1);
-  await until(() => expect(chat.state()).toMatchObject({ status: "idle", error: /waiting to be saved/ }), 45);
+  await until(
+    () => expect(chat.state()).toMatchObject({ status: "idle", error: expect.stringMatching("waiting to be saved") }),
+    45,
+  );
   expect(await bodies("chat2/realtime-log")).toHaveLength(1);
   network.answer = undefined;
   await chat.retrySaving();

@@ -3,6 +3,7 @@ import type { ToolCall } from "../calls/tool-call";
 import type { ReadingTurn } from "../turn-client-types";
 import { copyTurn, type TurnEngine } from "./turn-engine";
 import type { TurnWork } from "./turn-work";
+import { unfinishedTurn } from "./unfinished-turn";
 
 /** Settles what the learner said: the words that the model heard, once a call with them was accepted. */
 export function commitCaption(engine: TurnEngine, work: TurnWork): void {
@@ -19,7 +20,7 @@ export function finishTurn(engine: TurnEngine, work: TurnWork): void {
   const { turn } = work;
   if (work.saved) return;
   if (turn.unassessed && engine.freeChat && work.captionFinal && !turn.inputCaptionUnavailable) {
-    handOver(engine, work, withoutAssessment(work));
+    handOver(engine, work, unfinishedTurn(turn));
     return;
   }
   if (!turn.done || turn.failed || !turn.user.trim() || !turn.assistant.trim()) return;
@@ -34,20 +35,6 @@ function handOver(engine: TurnEngine, work: TurnWork, turn: ReadingTurn): void {
   work.saved = true;
   work.acknowledgement = undefined;
   engine.port.completed(turn);
-}
-
-/** The words of both, as far as the reply came. */
-function withoutAssessment({ turn }: TurnWork): ReadingTurn {
-  const { expressionHelp, onboarding, review, profile, interestUpdates, cardOpening, ...words } = turn;
-  const spoken = turn.assistant.trim() !== "";
-  return {
-    ...words,
-    assistant: spoken ? turn.assistant : "",
-    extensions: [],
-    requestedContent: false,
-    unseenOnly: false,
-    ...(spoken && { partialReply: true }),
-  };
 }
 
 /** Saves the learner's words without an assessment. False when they never became known. */

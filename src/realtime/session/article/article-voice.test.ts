@@ -289,7 +289,7 @@ test("whoever leaves an article before their written question fails reads that i
     [true, "Your last sentence didn't get through. Please say it again."],
     [false, ""],
   ] as const) {
-    backend.faults.fail(`${article}/ask-stream`, new ApiError("Too busy.", 500));
+    backend.faults.fail(`${article}/ask-stream`, new ApiError("Too busy.", 429));
     const asked = voice.sendTextOnly("Why is it blue?");
     if (leaves) voice.close();
     await asked;

@@ -5,6 +5,7 @@ import type { FreeChatSessionState } from "../../../learning/free-chat-state";
 import { freeChatAudioId } from "../../../learning/messages/turn-ids";
 import { randomUuid } from "../../../platform/ids";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
+import { unfinishedTurn } from "../../protocol/turn/unfinished-turn";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { endVoice, pauseVoice } from "../connection/end-voice";
 import type { Conversation } from "../conversation-kind";
@@ -202,12 +203,9 @@ export class FreeChatVoice implements Conversation {
   }
 
   /** If the app ends before the reply does, this is all that is left of the turn. */
-  async #keepWords({ id, user, assistant, inputType, voiceTurnIndex }: ReadingTurn): Promise<void> {
+  async #keepWords(turn: ReadingTurn): Promise<void> {
     this.#drafting = true;
-    const words = { id, user, assistant, extensions: [], inputType, voiceTurnIndex, done: false };
-    const partialReply = assistant ? true : undefined;
-    const turn = savedTurn(this, { ...words, partialReply, unassessed: "assessment_unavailable" });
-    await this.#chat.outbox.draft(turn).catch(() => {});
+    await this.#chat.outbox.draft(savedTurn(this, unfinishedTurn(turn))).catch(() => {});
     this.#drafting = false;
   }
 

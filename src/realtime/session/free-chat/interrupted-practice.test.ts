@@ -1,0 +1,80 @@
+import { expect, test } from "vitest";
+import { sessionOf } from "../../../../backend/free-chat/chat-sessions";
+import { takeTypedTurn } from "../../../../backend/free-chat/typed-turn";
+import { backend, keyValueStore } from "../../../../backend/test-device";
+import { ApiError } from "../../../api/api-error";
+import { api } from "../../../api/client";
+import type { FreeChatSessionState } from "../../../learning/free-chat-state";
+import { randomUuid } from "../../../platform/ids";
+import { line } from "../played-line.fixture";
+import { freeChatVoice, pass, until } from "../played-voice.fixture";
+import { createFreeChatOutbox } from "../saving/free-chat-outbox";
+
+const wrong = "My sister work in a hospital.";
+const right = "My sister works in a hospital.";
+
+test.each<[what: string, spoil: (chat: Awaited<ReturnType<typeof freeChatVoice>>) => unknown]>([
+  ["whose answer was lost", () => backend.faults.cut("preferences/spoken")],
+  ["that was refused", () => backend.faults.fail("preferences/spoken", new ApiError("Not now.", 400))],
+  [
+    "that came after one typed on another device",
+    ({ accountId, sessionId }) => takeTypedTurn(backend, sessionOf(backend, accountId, sessionId), randomUuid(), wrong),
+  ],
+])("a practice goes on after a try %s, once the learner has connected again", async (_what, spoil) => {
+  const chat = await freeChatVoice();
+  const say = async (words: string) => {
+    expect(chat.sendText(words)).toBe(true);
+    await chat.reach("speaking");
+    await chat.reach("ready");
+  };
+  void chat.connect();
+  await chat.reach("ready");
+  for (const words of [wrong, "Can we review my sentences?", wrong]) await say(words);
+  await spoil(chat);
+  chat.sendText(right);
+  await until(() => expect(chat.state()).toMatchObject({ status: "error", saving: false }));
+  void chat.connect();
+  await chat.reach("ready");
+  await say(right);
+  expect(chat.state().turns.at(-1)?.review?.attempt?.kind).toBe("supported_success");
+  await chat.disconnect();
+});
+
+type Chat = Awaited<ReturnType<typeof freeChatVoice>>;
+
+/** The app is gone, and the next run sends what it finds on the device. */
+async function nextRun({ accountId }: Chat): Promise<void> {
+  const outbox = createFreeChatOutbox(accountId, {
+    store: keyValueStore,
+    canSend: () => true,
+    post: (turn) => api("chat2/realtime-log", turn) as Promise<FreeChatSessionState>,
+  });
+  await outbox.flush();
+}
+
+test.each<[how: string, end: (chat: Chat) => unknown]>([
+  ["the learner ends voice", (chat) => chat.disconnect()],
+  ["the line breaks", () => line.peer?.channel.close()],
+  ["the app is killed", nextRun],
+])("a practice stands where the coach's answer says, though %s in the middle of it", async (_how, end) => {
+  const talk = [wrong, "Can we review my sentences?", wrong, right];
+  for (const [attempts, words] of talk.slice(1).entries()) {
+    const chat = await freeChatVoice();
+    void chat.connect();
+    await chat.reach("ready");
+    for (const earlier of talk.slice(0, attempts + 1)) {
+      chat.sendText(earlier);
+      await chat.reach("speaking");
+      await chat.reach("ready");
+    }
+    chat.sendText(words);
+    const begun = { done: false, assistant: expect.stringMatching(/\w/) };
+    await until(() => expect(chat.state().turns.at(-1)).toMatchObject(begun));
+    await end(chat);
+    await pass(1);
+    const { review } = sessionOf(backend, chat.accountId, chat.sessionId).notes;
+    expect(review).toMatchObject({ status: "practice", progress: [{ attempts }] });
+    chat.close();
+    await pass(20);
+  }
+});
