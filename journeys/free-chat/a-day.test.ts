@@ -46,7 +46,7 @@ function freeChat(page: Page) {
     async toggleCaptions() {
       await choose("Chat settings");
       await page.getByRole("switch", { name: "Toggle native captions" }).click();
-      await button("Done").click();
+      await button("Close chat settings").click();
       await page.locator("[aria-modal]").waitFor({ state: "detached" });
     },
     /** Says a sentence; to the speech model any will do. */

@@ -4,6 +4,8 @@ import { sampleChat } from "./sample-chat.fixture";
 import { listWaitingStage, talkBusyLabel, talkWaitingStage } from "./waiting";
 
 type Sample = Parameters<typeof sampleChat>[0];
+const choosing = { pending: true, completed: 1, total: 2, phase: "select" } as const;
+const scanned = { ...choosing, phase: "scan" } as const;
 const pending = { replyRequest: { id: "r", status: "pending" } };
 
 test.each<[string, Sample, list: string | undefined, talk: string | undefined, label: string]>([
@@ -22,7 +24,14 @@ test.each<[string, Sample, list: string | undefined, talk: string | undefined, l
   ["the coach speaks", { voice: { status: "speaking" } }, undefined, undefined, "Playing reply…"],
   ["a turn is being saved", { voice: { saving: true } }, undefined, undefined, "Saving reply…"],
   ["the last reply is heard again", { replaying: true }, undefined, undefined, "Replaying…"],
-  ["a review is prepared", { preparingReview: true, working: true }, undefined, undefined, "Preparing review…"],
+  ["a review is prepared", { preparingReview: true, working: true }, undefined, "review_scan", "Preparing review…"],
+  [
+    "voice prepares a review",
+    { voice: { status: "thinking", preparingReview: true, reviewProgress: choosing }, typedReviewProgress: scanned },
+    undefined,
+    "review_select",
+    "Preparing review…",
+  ],
 ])("says what is awaited while %s", (_case, sample, list, talk, label) => {
   const chat = sampleChat(sample);
   expect([listWaitingStage(chat), talkWaitingStage(chat), talkBusyLabel(chat, "en")]).toEqual([list, talk, label]);

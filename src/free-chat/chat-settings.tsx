@@ -9,6 +9,7 @@ import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { useLasting } from "../ui/use-settled";
 import { CaptionFailure } from "./caption-failure";
+import { ChatFailure } from "./controls/chat-failure";
 import { SpeakingReviewDock } from "./review/speaking-review-dock";
 import type { FreeChatActions } from "./session/chat-actions";
 import type { FreeChatView } from "./session/chat-view";
@@ -27,10 +28,13 @@ export function ChatSettings(props: ChatSettingsProps) {
       visible={chat.settingsVisible}
       title={uiText(language, "Chat settings", "聊天设置")}
       language={language}
+      cross="×"
       closeLabel={uiText(language, "Close chat settings", "关闭聊天设置")}
+      stays
       onClose={actions.closeSettings}
     >
       <ScrollView contentContainerStyle={styles.content}>
+        <ChatFailure chat={chat} language={language} />
         {!chat.state.child && <ReviewLoop {...props} />}
         {isCycleTestLearner(chat.accountId) && <CycleTools {...props} />}
         <ReviewControls {...props} />

@@ -39,23 +39,20 @@ export function ControlsPanel(props: ControlsPanelProps) {
 }
 
 function Typing({ chat, actions, language }: ControlsPanelProps) {
-  const { draft, keyboardMode, busy, voiceBusy, state, working, sendingText } = chat;
-  // What is on its way stands in the list. Should it fail, the field shows it again.
-  const underWay = working && sendingText?.text === draft.trim();
-  const shown = underWay ? "" : draft;
+  const { draft, keyboardMode, busy, voiceBusy, state } = chat;
   const ready = !busy && !voiceBusy && !state.closed;
   return (
     <Composer
       label={uiText(language, "Free chat message", "自由对话消息")}
       placeholder={uiText(language, "Your message", "说点什么")}
-      draft={shown}
+      draft={draft}
       onDraft={actions.setDraft}
       editable={ready}
       autoFocus={keyboardMode}
       action={{
         title: uiText(language, "Send", "发送"),
         name: uiText(language, "Send message", "发送消息"),
-        disabled: !ready || shown.trim() === "",
+        disabled: !ready || draft.trim() === "",
         async onPress() {
           if (await actions.sendDraft()) putKeyboardAway();
         },

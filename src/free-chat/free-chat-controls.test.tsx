@@ -1,8 +1,8 @@
 import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { show } from "../ui/test-stage";
 import { FreeChatSession } from "./free-chat-session";
-import { recordedActions, sampleChat } from "./sample-chat.fixture";
+import { recordedActions, sampleChat, sampleMessages } from "./sample-chat.fixture";
 
 const requests = vi.hoisted(() => vi.fn(async () => ({})));
 vi.mock("../api/client", () => ({ apiForAccount: requests }));
@@ -10,12 +10,14 @@ vi.mock("../api/client", () => ({ apiForAccount: requests }));
 type Sample = NonNullable<Parameters<typeof sampleChat>[0]>;
 const button = (name: string) => page.getByRole("button", { name, exact: false });
 
+const { actions, calls } = recordedActions();
+const screen = (sample: Sample) => (
+  <FreeChatSession chat={sampleChat(sample)} actions={actions} language="en" story={{ speed: 1, pauseSeconds: 2 }} />
+);
+
 async function chat(sample: Sample, size?: { width: number; height: number }) {
-  const { actions, calls } = recordedActions();
-  await show(
-    <FreeChatSession chat={sampleChat(sample)} actions={actions} language="en" story={{ speed: 1, pauseSeconds: 2 }} />,
-    size,
-  );
+  calls.length = 0;
+  await show(screen(sample), size);
   return calls;
 }
 
@@ -61,9 +63,32 @@ test.each<[string, Sample, unknown[]]>([
   expect(calls[0]?.slice(0, call.length)).toEqual(call);
 });
 
-test("captions that can't be switched say so at the switch, which covers the chat", async () => {
-  await chat({ ...settings, captionSaveFailed: true });
-  await expect.element(page.getByRole("dialog").getByText(/^Could not save caption preference/)).toBeVisible();
+test("what fails in the settings says so there, since they cover the chat, and only their own button closes them", async () => {
+  const calls = await chat({ ...settings, captionSaveFailed: true, screenError: "Not now." });
+  const sheet = page.getByRole("dialog");
+  await expect.element(sheet.getByText(/^Could not save caption preference/)).toBeVisible();
+  await expect.element(sheet.getByText("Not now.")).toBeVisible();
+  await userEvent.click(document.elementFromPoint(200, 20)!);
+  expect(calls).toEqual([]);
+  await button("Close chat settings").click();
+  expect(calls.map(([name]) => name)).toEqual(["closeSettings"]);
+});
+
+test("the summary of a practice stays open while the chat goes on, and what was written until it is sent", async () => {
+  const attempts = { total: 1, attempts: 1, independent: 1, supported: 0, needsPractice: 0, skipped: 0 };
+  const review = { ...attempts, unassessed: 0, notPracticed: 0, mastery: "not_assessed" } as const;
+  const outcome = { completedTurns: 1, review };
+  const { rerender } = await show(screen({ state: { outcome } }));
+  const result = page.getByText("Used independently");
+  await button("Your practice").click();
+  await expect.element(result).toBeVisible();
+  const sendingText = { text: "Hello", requestId: "r", preserveDraft: false };
+  const sends = { working: true, keyboardMode: true, draft: "Hello", sendingText };
+  await rerender(screen({ state: { outcome }, voice: { saving: true }, ...sends }));
+  await expect.element(result).not.toBeVisible();
+  await expect.element(page.getByLabelText("Free chat message")).toHaveValue("Hello");
+  await rerender(screen({ state: { outcome, messages: sampleMessages(2) } }));
+  await expect.element(result).toBeVisible();
 });
 
 test.each([false, true])("a page enlarged twice cuts nothing off, typing %s", async (keyboardMode) => {

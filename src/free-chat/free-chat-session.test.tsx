@@ -7,7 +7,8 @@ import { recordedActions, sampleChat, sampleMessages } from "./sample-chat.fixtu
 
 vi.mock("../ui/media-url", () => ({ mediaUrl: (address?: string) => address }));
 // A picture shows what lasts.
-vi.mock("../ui/use-settled", () => ({
+vi.mock("../ui/use-settled", async (original) => ({
+  ...(await original<typeof import("../ui/use-settled")>()),
   useSettled: (value: unknown) => value,
   useLasting: (happens: boolean) => happens,
 }));

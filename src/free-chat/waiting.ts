@@ -1,3 +1,4 @@
+import type { ReviewPreparationProgress } from "../learning/review/preparation-wait";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { WaitingStage } from "../ui/waiting-stages";
 import type { FreeChatView } from "./session/chat-view";
@@ -5,11 +6,25 @@ import type { FreeChatView } from "./session/chat-view";
 /** A wait, or a step of it, that passes sooner isn't worth a word. */
 export const shortestWaitMs = 500;
 
+export type ReviewProgress = Pick<ReviewPreparationProgress, "phase"> | undefined;
+
 /** Everything in a chat that the learner can be waiting for. */
-export type ChatActivity = Pick<FreeChatView, "state" | "voice" | "busy" | "replaying" | "preparingReview">;
+export type ChatActivity = Pick<
+  FreeChatView,
+  "state" | "voice" | "busy" | "replaying" | "preparingReview" | "typedReviewProgress"
+>;
 
 export function preparesReview({ preparingReview, voice }: Pick<ChatActivity, "preparingReview" | "voice">): boolean {
   return preparingReview || voice.preparingReview;
+}
+
+/** How far the review in preparation is. */
+export function reviewProgress({ preparingReview, typedReviewProgress, voice }: ChatActivity): ReviewProgress {
+  return preparingReview ? typedReviewProgress : voice.reviewProgress;
+}
+
+export function reviewStage(progress: ReviewProgress): WaitingStage {
+  return progress?.phase === "select" ? "review_select" : "review_scan";
 }
 
 /** The talk button is there, and says itself what keeps the learner from talking. */
@@ -26,10 +41,10 @@ export function listWaitingStage(chat: ChatActivity): WaitingStage | undefined {
   return awaitsReply(chat) ? "response_wait" : "operation_wait";
 }
 
-/** What the talk button says while nobody can talk. How far a review is, the panel above it tells. */
+/** What the talk button says while nobody can talk. */
 export function talkWaitingStage(chat: ChatActivity): WaitingStage | undefined {
   const { voice, busy } = chat;
-  if (preparesReview(chat)) return undefined;
+  if (preparesReview(chat)) return reviewStage(reviewProgress(chat));
   if (voice.waitingStage) return voice.waitingStage;
   if (awaitsReply(chat)) return "response_wait";
   return busy ? "operation_wait" : undefined;

@@ -47,7 +47,7 @@ export function ReviewSheet(props: ReviewSheetProps) {
       visible={visible}
       title={titleOf(state, nextChapter, language)}
       language={language}
-      cross
+      cross="✕"
       onClose={onClose}
     >
       <ScrollView key={mode} ref={page} contentContainerStyle={styles.page}>

@@ -24,8 +24,10 @@ type SheetProps = {
   fullScreen?: boolean;
   /** Takes the place of "Done". */
   done?: string;
-  /** A cross takes the place of "Done", named by `closeLabel`. */
-  cross?: boolean;
+  /** Takes the place of "Done", named by `closeLabel`. */
+  cross?: "×" | "✕";
+  /** A press beside it doesn't close it. */
+  stays?: boolean;
   /** Stands beside the way out. */
   tool?: ReactNode;
   /** What scrolls brings its own scroll view. */
@@ -34,7 +36,8 @@ type SheetProps = {
 
 /** Rises from the bottom over the screen that opened it, above the keyboard. */
 export function Sheet(props: SheetProps) {
-  const { visible, title, note, language, onClose, fullScreen = false, done, cross = false, tool, children } = props;
+  const { visible, title, note, language, onClose, fullScreen = false, done, cross } = props;
+  const { stays = false, tool, children } = props;
   const closeLabel = props.closeLabel ?? uiText(language, "Close", "关闭");
   const { top, bottom } = useSafeAreaInsets();
   return (
@@ -57,7 +60,7 @@ export function Sheet(props: SheetProps) {
                 style={({ pressed }) => [styles.cross, pressed && styles.pressed]}
               >
                 <Text aria-hidden maxFontSizeMultiplier={1.3} style={styles.crossSign}>
-                  ✕
+                  {cross}
                 </Text>
               </Pressable>
             ) : (
@@ -71,9 +74,13 @@ export function Sheet(props: SheetProps) {
           </View>
           {children}
         </View>
-        {!fullScreen && (
-          // Under the sheet, but after it for keyboards and screen readers.
-          <Pressable role="button" aria-label={closeLabel} onPress={onClose} style={styles.scrim} />
+        {stays ? (
+          <View style={styles.scrim} />
+        ) : (
+          !fullScreen && (
+            // Under the sheet, but after it for keyboards and screen readers.
+            <Pressable role="button" aria-label={closeLabel} onPress={onClose} style={styles.scrim} />
+          )
         )}
       </KeyboardAvoidingView>
     </Overlay>

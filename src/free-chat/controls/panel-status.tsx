@@ -1,5 +1,4 @@
 import { StyleSheet, View } from "react-native";
-import { FailureLine } from "../../ui/failure-line";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { typography } from "../../ui/typography";
@@ -8,8 +7,8 @@ import { useLasting } from "../../ui/use-settled";
 import { ReviewPreparationStatus } from "../review/review-preparation-status";
 import type { FreeChatActions } from "../session/chat-actions";
 import type { FreeChatView } from "../session/chat-view";
-import { preparesReview, shortestWaitMs } from "../waiting";
-import { freeChatVoiceLimitNotice, isFreeChatVoiceLimitFailure } from "./voice-limit-notice";
+import { preparesReview, reviewProgress, shortestWaitMs } from "../waiting";
+import { ChatFailure } from "./chat-failure";
 
 type PanelStatusProps = { chat: FreeChatView; actions: FreeChatActions; language: InterfaceLanguage };
 
@@ -18,7 +17,7 @@ const savingMs = 1000;
 
 /** What went wrong, and what is being prepared or saved. */
 export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
-  const { state, voice, busy, preparingReview, typedReviewProgress, preparationPaused } = chat;
+  const { state, voice, busy, preparationPaused } = chat;
   const preparing = useLasting(preparesReview(chat), shortestWaitMs);
   const syncing = useLasting(voice.reviewPending, savingMs);
   const saving = useLasting(voice.saving, savingMs);
@@ -61,7 +60,7 @@ export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
       )}
       {preparing && (
         <ReviewPreparationStatus
-          progress={preparingReview ? typedReviewProgress : voice.reviewProgress}
+          progress={reviewProgress(chat)}
           zh={language === "zh"}
           onPause={actions.pausePreparation}
         />
@@ -83,17 +82,6 @@ export function PanelStatus({ chat, actions, language }: PanelStatusProps) {
       )}
     </>
   );
-}
-
-function ChatFailure({ chat: { screenError, voice }, language }: Pick<PanelStatusProps, "chat" | "language">) {
-  const failure = screenError || voice.error;
-  if (!isFreeChatVoiceLimitFailure(failure)) return <FailureLine text={failure} />;
-  const notice = freeChatVoiceLimitNotice(failure, voice.status, language);
-  return notice ? (
-    <Text aria-live="polite" style={typography.muted}>
-      {notice}
-    </Text>
-  ) : null;
 }
 
 const styles = StyleSheet.create({

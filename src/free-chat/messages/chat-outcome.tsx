@@ -16,9 +16,8 @@ export function ChatOutcome({ chat, actions, language }: ChatOutcomeProps) {
   const closed = state.closed === true;
   const settled = !child && !preparesReview(chat) && !voice.reviewPending && !voice.saving;
   const turns = outcome?.completedTurns ?? 0;
-  if (!closed && !(outcome?.review && settled)) return null;
   return (
-    <View style={styles.outcome}>
+    <>
       {outcome && settled && closed && turns > 0 && (
         <Text style={[typography.muted, styles.line]}>
           {uiText(
@@ -28,15 +27,17 @@ export function ChatOutcome({ chat, actions, language }: ChatOutcomeProps) {
           )}
         </Text>
       )}
-      {outcome?.review && settled && (
-        <FreeChatPracticeSummary
-          key={chat.lastAnswerId} // Opened or not, it folds itself away once the chat goes on.
-          review={outcome.review}
-          closed={closed}
-          zh={language === "zh"}
-          onReview={reviewDueOffered ? actions.startDueReview : undefined}
-          reviewDisabled={busy || voiceBusy}
-        />
+      {outcome?.review && (
+        // Folded out or away, it stays as the learner left it.
+        <View style={!settled && styles.hidden}>
+          <FreeChatPracticeSummary
+            review={outcome.review}
+            closed={closed}
+            zh={language === "zh"}
+            onReview={reviewDueOffered ? actions.startDueReview : undefined}
+            reviewDisabled={busy || voiceBusy}
+          />
+        </View>
       )}
       {closed && (
         <Text style={[typography.muted, styles.line]}>
@@ -47,11 +48,11 @@ export function ChatOutcome({ chat, actions, language }: ChatOutcomeProps) {
           )}
         </Text>
       )}
-    </View>
+    </>
   );
 }
 
 const styles = StyleSheet.create({
-  outcome: { gap: 12 },
   line: { textAlign: "center" },
+  hidden: { display: "none" },
 });

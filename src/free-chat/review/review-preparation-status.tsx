@@ -1,6 +1,5 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
-import type { ReviewPreparationProgress } from "../../learning/review/preparation-wait";
 import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
@@ -8,9 +7,10 @@ import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { uiText } from "../../ui/ui-text";
 import { WaitingStatus } from "../../ui/waiting-status";
+import { type ReviewProgress, reviewStage } from "../waiting";
 
 type ReviewPreparationStatusProps = {
-  progress: Pick<ReviewPreparationProgress, "phase"> | undefined;
+  progress: ReviewProgress;
   zh: boolean;
   onPause: () => void;
 };
@@ -40,11 +40,7 @@ export function ReviewPreparationStatus({ progress, zh, onPause }: ReviewPrepara
       <View style={styles.row}>
         <Spinner size="small" />
         <View style={styles.line}>
-          <WaitingStatus
-            stage={progress?.phase === "select" ? "review_select" : "review_scan"}
-            locale={locale}
-            style={typography.small}
-          />
+          <WaitingStatus stage={reviewStage(progress)} locale={locale} style={typography.small} />
         </View>
         <Text style={[typography.muted, styles.clock]}>{clock(seconds)}</Text>
       </View>

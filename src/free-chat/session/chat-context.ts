@@ -42,8 +42,6 @@ export class ChatContext {
       reviewSessionId: cardReview?.sessionId,
       returnId: cardVoiceReturn?.id,
     });
-    // Whoever was typing goes on with it.
-    if (input?.keyboardMode) this.autoVoice.manual();
     this.voice = openVoice(LiveFreeChat, {
       accountId,
       sessionId,
@@ -107,7 +105,7 @@ export class ChatContext {
   async work(step: (claim: Claim) => Promise<unknown>): Promise<void> {
     const claim = this.claim();
     if (!claim.current() || this.#known.get().working) return;
-    this.know({ working: true, screenError: "", settingsVisible: false });
+    this.know({ working: true, screenError: "" });
     try {
       await step(claim);
     } catch (error) {

@@ -79,12 +79,13 @@ test("a prepared review starts once, however often the learner has to ask", asyn
   await chat.type("My sister work in a hospital.");
   await until(() => expect(chat.view().loopChoices.review).toBe(true));
   backend.faults.fail("chat2/start-review", new ApiError("Not now.", 429));
+  chat.give({ optionsRequest: 1 });
   await chat.actions.startPreparedReview();
-  expect(chat.view().screenError).toBe("Not now.");
+  expect(chat.view()).toMatchObject({ screenError: "Not now.", settingsVisible: true });
   const followLatest = vi.fn();
   chat.actions.attachList({ followLatest, holdReading() {} });
   await chat.actions.startPreparedReview();
-  expect(chat.view().state.speakingReview).toMatchObject({ status: "practice" });
+  expect(chat.view()).toMatchObject({ settingsVisible: true, state: { speakingReview: { status: "practice" } } });
   expect(followLatest).toHaveBeenCalled();
   const [first, second] = await bodies("start-review");
   expect(second).toEqual(first);

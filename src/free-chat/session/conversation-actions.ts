@@ -27,8 +27,6 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
   const sendText: FreeChatActions["sendText"] = (text, ...more) =>
     chat.work((claim) => typing.send(claim, text, ...more));
 
-  const closeSettings = () => chat.know({ settingsVisible: false });
-
   const stopChatVoice = async () => {
     if (!chat.isShown) return;
     chat.takeCharge();
@@ -105,14 +103,9 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
     startPreparedNextChat: () => chat.work((claim) => startPreparedNextChat(chat, claim)),
     continueUnfinishedReview: () => chat.work((claim) => reviews.continueUnfinished(claim)),
     postponeUnfinishedReview: () => chat.know({ unfinishedReview: undefined }),
-    startDueReview() {
-      closeSettings();
-      return reviews.startDue();
-    },
-    startOfferedReview() {
-      closeSettings();
-      return chat.state.cardReview?.status === "offered" ? reviews.enterCardReview() : reviews.startDue();
-    },
+    startDueReview: () => reviews.startDue(),
+    startOfferedReview: () =>
+      chat.state.cardReview?.status === "offered" ? reviews.enterCardReview() : reviews.startDue(),
     skipExpression: () =>
       chat.work((claim) => reviews.skip(claim, (text) => typing.send(claim, text, undefined, true))),
 
@@ -128,14 +121,13 @@ export function conversationActions(chat: ChatContext, flows: Flows): FreeChatAc
     discardTurn: (turnId) => void voice.discardTurn(turnId),
     replayLastAnswer: () => lastReply.replay(),
     continueTalking() {
-      closeSettings();
       chat.know({ reconnectedNotice: false });
       chat.followLatest();
     },
 
     loadEarlier: () => loadEarlier(chat),
     toggleCaptions: () => captions.toggle(),
-    closeSettings,
+    closeSettings: () => chat.know({ settingsVisible: false }),
     endVisit: () => chat.work((claim) => endVisit(chat, claim)),
   };
 }

@@ -95,7 +95,11 @@ export class FreeChatTab {
       conversation.follow(state);
       return;
     }
-    this.#replace(openFreeChat(state, () => this.#props, this.#gate, this.#inputFor(state)));
+    const input = this.#inputFor(state);
+    const next = openFreeChat(state, () => this.#props, this.#gate, input);
+    // At midnight no voice breaks in on who is writing.
+    if (conversation && input?.keyboardMode) next.actions.stopChatVoice();
+    this.#replace(next);
   }
 
   /** Midnight takes nothing out of the learner's field, and whoever wrote goes on writing. */

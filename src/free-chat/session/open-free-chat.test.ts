@@ -264,11 +264,17 @@ test("a message that is half written is still there after a look at something el
   const before = await playedChat();
   await before.settled();
   before.actions.switchInput();
-  before.actions.setDraft("Yesterday I went to");
   before.leave();
+  // Whoever has only typed finds the coach again.
+  const between = await playedChat({ accountId: before.accountId });
+  await between.settled();
+  expect(between.view().keyboardActive).toBe(false);
+  between.actions.switchInput();
+  between.actions.setDraft("Yesterday I went to");
+  between.leave();
   const chat = await playedChat({ accountId: before.accountId });
-  await pass(5);
-  expect(chat.view()).toMatchObject({ draft: "Yesterday I went to", keyboardActive: true, voice: { status: "idle" } });
+  await chat.settled();
+  expect(chat.view()).toMatchObject({ draft: "Yesterday I went to", keyboardActive: true });
   const { sessionId } = chat.conversation();
   chat.leave();
   backend.clock.advance(86_400_000);

@@ -10,7 +10,9 @@ const left = new Map<string, { sessionId: string; input: TypedInput }>();
 registerAccountCleanup((accountId) => void left.delete(accountId));
 
 export function leaveInput({ accountId, state, draft, draftRequestId, keyboardMode }: ChatState): void {
-  left.set(accountId, { sessionId: state.sessionId, input: { draft, draftRequestId, keyboardMode } });
+  // Whoever has written to the end is greeted aloud again.
+  const input = { draft, draftRequestId, keyboardMode: keyboardMode && draft.trim() !== "" };
+  left.set(accountId, { sessionId: state.sessionId, input });
 }
 
 export function inputLeftBy(accountId: string, sessionId: string): TypedInput | undefined {

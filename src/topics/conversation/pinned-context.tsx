@@ -129,7 +129,7 @@ function PinnedBrief({ message, label, interfaceLanguage }: PinnedBriefProps) {
         visible={open}
         title={label}
         language={interfaceLanguage}
-        cross
+        cross="✕"
         closeLabel="Close practice details"
         onClose={() => setOpen(false)}
       >
