@@ -1,6 +1,7 @@
 import { createAdaptorServer, type ServerType } from "@hono/node-server";
 import { serveStatic } from "@hono/node-server/serve-static";
 import { type Context, Hono } from "hono";
+import { compress } from "hono/compress";
 import type { ContentfulStatusCode } from "hono/utils/http-status";
 import { ApiError } from "../src/api/api-error";
 import { authorizationPage } from "./accounts/authorization-page";
@@ -105,7 +106,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
   site.all("/api/*", () => {
     throw new ApiError("This backend doesn't offer that yet.", 404);
   });
-  if (options.app) site.use(serveStatic({ root: options.app, onFound: cacheByName }));
+  if (options.app) site.use(compress(), serveStatic({ root: options.app, onFound: cacheByName }));
   site.onError((error, c) => {
     const { message, status, code, maxSeconds } =
       error instanceof ApiError ? error : new ApiError("Something went wrong. Please try again.", 500);
