@@ -1,4 +1,4 @@
-import type { ReactNode } from "react";
+import type { ComponentProps, ReactNode } from "react";
 import { Platform, Text as PlatformText, StyleSheet, type TextProps } from "react-native";
 import { colors } from "./theme";
 
@@ -6,7 +6,7 @@ import { colors } from "./theme";
  * The platform's text in the theme's ink; a colour in the caller's style wins. With `aria-live` or as an alert it is read
  * aloud when it appears.
  */
-export function Text({ style, ...props }: TextProps) {
+export function Text({ style, ...props }: ComponentProps<typeof PlatformText>) {
   const voice =
     Platform.OS === "web" ? { lang: languageOf(props.children) } : { accessibilityLiveRegion: liveRegionOf(props) };
   return <PlatformText {...voice} {...props} style={[styles.ink, style]} />;

@@ -1,6 +1,7 @@
-import { useEffect, useState } from "react";
-import { Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { useEffect, useRef, useState } from "react";
+import { type HostInstance, Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
+import { readOnFrom } from "../../platform/reading-place";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
@@ -77,6 +78,16 @@ function Question({ recap, exercise, ...props }: QuestionProps) {
   const result = results[exercise.id];
   const count = article.exercises.length;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const prompt = useRef<HostInstance>(null);
+  const [turn, setTurn] = useState<object>();
+  useEffect(() => {
+    // The button that was pressed may be gone, and the focus with it.
+    if (turn) readOnFrom(prompt.current);
+  }, [turn]);
+  const turnTo = (next: number) => {
+    recap.turnTo(next);
+    setTurn({});
+  };
   return (
     <>
       <View style={styles.row}>
@@ -100,16 +111,14 @@ function Question({ recap, exercise, ...props }: QuestionProps) {
           </Text>
         </LiveArea>
       )}
-      <Text style={styles.prompt}>{exercise.prompt}</Text>
+      <Text ref={prompt} style={styles.prompt}>
+        {exercise.prompt}
+      </Text>
       <Answer recap={recap} exercise={exercise} language={language} />
       {result && <Feedback result={result} writing={exercise.type === "writing"} language={language} />}
       <View style={styles.row}>
-        <TextButton
-          title={t("‹ Previous", "‹ 上一题")}
-          disabled={index === 0}
-          onPress={() => recap.turnTo(index - 1)}
-        />
-        {index < count - 1 && <TextButton title={t("Next ›", "下一题 ›")} onPress={() => recap.turnTo(index + 1)} />}
+        <TextButton title={t("‹ Previous", "‹ 上一题")} disabled={index === 0} onPress={() => turnTo(index - 1)} />
+        {index < count - 1 && <TextButton title={t("Next ›", "下一题 ›")} onPress={() => turnTo(index + 1)} />}
       </View>
       {summary ? (
         <AfterCheck {...props} recap={recap} last={index === count - 1} />

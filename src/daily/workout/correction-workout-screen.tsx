@@ -211,10 +211,16 @@ function Answer(props: AnswerProps) {
   }
 }
 
-function Typing({ workout, exercise: { id, prompt }, locked, language }: AnswerProps) {
+/** Names the place of an answer; several exercises may ask for the same. */
+function nameOf({ prompt, sourceQuote }: CorrectionWorkoutExercise): string {
+  return `${prompt} ${sourceQuote}`;
+}
+
+function Typing({ workout, exercise, locked, language }: AnswerProps) {
+  const { id } = exercise;
   return (
     <TextField
-      label={prompt}
+      label={nameOf(exercise)}
       placeholder={uiText(language, "Type your answer here", "在这里输入你的答案")}
       value={useStore(workout.state).answers[id] ?? ""}
       editable={!locked}
@@ -223,10 +229,11 @@ function Typing({ workout, exercise: { id, prompt }, locked, language }: AnswerP
   );
 }
 
-function Choice({ workout, exercise: { id, prompt, choices = [] }, locked }: AnswerProps) {
+function Choice({ workout, exercise, locked }: AnswerProps) {
+  const { id, choices = [] } = exercise;
   const answer = useStore(workout.state).answers[id] ?? "";
   return (
-    <View role="radiogroup" aria-label={prompt} style={styles.choices}>
+    <View role="radiogroup" aria-label={nameOf(exercise)} style={styles.choices}>
       {choices.map((choice) => {
         const chosen = choice === answer;
         return (
@@ -256,13 +263,15 @@ function Reference({ workout, exercise, language }: ExerciseProps) {
     <>
       <View style={styles.reference}>
         <TextButton title={t("Show reference", "看参考说法")} onPress={() => workout.reveal(id)} />
-        {answer !== "" && (
-          <Text style={[styles.verdict, matches && { color: colors.accent }]}>
-            {matches
-              ? t("✓ Matches the reference", "✓ 和参考说法一致")
-              : t("Check the reference and try it once more", "可以看看参考说法，再顺一遍")}
-          </Text>
-        )}
+        <LiveArea style={styles.verdict}>
+          {answer !== "" && (
+            <Text style={[styles.verdictText, matches && { color: colors.accent }]}>
+              {matches
+                ? t("✓ Matches the reference", "✓ 和参考说法一致")
+                : t("Check the reference and try it once more", "可以看看参考说法，再顺一遍")}
+            </Text>
+          )}
+        </LiveArea>
       </View>
       {revealed[id] && (
         <LiveArea>
@@ -305,7 +314,8 @@ const styles = StyleSheet.create({
   chosen: { borderColor: colors.accent, backgroundColor: colors.tint },
   chosenText: { color: colors.accent, fontWeight: "700" },
   reference: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", columnGap: 12 },
-  verdict: { flexShrink: 1, color: colors.muted, fontSize: 13, lineHeight: 19 },
+  verdict: { flexShrink: 1 },
+  verdictText: { color: colors.muted, fontSize: 13, lineHeight: 19 },
   ends: { flexDirection: "row", gap: 12 },
   end: { flex: 1 },
 });
