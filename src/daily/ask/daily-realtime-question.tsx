@@ -111,6 +111,15 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
       <SwipeBack onBack={close}>
         <ScrollView {...end} ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
           <Text style={typography.muted}>{article.title}</Text>
+          {turns.length === 0 && (
+            <Text style={typography.body}>
+              {uiText(
+                language,
+                "Ask about a word, a sentence or an idea, for example “What is it about?” or “What does … mean?”",
+                "可以问一个词、一句话或一个想法，比如 “What is it about?” 或 “What does … mean?”",
+              )}
+            </Text>
+          )}
           {turns.map((turn) => (
             <Exchange key={turn.id} turn={turn} refusals={refusals} canSend={canSend} onSuggestion={suggest} />
           ))}
