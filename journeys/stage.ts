@@ -1,6 +1,6 @@
 import { mkdirSync } from "node:fs";
 import axe from "axe-core";
-import { chromium, type Page } from "playwright";
+import { chromium, type Locator, type Page } from "playwright";
 import { type Backend, createBackend } from "../backend/backend";
 import { buildApp } from "../scripts/build-app";
 import { talkingChromium } from "../scripts/chromium";
@@ -70,6 +70,17 @@ export async function signIn(page: Page, { email, password }: Learner): Promise<
 
 /** The button with exactly this name. */
 export const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
+
+/** The same, in a long list, which only draws what is near: scrolls down to it. */
+export async function buttonBelow(page: Page, name: string | RegExp): Promise<Locator> {
+  const wanted = button(page, name);
+  await page.mouse.move(200, 600);
+  while (!(await wanted.count())) {
+    await page.mouse.wheel(0, 400);
+    await page.waitForTimeout(100);
+  }
+  return wanted;
+}
 
 /** Keeps a picture of the page under `journeys/__screenshots__/`, to be looked at; nothing compares it. */
 export async function takePicture(page: Page, name: string): Promise<void> {

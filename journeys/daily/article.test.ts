@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import { pastSessions } from "../../backend/history/past-sessions";
 import { finishedReadings } from "../../backend/library/finished-readings";
-import { accessFaults, button, openStage, signIn, takePicture } from "../stage";
+import { accessFaults, button, buttonBelow, openStage, signIn, takePicture } from "../stage";
 import { followNarration } from "../story/follow-narration";
 
 test("a learner reads an article, asks about it, finishes it, practises, talks about it and comes back to it", async () => {
@@ -20,7 +20,7 @@ test("a learner reads an article, asks about it, finishes it, practises, talks a
   await press(/^More/);
   await press("Daily");
   await press("More › View all Daily");
-  await press("Open The bird that lives in the air at A1");
+  await (await buttonBelow(page, "Open The bird that lives in the air at A1")).click();
   await button(page, "Pause article").waitFor();
   await heardPast(2);
   await takePicture(page, "article");
@@ -45,6 +45,9 @@ test("a learner reads an article, asks about it, finishes it, practises, talks a
 
   await press(/^Or try a quick recap/);
   await page.getByRole("radio").first().click();
+  await press("Next ›");
+  await page.locator(":focus").getByText("Where do the swifts go in August?").waitFor();
+  await press("‹ Previous");
   await press("Check my answers");
   await sees("Practiced 1 question");
   await press("Back: Close Practice");

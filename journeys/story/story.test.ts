@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { chattingLearner } from "../../backend/free-chat/chatting-learner.fixture";
-import { button, openStage, signIn, takePicture } from "../stage";
+import { button, buttonBelow, openStage, signIn, takePicture } from "../stage";
 import { followNarration, loudness } from "./follow-narration";
 
 test("a learner asks the chat for a story, hears it, talks about it, and finds their place in another one again", async () => {
@@ -17,7 +17,7 @@ test("a learner asks the chat for a story, hears it, talks about it, and finds t
   await press("Use keyboard");
   await page.getByLabel("Free chat message").fill("Tell me a story about rain, please.");
   await press("Send message");
-  await press(/The blue umbrella/);
+  await (await buttonBelow(page, /The blue umbrella/)).click();
   await sees("Listening to this part…");
   await expect.poll(() => loudness(page)).toBeGreaterThan(0.05);
   await takePicture(page, "story-in-chat");
@@ -37,7 +37,7 @@ test("a learner asks the chat for a story, hears it, talks about it, and finds t
   await press(/^More/);
   await press("Story listening");
   await press("Choose a story");
-  await press(/The blue umbrella/);
+  await (await buttonBelow(page, /The blue umbrella/)).click();
   await sees("Part 1 / 5 · A1");
   await sees("Listening to this part…");
   await press("Pause to discuss");
@@ -53,7 +53,7 @@ test("a learner asks the chat for a story, hears it, talks about it, and finds t
   await sees("Part 2 / 5 · A1");
   await expect.poll(() => page.evaluate(() => globalThis.narration?.currentTime ?? 0)).toBeGreaterThan(5);
   await press("Choose a story");
-  await press(/The bird that lives/);
+  await (await buttonBelow(page, /The bird that lives/)).click();
   await sees("Part 1 / 4 · A1");
   await sees("Listening to this part…");
   await takePicture(page, "story-listening");

@@ -1,6 +1,7 @@
 import { FlatList, Platform, Pressable, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { useLargeText } from "../ui/large-text";
+import { nearRows } from "../ui/near-rows";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
@@ -26,6 +27,7 @@ export function DailyLibrary({ daily, language }: { daily: DailyHome; language: 
         <LevelChoice daily={daily} levels={DAILY_LEVELS} level={level} name="Daily list level" />
       </DailyHeader>
       <FlatList
+        {...nearRows}
         data={newestFirst(articles)}
         keyExtractor={({ familyId }) => familyId}
         contentContainerStyle={dailyStyles.page}

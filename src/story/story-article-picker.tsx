@@ -11,6 +11,7 @@ import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { useLargeText } from "../ui/large-text";
 import { mediaUrl } from "../ui/media-url";
+import { nearRows } from "../ui/near-rows";
 import { Overlay } from "../ui/overlay";
 import { LoadingPage } from "../ui/page-state";
 import { Text } from "../ui/text";
@@ -65,6 +66,7 @@ export function StoryArticlePicker({ level, busy = false, errorMessage, onPick, 
         </View>
         {articles ? (
           <FlatList
+            {...nearRows}
             data={articles}
             keyExtractor={({ id }) => id}
             contentContainerStyle={styles.list}

@@ -6,6 +6,7 @@ import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { useLargeText } from "../ui/large-text";
+import { nearRows } from "../ui/near-rows";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -37,6 +38,7 @@ export function TopicCatalog({ hero, heroFailed, interfaceLanguage: language, on
   const known = topics.length > 0 || (!loading && !failure);
   return (
     <FlatList
+      {...nearRows}
       data={topics}
       keyExtractor={({ id }) => id}
       contentContainerStyle={styles.page}

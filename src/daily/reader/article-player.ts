@@ -14,9 +14,13 @@ const statusEveryMs = 80;
 export type ArticlePlayback = {
   position: number;
   playing: boolean;
+  /** It was asked for, and can't be heard yet. */
+  loading: boolean;
   /** The narration couldn't be loaded, or broke off. The next play loads it again. */
   failed?: boolean;
 };
+
+const resting: ArticlePlayback = { position: 0, playing: false, loading: false };
 
 /** The narration was heard to its end, or nearly. */
 export function shouldRestartArticlePlayback({
@@ -29,7 +33,7 @@ export function shouldRestartArticlePlayback({
 
 /** Plays the narration of one article, or a stretch of it. */
 export class ArticlePlayer {
-  readonly state = new Store<ArticlePlayback>({ position: 0, playing: false });
+  readonly state = new Store<ArticlePlayback>(resting);
   #player: AudioPlayer | undefined;
   #rate = 1;
   /** Where a stretch ends; set once its beginning has been reached. */
@@ -38,6 +42,12 @@ export class ArticlePlayer {
   #loadAgain: (() => void) | undefined;
   /** A pause also stops what still makes ready to play. */
   readonly #starts = new LatestOnly();
+
+  /** It plays, or will as soon as it can. */
+  get wanted(): boolean {
+    const { playing, loading } = this.state.get();
+    return playing || loading;
+  }
 
   /** Takes up another narration, which rests at its beginning. Fails when this device may not load it. */
   open(audioUrl: string): void {
@@ -52,7 +62,7 @@ export class ArticlePlayer {
     this.#player?.release();
     this.#player = undefined;
     this.#loadAgain = undefined;
-    this.state.set({ position: 0, playing: false });
+    this.state.set(resting);
   }
 
   setRate(rate: number): void {
@@ -80,6 +90,7 @@ export class ArticlePlayer {
   readonly pause = (): void => {
     this.#starts.cancel();
     this.#clipEnd = undefined;
+    this.state.patch({ loading: false });
     this.#player?.pause();
   };
 
@@ -94,7 +105,7 @@ export class ArticlePlayer {
       if (this.#player !== player) return;
       if (status.error) {
         this.#loadAgain = () => this.#load(uri);
-        this.state.patch({ failed: true });
+        this.state.patch({ failed: true, loading: false });
       }
       this.#follow(status);
     });
@@ -107,6 +118,7 @@ export class ArticlePlayer {
     if (!player) return;
     const { current } = this.#starts.begin();
     this.#clipEnd = undefined;
+    this.state.patch({ loading: true });
     if (from !== undefined) await player.seekTo(Math.max(0, from));
     if (!current()) return;
     this.#clipEnd = clipEnd;
@@ -116,7 +128,7 @@ export class ArticlePlayer {
   }
 
   #follow({ position, playing }: AudioPlayerStatus): void {
-    this.state.patch({ position, playing });
+    this.state.patch(playing ? { position, playing, loading: false } : { position, playing });
     if (this.#clipEnd !== undefined && position >= this.#clipEnd) this.pause();
   }
 }

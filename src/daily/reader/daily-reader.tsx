@@ -1,5 +1,5 @@
 import { useEffect, useState } from "react";
-import { Platform, Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { Platform, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useStore } from "../../common/store";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
@@ -9,11 +9,13 @@ import { FailureLine } from "../../ui/failure-line";
 import { Heading } from "../../ui/heading";
 import { KeptPage } from "../../ui/kept-page";
 import { FailurePage, LoadingPage } from "../../ui/page-state";
+import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { useLasting } from "../../ui/use-settled";
 import type { DailyArticle, DailyArticleRef } from "../article-records";
 import { DailyRealtimeQuestion } from "../ask/daily-realtime-question";
 import { Cover } from "../cover";
@@ -225,16 +227,24 @@ function AfterReading({ article, reading, ...props }: AfterReadingProps) {
   );
 }
 
+/** A start that takes less needs no word. */
+const noticeableMs = 400;
+
 function Toolbar({ reading, language }: { reading: DailyReading; language: InterfaceLanguage }) {
   const { countdown } = useStore(reading.state);
-  const { playing } = useStore(reading.player.state);
+  const { playing, loading } = useStore(reading.player.state);
+  const waits = useLasting(loading, noticeableMs);
+  // A page that is enlarged in a browser has no room for more than the two buttons.
+  const roomy = useWindowDimensions().width > 280;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const label =
     countdown !== undefined
       ? t(`Resume in ${countdown} seconds. Tap to play now.`, `${countdown} 秒后继续，点按立即播放。`)
-      : playing
-        ? t("Pause article", "暂停文章")
-        : t("Play article", "播放文章");
+      : waits
+        ? t("Loading the narration…", "正在加载朗读…")
+        : playing || loading
+          ? t("Pause article", "暂停文章")
+          : t("Play article", "播放文章");
   return (
     <View role="toolbar" aria-label={t("Narration", "朗读")} style={styles.toolbar}>
       <Pressable
@@ -243,9 +253,13 @@ function Toolbar({ reading, language }: { reading: DailyReading; language: Inter
         onPress={reading.togglePlay}
         style={({ pressed }) => [styles.play, pressed && dailyStyles.pressed]}
       >
-        <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.playSign}>
-          {countdown ?? (playing ? "Ⅱ" : "▶")}
-        </Text>
+        {waits ? (
+          <Spinner />
+        ) : (
+          <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.playSign}>
+            {countdown ?? (playing || loading ? "Ⅱ" : "▶")}
+          </Text>
+        )}
       </Pressable>
       <Pressable
         role="button"
@@ -254,12 +268,12 @@ function Toolbar({ reading, language }: { reading: DailyReading; language: Inter
         onPressIn={Platform.OS === "web" ? undefined : reading.startInitialQuestion}
         style={({ pressed }) => [styles.ask, pressed && dailyStyles.pressed]}
       >
-        <ChatIcon name="mic" color={colors.onButton} size={20} />
+        {roomy && <ChatIcon name="mic" color={colors.onButton} size={20} />}
         <Text maxFontSizeMultiplier={1.2} style={styles.askTitle}>
           {t("Ask AI by voice", "语音提问")}
         </Text>
       </Pressable>
-      <Position player={reading.player} />
+      {roomy && <Position player={reading.player} />}
     </View>
   );
 }
@@ -321,6 +335,7 @@ const styles = StyleSheet.create({
     alignItems: "center",
     gap: 8,
     paddingHorizontal: 16,
+    paddingVertical: 8,
     borderRadius: 26,
     backgroundColor: colors.button,
   },

@@ -59,6 +59,24 @@ async function read(onSpeechSpeedChange: (speed: number) => unknown = () => {}) 
   return { reading, leave, levels };
 }
 
+test("a narration that still loads says so, can be stopped, and comes back after a question, too", async () => {
+  const { reading, leave } = await read();
+  const loads = () => reading.player.state.get().loading;
+  expect(loads()).toBe(true);
+  reading.startInitialQuestion();
+  expect(loads()).toBe(false);
+  reading.closeQuestion();
+  await vi.advanceTimersByTimeAsync(2000);
+  expect([loads(), plays()]).toEqual([true, ["play", "pause", "play"]]);
+  reading.togglePlay();
+  expect([loads(), plays().at(-1)]).toEqual([false, "pause"]);
+  reading.togglePlay();
+  await settle();
+  newest().report({ playing: true, position: 1, duration: 60 });
+  expect([loads(), plays().at(-1)]).toEqual([false, "play"]);
+  leave();
+});
+
 test("the narration steps aside for a question, comes back after two seconds, and at once when asked to", async () => {
   const { reading, leave } = await read();
   expect(plays()).toEqual(["play"]);
@@ -81,6 +99,7 @@ test("the narration steps aside for a question, comes back after two seconds, an
   await vi.advanceTimersByTimeAsync(5000);
   expect(plays().slice(3)).toEqual(["pause", "play"]);
 
+  newest().report({ playing: true, position: 59, duration: 60 });
   newest().report({ position: 59.9, duration: 60 });
   reading.startInitialQuestion();
   reading.closeQuestion();

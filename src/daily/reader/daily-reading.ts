@@ -120,7 +120,7 @@ export class DailyReading {
   readonly togglePlay = (): void => {
     const waiting = this.state.get().countdown !== undefined;
     this.#cancelResume();
-    if (!waiting && this.player.state.get().playing) this.silence();
+    if (!waiting && this.player.wanted) this.silence();
     else {
       this.#startWhenLoaded = true;
       void this.player.playArticle();
@@ -137,7 +137,7 @@ export class DailyReading {
   /** The narration steps aside for a question, and comes back a moment after the answer. */
   readonly startInitialQuestion = (): void => {
     if (this.state.get().overlay === "ask") return;
-    this.#playedBeforeQuestion = this.player.state.get().playing;
+    this.#playedBeforeQuestion = this.player.wanted;
     this.silence();
     stopReplay();
     this.state.patch({ overlay: "ask" });
