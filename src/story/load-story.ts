@@ -27,17 +27,26 @@ export type LoadedStory = {
   progress: StoryListeningProgress;
 };
 
-type StoryWish = StoryPlaceOwner & { level: DailyLevel; articleId?: string };
+type StoryWish = StoryPlaceOwner & {
+  /** Of stories for which the learner chose no other. */
+  level: DailyLevel;
+  articleId?: string;
+  /** Where they chose another one for this article. */
+  otherLevel?: DailyLevel;
+};
 
 /** Gets a story ready: the one that is wished for, else the last one, else the first of the level. */
-export async function loadStory({ level, articleId, ...owner }: StoryWish): Promise<LoadedStory> {
+export async function loadStory(wish: StoryWish): Promise<LoadedStory> {
+  const { level, articleId, otherLevel, ...owner } = wish;
   const saved = await loadStoryProgress(owner);
+  const chosen = articleId ? { articleId, level: otherLevel } : saved;
+  // Each level has a text of its own: the place is in one of them.
+  const levelOf = (id: string) => (id === chosen?.articleId ? chosen.level : undefined);
   const article = await loadStoryArticle({
     initialArticleId: articleId,
     savedArticleId: saved?.articleId,
     readList: async () => (await fetchDailyArticles(level)).articles,
-    // Each level has a text of its own: the place is in one of them.
-    readArticle: (id) => fetchDailyArticle(id, (!articleId && id === saved?.articleId && saved.level) || level),
+    readArticle: (id) => fetchDailyArticle(id, levelOf(id) ?? level),
   });
   const segments = storySegments(article.words);
   if (!article.audioUrl || segments.length === 0) throw new Error("This story's saved audio is not ready.");
@@ -60,7 +69,7 @@ export async function loadStory({ level, articleId, ...owner }: StoryWish): Prom
     sessionId,
     turns,
     ...place,
-    progress: { ...here, articleId: article.id, level: article.level, sessionId },
+    progress: { ...here, articleId: article.id, level: levelOf(article.id), sessionId },
   };
 }
 

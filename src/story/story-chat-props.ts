@@ -8,7 +8,10 @@ export type StoryLifecycleEvent = "content_ready" | "controller_completed" | Nar
 /** What a story gets from whoever shows it. */
 export type StoryChatProps = {
   accountId: string;
+  /** Of the story, or of those to choose from. */
   level: DailyLevel;
+  /** The learner's own, where that may be another one. */
+  learnerLevel?: DailyLevel;
   /** The coach may talk about the story. */
   voiceEnabled: boolean;
   /** Playback rate of the narration. */

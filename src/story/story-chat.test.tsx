@@ -126,3 +126,13 @@ test("words that the backend refused stand there once, each with its ways on", a
   for (const { user } of refusedTurns) expect(page.getByText(user).elements()).toHaveLength(1);
   expect(page.getByRole("button", { name: "Retry pending message" }).elements()).toHaveLength(2);
 });
+
+test("who types can go on writing while the coach speaks, and sends it afterwards", async () => {
+  const state = { phase: "checkpoint", typing: true, reply: "I always forget" } as const;
+  const { rerender } = await show(screen("en", { state, voice: { status: "speaking" } }));
+  const send = page.getByRole("button", { name: "Send" });
+  await expect.element(send).toBeDisabled();
+  await expect.element(page.getByLabelText("Story reply")).not.toHaveAttribute("readonly");
+  await rerender(screen("en", { state }));
+  await expect.element(send).toBeEnabled();
+});

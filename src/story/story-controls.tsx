@@ -162,7 +162,7 @@ function Talking({ story, state, voice, language }: StoryView) {
             placeholder="Your reply or question"
             draft={reply}
             onDraft={(text) => story.state.patch({ reply: text })}
-            editable={ready}
+            editable
             action={{ title: "Send", name: "Send", disabled: !ready || !reply.trim(), onPress: talk.sendReply }}
           />
         ) : (

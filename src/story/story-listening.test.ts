@@ -129,6 +129,27 @@ test("a story of another level than the learner's own stays theirs", async () =>
   last.leave();
 });
 
+test.each([
+  ["heard", undefined, "A2"],
+  ["heard from an article that they read", { initialArticleId: "swifts-a1", learnerLevel: "A1" }, "A2"],
+  ["took from another level", { initialArticleId: "swifts-b1", level: "B1", learnerLevel: "A1" }, "B1"],
+] as const)(
+  "after a learner's level has changed, the story that they %s is told at its level",
+  async (_how, given, level) => {
+    const accountId = await newLearner();
+    await narrated("swifts-a1");
+    const place = { articleId: "swifts-a1", index: 2, segmentPlan: "words20-v1" };
+    keyValueStore.entries.set(`quorvel.story-listening.v1:${accountId}`, JSON.stringify(place));
+    const first = await playedStory({ accountId, ...given });
+    await first.reach("listening");
+    first.leave();
+    const later = await playedStory({ accountId, level: "A2" });
+    await later.reach("listening");
+    expect(later.state()).toMatchObject({ article: { level }, index: 0 });
+    later.leave();
+  },
+);
+
 test("a device that can't write keeps nobody from listening", async () => {
   const accountId = await newLearner();
   await narrated(umbrella);
@@ -206,22 +227,37 @@ test("whoever leaves while the story is about to go on hears no more of it", asy
   expect([story.state().index, narration.sounding, vi.getTimerCount()]).toEqual([0, 0, 0]);
 });
 
-test("a mere tap on the talk button doesn't keep the story from going on by itself", async () => {
+test("once the learner has touched the talk button, the story waits for them; the next part goes on by itself", async () => {
   const accountId = await newLearner();
   await narrated(umbrella);
   const story = await playedStory({ accountId });
-  for (const tapSeconds of [0, 0.1]) {
+  for (const [part, holdSeconds, cancelled] of [
+    [0, 0.1, false],
+    [1, 1, true],
+  ] as const) {
     await until(() => expect(story.state().secondsLeft).toBe(2));
     story.playback.talk.startTalk();
-    await pass(tapSeconds);
-    story.playback.talk.stopTalk();
+    await pass(holdSeconds);
+    story.playback.talk.stopTalk(cancelled);
+    await pass(60);
+    expect(story.state()).toMatchObject({ phase: "checkpoint", index: part, secondsLeft: undefined });
+    story.playback.continueStory();
+    await story.reach("listening", part + 1);
   }
-  await story.reach("listening", 1);
-  expect(story.voice.state().error).toMatch("Too short");
+  story.leave();
+});
 
-  await until(() => expect(story.state().secondsLeft).toBe(2));
-  await story.say();
-  expect(story.state().armed).toBe(false);
+test("a part can be heard again after the story's end", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  const place = { articleId: umbrella, index: 4, segmentPlan: "words20-v1", completed: true };
+  keyValueStore.entries.set(`quorvel.story-listening.v1:${accountId}`, JSON.stringify(place));
+  const story = await playedStory({ accountId });
+  await story.reach("completed");
+  story.playback.talk.connectToDiscuss();
+  await story.canTalk();
+  story.playback.handleAction("replay");
+  await story.reach("listening", 4);
   story.leave();
 });
 

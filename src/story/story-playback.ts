@@ -15,7 +15,7 @@ import type { StoryChatProps } from "./story-chat-props";
 import { StoryNarrator, storyPlaybackStart } from "./story-narrator";
 import { createStoryPlaybackObservations, type NarrationEvent } from "./story-observations";
 import { SEGMENT_PLAN, type StoryListeningProgress, saveStoryProgress } from "./story-progress";
-import { isDiscussionBreak, isLastPart, type StoryState, voiceBusy } from "./story-state";
+import { isDiscussionBreak, isLastPart, isTalkTime, type StoryState, voiceBusy } from "./story-state";
 import { StoryTalk } from "./story-talk";
 
 type PlaybackPorts = {
@@ -38,6 +38,8 @@ export class StoryPlayback {
   /** What plays now, in seconds of the narration. */
   #window: { start: number; end: number; started: boolean; voice: boolean } | undefined;
   #introduced = false;
+  /** Chosen for this story, where it isn't the learner's own. */
+  #level: StoryListeningProgress["level"];
 
   constructor(state: Store<StoryState>, ports: PlaybackPorts) {
     this.#state = state;
@@ -64,7 +66,9 @@ export class StoryPlayback {
   }
 
   /** Takes up a story where the learner left it. */
-  take({ article, segments, sound, sessionId, turns, index, completed }: LoadedStory): void {
+  take(story: LoadedStory): void {
+    const { article, segments, sound, sessionId, turns, index, completed, progress } = story;
+    this.#level = progress.level;
     this.voice.restoreConversation(sessionId, turns);
     this.#observations = createStoryPlaybackObservations(segments);
     this.#narrator.open(sound);
@@ -138,9 +142,9 @@ export class StoryPlayback {
 
   /** Does what came out of the talk about a part. */
   readonly handleAction = (action: StoryAction): void => {
-    const { index, phase, heard } = this.#state.get();
+    const { index, heard } = this.#state.get();
     // An answer may still come after the learner has paused the story or left it.
-    if (!this.#ports.free() || phase !== "checkpoint" || action === "wait") return;
+    if (!this.#ports.free() || !isTalkTime(this.#state.get()) || action === "wait") return;
     const over = isLastPart(this.#state.get()) && (heard || action === "advance");
     if (action === "replay") void this.play(index);
     else if (over) void this.finishStory();
@@ -263,7 +267,7 @@ export class StoryPlayback {
     const { article, index } = this.#state.get();
     const { sessionId } = this.voice.state();
     if (!article) return;
-    const place = { articleId: article.id, level: article.level, sessionId, index, segmentPlan: SEGMENT_PLAN };
+    const place = { articleId: article.id, level: this.#level, sessionId, index, segmentPlan: SEGMENT_PLAN };
     await saveStoryProgress(this.#ports.props(), { ...place, ...change });
   }
 }

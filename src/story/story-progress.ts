@@ -5,7 +5,7 @@ import { keyValueStore } from "../platform/key-value-store";
 /** Where the learner is in the story that they heard last. */
 export type StoryListeningProgress = {
   articleId: string;
-  /** The level at which it was told. */
+  /** Where the learner chose another one than their own. */
   level?: DailyLevel;
   /** The conversation about it; none before the story was opened. */
   sessionId?: string;

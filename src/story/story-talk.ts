@@ -18,8 +18,6 @@ export class StoryTalk {
   readonly #state: Store<StoryState>;
   readonly #ports: TalkPorts;
   readonly #countdown = new Countdown((secondsLeft) => this.#state.patch({ secondsLeft }));
-  /** The learner's press stopped the countdown. */
-  #stopped = false;
 
   constructor(state: Store<StoryState>, ports: TalkPorts) {
     this.#state = state;
@@ -44,18 +42,11 @@ export class StoryTalk {
   readonly startTalk = (): void => {
     const { voice } = this.#ports;
     if (!readyToTalk(this.#state.get(), voice.state())) return;
-    this.#stopped = this.#state.get().armed;
     this.cancelAutoContinue();
     voice.startTalk();
   };
 
-  /** After a mere tap the story goes on by itself, as it would have without. */
-  readonly stopTalk = (cancelled?: boolean): void => {
-    const { voice } = this.#ports;
-    voice.stopTalk(cancelled);
-    if (this.#stopped && voice.state().status === "ready") this.#state.patch({ armed: true });
-    this.#stopped = false;
-  };
+  readonly stopTalk = (cancelled?: boolean): void => this.#ports.voice.stopTalk(cancelled);
 
   readonly sendReply = (): void => {
     const { voice, pause } = this.#ports;

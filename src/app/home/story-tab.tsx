@@ -22,12 +22,14 @@ type StoryTabProps = {
 export function StoryTab({ home, user, language, article, onExit }: StoryTabProps) {
   const { preferences, ready, error } = useStore(home.preferences.state);
   const { playbackSpeed, storyPauseSeconds } = preferences;
+  const learnerLevel = dailyLevel(user.learnerLevel) ?? "A1";
   if (ready && playbackSpeed !== undefined && storyPauseSeconds !== undefined) {
     return (
       <StoryChat
         accountId={user.email}
         interfaceLanguage={language}
-        level={article?.level ?? dailyLevel(user.learnerLevel) ?? "A1"}
+        level={article?.level ?? learnerLevel}
+        learnerLevel={learnerLevel}
         initialArticleId={article?.id}
         speed={playbackSpeed}
         pauseSeconds={storyPauseSeconds}
