@@ -29,6 +29,12 @@ export type VoiceOptions = {
   sessionId?: string;
 };
 
+/**
+ * Words that are lost with their connection, since nobody has understood them; or, where only answered turns are kept, with
+ * the screen on which they stand.
+ */
+export type LostWords = "unheard" | "unanswered";
+
 /** What a screen's voice session keeps from one connection to the next. All its parts work on this. */
 export class VoiceSessionContext<
   Options extends VoiceOptions = VoiceOptions,
@@ -45,8 +51,8 @@ export class VoiceSessionContext<
   generation = 0;
   /** Counts the changes of the status. */
   statusRevision = 0;
-  /** Until the learner goes on. */
-  takeLost = false;
+  /** The learner's last sentence went with its connection, and they haven't gone on. */
+  lostWords: LostWords | undefined;
   /** It has marked the lost take on the device, and takes the mark back where no other connection is open. */
   #lostWith: SessionConnection<Talk> | undefined;
   /** While what the learner said before they left is still answered: settles with the end of the connection. */
@@ -118,33 +124,35 @@ export class VoiceSessionContext<
     this.state.patch({ error: this.#withLostTake(error) });
   }
 
-  /** The screen is gone. Whose sign-in ended had no time to read there that a sentence is lost. */
+  /** Words that stood there go with the screen. Whose sign-in ended had no time to read that others are lost. */
   leaveScreen(): void {
     this.onScreen = false;
-    if (this.takeLost && this.#lostWith?.owned() === false) this.#lostWith.loseTakeUnseen();
+    const unread = this.lostWords === "unanswered" || this.#lostWith?.owned() === false;
+    if (this.lostWords && unread) this.#lostWith?.loseTakeUnseen();
   }
 
-  /** The learner's last sentence is lost: they read so beside whatever else is to say, until they go on. */
-  loseTake(): void {
+  /** What nobody has understood must be said again: the learner reads so beside whatever else is to say, until they go on. */
+  loseTake(lost: LostWords | undefined): void {
+    if (!lost) return;
     if (!this.onScreen) {
       this.connection?.loseTakeUnseen();
       return;
     }
-    this.takeLost = true;
+    this.lostWords = lost;
     this.#lostWith = this.connection;
     this.showError(this.state.get().error);
   }
 
   /** The learner speaks or writes: what went wrong before is over. */
   goOn(): void {
-    this.takeLost = false;
+    this.lostWords = undefined;
     (this.connection ?? this.#lostWith)?.followTake();
     this.showError("");
   }
 
   #withLostTake(error: string): string {
     const again = sayAgain();
-    return this.takeLost && !error.includes(again) ? `${error} ${again}`.trim() : error;
+    return this.lostWords === "unheard" && !error.includes(again) ? `${error} ${again}`.trim() : error;
   }
 
   fail(error: string): void {

@@ -73,7 +73,12 @@ test.each([
     }
     void voice.connect();
     await voice.reach("ready");
-    await voice.disconnect();
+    // They were never kept, and go with the screen.
+    voice.close();
+    const again = voice.again();
+    void again.connect();
+    await again.reach("ready", "Your last sentence didn't get through. Please say it again.");
+    await again.disconnect();
   },
 );
 

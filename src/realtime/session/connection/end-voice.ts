@@ -1,6 +1,6 @@
 import { stopReplay } from "../../../audio/replay-store";
 import { readingMeterError } from "../reports/voice-meter";
-import type { SessionConnection, VoiceSessionContext } from "../voice-session";
+import type { LostWords, SessionConnection, VoiceSessionContext } from "../voice-session";
 
 /**
  * Ends the connection, if there is one, and all that belongs to it, at once. Resolves when the phone's sound is free
@@ -27,14 +27,14 @@ export function endVoice(session: VoiceSessionContext, { lost = false } = {}): P
 export function pauseVoice(connection: SessionConnection, notice: string): void {
   if (connection.closed) return;
   const { session } = connection;
-  if (losesWords(connection)) session.loseTake();
+  session.loseTake(lostWords(connection));
   void endVoice(session);
   session.showError(notice);
 }
 
 /** Ends voice at once, although somebody may just have spoken: they read that it must be said again. */
 export function cutOffVoice(session: VoiceSessionContext): void {
-  if (session.connection && losesWords(session.connection)) session.loseTake();
+  if (session.connection) session.loseTake(lostWords(session.connection));
   void endVoice(session);
 }
 
@@ -42,18 +42,15 @@ export function cutOffVoice(session: VoiceSessionContext): void {
 export function failVoice(connection: SessionConnection, reason: string, { lost = false } = {}): void {
   if (connection.closed) return;
   const { session } = connection;
-  if (losesWords(connection)) session.loseTake();
+  session.loseTake(lostWords(connection));
   void endVoice(session, { lost });
   session.fail(reason);
 }
 
-/**
- * Somebody speaks, or nobody has understood yet what they said: it is lost with the connection. Where only answered turns
- * are kept, what has no answer yet still stands on the screen, and is lost with that.
- */
-export function losesWords({ session, talk, client, conversation }: SessionConnection): boolean {
-  const unkept = !conversation.keepsWords && !session.onScreen && client.answering;
-  return talk.recording || client.hearing || unkept || conversation.holdsWords === true;
+/** What the learner would lose if the connection ended now. */
+export function lostWords({ talk, client, conversation }: SessionConnection): LostWords | undefined {
+  if (talk.recording || client.hearing || conversation.holdsWords) return "unheard";
+  return !conversation.keepsWords && client.answering ? "unanswered" : undefined;
 }
 
 function close(connection: SessionConnection, lost: boolean): Promise<void> {

@@ -3,7 +3,7 @@ import { SerialChain } from "../../../common/serial-chain";
 import { TimerSlot } from "../../../common/timer-slot";
 import { muteVoice } from "../../../platform/webrtc";
 import type { SessionConnection, VoiceSessionContext } from "../voice-session";
-import { endVoice, failVoice, losesWords } from "./end-voice";
+import { endVoice, failVoice, lostWords } from "./end-voice";
 
 /** Nobody is kept longer: the words of an answer come much sooner than its sound. */
 const LONGEST_ANSWER_MS = 15_000;
@@ -50,9 +50,8 @@ function giveUpSound({ talk, line }: SessionConnection): void {
 
 /** Somebody has spoken, and it isn't kept yet, or not `answered`. A review may be prepared for minutes. */
 function owesWords(connection: SessionConnection, answered: boolean): boolean {
-  const { session, client, conversation } = connection;
-  const owesAnswer = (answered || !conversation.keepsWords) && !session.state.get().preparingReview;
-  return losesWords(connection) || (owesAnswer && client.answering);
+  const { preparingReview } = connection.session.state.get();
+  return lostWords(connection) !== undefined || (answered && connection.client.answering && !preparingReview);
 }
 
 async function lastWords(connection: SessionConnection, answered: boolean): Promise<void> {

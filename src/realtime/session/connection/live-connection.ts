@@ -6,7 +6,7 @@ import { PushToTalk } from "../turns/push-to-talk";
 import { turnClientPort } from "../turns/turn-client-port";
 import { pushToTalkPort } from "../turns/voice-turns";
 import { SessionConnection } from "../voice-session";
-import { failVoice, losesWords, pauseVoice } from "./end-voice";
+import { failVoice, lostWords, pauseVoice } from "./end-voice";
 import { REALTIME_IDLE_NOTICE, RealtimeIdleTimer } from "./idle-timer";
 import { VoiceLine } from "./voice-line";
 
@@ -52,7 +52,10 @@ export class LiveConnection extends SessionConnection {
 
   /** Between the end of a take and its submission nobody seems to listen for a moment. */
   followTake(): void {
-    queueMicrotask(() => this.#mark.follow(this.session.takeLost || (!this.closed && losesWords(this))));
+    queueMicrotask(() => {
+      const lost = this.session.lostWords ?? (this.closed ? undefined : lostWords(this));
+      this.#mark.follow(lost !== undefined);
+    });
   }
 
   loseTakeUnseen(): void {
@@ -61,7 +64,7 @@ export class LiveConnection extends SessionConnection {
 
   async #tellOfLostTake(): Promise<void> {
     const lost = await lostTake(this.accountId ?? "", this.#place).catch(() => false);
-    if (lost && !this.closed) this.session.loseTake();
+    if (lost && !this.closed) this.session.loseTake("unheard");
   }
 
   #garbled(): void {
