@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { api } from "../api/client";
 import { phone } from "../audio/phone.fixture";
 import type { JsonRecord } from "../common/read-json";
 import { drawAsWideAsPhones, expectUsable, show } from "../ui/test-stage";
@@ -187,6 +188,23 @@ test("news goes on where it was left, and falls silent when a report of what was
   await expect.element(page.getByText("The line broke.")).toBeVisible();
   expect(phone.players[1]?.asked).toContain("release");
   answers["chat2/activity-listening"] = working!;
+});
+
+test("a sentence starts again while it sounds, and one that can't be spoken leads to what is saved", async () => {
+  const speak = vi.mocked(api).mockReturnValue(new Promise(() => {}));
+  await show(<StandardListeningActivity {...visit} kind="sentence" />);
+  await page.getByRole("button", { name: "Start group" }).click();
+  const play = page.getByRole("button", { name: "Play / resume" });
+  for (const times of [1, 2]) {
+    await play.click();
+    await vi.waitFor(() => expect(speak).toHaveBeenCalledTimes(times));
+  }
+  speak.mockRejectedValue(new Error("Nobody can speak now."));
+  await play.click();
+  await expect.element(page.getByText("Nobody can speak now.")).toBeVisible();
+  await page.getByRole("button", { name: "Check saved progress" }).click();
+  await vi.waitFor(() => expect(posted.at(-1)?.[1].action).toBe("read"));
+  speak.mockReset();
 });
 
 test("news that ends during a report of what was heard is credited to its end", async () => {

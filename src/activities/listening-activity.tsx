@@ -9,7 +9,7 @@ import { ActivityPage } from "./activity-page";
 import { type ActivityProps, ActivityVisit } from "./activity-visit";
 import { type ListeningKind, StandardListeningClient } from "./listening-client";
 import { type AfterMistake, Missed, missedAnswer } from "./missed-answer";
-import { NewsPlayer } from "./news-player";
+import { NewsPlayer, NOT_PLAYED } from "./news-player";
 import { PromptSpeech } from "./prompt-speech";
 
 type ListeningProps = ActivityProps & { kind: ListeningKind; interfaceLanguage?: InterfaceLanguage };
@@ -19,7 +19,7 @@ function openListening(props: ListeningProps) {
   const { kind } = props;
   const visit = new ActivityVisit(props);
   const account = (visit.account ?? "").trim().toLowerCase();
-  const speech = new PromptSpeech("listening", visit.current);
+  const speech = new PromptSpeech("listening", visit.current, NOT_PLAYED);
   const silence = () => {
     speech.silence();
     news.silence();
@@ -46,6 +46,7 @@ function openListening(props: ListeningProps) {
     async play() {
       const { snapshot } = client.state.get();
       if (kind === "news") return news.play();
+      speech.silence();
       const { itemId = "", audioText } = snapshot?.prompt ?? {};
       if (audioText) await speech.speak(snapshot?.roundId ?? "", { itemId, audioText });
     },
@@ -74,6 +75,8 @@ export function StandardListeningActivity(props: ListeningProps) {
   const { snapshot, busy, retry } = state;
   const { playback, prompt } = snapshot ?? {};
   const disabled = busy || retry !== undefined;
+  // A sentence is short: whoever has missed its beginning hears it again at once.
+  const playsOn = kind === "news" && playing;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const judged = async (step: () => Promise<void>) => setMissed(await missedAnswer(client.state, step));
   const leave = () => {
@@ -92,7 +95,7 @@ export function StandardListeningActivity(props: ListeningProps) {
       signedIn={visit.account !== undefined}
       state={state}
       errors={[error]}
-      inDoubt={kind === "news" && error !== ""}
+      inDoubt={error !== ""}
       onCheck={() => {
         silence();
         void client.checkSavedProgress();
@@ -119,8 +122,8 @@ export function StandardListeningActivity(props: ListeningProps) {
       {snapshot?.status === "active" && prompt && (
         <>
           <Button
-            title={playing ? t("Playing…", "正在播放…") : t("Play / resume", "播放／继续")}
-            disabled={disabled || playing}
+            title={playsOn ? t("Playing…", "正在播放…") : t("Play / resume", "播放／继续")}
+            disabled={disabled || playsOn}
             onPress={activity.play}
           />
           <Button quiet title={t("Pause", "暂停")} disabled={disabled || !playing} onPress={activity.pause} />

@@ -11,6 +11,8 @@ import type { StandardListeningClient } from "./listening-client";
 
 const reportEveryMs = 2000;
 
+export const NOT_PLAYED = "Audio did not play. Check saved progress before restarting.";
+
 /** Plays stored news and tells the backend how much was heard. */
 export class NewsPlayer {
   readonly state = new Store({ playing: false, error: "" });
@@ -59,7 +61,7 @@ export class NewsPlayer {
     } catch (failure) {
       if (!play.current()) return;
       this.#rest();
-      this.state.patch({ error: failureText(failure, "Audio did not play. Check saved progress before restarting.") });
+      this.state.patch({ error: failureText(failure, NOT_PLAYED) });
     }
   }
 
@@ -84,7 +86,7 @@ export class NewsPlayer {
       if (justFinished) void this.pause();
       if (error === undefined) return;
       this.silence();
-      this.state.patch({ error: "Audio did not play. Check saved progress before restarting." });
+      this.state.patch({ error: NOT_PLAYED });
     });
     return player;
   }

@@ -16,11 +16,13 @@ export class PromptSpeech {
   readonly state = new Store({ playing: false, error: "" });
   readonly #kind: "number" | "listening" | "text";
   readonly #current: () => boolean;
+  readonly #notPlayed: string;
   readonly #plays = new LatestOnly();
 
-  constructor(kind: "number" | "listening" | "text", current: () => boolean) {
+  constructor(kind: "number" | "listening" | "text", current: () => boolean, notPlayed?: string) {
     this.#kind = kind;
     this.#current = current;
+    this.#notPlayed = notPlayed ?? "Could not play audio. Tap Listen to retry.";
   }
 
   async speak(roundId: string, { itemId, audioText }: SpokenPrompt): Promise<void> {
@@ -31,7 +33,7 @@ export class PromptSpeech {
     try {
       await speakLocalText(promptSpeechId(this.#kind, roundId, itemId), audioText);
     } catch (failure) {
-      error = failureText(failure, "Could not play audio. Tap Listen to retry.");
+      error = failureText(failure, this.#notPlayed);
     }
     if (play.current()) this.state.set({ playing: false, error });
   }
