@@ -581,7 +581,7 @@ test("who turns to the keyboard before the coach is heard still gets the answer,
 });
 
 test("without a microphone, a topic can still be heard and written in", async () => {
-  line.microphoneRefusal = new Error("Permission denied");
+  line.microphoneRefusal = new DOMException("Permission denied", "NotAllowedError");
   const coach = await coachVoice();
   await coach.open();
   const error = "Voice chat needs microphone access. Allow it and try again.";

@@ -37,7 +37,7 @@ export async function openMicrophone(): Promise<MediaStream> {
     .mediaDevices.getUserMedia({ audio: true, video: false })
     .catch((error) => {
       // The library throws records that are no errors.
-      throw error instanceof Error ? error : new Error(error.message);
+      throw error instanceof Error ? error : Object.assign(new Error(error.message), { name: error.name });
     });
   // A stopped microphone keeps its native half until it is released.
   if (microphone?.getTracks().every(({ readyState }) => readyState === "ended")) microphone.release();

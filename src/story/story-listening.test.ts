@@ -201,7 +201,7 @@ test("a coach who can't come keeps nobody from listening, and comes when the lea
 });
 
 test("without a microphone, a story can still be talked about in writing", async () => {
-  line.microphoneRefusal = new Error("Permission denied");
+  line.microphoneRefusal = new DOMException("Permission denied", "NotAllowedError");
   const story = await playedStory();
   const error = "Voice chat needs microphone access. Allow it and try again.";
   await story.reach("introducing");

@@ -291,9 +291,7 @@ test("a chat that can't be loaded says why, and is tried again when the learner 
 test("the keyboard ends the talk of a broken voice, but not that of words that are still to be saved", async () => {
   line.microphoneRefusal = new Error("No microphone");
   const chat = await playedChat();
-  await until(() =>
-    expect(chat.view().voice).toMatchObject({ status: "error", error: expect.stringMatching("Voice") }),
-  );
+  await until(() => expect(chat.view().voice).toMatchObject({ status: "error", error: "No microphone" }));
   chat.actions.switchInput();
   await until(() => expect(chat.view()).toMatchObject({ keyboardActive: true, voice: { error: "" } }));
 

@@ -5,18 +5,24 @@ import { playedChat } from "./played-chat.fixture";
 
 vi.mock("../../platform/app-state", () => import("../../platform/app-state.fixture"));
 
-test("a spoken turn that the backend refuses for good closes nothing, and can be sent again or given up", async () => {
+test("a spoken turn that the backend refuses for good ends nothing, and can be sent again or given up", async () => {
   const chat = await playedChat();
   await chat.settled();
-  network.answer = async (request) =>
-    request.url.endsWith("/chat2/realtime-log")
-      ? Response.json({ error: "This turn can't be saved." }, { status: 400 })
-      : backend.fetch(request);
+  let first: string | undefined;
+  network.answer = async (request) => {
+    if (!request.url.endsWith("/chat2/realtime-log")) return backend.fetch(request);
+    const { requestId } = await request.clone().json();
+    first ??= requestId;
+    if (requestId !== first) return backend.fetch(request);
+    return Response.json({ error: "This turn can't be saved." }, { status: 400 });
+  };
   await chat.say();
-  await chat.settled("idle");
+  await chat.settled();
+  await chat.say();
+  await chat.settled();
   const refused = () => chat.view().refusedTurns.map(({ user }) => user);
   const words = refused()[0]!;
-  expect([refused().length, chat.lines().includes(words)]).toEqual([1, true]);
+  expect([refused().length, chat.lines().indexOf(words), chat.lines().length]).toEqual([1, 0, 4]);
 
   await chat.type("I can still write.");
   expect(chat.view()).toMatchObject({ screenError: "", draft: "" });
@@ -42,7 +48,7 @@ test("who gives up a refused turn doesn't see it again", async () => {
   network.answer = async (request) =>
     request.url.endsWith("/chat2/realtime-log") ? Response.json({}, { status: 404 }) : backend.fetch(request);
   await chat.say();
-  await chat.settled("idle");
+  await chat.settled();
   const [{ id, user }] = chat.view().refusedTurns as unknown as [{ id: string; user: string }];
   chat.actions.saveTurnAgain(id);
   await until(() => expect(chat.view().voice.error).not.toBe(""));

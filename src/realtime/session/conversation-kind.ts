@@ -80,6 +80,7 @@ export type Conversation = {
   journalOwner?(): JsonRecord;
   /** Resolves once the backend has the turn. Also called when the connection is over. */
   save(turn: ReadingTurn): Promise<unknown>;
-  saveFailed?(): void;
+  /** A refused turn waits no more. */
+  saveFailed?(turnId: string, refused: boolean): void;
   close?(lost: boolean): void;
 };

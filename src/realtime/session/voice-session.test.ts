@@ -226,9 +226,16 @@ test.each<[when: string, spoil: () => unknown, notice: string]>([
   [
     "the microphone is refused",
     () => {
-      line.microphoneRefusal = new Error("NotAllowedError");
+      line.microphoneRefusal = new DOMException("Permission denied", "NotAllowedError");
     },
     "Voice chat needs microphone access. Allow it and try again.",
+  ],
+  [
+    "another app has the microphone",
+    () => {
+      line.microphoneRefusal = new DOMException("Could not start audio source", "NotReadableError");
+    },
+    "Could not start audio source",
   ],
   ["the backend refuses", () => refuse("chat2/realtime", "Voice is closed today."), "Voice is closed today."],
   [

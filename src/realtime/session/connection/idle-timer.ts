@@ -5,7 +5,8 @@ export const REALTIME_IDLE_SECONDS = 1800;
 export const REALTIME_IDLE_MS = REALTIME_IDLE_SECONDS * 1000;
 
 /** One text in both languages. */
-export const REALTIME_IDLE_NOTICE = "语音已因空闲暂停。/ Voice paused after inactivity.";
+export const REALTIME_IDLE_NOTICE =
+  "语音已因空闲暂停，请点击下方重连按钮 / Voice paused after inactivity. Tap the reconnect button below.";
 
 /** Expires once after half an hour without a touch; never while its owner is busy. */
 export class RealtimeIdleTimer {

@@ -170,8 +170,10 @@ export class FreeChatVoice implements Conversation {
     return this.#chat.outbox.save(savedTurn(this, turn));
   }
 
-  saveFailed(): void {
-    this.#drain.saveFailed();
+  saveFailed(turnId: string, refused: boolean): void {
+    // A practice can't go on before the backend has its step.
+    if (refused && !this.connection.client.reviewPending) this.#rollover?.acknowledged(turnId);
+    else this.#drain.saveFailed();
   }
 
   /** The turn was said on this connection. */

@@ -21,9 +21,10 @@ export async function saveTurn(connection: SessionConnection, turn: ReadingTurn)
     await patientRequest((earlier) => (earlier === 0 ? conversation.save(turn) : session.kind.flushSaves()));
   } catch (error) {
     if (connection.closed) return;
-    conversation.saveFailed?.();
+    const refused = isRefusal(error);
+    conversation.saveFailed?.(turn.id, refused);
     // The turn itself says so, with its ways on.
-    if (isRefusal(error)) return;
+    if (refused) return;
     session.showError(noticeOf(error, turn.unassessed ? WORDS_WAIT : ANSWER_WAITS));
   }
 }

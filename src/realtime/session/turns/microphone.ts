@@ -1,5 +1,6 @@
+import { failureText } from "../../../common/failure-text";
 import { SingleFlight } from "../../../common/single-flight";
-import { MissingMicrophone, refusedMicrophone } from "../../../platform/microphone-access";
+import { refusedMicrophone } from "../../../platform/microphone-access";
 import { openMicrophone, setMicrophoneRecording } from "../../../platform/webrtc";
 
 const probe = new SingleFlight<void>();
@@ -9,10 +10,13 @@ export async function openVoiceMicrophone(): Promise<MediaStream> {
   try {
     return await openMicrophone();
   } catch (error) {
-    if (error instanceof MissingMicrophone) throw error;
-    throw new Error(`${refusedMicrophone.voice} Allow it and try again.`);
+    const refused = refusals.includes((error as Error).name);
+    throw new Error(refused ? `${refusedMicrophone.voice} Allow it and try again.` : microphoneFailureNotice(error));
   }
 }
+
+/** Only these say that the learner or their phone doesn't let the app listen. */
+const refusals = ["NotAllowedError", "SecurityError"];
 
 /** Opens the microphone once and lets it go, so that a refused access shows before a connection is made. */
 export function prepareRealtimeMicrophone(): Promise<void> {
@@ -42,7 +46,7 @@ export async function setMicrophoneCapture(enabled: boolean): Promise<void> {
 
 /** What the learner reads when a take couldn't start. */
 export function microphoneFailureNotice(error: unknown): string {
-  const message = error instanceof Error ? error.message : "Couldn't open the microphone";
+  const message = failureText(error, "Couldn't open the microphone");
   if (!message.startsWith("Failed to set engine availability")) return message;
   if (message.includes("permission not granted")) {
     return `${refusedMicrophone.voice} Allow it and reconnect voice.`;

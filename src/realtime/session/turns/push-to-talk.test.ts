@@ -118,7 +118,7 @@ test.each<[string, (talk: PushToTalk) => Promise<void>, string[], Partial<PushTo
   expect(log).toEqual([...opened, "recording on", ...end]);
 });
 
-test("a microphone that opens after the release is closed again, and every tap is told to hold", async () => {
+test("a microphone that opens after the release is closed again without a word, whatever is pressed meanwhile", async () => {
   const { talk, log } = button();
   void talk.press();
   await wait(50);
@@ -126,8 +126,7 @@ test("a microphone that opens after the release is closed again, and every tap i
   void talk.press();
   talk.release();
   await wait(1000);
-  const tapped = ["recording off", "input_audio_buffer.clear", tooShort, tooShort, "stop discard"];
-  expect(log).toEqual([...opened, ...tapped]);
+  expect(log).toEqual([...opened, "recording off", "input_audio_buffer.clear", "stop discard"]);
   void talk.press();
   await wait(100);
   expect(log.at(-1)).toBe("recording on");
@@ -149,7 +148,7 @@ test("a failure to open shows only while the learner holds", async () => {
   void released.talk.press();
   released.talk.release();
   await wait(100);
-  expect(released.log.slice(3)).toEqual(["recording off", "input_audio_buffer.clear", tooShort]);
+  expect(released.log.slice(3)).toEqual(["recording off", "input_audio_buffer.clear"]);
   const absent = button({ acquire: async () => undefined });
   await absent.talk.press();
   expect(absent.log.at(-1)).toBe("Couldn't open the microphone. Please try again.");

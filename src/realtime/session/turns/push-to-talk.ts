@@ -50,15 +50,12 @@ export class PushToTalk {
   readonly #port: PushToTalkPort;
   #hold: Hold | undefined;
   #opening = false;
-  /** A press came while the microphone of the last hold was still being closed. */
-  #tapped = false;
 
   constructor(port: PushToTalkPort) {
     this.#port = port;
   }
 
   async press(): Promise<void> {
-    this.#tapped = !this.#hold && this.#opening;
     if (this.#hold || this.#opening) return;
     const port = this.#port;
     // No timer runs while the app is away: a take that waited for one would keep the microphone open until then.
@@ -109,19 +106,15 @@ export class PushToTalk {
 
   release(cancel = false): void {
     const hold = this.#hold;
-    if (!hold) {
-      if (this.#tapped && !cancel) this.#port.failed(TOO_SHORT);
-      this.#tapped = false;
-      return;
-    }
+    if (!hold) return;
     if (hold.released) {
       if (cancel) this.#finish(hold, true);
       return;
     }
     this.#letGo(hold);
-    if (cancel) {
+    if (cancel || !hold.take) {
       this.#finish(hold, false);
-    } else if (!hold.take || performance.now() - hold.take.started < SHORTEST_TAKE_MS) {
+    } else if (performance.now() - hold.take.started < SHORTEST_TAKE_MS) {
       this.#finish(hold, false);
       this.#port.failed(TOO_SHORT);
     } else {
