@@ -23,6 +23,8 @@ test("a page that is covered keeps its place and its measures, by which a list k
   list.scrollTop = 4000;
   const measures = () => [list.clientWidth, list.clientHeight, list.scrollHeight, list.scrollTop];
   const before = measures();
+  // The page learns its height a moment after it is drawn.
+  for (let frame = 0; frame < 2; frame++) await new Promise(requestAnimationFrame);
   await rerender(pages(true));
   await expect.element(page.getByText("Articles")).not.toBeVisible();
   expect(measures()).toEqual(before);
