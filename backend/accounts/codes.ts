@@ -1,5 +1,6 @@
 import { randomInt } from "node:crypto";
 import { ApiError } from "../../src/api/api-error";
+import { latinDigits } from "../../src/learning/text-forms";
 import type { Clock } from "../clock";
 
 type CodePurpose = "register" | "reset" | "browser";
@@ -38,7 +39,8 @@ export class OneTimeCodes {
   take(email: string, purpose: CodePurpose, code: unknown): void {
     const sent = this.#valid(email, purpose);
     if (!sent || sent.triesLeft-- <= 0) throw new ApiError("This code has expired. Please ask for a new one.", 400);
-    if (sent.code !== code) throw new ApiError("This code isn't right. Please check it.", 400);
+    if (sent.code !== latinDigits(String(code)).trim())
+      throw new ApiError("This code isn't right. Please check it.", 400);
     this.#sent.delete(`${purpose} ${email}`);
   }
 

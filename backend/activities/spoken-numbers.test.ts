@@ -19,7 +19,11 @@ test("a group goes from numbers that sound alike to long ones", () => {
   const [teen = 0, ten = 0, ...longer] = fiveNumbers();
   expect((teen - 10) * 10).toBe(ten);
   expect([...longer].sort((a, b) => a - b)).toEqual(longer);
-  expect([meansNumber("a hundred and two", 102), meansNumber("1,250", 1250)]).toEqual([true, true]);
+  expect([meansNumber("a hundred and two", 102), meansNumber("1,250", 1250), meansNumber("1，250", 1250)]).toEqual([
+    true,
+    true,
+    true,
+  ]);
 });
 
 test("digits of every keyboard count", () => {

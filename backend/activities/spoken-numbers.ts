@@ -1,3 +1,5 @@
+import { latinDigits, plainForm } from "../../src/learning/text-forms";
+
 const small =
   "zero one two three four five six seven eight nine ten eleven twelve thirteen fourteen fifteen sixteen seventeen eighteen nineteen".split(
     " ",
@@ -16,11 +18,8 @@ export function inWords(number: number): string {
 
 /** Whether a learner's answer, in digits or in words, is the number. */
 export function meansNumber(answer: string, number: number): boolean {
-  const typed = answer
-    .trim()
-    .toLowerCase()
-    .replace(/\p{Nd}/gu, latinDigit);
-  if (/^[\d\s.,]+$/.test(typed)) return typed.replace(/[\s.,]/g, "") === String(number);
+  const typed = latinDigits(plainForm(answer.trim()));
+  if (/^[\d\s.,'٬]+$/.test(typed)) return typed.replace(/\D/g, "") === String(number);
   const plain = (words: string) =>
     words
       .replace(/[^a-z]+/g, " ")
@@ -29,14 +28,6 @@ export function meansNumber(answer: string, number: number): boolean {
       .replace(/\s+/g, " ")
       .trim();
   return plain(typed) === plain(inWords(number));
-}
-
-/** Keyboards in Arabic, Hindi and others have digits of their own, which lie side by side from zero on. */
-function latinDigit(digit: string): string {
-  const code = digit.codePointAt(0) ?? 0;
-  let value = 0;
-  while (value < 9 && /\p{Nd}/u.test(String.fromCodePoint(code - value - 1))) value++;
-  return String(value);
 }
 
 /** Five numbers, from those that sound alike to long ones. */

@@ -3,6 +3,7 @@ import { isDeepStrictEqual } from "node:util";
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { listOf, text } from "../../src/common/read-json";
+import { plainForm } from "../../src/learning/text-forms";
 import type { KnowledgeAssessment, KnowledgeCourse, KnowledgeNodeState } from "../../src/lessons/lesson-records";
 import { inWords } from "../activities/spoken-numbers";
 import type { BackendContext, LearnerEnv } from "../context";
@@ -110,7 +111,7 @@ function nodeState(nodeId: string, progress: Progress[]): KnowledgeNodeState {
 export function assess({ exercises }: LessonContent, answers: string[]): KnowledgeAssessment {
   return {
     answers: exercises.map(({ right, model, why }, index) => ({
-      correct: right.test(plainForm(answers[index] ?? "")),
+      correct: right.test(saidForm(answers[index] ?? "")),
       corrected: model,
       explanation: why,
     })),
@@ -132,9 +133,8 @@ const longForms: readonly (readonly [RegExp, string | ((digits: string) => strin
 ];
 
 /** An answer as one would say it: case, marks, short forms, digits and mere politeness don't count. */
-function plainForm(answer: string): string {
-  const typed = answer.normalize("NFKC").toLowerCase().replaceAll("’", "'");
-  const long = longForms.reduce((text, [short, whole]) => text.replace(short, whole as string), typed);
+function saidForm(answer: string): string {
+  const long = longForms.reduce((text, [short, whole]) => text.replace(short, whole as string), plainForm(answer));
   const said = long.replace(/[^\p{Letter}\p{Number}']+/gu, " ");
   return said
     .replace(/\b(?:excuse me|hello|please|sorry|thank you|thanks)\b/g, " ")

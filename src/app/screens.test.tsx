@@ -42,7 +42,7 @@ test("a password reset tells what is missing and what went wrong", async () => {
   await userEvent.click(page.getByRole("button", { name: "Send code" }));
   await expect.element(page.getByText(/^If this email has/)).toBeVisible();
   const code = page.getByLabelText("Email verification code");
-  await userEvent.fill(code, " 123 456");
+  await userEvent.fill(code, " １２３ ٤56");
   await userEvent.keyboard("{Escape}{Escape}");
   await expect.element(code).toHaveValue("123456");
   await userEvent.fill(page.getByLabelText("Password", { exact: true }), "correct horse");

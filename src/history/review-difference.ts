@@ -1,3 +1,5 @@
+import { plainForm } from "../learning/text-forms";
+
 /** A word, or the white space between two, of the better version. */
 export type DiffSegment = { text: string; changed: boolean };
 
@@ -41,5 +43,5 @@ function commonWords(learner: readonly string[], wanted: readonly string[]): Set
 }
 
 function comparable(word: string): string {
-  return word.toLowerCase().replace(/^[^\p{L}\p{N}]+|[^\p{L}\p{N}]+$/gu, "");
+  return plainForm(word).replace(/^[^\p{L}\p{N}]+|[^\p{L}\p{N}]+$/gu, "");
 }

@@ -1,4 +1,4 @@
-import { containsPhrase } from "./text-forms";
+import { containsPhrase, plainForm } from "./text-forms";
 
 const FILLERS = ["um", "uh", "erm", "hmm"];
 const SHORTEST_EXPRESSION = 4;
@@ -9,10 +9,7 @@ const SHORTEST_EXPRESSION = 4;
  */
 export function normalizeExpression(text: string): string {
   const characters = Array.from(
-    text
-      .normalize("NFKC")
-      .toLowerCase()
-      .replaceAll("’", "'")
+    plainForm(text)
       .replace(/([-+−\p{Sc}])\s+(?=\p{N})/gu, "$1")
       .replace(/(\p{N})\s+(?=[%‰\p{Sc}])/gu, "$1"),
   );

@@ -1,3 +1,4 @@
+import { plainForm } from "../../../src/learning/text-forms";
 import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, helpWithEnglish, judgedEnglish } from "./english-help";
 import { followUps } from "./follow-ups";
@@ -14,7 +15,7 @@ import {
   turnTo,
 } from "./memory";
 import { type Phrase, spoken } from "./phrase";
-import { plainForm, type SmallTalk, smallTalkIn, type Wish } from "./small-talk";
+import { type SmallTalk, smallTalkIn, type Wish } from "./small-talk";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";

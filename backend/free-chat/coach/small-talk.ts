@@ -1,3 +1,4 @@
+import { plainForm } from "../../../src/learning/text-forms";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
 import { chooseSubject } from "./threads/what-next";
@@ -100,8 +101,6 @@ export function isTroubled(said: string): boolean {
   const row = smallTalkIn(plainForm(said));
   return row === despair || row?.goesOn === whatHelps;
 }
-
-export const plainForm = (said: string) => said.toLowerCase().replaceAll("’", "'");
 
 /** Words that mean the same whatever the subject is. Tried from the top, on lower-case text with straight apostrophes. */
 export const smallTalk: readonly SmallTalk[] = [

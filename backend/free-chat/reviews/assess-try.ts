@@ -1,11 +1,11 @@
 import type { FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/learning/review/review-records";
 import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
-import { containsPhrase, words } from "../../../src/learning/text-forms";
+import { containsPhrase, plainForm, words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
 import { mistakesIn } from "../coach/corrections/mistakes";
 import { says, spokenForm } from "../coach/corrections/same-answers";
-import { plainForm, smallTalkIn } from "../coach/small-talk";
+import { smallTalkIn } from "../coach/small-talk";
 import { showsLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };

@@ -13,6 +13,7 @@ import {
 import * as signIn from "../../api/sign-in";
 import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
+import { latinDigits } from "../../learning/text-forms";
 import { announce } from "../../platform/announce";
 import { useBackButton } from "../../platform/back-button";
 import { Button } from "../../ui/button";
@@ -112,7 +113,7 @@ export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<voi
               placeholder="6-digit code"
               value={state.code}
               // What is pasted may have blanks in it, which would take the place of its last digits.
-              onChangeText={(text) => form.change({ code: text.replace(/\D/g, "").slice(0, 6) })}
+              onChangeText={(text) => form.change({ code: latinDigits(text).replace(/\D/g, "").slice(0, 6) })}
               readOnly={busy}
               inputMode="numeric"
               autoComplete="one-time-code"

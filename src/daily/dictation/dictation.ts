@@ -4,6 +4,7 @@ import { failureText } from "../../common/failure-text";
 import { LatestOnly } from "../../common/latest-only";
 import { SerialChain } from "../../common/serial-chain";
 import { Store } from "../../common/store";
+import { plainForm } from "../../learning/text-forms";
 import { keyValueStore } from "../../platform/key-value-store";
 import type { DailyArticle } from "../article-records";
 import {
@@ -217,7 +218,7 @@ export class Dictation {
 
 /** Keyboards curl an apostrophe, and nobody hears one at the end of "bees'" or before "'I". */
 export function solves(answer = "", word: string): boolean {
-  const heard = (text: string) => normalizedDictation(text.replaceAll("’", "'")).replace(/^'+|'+$/g, "");
+  const heard = (text: string) => normalizedDictation(plainForm(text)).replace(/^'+|'+$/g, "");
   return heard(answer) === heard(word);
 }
 

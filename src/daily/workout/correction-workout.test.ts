@@ -120,6 +120,8 @@ test("who leaves during a save is neither sent back again nor given another roun
 test.for([
   ["  i'm  HERE!?. ", true],
   ["I’m here.", true],
+  ["İ'm here。", true],
+  ["Ｉ'ｍ　ｈｅｒｅ！", true],
   ["I'm here .", false],
   ["I am here", false],
 ] as const)("%s matches: %s", ([answer, matches]) => {

@@ -5,6 +5,7 @@ import { failureText } from "../../common/failure-text";
 import { type Latest, LatestOnly } from "../../common/latest-only";
 import { pause } from "../../common/pause";
 import { Store } from "../../common/store";
+import { plainForm } from "../../learning/text-forms";
 import type { Achievement } from "../../ui/achievement/achievement";
 import type { CorrectionWorkout, SavedWorkout, WorkoutEvent, WorkoutPreview } from "./workout-records";
 
@@ -153,11 +154,8 @@ export function isAnswered({ content }: CorrectionWorkout, answers: WorkoutState
 /** Case, blanks and the marks at the end don't count. */
 export function matchesReference(answer: string, accepted: readonly string[]): boolean {
   const plain = (text: string) =>
-    text
-      .trim()
-      .toLowerCase()
-      .replaceAll("’", "'")
-      .replace(/[.!?]+$/, "")
+    plainForm(text.trim())
+      .replace(/\p{Sentence_Terminal}+$/u, "")
       .replace(/\s+/g, " ");
   return accepted.some((reference) => plain(reference) === plain(answer));
 }
