@@ -54,6 +54,14 @@ test("what was said is found again by kind and page, with its reviews", async ()
   expect(new Set(ids).size).toBe(21);
 });
 
+test("a title ends between two signs", async () => {
+  const learner = await chattingLearner(backend);
+  const family = "👨‍👩‍👧";
+  await learner.say(`${"a".repeat(59)}${family}${family}`);
+  const { sessions } = await learner.ask("conversations?offset=0&kind=conversation");
+  expect(sessions[0].title).toBe(`${"a".repeat(59)}${family}`);
+});
+
 test("what was said about an article that is no longer offered stays, and hides nothing else", async () => {
   const { ask } = await chattingLearner(backend);
   const ids = { sessionId: randomUUID(), requestId: randomUUID() };

@@ -53,7 +53,16 @@ function chat(context: BackendContext, session: ChatSession): PastSession {
   const messages = messagesOf(turnsBefore(context, session.id, Number.POSITIVE_INFINITY, 10_000));
   const said = messages.find(({ role }) => role === "user")?.content ?? "";
   const createdAt = messages[0]?.createdAt ?? `${session.day}T00:00:00.000Z`;
-  return { id: session.id, kind: "conversation", title: said.slice(0, 60), createdAt, messages };
+  return { id: session.id, kind: "conversation", title: beginning(said), createdAt, messages };
+}
+
+/** As much as a title takes. An emoji is one sign, however many make it up. */
+function beginning(text: string): string {
+  const signs = [...new Intl.Segmenter().segment(text)];
+  return signs
+    .slice(0, 60)
+    .map(({ segment }) => segment)
+    .join("");
 }
 
 function topicTalks({ sql }: BackendContext, learner: string): PastSession[] {

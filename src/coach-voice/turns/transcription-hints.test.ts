@@ -32,6 +32,8 @@ test.for<[text: string, codes: string[], unexpected: boolean]>([
   ["مرحبـا", ["en", "ar"], false],
   ["茶", ["en", "en"], true],
   ["café", ["en", "en"], false],
+  ["It's π times r squared.", ["en", "zh"], false],
+  ["Πού είσαι;", ["en", "zh"], true],
 ])("%j for speakers of %j: unexpected %j", ([text, codes, unexpected]) => {
   expect(unexpectedScript(text, codes)).toBe(unexpected);
 });

@@ -46,11 +46,14 @@ const scripts: Record<string, string[]> = {
   th: ["Thai"],
 };
 
+/** Everybody writes π. */
+const greekSign = /(?<!\p{L})\p{Script=Greek}(?!\p{L})/gu;
+
 /** The text holds a letter that neither of the languages is written with. Some signs, such as ー, serve several scripts. */
 export function unexpectedScript(text: string, languageCodes: readonly string[]): boolean {
   const allowed = languageCodes.flatMap((code) => scripts[code.split("-", 1)[0]!.toLowerCase()] ?? []);
   const letters = ["Latin", ...allowed].map((script) => `\\p{Script_Extensions=${script}}`).join("");
-  return new RegExp(`(?![${letters}])\\p{L}`, "u").test(text);
+  return new RegExp(`(?![${letters}])\\p{L}`, "u").test(text.replace(greekSign, ""));
 }
 
 const eastAsian =
