@@ -36,7 +36,7 @@ export const line = {
 
 /** Something that the model's service tells. */
 export function tell(event: RealtimeEvent): void {
-  line.peer?.channel.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
+  line.peer?.channel.tell(event);
 }
 
 vi.spyOn(backend.voices, "answer").mockImplementation(async (_id, offer, options) => {
@@ -100,9 +100,13 @@ class PlayedChannel extends EventTarget {
       if (this.readyState !== "open") return;
       if (event.type === "output_audio_buffer.started" && silences === this.#silences) speaking.add(this.voice);
       if (event.type === "output_audio_buffer.stopped") speaking.delete(this.voice);
-      this.#rules.follow(event);
-      this.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
+      this.tell(event);
     }
+  }
+
+  tell(event: RealtimeEvent): void {
+    this.#rules.follow(event);
+    this.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
   }
 }
 
