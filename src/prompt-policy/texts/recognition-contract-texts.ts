@@ -175,7 +175,7 @@ const nativeRecognitionDefinitions = {
   ...shared,
 };
 
-const factLine = `\`profileFacts\`: up to 3 facts that they tell about themselves or their people, else []. \`field\` is ${factFields}; a lasting wish about how you talk or correct is “practice”. What is said in a scene, an exercise or an “if” is no fact. \`scope\` is \`dated\` for what held only for a time, \`operation\` \`correct\` when they correct what they told before.`;
+const factLine = `\`profileFacts\`: up to 3 facts that they tell about themselves or their people, else []. \`field\` is ${factFields}; a lasting wish about how you talk or correct is “practice”. What is said in a scene, an exercise or an “if” is no fact. \`scope\` is \`durable\`, or \`dated\` for what held only for a time, \`operation\` \`correct\` when they correct what they told before.`;
 
 export const recognitionContract = {
   "FC-0190": {
@@ -209,7 +209,7 @@ export const recognitionContract = {
   "FC-0194": {
     name: "flowField",
     use: "Describes the field flow",
-    text: "flow 放在工具参数的根层，不放进 recognition。continuing：聊天已经有方向，也包括提出操作或求助。needs_topic：用户不知道聊什么，问可以聊什么，或者让你选；此时 intent 为 null，不因此搜索内容，也不因此邀请活动。",
+    text: "flow 放在工具参数的根层，不放进 recognition。continuing：聊天已经有方向，也包括提出操作或求助。needs_topic：用户不知道聊什么，或者问可以聊什么；此时 intent 为 null，不因此搜索内容，也不因此邀请活动。",
   },
   "FC-0195": {
     name: "storyRecognitionContract",
