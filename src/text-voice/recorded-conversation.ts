@@ -261,12 +261,12 @@ export class RecordedConversation {
     this.#progress();
     if (!result) return;
     const through = result.end === true || result.sectionComplete === true;
+    const silenced = !(await this.#coach.speak([{ ...result.message, speechSessionId: this.sessionId }]));
     if (through && this.#practice) this.#requestReview();
-    await this.#coach.speak([{ ...result.message, speechSessionId: this.sessionId }]);
-    // Who speaks on during the coach's goodbye isn't through.
     if (!through || !this.#free()) return;
-    if (this.#visible()) this.#end();
-    else this.#through = true;
+    if (!this.#visible()) this.#through = true;
+    // Who goes on during the coach's goodbye, or is about to write, isn't through.
+    else if (!silenced) this.#end();
   }
 
   #end(): void {

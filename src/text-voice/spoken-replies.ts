@@ -28,34 +28,41 @@ export class SpokenReplies {
     this.#port = port;
   }
 
-  /** Each piece appears when its turn comes. Completes when the coach is silent, for whatever reason. */
-  async speak(pieces: readonly ChatMessage[]): Promise<void> {
+  /**
+   * Each piece appears when its turn comes. Completes when the coach is silent, for whatever reason; false when the learner
+   * has interrupted.
+   */
+  async speak(pieces: readonly ChatMessage[]): Promise<boolean> {
     const { view, visible } = this.#port;
     if (!visible()) {
       view.show(...pieces);
-      return view.publish({ status: "idle" });
-    }
-    if (replayState().status !== "idle") {
-      // Who hears another message again reads this one.
-      view.show(...pieces);
-      view.publish({ status: "listening" });
-      return silent();
+      view.publish({ status: "idle" });
+      return true;
     }
     const speech: Speech = { pieces, playing: pieces[0]! };
     this.#speech = speech;
+    if (replayState().status !== "idle") {
+      // Who hears another message again reads this one, until it is its turn.
+      view.show(...pieces);
+      view.publish({ status: "listening" });
+      await silent();
+      if (this.#speech !== speech) return false;
+    }
+    let heard = true;
     for (const piece of view.get().voiceInputEnabled ? pieces : []) {
       speech.playing = piece;
       view.show(piece);
       view.publish({ status: "speaking", playingId: piece.id });
-      const heard = await playTextReply(piece).catch((error) => {
+      heard = await playTextReply(piece).catch((error) => {
         this.#soundless = pieces.slice(pieces.indexOf(piece));
         view.publish({ error: failureText(error, "Couldn't generate the audio. Tap the voice message to retry.") });
         return false;
       });
-      if (this.#speech !== speech) return;
-      if (!heard) return this.#end(speech, false);
+      if (this.#speech !== speech) return false;
+      if (!heard) break;
     }
-    this.#end(speech, true);
+    this.#end(speech, heard);
+    return true;
   }
 
   /** Silences the coach, and whatever else its screen plays: elsewhere, that belongs to another one. */

@@ -507,9 +507,11 @@ test("a practice lasts as long as its screen, and isn't begun again by itself on
     await session().sendText("Next question");
     await reach({ canFinish: false });
     await reach({ canFinish: true, status: "speaking" });
+    // It isn't over before the coach has said so.
+    expect(session().reviewRequested).toBe(0);
+    await reach({ status: "listening" });
+    await pass(0);
   }
-  // It was over before the coach had said goodbye, so that nobody writes that down, too.
-  await reach({ status: "listening", reviewRequested: 1 });
   expect(texts().at(-1)).toMatch(/last sentence/);
   moveApp("background");
   moveApp("active");
@@ -580,29 +582,52 @@ test("a message that is tapped while the microphone opens doesn't sound into the
   expect(replayState().status).toBe("idle");
 });
 
-test("an answer that comes while the learner hears another message again is there to be read", async () => {
+test("an answer that comes while the learner hears another message again is there to be read, and heard after it", async () => {
   await inConversation();
+  phone.heard.length = 0;
   const release = backend.faults.hold("text-voice/turn-stream");
   await session().sendText("I came from Rome.");
   await reach({ status: "thinking" });
   listenTo("earlier");
   release();
   await reach({ sync: "Saved", status: "listening" });
-  expect([replayState().id, texts().at(-1)]).toEqual(["earlier", (await kept()).at(-1)?.content]);
+  const answer = (await kept()).at(-1)!;
+  expect([replayState().id, texts().at(-1), phone.heard]).toEqual(["earlier", answer.content, []]);
+  await pass(62_000);
+  expect(phone.heard).toEqual([answer.content]);
+  expect(await posted("text-voice/played")).toEqual([
+    { sessionId: session().sessionId, itemId: answer.id, heard: true },
+  ]);
 });
 
-test("a topic doesn't end in the middle of a message that is heard again", async () => {
+/** Talks on, in writing, until the coach says goodbye. */
+async function untilGoodbye(answered: () => unknown) {
   await inConversation();
   while (!texts().at(-1)?.includes("enjoy your trip")) {
     await session().sendText("I came from Rome.");
     await reach({ status: "thinking" });
+    await answered();
+  }
+}
+
+test("a topic doesn't end in the middle of a message that is heard again", async () => {
+  await untilGoodbye(async () => {
     listenTo("earlier");
     await reach({ sync: "Saved", status: "listening" });
     await pass(1000);
     expect([replayState().id, session().reviewRequested]).toEqual(["earlier", 0]);
-  }
-  await pass(60_000);
+  });
+  await pass(62_000);
   expect(session().reviewRequested).toBe(1);
+});
+
+test("whoever turns to the keyboard during the coach's goodbye can write as long as they like", async () => {
+  await untilGoodbye(() => reach({ sync: "Saved", status: "speaking" }));
+  session().interruptReply();
+  await pass(60_000);
+  expect(session()).toMatchObject({ status: "listening", reviewRequested: 0 });
+  expect(await session().sendMaterial("One more question.")).toBe(true);
+  await reach({ reviewRequested: 1 });
 });
 
 test.each<[end: string, () => unknown]>([
