@@ -40,8 +40,8 @@ export class CoachConversation {
   unanswered: { message: ChatMessage; called: readonly Call[] } | undefined;
   /** The backend's answers to tool calls. What is carried out once isn't asked for again, whatever becomes of the line. */
   readonly toolAnswers = new SingleFlight<VoiceToolResult>({ remember: true });
-  /** It ends when the coach has been heard to the end. */
-  lastWords: "asked for" | "heard now" | undefined;
+  /** It ends when the coach has been heard to the end, unless the learner has begun to write meanwhile. */
+  lastWords: "asked for" | "heard now" | "taken back" | undefined;
 
   /** The coach still has to speak first. */
   openingDue = true;

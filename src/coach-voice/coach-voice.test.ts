@@ -4,13 +4,13 @@ import { backend, keyValueStore, network, requests } from "../../backend/test-de
 import { ApiError } from "../api/api-error";
 import { api } from "../api/client";
 import { held, remember } from "../api/session-store";
-import { publishReplay, stopReplay } from "../audio/replay-store";
+import { publishReplay, replayState, stopReplay } from "../audio/replay-store";
 import type { ChatMessage } from "../chat/chat-message";
 import { moveApp } from "../platform/app-state.fixture";
 import { soundRefused } from "../platform/refused-sound";
 import { ArticleQuestions } from "../realtime/session/article/article-questions";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
-import { line } from "../realtime/session/played-line.fixture";
+import { line, tell } from "../realtime/session/played-line.fixture";
 import { bodies, newLearner, pass, playedVoice, until } from "../realtime/session/played-voice.fixture";
 import type { ConversationSession } from "../topics/conversation-session";
 import { coachVoice, speech } from "./played-coach.fixture";
@@ -40,7 +40,7 @@ test.each(["compiled", "gated", "plain"] as const)(
   },
 );
 
-test.each(["compiled", "gated", "plain"] as const)("a cough in a topic is nobody's turn: %s", async (liveTurns) => {
+test.each(["compiled", "gated"] as const)("a cough in a topic is nobody's turn: %s", async (liveTurns) => {
   backend.topicEngine.liveTurns = liveTurns;
   const coach = await coachVoice();
   await coach.open();
@@ -57,6 +57,30 @@ test.each(["compiled", "gated", "plain"] as const)("a cough in a topic is nobody
   expect(coach.get().messages.filter(({ role }) => role === "user")).toHaveLength(1);
 });
 
+test("without a silent call, a take without words is answered from its sound", async () => {
+  backend.topicEngine.liveTurns = "plain";
+  const coach = await coachVoice();
+  await coach.open();
+  line.model?.misbehave("nobody_speaks");
+  await coach.talk();
+  expect(coach.get().messages.map(({ role }) => role)).not.toContain("user");
+  expect(coach.get().error).toBe("");
+});
+
+test("words that the learner reads are answered, also when the silent call reports none", async () => {
+  backend.topicEngine.liveTurns = "gated";
+  const coach = await coachVoice();
+  await coach.open();
+  line.model?.misbehave("nobody_speaks");
+  await coach.hold();
+  const take = coach.get().messages.findLast(({ role }) => role === "user")!;
+  const transcript = "It's a green suitcase.";
+  tell({ type: "conversation.item.input_audio_transcription.completed", item_id: take.id, transcript });
+  await coach.reach("speaking");
+  expect(coach.get().error).toBe("");
+  expect((await bodies("voice/tool")).at(-1)).toMatchObject({ args: { latestLearnerText: transcript } });
+});
+
 test("written words reach the backend, also when the model reports none", async () => {
   const coach = await coachVoice();
   await coach.open();
@@ -66,18 +90,25 @@ test("written words reach the backend, also when the model reports none", async 
   expect(await bodies("voice/tool")).toMatchObject([{ args: { latestLearnerText: "I lost my bag." } }]);
 });
 
-test("whoever writes during the coach's goodbye is answered before the topic ends", async () => {
+test.each([
+  ["during the coach's goodbye", 1],
+  ["before the coach says goodbye", 0],
+])("whoever turns to the keyboard %s can write as long as they like", async (_when, heardSeconds) => {
   const coach = await coachVoice();
   await coach.open();
   const goodbye = () => coach.get().messages.at(-1)?.content.endsWith("enjoy your trip!");
-  for (;;) {
+  while (!goodbye()) {
     await coach.hold();
+    if (heardSeconds === 0) coach.get().interruptReply();
     await coach.reach("speaking");
     // Its words come a little later than its sound.
     await pass(1);
-    if (goodbye()) break;
-    await coach.reach("listening");
+    if (!goodbye()) await coach.reach("listening");
   }
+  if (heardSeconds > 0) coach.get().interruptReply();
+  expect(line.audible()).toEqual([]);
+  await pass(60);
+  expect(coach.get()).toMatchObject({ status: "listening", reviewRequested: 0 });
   await coach.get().sendText("Wait! One more question.");
   await until(() => expect(coach.get().reviewRequested).toBe(1));
   const [asked, answer] = coach.get().messages.slice(-2);
@@ -103,6 +134,17 @@ test.each([
   expect(JSON.stringify(line.sent)).toContain("how can I help you?");
   await coach.talk();
   expect(coach.get().messages).toHaveLength(4);
+});
+
+test("an opening that the app speaks gives way to whoever turns to the keyboard", async () => {
+  backend.topicEngine.openingBy = "app";
+  const coach = await coachVoice();
+  void coach.get().start({ restart: true, topicId: "lost-luggage" });
+  coach.engine.follow({ active: true });
+  await coach.reach("speaking");
+  publishReplay({ status: "playing", id: "opening" });
+  coach.get().interruptReply();
+  expect([coach.get().status, replayState().status]).toEqual(["listening", "idle"]);
 });
 
 /** How a connection can end under the learner, and what they read until the next one is there. */

@@ -12,7 +12,7 @@ import { NEXT_TURN_TOOL } from "../tools/voice-tool-result";
 import { NOT_CAUGHT } from "../transcript";
 import { followCourse } from "../turns/course-progress";
 import { implausibleForDuration, unexpectedScript } from "../turns/transcription-hints";
-import { dropTake, giveUpTakes, nobodySpoke, wordsSettled } from "../turns/words-of-takes";
+import { dropTake, giveUpTakes, wordsSettled } from "../turns/words-of-takes";
 import { isOvertaken, refuseReply, takeReply } from "./due-reply";
 import { startsSpokenOutput } from "./response-latency";
 import { replySoon } from "./send-to-model";
@@ -126,10 +126,6 @@ function takeCommitted(connection: VoiceConnection, itemId: string | undefined):
 function understood(connection: VoiceConnection, event: RealtimeEvent): RealtimeEvent {
   const { context, languages } = connection;
   const { item_id: itemId = "", transcript: words = "" } = event;
-  if (!words.trim() && !connection.nextTurnGate) {
-    nobodySpoke(connection, itemId);
-    return event;
-  }
   const foreign = languages && unexpectedScript(words, [languages.target, languages.native]);
   const believed = !foreign && !implausibleForDuration(words, connection.takes.lengthOf(itemId));
   wordsSettled(connection, itemId);

@@ -28,11 +28,14 @@ export function voiceToolsHost(connection: VoiceConnection): VoiceToolsHost {
       connection.showConversation();
     },
     end() {
-      if (connection.status === "speaking") connection.conversation.lastWords = "heard now";
+      const { conversation, status } = connection;
+      if (conversation.lastWords === "taken back") return;
+      if (status === "speaking") conversation.lastWords = "heard now";
       else endByBackend(connection);
     },
     endAfterReply() {
-      connection.conversation.lastWords = "asked for";
+      const { conversation } = connection;
+      if (conversation.lastWords !== "taken back") conversation.lastWords = "asked for";
     },
     failed(tool) {
       if (tool === NEXT_TURN_TOOL) settleGoalToolFailure(connection);
@@ -54,9 +57,10 @@ async function runTool(
   if (blockUnrequestedAmbientPractice(conversation.task, heard, name))
     return { ok: false, error: promptText("exerciseNotRequested") };
   if (name === NEXT_TURN_TOOL) {
+    const known = knownWords(connection);
     takeReportedWords(connection, args.latestLearnerText);
-    // What was written is known, even where the model reports no words.
-    if (!spokenWords(args.latestLearnerText)) args.latestLearnerText = heard;
+    // What was written or transcribed is known, even where the model reports no words.
+    if (known && !spokenWords(args.latestLearnerText)) args.latestLearnerText = known;
   }
   const { id: sessionId } = conversation;
   const wireTurnId = topicPolicyScene ? topicTurn?.wireId : undefined;
@@ -71,9 +75,15 @@ async function runTool(
 function heardNobody(connection: VoiceConnection, { name, itemId, arguments: args = "" }: Call): boolean {
   const take = connection.takes.answered;
   const reported = text()(record(parseJson(args))?.latestLearnerText);
-  if (name !== NEXT_TURN_TOOL || !take || reported?.trim() !== "") return false;
+  if (name !== NEXT_TURN_TOOL || !take || reported?.trim() !== "" || knownWords(connection)) return false;
   nobodySpoke(connection, take, itemId);
   return true;
+}
+
+/** What the model answers, as far as it is known by now. */
+function knownWords({ conversation, takes, heard, latencyInput }: VoiceConnection): string | undefined {
+  if (latencyInput?.kind === "practice") return undefined;
+  return takes.answered ? conversation.transcript.find(takes.answered)?.content : heard;
 }
 
 /** The model heard the learner before any transcription did. */

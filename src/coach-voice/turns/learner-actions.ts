@@ -43,15 +43,20 @@ export function pressToTalk({ connection }: VoiceContext): void {
 }
 
 /**
- * The coach's first words still come: without them, nobody would know what to talk about. So does the answer to what was
- * said a moment ago, but in writing.
+ * Whoever interrupts the coach's goodbye stays. The coach's first words still come: without them, nobody would know what to
+ * talk about. So does an answer that isn't heard yet, but in writing.
  */
 export function interruptReply(context: VoiceContext): void {
   const { connection } = context;
-  if (!connection?.open || !hasBegun(connection.conversation.transcript.messages)) return;
-  if (connection.status === "listening" && suppressReplyPlayback(context)) return;
-  silenceCoach(connection);
-  connection.setStatus("listening");
+  if (!connection?.open) return;
+  const { conversation, status } = connection;
+  const begun = hasBegun(conversation.transcript.messages);
+  if (!(begun && status === "speaking") && suppressReplyPlayback(context)) {
+    conversation.lastWords = "taken back";
+  } else if (begun) {
+    silenceCoach(connection);
+    connection.setStatus("listening");
+  }
 }
 
 /** Lets the coach go on unheard, until the end of the reply; also of one that still has to begin. */

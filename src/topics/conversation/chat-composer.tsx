@@ -56,8 +56,7 @@ export function ChatComposer(props: ChatComposerProps) {
 
   const edit = () => {
     session.cancelTalk();
-    // The answer of a live coach still comes, in writing.
-    if (!session.suppressReplyPlayback()) session.interruptReply();
+    session.interruptReply();
   };
   const send = async () => {
     onSaid();
