@@ -28,6 +28,8 @@ export class StoryNarrator {
   }
 
   open(sound: string): void {
+    // Loaded only when it is needed, it would ring into the first words on a slow line.
+    this.#chime ??= createAudioPlayer(startChime, { volume: 0.8, keepSession: true });
     this.#story?.release();
     this.#failed = undefined;
     this.#story = createAudioPlayer(sound, { updateInterval: UPDATE_MS, keepSession: true });
@@ -49,13 +51,13 @@ export class StoryNarrator {
     await this.#ring(current).catch(() => {});
     // A player may take its time to begin: what is left of the chime is heard now.
     if (current()) await pause(SILENCE_MS);
+    if (current()) this.#chime?.pause();
   }
 
   async #ring(current: () => boolean): Promise<void> {
-    this.#chime ??= createAudioPlayer(startChime, { volume: 0.8, keepSession: true });
     const chime = this.#chime;
-    await chime.seekTo(0);
-    if (!current()) return;
+    await chime?.seekTo(0);
+    if (!chime || !current()) return;
     await new Promise<void>((resolve) => {
       const stopListening = chime.onStatus(({ justFinished }) => justFinished && over());
       const over = () => {
