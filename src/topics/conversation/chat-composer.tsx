@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { Keyboard, Pressable, StyleSheet, View } from "react-native";
 import { Composer, type ComposerAction } from "../../chat/composer";
 import { InputSwitch } from "../../chat/input-switch";
@@ -46,7 +46,10 @@ export function ChatComposer(props: ChatComposerProps) {
   const [layer, setLayer] = useState<"menu" | "text">();
   const close = () => setLayer(undefined);
 
-  const { status, canFinish, recording, preparing, voiceInputEnabled } = session;
+  const { sessionId, status, canFinish, recording, preparing, voiceInputEnabled } = session;
+  useEffect(() => {
+    if (sessionId) void draft.restore(sessionId);
+  }, [draft, sessionId]);
   const ready = status !== "idle" && status !== "error";
   const connecting = status === "connecting" || ending;
   const waits = connecting || !canFinish || addingPhoto || sending;
@@ -60,7 +63,7 @@ export function ChatComposer(props: ChatComposerProps) {
   };
   const send = async () => {
     onSaid();
-    if (await draft.send(session.sendMaterial)) putKeyboardAway();
+    if (await draft.send(session.sendMaterial, sessionId)) putKeyboardAway();
   };
   const reconnect = () => void session.start();
   const action: ComposerAction = ready

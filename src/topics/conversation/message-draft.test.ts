@@ -57,3 +57,26 @@ test("a message goes once, and stays when it wasn't taken", async () => {
   await draft.send(send);
   expect(draft.state.get()).toMatchObject({ text: "", sending: false });
 });
+
+test("a photo that couldn't be sent is still there when its conversation opens again, until it is sent or removed", async () => {
+  const photo: MaterialAttachment = { kind: "photo", image: "A".repeat(16) };
+  const reopened = async (conversation = "market") => {
+    const draft = new MessageDraft();
+    await draft.restore(conversation);
+    return draft;
+  };
+  const draft = new MessageDraft();
+  draft.attach(photo);
+  draft.write("Look!");
+  await draft.send(async () => false, "market");
+  expect((await reopened("station")).state.get().attachment).toBeUndefined();
+  const again = await reopened();
+  expect(again.state.get()).toMatchObject({ text: "Look!", attachment: photo, typing: true });
+  await again.send(async () => true, "market");
+  expect((await reopened()).state.get().attachment).toBeUndefined();
+
+  draft.attach(photo);
+  await draft.send(async () => false, "market");
+  draft.attach();
+  expect((await reopened()).state.get().attachment).toBeUndefined();
+});

@@ -7,6 +7,7 @@ import { showAlert } from "../../platform/alerts";
 import { openAppSettings } from "../../platform/app-settings";
 import { askForCamera, choosePicture } from "../../platform/pictures";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { forgetMaterial, keepMaterial, materialFor } from "./unsent-material";
 
 type DraftState = {
   text: string;
@@ -45,7 +46,18 @@ export class MessageDraft {
   readonly type = (typing: boolean): void => this.state.patch({ typing, keyboardOpen: typing });
 
   /** A photo or text goes with written words. */
-  readonly attach = (attachment?: MaterialAttachment): void => this.state.patch({ attachment, typing: true });
+  readonly attach = (attachment?: MaterialAttachment): void => {
+    this.state.patch({ attachment, typing: true });
+    void forgetMaterial();
+  };
+
+  /** Takes up what couldn't be sent in this conversation before the app was closed. */
+  async restore(conversation: string): Promise<void> {
+    const kept = await materialFor(conversation);
+    const { text, attachment, sending } = this.state.get();
+    if (kept && !text && !attachment && !sending)
+      this.state.patch({ text: kept.text, attachment: kept.attachment, typing: true });
+  }
 
   async addPhoto(from: "camera" | "library", language: InterfaceLanguage): Promise<void> {
     this.state.patch({ addingPhoto: true });
@@ -65,11 +77,13 @@ export class MessageDraft {
   }
 
   /** True when it was taken; otherwise it stays for another try. */
-  async send(send: Send): Promise<boolean> {
+  async send(send: Send, conversation?: string): Promise<boolean> {
     const { text, attachment, sending } = this.state.get();
     if (sending) return false;
     this.state.patch({ sending: true });
+    if (attachment && conversation) await keepMaterial({ conversation, text, attachment });
     const taken = await send(text, attachment).catch(() => false);
+    if (attachment && taken) await forgetMaterial();
     this.state.patch(taken ? empty : { sending: false });
     return taken;
   }
