@@ -3,6 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import { pause } from "../../src/common/pause";
 import { text, uuid } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
+import { writtenWords } from "../request-body";
 import { noted, sessionOf } from "./chat-sessions";
 import { sentences } from "./coach/split-sentences";
 import { currentSession } from "./current-session";
@@ -13,7 +14,6 @@ import { messagePage, sessionAnswer } from "./session-answer";
 import { turnOf } from "./turns";
 import { requestAnswer, takeTypedTurn } from "./typed-turn";
 
-const longestText = 4000;
 /** Between the sentences of a streamed reply. */
 const breath = 80;
 
@@ -47,7 +47,7 @@ export function conversationRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("chat2/turn", async (c) => {
     const { body, session } = await ownSession(context, c);
     const request = uuid(body.requestId);
-    const words = text({ min: 1, max: longestText })(body.user);
+    const words = writtenWords(body.user);
     if (!request || !words) throw new ApiError("This message can't be sent.", 400);
     return ndjson(
       c,

@@ -27,3 +27,14 @@ test("Enter sends, Shift+Enter begins a line, and neither blanks nor half a word
   expect(send.mock.calls).toEqual([["One\ntwo"]]);
   await expect.element(field).toHaveFocus();
 });
+
+test("a field that is full says what became of the rest of a pasted text", async () => {
+  const field = (draft: string) => (
+    <Composer label="Message" placeholder="" draft={draft} onDraft={() => {}} editable maxLength={4000} />
+  );
+  const { rerender } = await show(field("a".repeat(3999)));
+  const note = page.getByText("Only 4,000 characters fit here. What came after them was left out.");
+  await expect.element(note).not.toBeInTheDocument();
+  await rerender(field("a".repeat(4000)));
+  await expect.element(note).toBeVisible();
+});

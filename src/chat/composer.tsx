@@ -10,6 +10,7 @@ import {
   View,
 } from "react-native";
 import { isComposingKey } from "../platform/composing-key";
+import { FullField } from "../ui/full-field";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
@@ -37,34 +38,37 @@ export function Composer({ label, draft, onDraft, onFocus, action, ...field }: C
   const [focused, setFocused] = useState(false);
   const { fontScale } = useWindowDimensions();
   return (
-    <View style={[styles.composer, focused && styles.focused]}>
-      <TextInput
-        {...field}
-        multiline
-        aria-label={label}
-        maxFontSizeMultiplier={largestText}
-        placeholderTextColor={colors.placeholder}
-        value={draft}
-        onChangeText={onDraft}
-        onKeyPress={(event) => {
-          if (!sends(event.nativeEvent)) return;
-          event.preventDefault();
-          if (action && !action.disabled) action.onPress();
-        }}
-        onFocus={() => {
-          setFocused(true);
-          onFocus?.();
-        }}
-        onBlur={() => setFocused(false)}
-        style={[
-          typography.body,
-          styles.field,
-          { flexBasis: shortestLine * Math.min(fontScale, largestText) },
-          inBrowser,
-        ]}
-      />
-      {action && <ActionButton {...action} />}
-    </View>
+    <>
+      <FullField text={draft} maxLength={field.maxLength} />
+      <View style={[styles.composer, focused && styles.focused]}>
+        <TextInput
+          {...field}
+          multiline
+          aria-label={label}
+          maxFontSizeMultiplier={largestText}
+          placeholderTextColor={colors.placeholder}
+          value={draft}
+          onChangeText={onDraft}
+          onKeyPress={(event) => {
+            if (!sends(event.nativeEvent)) return;
+            event.preventDefault();
+            if (action && !action.disabled) action.onPress();
+          }}
+          onFocus={() => {
+            setFocused(true);
+            onFocus?.();
+          }}
+          onBlur={() => setFocused(false)}
+          style={[
+            typography.body,
+            styles.field,
+            { flexBasis: shortestLine * Math.min(fontScale, largestText) },
+            inBrowser,
+          ]}
+        />
+        {action && <ActionButton {...action} />}
+      </View>
+    </>
   );
 }
 

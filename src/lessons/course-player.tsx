@@ -3,6 +3,7 @@ import { StyleSheet, TextInput, View } from "react-native";
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
+import { FullField } from "../ui/full-field";
 import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
@@ -10,6 +11,8 @@ import { typography } from "../ui/typography";
 import { type CourseFlow, type CourseState, mayContinue } from "./course-flow";
 import { EXERCISES, type KnowledgeAssessment, type KnowledgeCourse } from "./lesson-records";
 import { lessonStyles } from "./lesson-styles";
+
+const longestAnswer = 3000;
 
 type CoursePlayerProps = {
   course: KnowledgeCourse;
@@ -104,11 +107,12 @@ function Exercise({ course: { lesson }, flow, state, onDone }: ExerciseProps) {
           onChangeText={(answer) => flow.write(answer)}
           multiline
           autoCorrect={false}
-          maxLength={3000}
+          maxLength={longestAnswer}
           editable={!saving}
           textAlignVertical="top"
           style={[typography.body, styles.answer]}
         />
+        <FullField text={answers[step - 1] ?? ""} maxLength={longestAnswer} />
       </View>
       {last && <Text style={typography.muted}>{`One last thought: ${lesson.quickCheck}`}</Text>}
       <View style={styles.steps}>

@@ -7,6 +7,7 @@ import {
   type TextInputProps,
   type TextStyle,
 } from "react-native";
+import { FullField } from "./full-field";
 import { colors, mobileUi } from "./theme";
 import { typography } from "./typography";
 
@@ -22,21 +23,24 @@ export function TextField({ label, refused = false, style, onFocus, onBlur, ...p
   const [focused, setFocused] = useState(false);
   const borderColor = refused ? colors.warning : focused ? colors.accent : colors.line;
   return (
-    <TextInput
-      multiline
-      aria-label={label}
-      placeholderTextColor={colors.placeholder}
-      {...props}
-      onFocus={(event) => {
-        setFocused(true);
-        onFocus?.(event);
-      }}
-      onBlur={(event) => {
-        setFocused(false);
-        onBlur?.(event);
-      }}
-      style={[typography.body, styles.field, { borderColor }, inBrowser, style]}
-    />
+    <>
+      <TextInput
+        multiline
+        aria-label={label}
+        placeholderTextColor={colors.placeholder}
+        {...props}
+        onFocus={(event) => {
+          setFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocused(false);
+          onBlur?.(event);
+        }}
+        style={[typography.body, styles.field, { borderColor }, inBrowser, style]}
+      />
+      <FullField text={props.value ?? ""} maxLength={props.maxLength} />
+    </>
   );
 }
 

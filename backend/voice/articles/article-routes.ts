@@ -1,7 +1,7 @@
 import { createHash, randomUUID } from "node:crypto";
 import { Hono } from "hono";
 import { ApiError } from "../../../src/api/api-error";
-import { integer, oneOf, record, text, uuid } from "../../../src/common/read-json";
+import { integer, oneOf, record, uuid } from "../../../src/common/read-json";
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { sentences } from "../../free-chat/coach/split-sentences";
@@ -11,7 +11,7 @@ import { articleExchange, introductionTo } from "../../library/article-talk";
 import { articleById, type LibraryArticle } from "../../library/library";
 import { storyParts } from "../../library/story-parts";
 import { rememberFacts } from "../../memory/known-facts";
-import { requestBody } from "../../request-body";
+import { requestBody, writtenWords } from "../../request-body";
 import { articleTools, storyTools } from "../../speech-model/session-tools";
 import { negotiated, sdpOffer } from "../negotiated";
 import { carriedOut } from "../operations";
@@ -130,7 +130,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("daily/articles/:id/ask-stream", async (c) => {
     const { sessionId, requestId, conversationHistory, currentInput } = await requestBody(c);
     const article = articleById(c.req.param("id"));
-    const asked = text({ min: 1, max: 4000 })(record(currentInput)?.content);
+    const asked = writtenWords(record(currentInput)?.content);
     if (!asked) throw new ApiError("This question can't be answered.", 400);
     const { coach: say } = articleExchange(article, turnsIn(conversationHistory), asked);
     keepArticleTurn(context, c.get("learner"), article.id, { sessionId, requestId, user: asked, assistant: say });

@@ -5,6 +5,7 @@ import { textIntents } from "../../chat/sharing/text-intents";
 import { Button } from "../../ui/button";
 import { Choices } from "../../ui/choices";
 import { column } from "../../ui/column";
+import { FullField } from "../../ui/full-field";
 import { Sheet } from "../../ui/sheet";
 import { Text } from "../../ui/text";
 import { colors, mobileUi } from "../../ui/theme";
@@ -59,6 +60,7 @@ function AddText({ text: before, onAdd }: AddTextSheetProps) {
           style={[typography.body, styles.field]}
         />
         <Text style={[typography.muted, styles.count]}>{`${text.length} / ${longest}`}</Text>
+        <FullField text={text} maxLength={longest} />
         <Text style={typography.heading}>What should we do with this text?</Text>
         <Choices
           label="What should we do with this text?"
