@@ -32,7 +32,8 @@ const MOMENT_MS = 6000;
  * the device before it is sent, one is sent at a time, and it leaves the device only once the receiver took it. What the
  * device refuses is sent from memory, in its place. What the receiver refuses for good, or breaks down at in two flushes,
  * holds up nothing: it is set aside, and stays on the device until somebody sends it again or gives it up. After a
- * breakdown each flush tries it once more, since the receiver may only have been down.
+ * breakdown each flush tries it once more, since the receiver may only have been down. What an earlier run left behind
+ * has had its first flush there.
  * After a restart, flush first: what is staged then follows what was left behind, even if the clock was set back.
  */
 export class KeyedOutbox<Payload, Receipt = unknown> {
@@ -42,8 +43,8 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   readonly #receipts = new ListenerSet<[Receipt]>();
   /** Set aside in this run, with the reason. */
   readonly #refused = new Map<string, { payload: Payload; reason: unknown }>();
-  /** The receiver broke down at these, and a flush ended there. */
-  readonly #failed = new Set<string>();
+  /** Staged in this run; true once the receiver broke down at it, and a flush ended there. */
+  readonly #staged = new Map<string, boolean>();
   /** Renewed or given up since the flush under way began, which may still have them as they were. */
   readonly #outdated = new Set<string>();
   #retired = false;
@@ -93,6 +94,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     this.#mustBeInUse();
     const key = this.#shelf.keyOf(payload);
     this.#refused.delete(key);
+    if (!this.#staged.has(key)) this.#staged.set(key, false);
     if (this.#port.replaces) this.#outdated.add(key);
     return this.#shelf.put(payload, { instead: this.#port.replaces });
   }
@@ -159,15 +161,15 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
       value = await retry(attempt, { pauses, beforeTry, retryable, wait, within: MOMENT_MS });
     } catch (reason) {
       const failed = failedDelivery(reason);
-      const again = this.#failed.has(key);
-      if (failed === "broken down") this.#failed.add(key);
-      if (this.#retired || failed === "later" || (failed === "broken down" && !again)) throw reason;
+      const first = this.#staged.get(key) === false;
+      if (failed === "broken down") this.#staged.set(key, true);
+      if (this.#retired || failed === "later" || (failed === "broken down" && first)) throw reason;
       if (this.#outdated.has(key)) return undefined;
       this.#refused.set(key, { payload, reason });
       this.#shelf.changes.emit();
       return undefined;
     }
-    this.#failed.delete(key);
+    this.#staged.delete(key);
     if (!this.#outdated.has(key)) {
       this.#refused.delete(key);
       await this.#shelf.remove(key);

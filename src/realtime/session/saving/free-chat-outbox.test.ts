@@ -100,6 +100,9 @@ test("a turn at which the backend breaks down each time holds up no other for lo
   await expect(box.flush()).rejects.toBe(fault);
   expect((await box.flush()).map(({ payload }) => payload.requestId)).toEqual(["b"]);
   expect([box.refused().length, await box.count()]).toEqual([1, 0]);
+  // Whoever opens the app again isn't kept from the chat at all.
+  const next = outbox(...Array(3).fill(fault)).box;
+  expect([await next.flush(), next.refused().length]).toEqual([[], 1]);
   await expect(box.save(turn("a"))).rejects.toBe(fault);
   await box.save(turn("a"));
   expect(box.refused()).toEqual([]);
@@ -146,8 +149,8 @@ test("the words of a turn that another tab is still in are saved by that tab, an
 
 test("what an earlier run left behind goes first, even if the clock was set back since", async () => {
   keyValueStore.entries.set(key("left"), JSON.stringify({ payload: turn("left"), queuedAt: Date.now() + 60_000 }));
-  const { box, posted } = outbox(new ApiError("Changed", 409));
-  await expect(box.flush()).rejects.toThrow("Changed");
+  const { box, posted } = outbox(new ApiError("Expired", 401));
+  await expect(box.flush()).rejects.toThrow("Expired");
   await box.stage(turn("a"));
   await box.flush();
   expect(posted).toEqual(["left", "left", "a"]);
