@@ -57,7 +57,8 @@ export class ReadingOutbox {
   }
 
   async flush(itemId: string): Promise<void> {
-    await this.#turns.flush(article(itemId));
+    // What is on its way from another article is nothing to wait for.
+    if (await this.#turns.waits(article(itemId))) await this.#turns.flush(article(itemId));
   }
 
   subscribe(listener: () => void): () => void {
