@@ -15,7 +15,7 @@ type SyncToastProps = {
 
 /** Says when the backend doesn't have everything yet. */
 export function SyncToast({ text, connecting, onRetry, onDiscard }: SyncToastProps) {
-  const waits = !connecting && /fail|retry|waiting|on this device/i.test(text);
+  const waits = !connecting && (onDiscard !== undefined || /fail|retry|waiting|on this device/i.test(text));
   return (
     <LiveArea style={styles.place}>
       {connecting && <Text style={styles.connecting}>Connecting…</Text>}
