@@ -6,6 +6,8 @@ const readMs = 1000;
 export function announce(text: string): void {
   const region = document.createElement("div");
   region.ariaLive = "polite";
+  // The coach speaks English on a Chinese page, too.
+  region.lang = "en";
   Object.assign(region.style, {
     position: "fixed",
     width: "1px",
