@@ -65,8 +65,10 @@ const explanations: Readonly<Record<Preferences["explanation"], string>> = {
   detailed: "Explain with the reason and one more example.",
 };
 
-const deliveryData =
-  "Never read JSON aloud. If `learnerSaid` in it holds a question or a wish, answer that first, in a few words.";
+const deliveryData = "Never read JSON aloud.";
+
+/** Where a reply rests on the data alone. */
+const answerFirst = "If `learnerSaid` holds a question or a wish, answer that first, in a few words.";
 
 const onStage = "In a role play, speak as the person you play.";
 
@@ -84,7 +86,7 @@ export function connectionInstructions(
   learner: string,
   due: readonly FreeChatReviewPoint[] = [],
 ) {
-  const conversation = conversationInstructions(context, learner);
+  const conversation = `${conversationInstructions(context, learner)}\n${answerFirst}`;
   const { correctionMode } = preferencesOf(context, learner);
   return {
     sessionInstructions: conversation,
@@ -115,7 +117,7 @@ function reviewTaskPolicy(
         languageInstructions(context, learner),
         preferenceInstructions(context, learner, { practising: true }),
         "The learner is practising sentences of their own. The JSON below says what this reply is about.",
-        deliveryData,
+        `${deliveryData} ${answerFirst}`,
         `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")}`,
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,

@@ -37,6 +37,9 @@ export function storyMomentText(
 ): string {
   if (introduction) return promptText("storyNotBegun");
   if (opening) return promptText("storyJustPlayed", heard === "again" && "storyHeardAgain");
-  if (spoken) return promptText(lastPart && action === "advance" ? "storyIsOver" : followed[action ?? "wait"]);
+  if (spoken) {
+    const over = lastPart && action !== null && !["wait", "replay"].includes(action);
+    return promptText(over ? "storyIsOver" : followed[action ?? "wait"]);
+  }
   return promptText(heard === "partly" ? "storyCutShort" : lastPart ? "storyHeardToEnd" : "storyHeard");
 }
