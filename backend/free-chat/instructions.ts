@@ -140,7 +140,7 @@ function fromMemory(due: readonly FreeChatReviewPoint[]): string {
 
 const recognisedTry = `The learner is practising a sentence: in the data below, \`exercise.points[exercise.index].improved\`. Call \`set_reading_extensions\` once, and say what they have just done in its \`recognition\`. \`intent\` is null for any question or remark that isn't listed; else it has their own words as \`evidence\` and exactly these \`parameters\`:
 - \`practice_review\` {quote: their words, source: the \`sourceId\` of that point}: they try the sentence or ask about it; they want to hear it again, practise it again or skip it; they find it too hard, too easy or boring, or give up.
-- \`decline_review\` {action: finish}: they have had enough of practising, or would rather talk about something else.
+- \`decline_review\` {action: finish}: they have had enough of practising, or would rather talk about something else; also when they simply go on with that after \`coachSaid\` has offered to stop.
 - \`stop_activity\` {}: a goodbye.
 - \`pause_invitations\` {}: no more invitations to practise.
 ${Object.values(wishes).join("\n")}

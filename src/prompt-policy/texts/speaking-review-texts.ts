@@ -220,14 +220,14 @@ const delivery = {
   "RV-0125": {
     name: "closeReview",
     use: "The review ends with this reply",
-    text: "If there is feedback on a try, give it in one specific sentence; after a `skip`, say that this was the last sentence. Close the review, not the conversation, in one more short sentence: praise only what `outcome` counts as done and `practised`, where it is given, holds; if there was nothing to practise, say so. No list, no second recap and no new invitation. If they asked or wished for something else, answer that.",
+    text: "If there is feedback on a try, give it in one specific sentence; after a `skip`, say that this was the last sentence. Close the review, not the conversation, in one more short sentence: praise only what `outcome` counts as done and `practised`, where it is given, holds; if there was no sentence at all, say so. No list, no second recap and no new invitation. If they asked or wished for something else, answer that.",
   },
   "RV-0126": {
     name: "teachPoint",
     use: "The coach teaches or continues a point",
     text: [
       "If there is feedback on a try, begin with it as it was decided, in one short and specific sentence. Then, by `practiceMode`:",
-      "- `clarify`: answer what the learner has just said, in a few words, also when it was about something else. Then let them go on: when `promptMode` is `application`, ask again for a sentence of their own, else say `point.improved` once more. `lastTry` is what they tried before. If it is too hard, say it in two easy parts; if they give up or are bored, add that they can leave it out.",
+      "- `clarify`: answer what the learner has just said, in a few words, also when it was about something else. Then let them go on: when `promptMode` is `application`, ask again for a sentence of their own, else say `point.improved` once more. `lastTry` is what they tried before. If it is too hard, say it in two easy parts; if they give up, are bored or keep talking about something else, offer to leave it out or to stop.",
       "- `application`, unless `sayModelFirst` is true or they have just asked to say the sentence again: invite them to use the wording in a sentence of their own, about something else. Ask one easy question that leads to it, and leave the sentence to them.",
       "- Otherwise: one explanation, as long as the learner's `explanation` setting wants it (feedback on the same sentence is enough), `point.improved` once as the model, and one invitation to say it. When a sentence is new, say first what it was about.",
       "Then wait. Repeat no example, and never give the answer to an application. The model doesn't count towards the length of your reply. Read their mistake aloud only when they ask what was wrong. When they ask for more detail, give it in short chunks on the same point.",
