@@ -52,9 +52,9 @@ export function planOf({ topic: topicId, place }: KeptConversation): string {
   return `Lead the learner through this plan, one question at a time. Answer what they ask you first, and leave the plan when they want to talk about something else. TOPIC: ${JSON.stringify(data)}`;
 }
 
-/** Asks for words as they stand. */
+/** Asks for words as they stand, whatever advice for a talk of its own goes out with them. */
 export function sayThis(text: string): string {
-  return `Say exactly this to the learner now, and nothing else: ${JSON.stringify(text)}`;
+  return `Say exactly this to the learner now, and nothing else; no other note counts for this reply: ${JSON.stringify(text)}`;
 }
 
 const helpFor: { [Id in TalkWish["id"]]?: string } = {

@@ -126,12 +126,14 @@ test("an ordinary turn gets its phase, its move and whatever else fits", () => {
   ]);
 });
 
-test("the instructions of a request go ahead of it as a note", () => {
+test("the instructions of a request, the first one too, go ahead of it as a note, with advice for the moment", () => {
   const cancel = { type: "response.cancel" } as const;
   expect(guidedRealtimeEvents(cancel, learners(1), "")).toEqual([cancel]);
   const request = { type: "response.create", response: { instructions: "Say hello." } } as const;
   const [note, bare] = guidedRealtimeEvents(request, [], undefined);
-  expect(JSON.stringify(note?.item)).toMatch(/"text":"NOTES FOR YOUR NEXT REPLY ONLY[^\n]+:\\nSay hello\."/);
+  const [header, ...notes] = JSON.parse(JSON.stringify(note?.item)).content[0].text.split("\n");
+  expect(header).toMatch(/^NOTES FOR YOUR NEXT REPLY ONLY/);
+  expect(notes.join("\n")).toBe(["Say hello.", conversationArcTurnCue(0), conversationRhythmTurnCue(0)].join("\n"));
   expect(bare).toEqual({ type: "response.create" });
   const quiet = { type: "response.create", response: { instructions: "Hi.", tool_choice: "none" } } as const;
   expect(guidedRealtimeEvents(quiet, [], undefined)[1]).toEqual({

@@ -35,8 +35,6 @@ export function realtimeTurnGuidance(
   if (lastWords && isExplicitConversationStop(lastWords)) return promptText("endConversation");
   if (moment.startsWith("CONTENT BOUNDARY:")) return lines(instructions, moment);
   if (planMode) return promptText("followPlan");
-  // The coach's first words are laid down: advice would only contradict them.
-  if (instructions && learnerTurnCount(messages) === 0) return instructions;
   if (moment) return lines(instructions, moment);
 
   const turns = learnerTurnCount(messages);
