@@ -1,6 +1,6 @@
 import { ApiError } from "../../src/api/api-error";
 import { type ChatMessage, type MaterialAttachment, validAttachment } from "../../src/chat/chat-message";
-import { boolean, filled, type JsonRecord, optional, recordOf, text, where } from "../../src/common/read-json";
+import { boolean, filled, type JsonRecord, optional, recordOf, where } from "../../src/common/read-json";
 import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
 import type { KeptConversation } from "../conversations/conversations";
@@ -9,6 +9,7 @@ import type { Reply } from "../conversations/leading-coach";
 import { wordless } from "../conversations/own-words";
 import { requestedPractice } from "../conversations/requested-practice";
 import { preferencesOf } from "../learner/stored-preferences";
+import { writtenWords } from "../request-body";
 import { commentOn, correctionOf, keepMaterial } from "./stored-material";
 
 export type TurnResult = {
@@ -22,7 +23,7 @@ export type TurnResult = {
 
 /** What the learner brings: words, material, a transcribed take, the wish for a practice, or only that the coach begins. */
 export const readTurn = recordOf("dropped", {
-  text: optional(text({ min: 1, max: 4000 })),
+  text: optional(writtenWords),
   attachment: optional(where((value) => value as MaterialAttachment, validAttachment)),
   userItemId: optional(filled),
   taskId: optional(filled),
