@@ -4,7 +4,7 @@ import { freeChatVisitEvidence } from "../../src/learning/cards/card-recommendat
 import { FREE_CHAT_PRACTICE_MODES, type FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { activityCards, offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
-import { cardsToTalk, offeredSubjects, subjectCards } from "../free-chat/cards";
+import { offeredSubjects, subjectCards } from "../free-chat/cards";
 import type { ChatSession, OfferedCard } from "../free-chat/chat-sessions";
 import { cardsFound, libraryCards, offeredPieces, queryParts } from "../library/library-cards";
 import { isAboutPicture } from "../topics/topic-cards";
@@ -52,12 +52,17 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
   );
   if (fitting.length > 0) return fitting.slice(0, most);
 
-  // The wish names nothing that could be found: something to talk about, to do and to read.
-  const talks = cardsToTalk(context, session).flatMap(({ id }) => allowed.find((card) => card.id === id) ?? []);
-  const others = ["standard_activity", "daily"].flatMap((kind) => found.find((card) => card.kind === kind) ?? []);
-  return [...talks, ...others]
-    .filter(({ seenBefore }) => !unseenOnly || !seenBefore)
-    .map((card, place) => ({ ...card, retrievalScore: most - place }));
+  // The wish names nothing that could be found: something to talk about, to do and to read, and first what is new to them.
+  const known = unseenOnly ? [] : allowed.filter(({ seenBefore }) => seenBefore);
+  const open = [...allowed.filter(({ seenBefore }) => !seenBefore), ...known];
+  const first = (count: number, cards: readonly FreeChatCard[]) =>
+    open.filter(({ id }) => cards.some((card) => card.id === id)).slice(0, count);
+  return [
+    ...first(2, subjectCards(session)),
+    ...first(1, topicCards(context, learner)),
+    ...first(1, activityCards),
+    ...first(1, libraryCards(context, learner)),
+  ].map((card, place) => ({ ...card, retrievalScore: most - place }));
 }
 
 /** The cards as the chat shows them, in the order in which they were chosen. */

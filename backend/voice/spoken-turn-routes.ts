@@ -14,10 +14,11 @@ import { foundCards } from "./found-cards";
 import { invitedBetweenTurns } from "./invitation";
 import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn";
 
-function invitationsTo(kind: FreeChatCard["kind"] | undefined, mode: unknown) {
+function invitationsTo(cards: readonly FreeChatCard[], mode: unknown) {
+  const [kind, otherKind] = new Set(cards.map((card) => card.kind));
+  if (otherKind || kind === "topic") return [chooseSubject.ask];
   if (kind === "standard_activity") return shortThings;
-  if (kind !== "daily") return [chooseSubject.ask];
-  return mode === "story" ? someStories : somethingToRead;
+  return mode === "story" && !cards.some(({ alternative }) => alternative) ? someStories : somethingToRead;
 }
 
 /** Under these the model only picks among the cards found; for its reply it gets others. */
@@ -51,7 +52,7 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
       return c.json({ sessionInstructions, cards: [asked], spokenCardInvitation: spoken([hereItIs]) });
     }
     const cards = foundCards(context, session, body);
-    const invitations = invitationsTo(cards[0]?.kind, body.mode);
+    const invitations = invitationsTo(cards, body.mode);
     const invitation = invitations[countExchanges(context, session) % invitations.length]!;
     return c.json({ sessionInstructions, cards, spokenCardInvitation: spoken([invitation]) });
   });

@@ -16,7 +16,7 @@ const otherWays: { [Id in RecognitionIntent["id"]]?: string } = {
   request_content: "“Back to reading”, and then “Back”, takes you to all the texts.",
   open_content: "Touch the card to open it.",
   stop_activity: "Goodbye! “Back to reading” takes you to the text.",
-  request_review: "We can practise your sentences in our chat.",
+  request_review: "We can practise your sentences in the free chat.",
 };
 
 export function otherWay(id: RecognitionIntent["id"]): string {

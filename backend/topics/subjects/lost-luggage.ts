@@ -76,7 +76,7 @@ export const lostLuggage: PlannedTopic = {
     },
   ],
   scene:
-    "The suitcase stayed where the flight began, and comes tomorrow before noon. A driver calls and brings it to any address. You pay for what they need until then.",
+    "The suitcase stayed where the flight began, and comes tomorrow before noon. A driver calls and brings it to any address. The airline pays for what they need until then.",
   inPicture: "a big green suitcase with a yellow ribbon, a big red one and a small blue one",
   remarks: {
     black: ["Half of all suitcases are black, so tell me a little more.", "一半的行李箱都是黑色的，再多说一点吧。"],

@@ -64,7 +64,7 @@ export const cardSearch = {
     name: "chooseCards",
     use: "Ends the instructions of the request that chooses among the cards found",
     before: "\n\n",
-    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with the current handles (`C1`, `C2` …) of those found cards that fit the learner's wish in `extensions`, the best first, or [] when none does; the app adds others. An `alternative` was found in place of what they asked for: choose it only when it comes close. Fill `cardOpening` only when they asked to open a card: the app opens it at once. Cards that they asked for end any earlier drill. Add no review and no profile question: false or null will do for any other required field.",
+    text: "The card search is complete; don't search again. Call `set_reading_extensions` once, with the current handles (`C1`, `C2` …) of those found cards that fit the learner's wish in `extensions`, the best first, or [] when none does; the app puts three together from these and others. An `alternative` was found in place of what they asked for: choose it only when it comes close. Fill `cardOpening` only when they asked to open a card: the app opens it at once. Cards that they asked for end any earlier drill. Add no review and no profile question: false or null will do for any other required field.",
   },
   "FC-0166": {
     name: "choices",

@@ -80,7 +80,7 @@ export const storyMoment = {
     name: "storyJustPlayed",
     use: "At a checkpoint",
     before: "\n",
-    text: "The app has just played `currentSegment`, and you speak first: the learner has said nothing new. With `discussionBreak` it waits for them then; without it, the story goes on by itself a few seconds after your words.",
+    text: "The app has just played `currentSegment`, and you speak first: the learner has said nothing new. With `discussionBreak` it waits for them then; without it, the story, if it isn't over, goes on by itself a few seconds after your words.",
   },
   "IN-0150": {
     name: "storyHeardAgain",
