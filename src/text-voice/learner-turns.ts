@@ -41,7 +41,7 @@ export class LearnerTurns {
     return this.#pending?.uri;
   }
 
-  /** Puts a turn on the device. One that the device refuses can be sent all the same. */
+  /** Puts a turn on the device, or in memory if that can't write. */
   async add(turn: Partial<PendingTextVoiceTurn>): Promise<void> {
     const { sessionId, stored } = this.#port;
     this.#pending = { sessionId, requestId: randomUuid(), ...turn };
@@ -100,7 +100,7 @@ export class LearnerTurns {
     if (!isUntranscribed(turn)) return;
     const known = turn.durationMs !== undefined;
     turn.durationMs = await usableRecordingMs(turn);
-    if (!known) await this.#port.stored.keep(turn).catch(() => {});
+    if (!known) await this.#port.stored.keep(turn);
   }
 
   async #answer(turn: PendingTextVoiceTurn): Promise<TextVoiceTurnResult> {

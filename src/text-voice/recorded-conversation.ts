@@ -245,9 +245,9 @@ export class RecordedConversation {
     return this.#turns.send();
   }
 
-  /** What the device can't keep is sent from memory. Whatever was lost before, the learner has gone on. */
+  /** Whatever was lost before, the learner has gone on. */
   async #keep(turn: Partial<PendingTextVoiceTurn>): Promise<void> {
-    await this.#turns.add(turn).catch(() => {});
+    await this.#turns.add(turn);
     this.#mark.follow(false);
   }
 

@@ -8,6 +8,8 @@ const steps = new SerialChain();
 /** Keeps on the device what isn't answered yet, so that it outlives a failed request and the run of the app. */
 export class StoredTurns {
   readonly #key: string;
+  /** What the device refuses, by its conversation. */
+  readonly #held = new Map<string, PendingTextVoiceTurn>();
 
   constructor(key: string) {
     this.#key = key;
@@ -16,6 +18,8 @@ export class StoredTurns {
   /** The turn of a conversation, or the newest one. */
   find(sessionId?: string): Promise<PendingTextVoiceTurn | undefined> {
     return steps.run(async () => {
+      const held = sessionId ? this.#held.get(sessionId) : [...this.#held.values()].at(-1);
+      if (held) return held;
       const newest = await this.#read(this.#key);
       if (!sessionId || newest?.sessionId === sessionId) return newest;
       return this.#read(this.#aside(sessionId));
@@ -23,18 +27,23 @@ export class StoredTurns {
   }
 
   /** Each conversation has one. That of another one steps aside, and waits until its own is opened again. */
-  keep(turn: PendingTextVoiceTurn): Promise<void> {
-    return steps.run(async () => {
+  async keep(turn: PendingTextVoiceTurn): Promise<void> {
+    this.#held.set(turn.sessionId, turn);
+    const stored = steps.run(async () => {
       const newest = await this.#read(this.#key);
       if (newest && newest.sessionId !== turn.sessionId)
         await keyValueStore.set(this.#aside(newest.sessionId), JSON.stringify(newest));
       await keyValueStore.set(this.#key, JSON.stringify(turn));
       await keyValueStore.remove(this.#aside(turn.sessionId));
+      this.#release(turn);
     });
+    await stored.catch(() => {});
   }
 
   /** What the device won't let go of is found out to be answered when its conversation opens again. */
-  drop({ sessionId, requestId }: PendingTextVoiceTurn): Promise<void> {
+  drop(turn: PendingTextVoiceTurn): Promise<void> {
+    const { sessionId, requestId } = turn;
+    this.#release(turn);
     return steps
       .run(async () => {
         const newest = await this.#read(this.#key);
@@ -47,6 +56,7 @@ export class StoredTurns {
 
   /** Nothing that waits is wanted any more. */
   async forget(): Promise<void> {
+    this.#held.clear();
     await steps.run(() => keyValueStore.remove(this.#key)).catch(() => {});
   }
 
@@ -55,6 +65,10 @@ export class StoredTurns {
     const turn = restorePending(stored);
     if (stored !== null && !turn) await keyValueStore.remove(key);
     return turn;
+  }
+
+  #release({ sessionId, requestId }: PendingTextVoiceTurn): void {
+    if (this.#held.get(sessionId)?.requestId === requestId) this.#held.delete(sessionId);
   }
 
   #aside(sessionId: string): string {

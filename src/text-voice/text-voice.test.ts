@@ -655,6 +655,10 @@ test("a device that can't write keeps nobody from typing, not even after a failu
   backend.faults.fail("text-voice/turn-stream", unavailable);
   expect(await session().sendMaterial("I came from Rome.")).toBe(true);
   await reach({ waitingForRetry: true });
+  const { sessionId = "" } = session();
+  await talkAbout("wrong-bill");
+  await session().resume(sessionId);
+  await reach({ waitingForRetry: true });
   session().retrySave();
   await reach({ canFinish: true, sync: "Saved" });
   full.mockRestore();

@@ -670,3 +670,17 @@ test("at midnight the conversation moves on to the new day, once all that was un
   expect(today?.sessionId).not.toBe(yesterday?.sessionId);
   expect(chat.state().status).toBe("idle");
 });
+
+test("a coach who stays silent keeps nobody from the next connection for longer than a moment", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  line.model?.misbehave("no_answer");
+  await chat.hold(1);
+  chat.close();
+  const next = chat.again();
+  const since = Date.now();
+  void next.connect();
+  await next.reach("ready");
+  expect(Date.now() - since).toBeLessThan(5000);
+});
