@@ -132,6 +132,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   async discard(payload: Payload): Promise<void> {
     const key = this.#shelf.keyOf(payload);
     this.#refused.delete(key);
+    this.#staged.delete(key);
     this.#outdated.add(key);
     await this.#shelf.remove(key);
     this.#shelf.changes.emit();

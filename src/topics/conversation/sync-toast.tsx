@@ -3,6 +3,7 @@ import { LiveArea } from "../../ui/live-area";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 
 type SyncToastProps = {
   /** The save state of the conversation. */
@@ -11,17 +12,24 @@ type SyncToastProps = {
   onRetry: () => void;
   /** The learner may give up what waits. */
   onDiscard?: () => void;
+  interfaceLanguage: InterfaceLanguage;
 };
 
 /** Says when the backend doesn't have everything yet. */
-export function SyncToast({ text, connecting, onRetry, onDiscard }: SyncToastProps) {
+export function SyncToast({ text, connecting, onRetry, onDiscard, interfaceLanguage }: SyncToastProps) {
   const waits = !connecting && (onDiscard !== undefined || /fail|retry|waiting|on this device/i.test(text));
   return (
     <LiveArea style={styles.place}>
       {connecting && <Text style={styles.connecting}>Connecting…</Text>}
       {waits && (
         <View style={styles.choices}>
-          {onDiscard && <TextButton title="Discard" name="Discard pending message" onPress={onDiscard} />}
+          {onDiscard && (
+            <TextButton
+              title={uiText(interfaceLanguage, "Discard", "放弃")}
+              name={uiText(interfaceLanguage, "Discard pending message", "放弃待发送消息")}
+              onPress={onDiscard}
+            />
+          )}
           <Pressable role="button" onPress={onRetry} style={({ pressed }) => [styles.retry, pressed && styles.pressed]}>
             <Text style={styles.title}>Not synced · Retry</Text>
           </Pressable>

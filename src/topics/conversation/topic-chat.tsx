@@ -91,6 +91,7 @@ export function TopicChat(props: TopicChatProps) {
           connecting={status === "connecting"}
           onRetry={session.retrySave}
           onDiscard={mayDiscard ? session.discardUnsaved : undefined}
+          interfaceLanguage={interfaceLanguage}
         />
         <ChatComposer
           session={session}
