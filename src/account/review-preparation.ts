@@ -1,6 +1,6 @@
 import { apiForAccount } from "../api/client";
 import { LatestOnly } from "../common/latest-only";
-import { boolean, integer, oneOf, recordOf, text, where } from "../common/read-json";
+import { boolean, integer, oneOf, record, recordOf, text, where } from "../common/read-json";
 import { Store } from "../common/store";
 
 export type ReviewPreparationConfig = {
@@ -15,6 +15,7 @@ export type ReviewPreparationConfig = {
 export const dailyCallLimits = { min: 1, max: 60 };
 
 export function readReviewPreparationSettings(answer: unknown, account: string): ReviewPreparationConfig {
+  if (!record(answer)) throw new Error("Missing settings");
   const settings = recordOf("dropped", {
     account: where(text(), (name) => name === account),
     enabled: boolean,

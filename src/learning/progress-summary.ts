@@ -69,7 +69,8 @@ export function progressView(point: ProgressPoint) {
 export function compareLearningProgress(a: ProgressPoint, b: ProgressPoint): number {
   const [first, second] = [progressView(a), progressView(b)];
   return (
-    Number(second.isDueNow ?? false) - Number(first.isDueNow ?? false) ||
+    // Without the flag nothing is known, and the rest decides.
+    Number(second.isDueNow) - Number(first.isDueNow) ||
     (first.masteryStage ?? 5) - (second.masteryStage ?? 5) ||
     practicedAt(first.lastPracticedAt) - practicedAt(second.lastPracticedAt) ||
     first.key.localeCompare(second.key)

@@ -59,8 +59,11 @@ function batchText(count: number, more: boolean) {
 
 export function buildGentleReviewDeckView(
   points: readonly ProgressPoint[],
-  { cap, locale }: { cap: number; locale: InterfaceLanguage },
+  options: { cap: number; locale: InterfaceLanguage },
 ) {
+  if (options?.locale !== "en" && options?.locale !== "zh")
+    throw new Error("An explicit supported review locale is required");
+  const { cap, locale } = options;
   const chinese = locale === "zh";
   const { items, totalDueCount, remainingDueCount, copy } = selectGentleReviewBatch(points, cap);
   return {
@@ -78,6 +81,7 @@ export function buildGentleReviewDeckView(
         dueHint: learningReviewDueHint(isDueNow, chinese),
       };
     }),
+    batchCount: items.length,
     totalDueCount,
     remainingCount: remainingDueCount,
     introduction: copy[locale],
@@ -85,5 +89,6 @@ export function buildGentleReviewDeckView(
       remainingDueCount > 0
         ? uiText(locale, "The other cards can wait until another time.", "其余卡片可以留到下次再聊。")
         : undefined,
+    encouragement: totalDueCount === 0 ? copy[locale] : undefined,
   };
 }
