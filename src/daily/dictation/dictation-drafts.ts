@@ -89,7 +89,7 @@ export async function saveDailyDictationSubmission(
     await store.set(key, written);
     const kept = (await store.get(key)) === written;
     if (isCurrent()) {
-      if (kept) upload?.(scope, submission).catch(() => {});
+      if (kept) (async () => upload?.(scope, submission))().catch(() => {});
       return kept;
     }
     if (kept) await (before ? store.set(key, before) : store.remove(key));
