@@ -184,7 +184,7 @@ test("news goes on where it was left, and falls silent when a report of what was
   answers["chat2/activity-listening"] = () => {
     throw new Error("The line broke.");
   };
-  phone.players[1]?.report({ playing: true, position: 4 });
+  phone.players[1]?.report({ playing: true, currentTime: 4 });
   await expect.element(page.getByText("The line broke.")).toBeVisible();
   expect(phone.players[1]?.asked).toContain("release");
   answers["chat2/activity-listening"] = working!;
@@ -217,10 +217,10 @@ test("news that ends during a report of what was heard is credited to its end", 
   let answer = () => {};
   answers["chat2/activity-listening"] = (body) =>
     new Promise((resolve) => (answer = () => resolve(working!({ ...body, action: "play_start" }))));
-  phone.players[0]?.report({ playing: true, position: 8 });
+  phone.players[0]?.report({ playing: true, currentTime: 8 });
   await vi.waitFor(() => expect(posted.at(-1)?.[1].action).toBe("play_progress"));
   answers["chat2/activity-listening"] = working!;
-  phone.players[0]?.report({ playing: false, position: 9, justFinished: true });
+  phone.players[0]?.report({ playing: false, currentTime: 9, didJustFinish: true });
   answer();
   await vi.waitFor(() => expect(posted.at(-1)?.[1]).toMatchObject({ action: "play_pause", positionMs: 9000 }));
 });

@@ -81,9 +81,9 @@ export class NewsPlayer {
   #load(uri: string): AudioPlayer {
     const player = createAudioPlayer({ uri }, { updateInterval: 100 });
     this.#player = player;
-    player.onStatus(({ justFinished, error }) => {
+    player.onStatus(({ didJustFinish, error }) => {
       if (this.#player !== player) return;
-      if (justFinished) void this.pause();
+      if (didJustFinish) void this.pause();
       if (error === undefined) return;
       this.silence();
       this.state.patch({ error: NOT_PLAYED });
@@ -102,7 +102,7 @@ export class NewsPlayer {
   /** In whole milliseconds, never behind the end, nor before the place from which a player that still loads will go on. */
   #position(): number {
     const { durationMs = 0, positionMs = 0 } = this.#client.state.get().snapshot?.playback ?? {};
-    const heardMs = (this.#player?.status().position ?? 0) * 1000;
+    const heardMs = (this.#player?.status().currentTime ?? 0) * 1000;
     return Math.round(Math.min(durationMs, Math.max(positionMs, heardMs)));
   }
 

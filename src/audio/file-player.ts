@@ -49,14 +49,14 @@ async function play(playback: Playback, source: AudioSource, sound: { textPart: 
   const heard = new Promise<void>((resolve, reject) => {
     const watch = watchPosition(sound, reject);
     const stopListening = current.onStatus((status) => {
-      const { error, justFinished, playing, position } = status;
+      const { error, didJustFinish, playing, currentTime } = status;
       if (error !== undefined) return reject(new Error("Playback failed. Please try again."));
-      if (justFinished) {
+      if (didJustFinish) {
         timing.ended();
         return resolve();
       }
       watch.follow(status);
-      if (playing && position > 0) timing.started();
+      if (playing && currentTime > 0) timing.started();
       if (playing) show("playing");
     });
     rest = () => {

@@ -28,7 +28,7 @@ const untouched = () => ({
 
 export const phone = { ...untouched(), reset: () => void Object.assign(phone, untouched()) };
 
-const silent = { loaded: true, playing: false, buffering: false, position: 0, duration: 1, justFinished: false };
+const silent = { loaded: true, playing: false, buffering: false, currentTime: 0, duration: 1, didJustFinish: false };
 
 export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptions = {}) {
   const listeners = new ListenerSet<[AudioPlayerStatus]>();
@@ -53,8 +53,8 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
       phone.heard.push(phone.files.get(uri) ?? uri);
       if (phone.held) return;
       await undefined;
-      player.report({ playing: true, position: 1 });
-      player.report({ justFinished: true });
+      player.report({ playing: true, currentTime: 1 });
+      player.report({ didJustFinish: true });
     },
   };
   phone.players.push(player);

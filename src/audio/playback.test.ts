@@ -45,17 +45,17 @@ const stuck = "Playback stopped responding. Please try again.";
 test("a sound that never starts is given up after two minutes, one that stands still after half a minute", async () => {
   const silent = await begin(sound);
   await seconds(119);
-  newest().report({ playing: true, position: 0 });
+  newest().report({ playing: true, currentTime: 0 });
   expect(silent.end).toBeUndefined();
   await seconds(1);
   expect(silent.end).toBe(stuck);
 
   const halting = await begin(sound);
   for (const position of [1, 2]) {
-    newest().report({ playing: true, position });
+    newest().report({ playing: true, currentTime: position });
     await seconds(29);
   }
-  newest().report({ playing: true, position: 2 });
+  newest().report({ playing: true, currentTime: 2 });
   await seconds(1);
   expect(halting.end).toBe(stuck);
   expect([replayState().status, phone.players.length]).toEqual(["idle", 2]);
@@ -63,14 +63,14 @@ test("a sound that never starts is given up after two minutes, one that stands s
 
 test("a sound that rests while the app is away goes on afterwards", async () => {
   const resting = await begin(sound);
-  newest().report({ playing: true, position: 1 });
+  newest().report({ playing: true, currentTime: 1 });
   const clock = vi.spyOn(performance, "now").mockReturnValue(performance.now() + 3_600_000);
   // On a phone, the timers of that hour all come now.
   await seconds(30);
   clock.mockRestore();
-  newest().report({ playing: true, position: 2 });
+  newest().report({ playing: true, currentTime: 2 });
   await seconds(29);
-  newest().report({ justFinished: true });
+  newest().report({ didJustFinish: true });
   await settle();
   expect(resting.end).toBe(true);
 });
@@ -80,11 +80,11 @@ test("a part of a text that stands still gets one new player", async () => {
   await seconds(20);
   newest().report({ loaded: true });
   await seconds(8);
-  newest().report({ playing: true, position: 1 });
+  newest().report({ playing: true, currentTime: 1 });
   await seconds(9);
   expect(phone.players.map(({ asked }) => asked)).toEqual([["play", "pause", "release"], ["play"]]);
-  newest().report({ playing: true, position: 1 });
-  newest().report({ justFinished: true });
+  newest().report({ playing: true, currentTime: 1 });
+  newest().report({ didJustFinish: true });
   await settle();
   expect(reading.end).toBe(true);
 
@@ -98,10 +98,10 @@ test("a new sound silences the one before, whose late reports count for nothing"
   const states: unknown[] = [];
   const unsubscribe = subscribeReplay(() => states.push(Object.values(replayState()).join(" ")));
   const first = await begin(sound, "first");
-  newest().report({ playing: true, position: 1 });
+  newest().report({ playing: true, currentTime: 1 });
   const second = await begin(sound, "second");
   expect(first.end).toBe(false);
-  phone.players[0]?.report({ playing: true, position: 2 });
+  phone.players[0]?.report({ playing: true, currentTime: 2 });
   phone.players[0]?.report({ error: "gone" });
   newest().report({ playing: true });
   stopReplay();

@@ -34,7 +34,7 @@ export function watchPosition({ textPart, again }: WatchedSound, giveUp: (error:
   wait(ready ? patience.textPart : patience.firstSound);
 
   return {
-    follow({ loaded, playing, position: reached }: AudioPlayerStatus): void {
+    follow({ loaded, playing, currentTime: reached }: AudioPlayerStatus): void {
       const moved = reached > position;
       const loadedNow = textPart && !ready && (loaded || playing);
       if (moved) position = reached;

@@ -22,11 +22,11 @@ export type AudioPlayerStatus = {
   /** Waits for data: before the first sound, or in the middle. */
   buffering: boolean;
   /** Seconds. */
-  position: number;
+  currentTime: number;
   /** Seconds; 0 while unknown. */
   duration: number;
   /** True in the one report that tells the end. */
-  justFinished: boolean;
+  didJustFinish: boolean;
 };
 
 export type AudioPlayer = {

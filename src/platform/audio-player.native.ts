@@ -56,8 +56,8 @@ function statusOf(status: AudioStatus): AudioPlayerStatus {
     loaded: status.isLoaded,
     playing: status.playing,
     buffering: status.isBuffering,
-    position: status.currentTime,
+    currentTime: status.currentTime,
     duration: status.duration,
-    justFinished: status.didJustFinish,
+    didJustFinish: status.didJustFinish,
   };
 }

@@ -20,9 +20,9 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     loaded: media.readyState >= media.HAVE_CURRENT_DATA,
     playing: sounding,
     buffering: wanted && media.readyState < media.HAVE_FUTURE_DATA,
-    position: media.currentTime,
+    currentTime: media.currentTime,
     duration: Number.isFinite(media.duration) ? media.duration : 0,
-    justFinished: false,
+    didJustFinish: false,
   });
   const report = (change: Partial<AudioPlayerStatus> = {}) => listeners.emit({ ...status(), ...change });
   const rest = () => {
@@ -63,7 +63,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   media.onerror = () => fail(media.error);
   media.onended = () => {
     rest();
-    report({ justFinished: true });
+    report({ didJustFinish: true });
   };
   let loading = load(source);
 

@@ -40,7 +40,7 @@ function listen(player: ReturnType<typeof createAudioPlayer>): Promise<AudioPlay
   return new Promise((resolve) =>
     player.onStatus((status) => {
       reports.push(status);
-      if (status.justFinished || status.error) resolve(reports);
+      if (status.didJustFinish || status.error) resolve(reports);
     }),
   );
 }
@@ -51,13 +51,13 @@ test("a saved recording plays from its file and tells where it is", async () => 
   const player = createAudioPlayer(file, { updateInterval: 40 });
   const reports = listen(player);
   player.play();
-  const positions = (await reports).filter(({ playing }) => playing).map(({ position }) => position);
+  const positions = (await reports).filter(({ playing }) => playing).map(({ currentTime }) => currentTime);
   expect(new Set(positions).size).toBeGreaterThan(2);
   expect(positions).toEqual(positions.toSorted((one, other) => one - other));
-  expect((await reports).at(-1)).toMatchObject({ playing: false, justFinished: true });
+  expect((await reports).at(-1)).toMatchObject({ playing: false, didJustFinish: true });
   expect(player.status().duration).toBeCloseTo(1.5, 1);
   await player.seekTo(0.25);
-  expect(player.status().position).toBe(0.25);
+  expect(player.status().currentTime).toBe(0.25);
 });
 
 test("a sound behind a sign-in is fetched with its headers; another one can take its place", async () => {
@@ -75,7 +75,7 @@ test("a sound behind a sign-in is fetched with its headers; another one can take
   const played = listen(player);
   player.replace({ uri: "/speech", headers });
   player.play();
-  expect((await played).at(-1)?.justFinished).toBe(true);
+  expect((await played).at(-1)?.didJustFinish).toBe(true);
   expect(asked).toEqual([
     ["/refused", headers],
     ["/speech", headers],

@@ -12,8 +12,8 @@ export function playSound(sound: SoundAsset, options?: { volume?: number }): () 
   };
   try {
     player = createAudioPlayer(sound, options);
-    player.onStatus(({ justFinished, error }) => {
-      if (justFinished || error) end();
+    player.onStatus(({ didJustFinish, error }) => {
+      if (didJustFinish || error) end();
     });
     player.play();
   } catch {

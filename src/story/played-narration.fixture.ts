@@ -38,9 +38,9 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     loaded: true,
     playing: since !== undefined,
     buffering: false,
-    position: position(),
+    currentTime: position(),
     duration: length(),
-    justFinished: false,
+    didJustFinish: false,
   });
   const report = (change: Partial<AudioPlayerStatus> = {}) => listeners.emit({ ...status(), ...change });
   const rest = () => {
@@ -59,7 +59,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     if (!over && !failure) return report();
     narration.failure = undefined;
     rest();
-    report(failure ? { error: failure } : { justFinished: true });
+    report(failure ? { error: failure } : { didJustFinish: true });
   };
 
   return {

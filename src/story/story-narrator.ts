@@ -59,7 +59,7 @@ export class StoryNarrator {
     await chime?.seekTo(0);
     if (!chime || !current()) return;
     await new Promise<void>((resolve) => {
-      const stopListening = chime.onStatus(({ justFinished }) => justFinished && over());
+      const stopListening = chime.onStatus(({ didJustFinish }) => didJustFinish && over());
       const over = () => {
         stopListening();
         resolve();

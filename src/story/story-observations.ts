@@ -3,7 +3,7 @@ import type { StorySegment } from "../realtime/protocol/story-segments";
 
 export type NarrationEvent = "narration_started" | "narration_segments_finished" | "narration_interrupted";
 
-type PlaybackSample = Pick<AudioPlayerStatus, "position" | "playing" | "buffering" | "justFinished">;
+type PlaybackSample = Pick<AudioPlayerStatus, "playing" | "buffering" | "didJustFinish"> & { position: number };
 
 /** A part while it plays. */
 type Window = {
@@ -45,7 +45,7 @@ export function createStoryPlaybackObservations(segments: readonly StorySegment[
       return events;
     },
 
-    observe({ position, playing, buffering, justFinished }: PlaybackSample): NarrationEvent[] {
+    observe({ position, playing, buffering, didJustFinish }: PlaybackSample): NarrationEvent[] {
       if (!open || buffering) return [];
       const { part, start, end, previous } = open;
       if (previous === undefined) {
@@ -60,7 +60,7 @@ export function createStoryPlaybackObservations(segments: readonly StorySegment[
       const events = moves ? raise("narration_started") : [];
       open.started ||= moves;
       open.previous = position;
-      if (!open.started || !(justFinished || (playing && position >= end))) return events;
+      if (!open.started || !(didJustFinish || (playing && position >= end))) return events;
       open = undefined;
       heard.add(part);
       return heard.size === segments.length ? [...events, ...raise("narration_segments_finished")] : events;

@@ -188,11 +188,11 @@ export class StoryPlayback {
   #follow(status: AudioPlayerStatus): void {
     const playing = this.#window;
     if (!playing) return;
-    const { position, justFinished } = status;
-    this.#ports.tell(this.#observations.observe(status));
+    const { currentTime: position, didJustFinish } = status;
+    this.#ports.tell(this.#observations.observe({ ...status, position }));
     if (status.playing && position >= playing.start - 0.1) playing.started = true;
     if (status.error !== undefined) this.#fail("Could not play this part.");
-    else if (justFinished || (playing.started && position >= playing.end)) this.#endPart(playing);
+    else if (didJustFinish || (playing.started && position >= playing.end)) this.#endPart(playing);
     else if (playing.started) this.soundingWord.set(this.#wordAt(position));
   }
 

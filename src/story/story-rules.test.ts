@@ -14,7 +14,7 @@ import { storyCheckpointMode } from "./story-state";
 /** A second for every word; a part for every 25 of them. */
 const words: ArticleWord[] = Array.from({ length: 50 }, (_, i) => ({ i, text: "“word,”", start: i, end: i + 1 }));
 const segments = storySegments(words);
-const plays = { playing: true, buffering: false, justFinished: false };
+const plays = { playing: true, buffering: false, didJustFinish: false };
 
 test("only what was seen to move and reached its end counts as heard", () => {
   const { begin, observe, interrupt } = createStoryPlaybackObservations(segments);

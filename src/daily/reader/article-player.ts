@@ -24,11 +24,11 @@ const resting: ArticlePlayback = { position: 0, playing: false, loading: false }
 
 /** The narration was heard to its end, or nearly. */
 export function shouldRestartArticlePlayback({
-  justFinished,
+  didJustFinish,
   duration,
-  position,
-}: Pick<AudioPlayerStatus, "justFinished" | "duration" | "position">): boolean {
-  return justFinished || (duration > 0 && position >= duration - 0.15);
+  currentTime,
+}: Pick<AudioPlayerStatus, "didJustFinish" | "duration" | "currentTime">): boolean {
+  return didJustFinish || (duration > 0 && currentTime >= duration - 0.15);
 }
 
 /** Plays the narration of one article, or a stretch of it. */
@@ -127,7 +127,7 @@ export class ArticlePlayer {
     if (current()) player.play();
   }
 
-  #follow({ position, playing }: AudioPlayerStatus): void {
+  #follow({ currentTime: position, playing }: AudioPlayerStatus): void {
     this.state.patch(playing ? { position, playing, loading: false } : { position, playing });
     if (this.#clipEnd !== undefined && position >= this.#clipEnd) this.pause();
   }

@@ -72,7 +72,7 @@ test("a narration that still loads says so, can be stopped, and comes back after
   expect([loads(), plays().at(-1)]).toEqual([false, "pause"]);
   reading.togglePlay();
   await settle();
-  newest().report({ playing: true, position: 1, duration: 60 });
+  newest().report({ playing: true, currentTime: 1, duration: 60 });
   expect([loads(), plays().at(-1)]).toEqual([false, "play"]);
   leave();
 });
@@ -80,27 +80,27 @@ test("a narration that still loads says so, can be stopped, and comes back after
 test("the narration steps aside for a question, comes back after two seconds, and at once when asked to", async () => {
   const { reading, leave } = await read();
   expect(plays()).toEqual(["play"]);
-  newest().report({ playing: true, position: 4, duration: 60 });
+  newest().report({ playing: true, currentTime: 4, duration: 60 });
   reading.startInitialQuestion();
-  newest().report({ position: 4, duration: 60 });
+  newest().report({ currentTime: 4, duration: 60 });
   // A phone's touch begins the question when it comes, and presses the button when it ends.
   reading.startInitialQuestion();
   expect(plays()).toEqual(["play", "pause"]);
-  newest().report({ position: 4, duration: 60 });
+  newest().report({ currentTime: 4, duration: 60 });
   reading.closeQuestion();
   expect(reading.state.get().countdown).toBe(2);
   await vi.advanceTimersByTimeAsync(2000);
   expect(plays()).toEqual(["play", "pause", "play"]);
 
-  newest().report({ playing: true, position: 5, duration: 60 });
+  newest().report({ playing: true, currentTime: 5, duration: 60 });
   reading.startInitialQuestion();
   reading.closeQuestion();
   reading.togglePlay();
   await vi.advanceTimersByTimeAsync(5000);
   expect(plays().slice(3)).toEqual(["pause", "play"]);
 
-  newest().report({ playing: true, position: 59, duration: 60 });
-  newest().report({ position: 59.9, duration: 60 });
+  newest().report({ playing: true, currentTime: 59, duration: 60 });
+  newest().report({ currentTime: 59.9, duration: 60 });
   reading.startInitialQuestion();
   reading.closeQuestion();
   await vi.advanceTimersByTimeAsync(5000);
@@ -133,15 +133,15 @@ test("an article that comes late neither speaks over a question nor replaces a n
 
 test("a stretch ends where it should, and not before its beginning was reached", async () => {
   const { reading } = await read();
-  newest().report({ playing: true, position: 50, duration: 60 });
+  newest().report({ playing: true, currentTime: 50, duration: 60 });
   void reading.player.playClip(3, 5);
-  newest().report({ playing: true, position: 50, duration: 60 });
+  newest().report({ playing: true, currentTime: 50, duration: 60 });
   await settle();
   expect(plays().slice(1)).toEqual(["pause", "seek 3", "play"]);
-  newest().report({ playing: true, position: 4.9, duration: 60 });
+  newest().report({ playing: true, currentTime: 4.9, duration: 60 });
   expect(plays()).toHaveLength(4);
-  newest().report({ playing: true, position: 5, duration: 60 });
-  newest().report({ playing: true, position: 5.1, duration: 60 });
+  newest().report({ playing: true, currentTime: 5, duration: 60 });
+  newest().report({ playing: true, currentTime: 5.1, duration: 60 });
   expect(plays().slice(4)).toEqual(["pause"]);
 });
 
@@ -158,7 +158,7 @@ test("a pause also stops a narration that only makes ready to play", async () =>
 
 test("a narration that broke off is loaded again when it is asked for, and goes on from there", async () => {
   const { reading } = await read();
-  newest().report({ position: 12, duration: 60, error: "No network" });
+  newest().report({ currentTime: 12, duration: 60, error: "No network" });
   expect(reading.player.state.get().failed).toBe(true);
   reading.togglePlay();
   await settle();
@@ -193,10 +193,10 @@ test("a step of the voice redraws the word that it leaves and the one that it re
   for (const { i } of words) highlight.listen(i, () => drawn.push(i));
   const end = highlight.follow(reading.player, words);
   drawn.length = 0;
-  for (const position of [0.2, 0.5, 1.1, 1.3, 2.2]) newest().report({ playing: true, position });
+  for (const position of [0.2, 0.5, 1.1, 1.3, 2.2]) newest().report({ playing: true, currentTime: position });
   expect(drawn).toEqual([0, 1, 1, 2]);
   end();
-  newest().report({ playing: true, position: 0.2 });
+  newest().report({ playing: true, currentTime: 0.2 });
   expect(highlight.isActive(2)).toBe(true);
 });
 
