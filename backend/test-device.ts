@@ -37,6 +37,7 @@ export const appInfo = {
   channel: undefined,
   backendOrigin: "https://backend.test/",
   testLearnerDomain: "cycle-test.invalid",
+  transcribeModel: "gpt-transcribe",
 };
 
 export const contentUpdates = { runtimeVersion: undefined, channel: undefined };

@@ -74,11 +74,11 @@ export class Transcript {
     const itemId = event.item_id ?? event.item?.id;
     switch (type) {
       case "response.output_item.added":
-        this.#joinReply(event);
+        this.#joinReply(event, itemId);
         break;
       case "conversation.item.added":
       case "conversation.item.created":
-        this.#addItem(event);
+        this.#addItem(event, itemId);
         break;
       case "input_audio_buffer.speech_started":
         this.interrupt();
@@ -128,23 +128,23 @@ export class Transcript {
   }
 
   /** Later items of one reply go into the message of its first. */
-  #joinReply({ response_id: response, item }: RealtimeEvent): void {
-    if (!response || !item?.id || item.type !== "message" || item.role !== "assistant") return;
+  #joinReply({ response_id: response, item }: RealtimeEvent, id: string | undefined): void {
+    if (!response || !id || item?.type !== "message" || item.role !== "assistant") return;
     const first = this.#firstItems.get(response);
-    if (first === undefined) this.#firstItems.set(response, item.id);
-    if (first === undefined || first === item.id) return;
-    this.#mergedInto.set(item.id, this.target(first));
-    const own = this.find(item.id);
+    if (first === undefined) this.#firstItems.set(response, id);
+    if (first === undefined || first === id) return;
+    this.#mergedInto.set(id, this.target(first));
+    const own = this.find(id);
     if (!own) return;
     this.messages = this.messages.filter((message) => message !== own);
-    this.setAssistantPart(item.id, own.content);
+    this.setAssistantPart(id, own.content);
   }
 
-  #addItem({ item }: RealtimeEvent): void {
-    if (!item?.id || item.type !== "message") return;
+  #addItem({ item }: RealtimeEvent, itemId: string | undefined): void {
+    if (!itemId || item?.type !== "message") return;
     const content = item.content ?? [];
     const text = content.map((part) => part.text ?? "").join("");
-    let id = item.id;
+    let id = itemId;
     if (item.role === "assistant") id = this.setAssistantPart(id, text || (this.#partOf(id) ?? ""));
     else if (item.role !== "user") return;
     else if (!this.#settled.has(id)) this.upsert(id, "user", text);

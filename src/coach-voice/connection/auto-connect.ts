@@ -22,7 +22,7 @@ export class AutoConnect {
   update(visible: boolean, foreground: boolean): void {
     const arrived = visible && foreground && !this.#shown;
     this.#shown = visible && foreground;
-    if (!this.#shown) this.#next.cancel();
+    if (!this.#shown) this.clear();
     if (!arrived) return;
     this.#paused = false;
     this.#attempts = 0;
@@ -43,19 +43,24 @@ export class AutoConnect {
   refresh(): void {
     if (!this.#active) return;
     this.#attempts = 0;
-    this.#next.cancel();
+    this.clear();
     this.#connect();
   }
 
   connected(): void {
     this.#paused = false;
     this.#attempts = 0;
-    this.#next.cancel();
+    this.clear();
   }
 
   /** Nothing connects by itself until the learner comes back or a connection opens. */
   pause(): void {
     this.#paused = true;
+    this.clear();
+  }
+
+  /** Gives up the try that waits. */
+  clear(): void {
     this.#next.cancel();
   }
 }

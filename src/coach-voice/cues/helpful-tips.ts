@@ -30,8 +30,8 @@ export function conversationTipCategory(text: string): TipCategory | undefined {
 export function conversationTipCue(messages: Messages): string {
   const turns = learnerTurnCount(messages);
   if (turns < 3 || (turns - 3) % 5 !== 0) return "";
-  const coach = messages.filter(({ role, content }) => role === "assistant" && content.trim());
-  if (coach.slice(-4).some(({ content }) => conversationTipCategory(content))) return "";
+  const coach = messages.flatMap(({ role, content }) => (role === "assistant" && content?.trim() ? content : []));
+  if (coach.slice(-4).some((text) => conversationTipCategory(text))) return "";
   const { category, sentence } = tips[((turns - 3) / 5) % tips.length]!;
   return `HELPFUL TIP (${category}): After your useful reply and the next action, append exactly this one short sentence: ${sentence} Don't ask the learner to acknowledge the tip. It is not a question of the conversation plan.`;
 }

@@ -30,7 +30,7 @@ const moments: readonly (readonly [note: PromptName, RegExp | Test])[] = [
 /** A note about the learner's last words, while they are the last thing in the conversation. */
 export function learnerMomentCue(messages: Messages): string {
   const last = messages.at(-1);
-  const text = last?.role === "user" ? last.content.trim() : "";
+  const text = (last?.role === "user" && last.content?.trim()) || "";
   if (!text) return "";
   const coachTurns = spokenCoachTurns(messages);
   const moment = moments.find(([, test]) => (test instanceof RegExp ? test.test(text) : test(text, coachTurns)));

@@ -1,6 +1,7 @@
 import type { ChatMessage } from "../../chat/chat-message";
 
-export type Messages = readonly Pick<ChatMessage, "role" | "content" | "picture" | "activity">[];
+/** A card needs no words. */
+export type Messages = readonly (Pick<ChatMessage, "role" | "picture" | "activity"> & { content?: string })[];
 
 export function learnerTurnCount(messages: Messages): number {
   return messages.filter(({ role }) => role === "user").length;
@@ -9,6 +10,7 @@ export function learnerTurnCount(messages: Messages): number {
 /** What the coach said in words, without its cards. */
 export function spokenCoachTurns(messages: Messages): string[] {
   return messages
-    .filter(({ role, content, picture, activity }) => role === "assistant" && content.trim() && !picture && !activity)
-    .map(({ content }) => content.trim());
+    .filter(({ role, picture, activity }) => role === "assistant" && !picture && !activity)
+    .map(({ content = "" }) => content.trim())
+    .filter(Boolean);
 }

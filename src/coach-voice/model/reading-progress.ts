@@ -69,12 +69,12 @@ export class ReadingProgress {
       case "response.output_audio_transcript.done":
         if (this.#follows(id)) {
           this.#pending.set(id, { text: event.transcript ?? "", complete: true });
-          if (this.#played) this.#commit();
+          if (this.#played) this.commit();
         }
         break;
       case "output_audio_buffer.stopped":
         this.#played = true;
-        this.#commit();
+        this.commit();
         break;
       case "output_audio_buffer.cleared":
         this.interrupt();
@@ -101,7 +101,7 @@ export class ReadingProgress {
     return id !== undefined && !this.#suppressed && !this.#discarded.has(id) && !this.#before.has(id);
   }
 
-  #commit(): void {
+  commit(): void {
     if (this.#suppressed) return;
     for (const [id, { text, complete }] of this.#pending) {
       if (!complete) continue;

@@ -26,6 +26,7 @@ export function shouldStartSpokenRecording(eventType: string, recorderActive: bo
   return !recorderActive && startsSpokenOutput(eventType);
 }
 
+const isTime = (at: number) => Number.isFinite(at) && at >= 0;
 const plausible = (milliseconds: number) => milliseconds >= 0 && milliseconds <= 120_000;
 
 /** How long the learner waits for the coach to begin. Requests and responses pair by their order. */
@@ -40,8 +41,9 @@ export class ResponseLatency {
   }
 
   request(at = Date.now(), input?: LatencyInput): void {
+    if (!isTime(at)) return;
     // The clock can have been set back since.
-    const known = input && input.submittedAt <= at;
+    const known = input && isTime(input.submittedAt) && input.submittedAt <= at;
     this.#requests.push({ at, ...(known && { input: { ...input } }) });
   }
 
@@ -64,8 +66,12 @@ export class ResponseLatency {
       const { submittedAt = Number.NaN, kind } = request.input ?? {};
       const inputToOutputMs = at - submittedAt;
       const asked = plausible(inputToOutputMs) && { inputToOutputMs, inputKind: kind };
-      if (plausible(requestToOutputMs))
-        this.#observe({ responseId, requestToOutputMs, ...asked, outputSignal: signal });
+      try {
+        if (plausible(requestToOutputMs))
+          this.#observe({ responseId, requestToOutputMs, ...asked, outputSignal: signal });
+      } catch {
+        // What is only measured disturbs no talk.
+      }
     }
     response.firstAudioAt ??= at;
   }

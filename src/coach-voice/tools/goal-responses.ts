@@ -14,8 +14,8 @@ export function goalGateRepairInstructions(parameters: object | undefined): stri
   return promptText("gateCallFailed") + form;
 }
 
-/** Asks for the reply that the backend has prepared. */
-export function goalReplyResponse({ ok, instructions }: VoiceToolResult): SentEvent {
+/** Asks for the reply that the backend has prepared; its instructions say all that is known of it. */
+export function goalReplyResponse(_reply: string, { ok, instructions }: VoiceToolResult): SentEvent {
   if (!ok || !instructions?.trim()) throw new Error("Could not resolve the next conversation turn. Please reconnect.");
   const phase = JSON.stringify({ phase: "spoken_reply" });
   return {

@@ -13,7 +13,6 @@ function workshop(run: (name: string) => VoiceToolResult | Promise<VoiceToolResu
       log.push(`run ${callId}`);
       return run(name);
     },
-    heardNobody: () => false,
     send(event) {
       const { item, response }: RealtimeEvent = event;
       if (item) log.push(`output ${item.call_id} ${JSON.parse(item.output ?? "").ok}`);

@@ -11,7 +11,7 @@ const MOST_CALLS = 64;
 export type VoiceToolsHost = {
   run(name: string, callId: string, args: JsonRecord): Promise<VoiceToolResult>;
   /** True when the silent call tells that nobody spoke: the take is forgotten then, and nothing follows. */
-  heardNobody(call: Call): boolean;
+  heardNobody?(call: Call): boolean;
   send(event: SentEvent): void;
   closed(): boolean;
   /** The form of the silent call's arguments, as the session declares it. */
@@ -92,7 +92,7 @@ export class VoiceTools {
     const host = this.#host;
     try {
       for (const call of calls) {
-        if (host.closed() || (batch.current() && host.heardNobody(call))) return;
+        if (host.closed() || (batch.current() && host.heardNobody?.(call))) return;
         const result = await this.#run(call, batch);
         if (host.closed()) return;
         this.#take(call, result, batch);
@@ -132,7 +132,8 @@ export class VoiceTools {
     }
     if (message && batch.current()) host.show(message);
     const scene = result.compiledPolicy?.taskScene;
-    if (gate && ok && instructions && (scene === "topic" || scene === "daily")) batch.reply = goalReplyResponse(result);
+    if (gate && ok && instructions && (scene === "topic" || scene === "daily"))
+      batch.reply = goalReplyResponse("", result);
     const output = JSON.stringify({ ok, instructions, error, ...(!gate && rest) });
     host.send({
       type: "conversation.item.create",

@@ -157,14 +157,15 @@ function topicContext(answer: unknown, scene: string): TopicCompiledContext {
 
 type TopicInput = { kind: "voice" | "text" | "practice" | undefined; modelTranscriptItemId: string | undefined };
 
-/** Marks the learner's message that a turn answers. */
+/** Marks the learner's message that a turn answers, and gives its id. */
 export function bindTopicLearnerInput(
   messages: readonly ChatMessage[],
   wireId: string,
   { kind, modelTranscriptItemId }: TopicInput,
-): void {
+): string | undefined {
   const learner = messages.filter(({ role }) => role === "user");
   const spoken = kind === "text" ? undefined : modelTranscriptItemId;
   const message = spoken ? learner.find(({ id }) => id === spoken) : learner.at(-1);
   if (message) message.wireTurnId = wireId;
+  return message?.id;
 }

@@ -34,7 +34,7 @@ test.for<[lines: string[], context: string | undefined, pinned: boolean]>([
   [["picture", "end", "Hello!"], undefined, false],
 ])("after %j the conversation is about %s", ([lines, id, pinned]) => {
   const context = currentContext(talk(...lines), picture);
-  expect([context?.id, context !== undefined && pinnable(context)]).toEqual([id, pinned]);
+  expect([context?.id, pinnable(context)]).toEqual([id, pinned]);
 });
 
 test.for<[lines: string[], latest: string]>([

@@ -28,15 +28,17 @@ export function currentContext(
 }
 
 /** Whether it is worth staying in view while the conversation goes on. */
-export function pinnable({ picture, activity }: ChatMessage): boolean {
+export function pinnable(message: ChatMessage | undefined): boolean {
+  const { picture, activity } = message ?? {};
   if (picture || activity?.picture) return true;
   return !activity?.ambient && (activity?.kind === "picture" || activity?.kind === "roleplay");
 }
 
 /** The size of a picture as a whole inside a box; the box itself while the picture's shape isn't known. */
-export function fitImageWithin(maxWidth: number, maxHeight: number, aspect?: number) {
-  if (!aspect) return { width: maxWidth, height: maxHeight };
-  return aspect >= maxWidth / maxHeight
-    ? { width: maxWidth, height: Math.round(maxWidth / aspect) }
-    : { width: Math.round(maxHeight * aspect), height: maxHeight };
+export function fitImageWithin(maxWidth: number, maxHeight: number, aspect = 0) {
+  const known = [maxWidth, maxHeight, aspect].every((size) => Number.isFinite(size) && size > 0);
+  if (!known) return { width: Math.max(1, maxWidth), height: Math.max(1, maxHeight) };
+  const [width, height] =
+    aspect >= maxWidth / maxHeight ? [maxWidth, maxWidth / aspect] : [maxHeight * aspect, maxHeight];
+  return { width: Math.round(width), height: Math.round(height) };
 }

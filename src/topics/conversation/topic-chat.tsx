@@ -38,7 +38,7 @@ export function TopicChat(props: TopicChatProps) {
   const { session, draft, interfaceLanguage, captions, ending, foot, onReplay, onTasks } = props;
   const { messages, picture, task, status, playingId, voiceInputEnabled, error, sync, mayDiscard } = session;
   const context = currentContext(messages, picture);
-  const pinned = context && pinnable(context) ? context : undefined;
+  const pinned = pinnable(context) ? context : undefined;
   const [view] = useState(() => new ContextInView());
   const { scroll } = view;
   const contextHidden = useStore(view.contextHidden);
