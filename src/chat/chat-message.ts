@@ -56,7 +56,7 @@ export function hasBegun(messages: readonly ChatMessage[]): boolean {
 }
 
 /** Messages that are known already are brought up to date in their place; the others follow. */
-export function mergeMessages(
+export function mergeVoiceMessages(
   existing: readonly ChatMessage[],
   incoming: readonly ChatMessage[],
 ): readonly ChatMessage[] {

@@ -53,12 +53,12 @@ export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProp
 
   const { messages, status, task, sessionId, picture = task?.picture } = session;
   const prompt = latestPrompt(messages);
-  const { target, user } = practiceQuestion(messages);
+  const { target, user, answering } = practiceQuestion(messages);
   const busy = status === "connecting" || status === "thinking";
   const finished = session.reviewRequested > 0;
   const canAnswer = prompt !== undefined && !busy && !finished && !session.waitingForRetry;
   // The sentence can only be heard until the coach has commented on what was written.
-  const hidden = target !== undefined && !finished && (!user || prompt === target);
+  const hidden = target !== undefined && !finished && (!answering || prompt === target);
 
   const send = async (text: string) => {
     if (await session.sendMaterial(text)) setAnswer("");
@@ -124,7 +124,7 @@ export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProp
           unplayed && <Failure text={unplayed.error} onRetry={() => replay(unplayed.message)} />
         )}
         <View style={styles.onwards}>
-          {user && target && (busy || !hidden) && (
+          {answering && target && (busy || !hidden) && (
             <TextButton title="▷ Replay the question" onPress={() => replay(target)} />
           )}
           {canAnswer && (
@@ -138,7 +138,7 @@ export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProp
             />
           )}
         </View>
-        {canAnswer && user && <Button title="Next question →" onPress={() => send("Next question")} />}
+        {canAnswer && answering && <Button title="Next question →" onPress={() => send("Next question")} />}
       </FollowedScroll>
       {!finished && (
         <View style={styles.bar}>

@@ -73,9 +73,9 @@ export class ActiveTime {
   /** Adds what has passed since the last step. */
   #step(): void {
     const now = Date.now();
-    const passed = Math.min(longestStepMs, Math.max(0, now - this.#last));
+    const counts = this.#loaded && this.#counting && this.#foreground;
+    this.elapsed.set(activeTimeStep(this.elapsed.get(), this.#last, now, counts));
     this.#last = now;
-    if (this.#loaded && this.#counting && this.#foreground) this.elapsed.set(this.elapsed.get() + passed);
   }
 
   #save(): void {
@@ -89,6 +89,10 @@ export class ActiveTime {
   #key(sessionId: string): string {
     return `quorvel.active-time.v1:${this.#accountId}:${sessionId}`;
   }
+}
+
+export function activeTimeStep(elapsed: number, last: number, now: number, counting: boolean): number {
+  return counting ? elapsed + Math.min(longestStepMs, Math.max(0, now - last)) : elapsed;
 }
 
 export function savedActiveTime(stored: string | null): number {

@@ -1,4 +1,4 @@
-import { type ChatMessage, mergeMessages } from "../chat/chat-message";
+import { type ChatMessage, mergeVoiceMessages } from "../chat/chat-message";
 import type { Store } from "../common/store";
 import type { ConversationSession, ConversationState } from "../topics/conversation-session";
 
@@ -23,7 +23,7 @@ export class ConversationView {
 
   /** Brings messages up to date, or adds them. */
   readonly show = (...messages: ChatMessage[]): void =>
-    this.publish({ messages: mergeMessages(this.get().messages, messages) });
+    this.publish({ messages: mergeVoiceMessages(this.get().messages, messages) });
 
   readonly hide = (id: string): void =>
     this.publish({ messages: this.get().messages.filter((message) => message.id !== id) });

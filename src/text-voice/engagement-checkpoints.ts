@@ -11,11 +11,11 @@ export function reportEngagement(accountId: string, engagement: () => Engagement
   const accepted = new Map<string, number>();
   const underWay = new Set<string>();
 
-  const report = async (least: number) => {
+  const report = async (force = false) => {
     const { sessionId, activeMilliseconds } = engagement();
     if (!sessionId || underWay.has(sessionId)) return;
     const before = accepted.get(sessionId) ?? 0;
-    if (activeMilliseconds - before < least) return;
+    if (!engagementCheckpointDue(before, activeMilliseconds, force)) return;
     underWay.add(sessionId);
     try {
       await apiForAccount(accountId, `conversations/${sessionId}/engagement`, { activeMilliseconds });
@@ -27,11 +27,17 @@ export function reportEngagement(accountId: string, engagement: () => Engagement
     }
   };
 
-  const timer = setInterval(() => report(ENGAGEMENT_CHECKPOINT_INTERVAL_MS), ENGAGEMENT_CHECKPOINT_INTERVAL_MS);
-  const stopFollowing = onAppState((state) => state !== "active" && report(1));
+  const timer = setInterval(() => report(), ENGAGEMENT_CHECKPOINT_INTERVAL_MS);
+  const stopFollowing = onAppState((state) => state !== "active" && report(true));
   return () => {
     clearInterval(timer);
     stopFollowing();
-    void report(1);
+    void report(true);
   };
+}
+
+/** Whether there is enough that the backend doesn't know yet; by `force`, anything is. */
+export function engagementCheckpointDue(acknowledged: number, active: number, force = false): boolean {
+  const unknown = active - acknowledged;
+  return active > 0 && unknown > 0 && (force || unknown >= ENGAGEMENT_CHECKPOINT_INTERVAL_MS);
 }

@@ -46,6 +46,11 @@ export function isUntranscribed({ uri, userItemId, text }: PendingTextVoiceTurn)
   return Boolean(uri && !userItemId && !text);
 }
 
+/** The backend refused the recording itself: another try can't help. */
+export function discardUnrecognizedRecording(turn: PendingTextVoiceTurn, status: number | undefined): boolean {
+  return isUntranscribed(turn) && (status === 400 || status === 422);
+}
+
 /** The id of the learner's message, here and on the backend. */
 export const learnerMessageId = (requestId: string) => `u_${requestId}`;
 

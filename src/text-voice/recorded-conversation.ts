@@ -13,7 +13,7 @@ import { type PendingTextVoiceTurn, pendingVoiceMessage } from "./pending-turn";
 import { PlayedAcknowledgements } from "./played-acknowledgements";
 import { SpokenReplies } from "./spoken-replies";
 import type { StoredTurns } from "./stored-turns";
-import type { TextVoiceTurnResult } from "./turn-requests";
+import { shouldRequestReview, type TextVoiceTurnResult } from "./turn-requests";
 
 type ConversationPort = {
   accountId: string;
@@ -260,7 +260,7 @@ export class RecordedConversation {
     this.#turn = undefined;
     this.#progress();
     if (!result) return;
-    const through = result.end === true || result.sectionComplete === true;
+    const through = shouldRequestReview(result);
     const silenced = !(await this.#coach.speak([{ ...result.message, speechSessionId: this.sessionId }]));
     if (through && this.#practice) this.#requestReview();
     if (!through || !this.#free()) return;

@@ -2,12 +2,14 @@ import { TimerSlot } from "../common/timer-slot";
 import { createAudioPlayer } from "../platform/audio-player";
 import type { AudioPlayerStatus } from "../platform/audio-player-type";
 
-const longestWaitMs = 5000;
-
 /** The real length of a recording on this device, in whole milliseconds. */
-export async function recordedDurationMs(uri: string): Promise<number> {
+export async function recordedDurationMs(
+  uri: string,
+  createPlayer = createAudioPlayer,
+  timeoutMs = 5000,
+): Promise<number> {
   if (!uri.startsWith("file://")) throw new Error("录音文件不是本地文件，未提交。");
-  const player = createAudioPlayer({ uri }, { volume: 0 });
+  const player = createPlayer({ uri }, { volume: 0 });
   const timer = new TimerSlot();
   try {
     const seconds = await new Promise<number>((resolve, reject) => {
@@ -16,7 +18,7 @@ export async function recordedDurationMs(uri: string): Promise<number> {
       };
       player.onStatus(look);
       look(player.status());
-      timer.arm(longestWaitMs, () => reject(new Error("读取录音实际时长超时，未提交，请重新录音。")));
+      timer.arm(timeoutMs, () => reject(new Error("读取录音实际时长超时，未提交，请重新录音。")));
     });
     if (!(Number.isFinite(seconds) && seconds > 0)) throw new Error("无法读取录音实际时长，未提交，请重新录音。");
     return Math.round(seconds * 1000);

@@ -11,7 +11,7 @@ export type SummaryReminder = {
 };
 
 /** Who chose to go on is asked again after so many turns. */
-const remindAgainTurns = 5;
+export const REMIND_AGAIN_TURNS = 5;
 
 type Conversation = {
   turns: number;
@@ -21,12 +21,21 @@ type Conversation = {
   preferences: Partial<Pick<Preferences, "summaryReminder" | "maxConversationTurns" | "maxConversationMinutes">>;
 };
 
+export function conversationReminder(
+  messages: readonly ChatMessage[],
+  preferences: Conversation["preferences"],
+  activeMilliseconds: number,
+  continuedAt?: number,
+): SummaryReminder | undefined {
+  return summaryReminder({ turns: completedTurns(messages), activeMilliseconds, preferences, continuedAt });
+}
+
 export function summaryReminder(conversation: Conversation): SummaryReminder | undefined {
   const { turns, activeMilliseconds, continuedAt, preferences } = conversation;
   const { maxConversationTurns = 10, maxConversationMinutes = 20 } = preferences;
   if (preferences.summaryReminder === false || turns < 1) return undefined;
   const minutes = Math.floor(activeMilliseconds / 60_000);
-  const enoughTurns = continuedAt === undefined ? maxConversationTurns : continuedAt + remindAgainTurns;
+  const enoughTurns = continuedAt === undefined ? maxConversationTurns : continuedAt + REMIND_AGAIN_TURNS;
   if (turns >= enoughTurns) return { reason: "turns", turns, minutes };
   const enoughTime = continuedAt === undefined && activeMilliseconds >= maxConversationMinutes * 60_000;
   return enoughTime ? { reason: "minutes", turns, minutes } : undefined;

@@ -1,11 +1,10 @@
-import { ApiError } from "../api/api-error";
 import { apiForAccount, apiNdjsonForAccount } from "../api/client";
 import { unreadableAnswer } from "../api/unreadable-answer";
 import type { ChatMessage } from "../chat/chat-message";
 import { filled, type JsonRecord, listOf, record, recordOf, text } from "../common/read-json";
 import { files } from "../platform/files";
 import type { Preferences } from "../settings/preferences";
-import type { PendingTextVoiceTurn } from "./pending-turn";
+import { discardUnrecognizedRecording, type PendingTextVoiceTurn } from "./pending-turn";
 import { UselessRecording } from "./usable-recording";
 
 /** What the backend makes of a turn. */
@@ -22,6 +21,11 @@ export type TextVoiceTurnResult = {
   sectionComplete?: boolean;
 };
 
+/** The coach has said goodbye. */
+export function shouldRequestReview({ end, sectionComplete }: TextVoiceTurnResult): boolean {
+  return end === true || sectionComplete === true;
+}
+
 const readResult = recordOf("kept", { message: record, cards: listOf(record) });
 const readMessage = recordOf("kept", { id: filled });
 
@@ -30,8 +34,7 @@ export async function transcribe(accountId: string, turn: PendingTextVoiceTurn):
   const { sessionId, requestId, uri = "", durationMs } = turn;
   const recording = { sessionId, requestId, audio: await files.readBase64(uri), durationMs };
   const answer = await apiForAccount(accountId, "text-voice/transcribe", recording).catch((error) => {
-    const unusable = error instanceof ApiError && [400, 422].includes(error.status);
-    throw unusable ? new UselessRecording(error.message) : error;
+    throw discardUnrecognizedRecording(turn, error.status) ? new UselessRecording(error.message) : error;
   });
   const message = readMessage(answer.message);
   if (!message) throw unreadableAnswer();
@@ -58,11 +61,14 @@ export async function answerTurn(
         if (!result) throw unreadableAnswer();
         return;
       }
-      const words = text()(event.text) ?? "";
-      reply = type === "replace" ? words : reply + words;
+      reply = mergeStreamedText(reply, { type, text: text()(event.text) ?? "" });
       onReply(reply);
     },
   );
   if (!result) throw new Error("The reply stream ended before it was complete.");
   return result as TextVoiceTurnResult;
+}
+
+export function mergeStreamedText(soFar: string, { type, text }: { type?: unknown; text: string }): string {
+  return type === "replace" ? text : soFar + text;
 }

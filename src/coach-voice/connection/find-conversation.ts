@@ -1,5 +1,5 @@
 import { restoreLocalAudio } from "../../audio/local-voice-files";
-import { type ChatMessage, mergeMessages, type PracticeTask } from "../../chat/chat-message";
+import { type ChatMessage, mergeVoiceMessages, type PracticeTask } from "../../chat/chat-message";
 import { lostTake } from "../../realtime/session/saving/take-mark";
 import { sayAgain } from "../../realtime/session/turns/take-notices";
 import type { ChatPicture } from "../../ui/pictures/chat-picture";
@@ -27,7 +27,7 @@ export async function findConversation(connection: VoiceConnection, clientInstan
   if (!found) return;
   // What the backend didn't take so far is part of it all the same.
   const [unsaved] = context.outbox.refused(found.id);
-  const known = [...mergeMessages(found.messages, unsaved?.messages ?? [])];
+  const known = [...mergeVoiceMessages(found.messages, unsaved?.messages ?? [])];
   const messages = await line.whileOpen(() => restoreLocalAudio(context.accountId, known));
   conversation.id = found.id;
   conversation.known = true;

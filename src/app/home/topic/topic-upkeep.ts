@@ -3,7 +3,7 @@ import { onAppState } from "../../../platform/app-state";
 import type { Preferences } from "../../../settings/preferences";
 import type { ActiveTime } from "../../../text-voice/active-time";
 import { reportEngagement } from "../../../text-voice/engagement-checkpoints";
-import { completedTurns, type SummaryReminder, summaryReminder } from "../../../text-voice/summary-reminder";
+import { conversationReminder, type SummaryReminder } from "../../../text-voice/summary-reminder";
 import type { ConversationSession } from "../../../topics/conversation-session";
 import { coachTabs } from "../header/coach-tab";
 import { CardObservation } from "./card-observation";
@@ -104,14 +104,10 @@ export class TopicUpkeep {
     const { status, recording, canFinish } = session;
     const calm = !recording && canFinish && (status === "listening" || status === "idle");
     const open = here && isUnderWay(state) && !isLeaving(state) && !state.tasksOpen;
+    const continuedAt = state.continuedAt?.sessionId === session.sessionId ? state.continuedAt?.turns : undefined;
     const reminder =
       open && calm && ready
-        ? summaryReminder({
-            turns: completedTurns(session.messages),
-            activeMilliseconds: this.#flows.activeTime.elapsed.get(),
-            continuedAt: state.continuedAt?.sessionId === session.sessionId ? state.continuedAt?.turns : undefined,
-            preferences,
-          })
+        ? conversationReminder(session.messages, preferences, this.#flows.activeTime.elapsed.get(), continuedAt)
         : undefined;
     if (!reminder || !this.reminder.get()) this.reminder.set(reminder);
   }
