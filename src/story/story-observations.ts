@@ -46,7 +46,7 @@ export function createStoryPlaybackObservations(segments: readonly StorySegment[
     },
 
     observe({ position, playing, buffering, didJustFinish }: PlaybackSample): NarrationEvent[] {
-      if (!open || buffering) return [];
+      if (!open || buffering || !Number.isFinite(position) || position < 0) return [];
       const { part, start, end, previous } = open;
       if (previous === undefined) {
         if (playing && position >= start - 0.1 && position <= start + 0.5) open.previous = position;
