@@ -70,7 +70,7 @@ export function standardListeningSnapshot(
   const playback = played(given.playback);
   const whole = playback && Math.max(playback.positionMs, playback.creditedMs) <= playback.durationMs;
   if (kind === "news" && !whole) throw new Error("Stored news audio is unavailable");
-  return known as StandardListeningSnapshot;
+  return answer as StandardListeningSnapshot;
 }
 
 /** Something to hear, and questions about it. */

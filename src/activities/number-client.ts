@@ -27,7 +27,7 @@ export function standardNumberSnapshot(answer: unknown): StandardNumberSnapshot 
   if (!snapshot) throw new Error("Invalid number activity response");
   if (snapshot.status === "active" && !spokenPrompt(record(answer)?.prompt))
     throw new Error("The current number is unavailable");
-  return snapshot as StandardNumberSnapshot;
+  return answer as StandardNumberSnapshot;
 }
 
 /** Five numbers to hear and to write down. */

@@ -62,7 +62,7 @@ export function standardTextSnapshot(answer: unknown, account: string, kind: Tex
     const allowed = kind === "dictation" && known.status !== "retry_available" && revealed;
     if (!allowed || !readOriginals(given.originals)) throw new Error("Invalid originals after explicit reveal");
   }
-  return known as StandardTextSnapshot;
+  return answer as StandardTextSnapshot;
 }
 
 /** Sentences to repeat or to write down. A recording is sent once: if nobody knows what became of it, only a look helps. */
