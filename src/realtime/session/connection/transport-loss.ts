@@ -14,14 +14,14 @@ export class RealtimeTransportLoss {
     this.#lost = lost;
   }
 
-  readonly channelClosed = (): void => this.#fail();
-  readonly channelError = (): void => this.#fail();
+  readonly channelClosed = (): void => this.fail();
+  readonly channelError = (): void => this.fail();
 
   peerChanged(state: string): void {
     if (this.#stopped || !this.#current()) return;
-    if (state === "disconnected") this.#grace.armOnce(DISCONNECT_GRACE_MS, () => this.#fail());
+    if (state === "disconnected") this.#grace.armOnce(DISCONNECT_GRACE_MS, () => this.fail());
     if (state === "connected") this.#grace.cancel();
-    if (state === "failed" || state === "closed") this.#fail();
+    if (state === "failed" || state === "closed") this.fail();
   }
 
   stop(): void {
@@ -29,7 +29,7 @@ export class RealtimeTransportLoss {
     this.#grace.cancel();
   }
 
-  #fail(): void {
+  fail(): void {
     if (this.#stopped || !this.#current()) return;
     this.stop();
     this.#lost();

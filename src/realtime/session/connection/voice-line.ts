@@ -80,7 +80,9 @@ export class VoiceLine {
   constructor(port: VoiceLinePort) {
     this.#port = port;
     const { mode } = port;
-    this.timingReporter = new RealtimeTimingReporter(randomUuid(), mode, (batch) => port.post("voice/timings", batch));
+    this.timingReporter = new RealtimeTimingReporter(randomUuid(), mode, "baseline", (batch) =>
+      port.post("voice/timings", batch),
+    );
     this.timings = new RealtimeConnectionTimings(mode, (mark) => {
       this.timingReporter.connection(mark);
       const stage = connectionWaitingStage(mark.stage);

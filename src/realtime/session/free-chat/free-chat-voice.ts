@@ -2,7 +2,6 @@ import { ApiError } from "../../../api/api-error";
 import { saveLocalAudio } from "../../../audio/local-voice-files";
 import type { JsonRecord } from "../../../common/read-json";
 import type { FreeChatSessionState } from "../../../learning/free-chat-state";
-import { freeChatAudioId } from "../../../learning/messages/turn-ids";
 import { randomUuid } from "../../../platform/ids";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import { unfinishedTurn } from "../../protocol/turn/unfinished-turn";
@@ -66,9 +65,10 @@ export class FreeChatVoice implements Conversation {
       if (!connection.closed) void endVoice(connection.session);
     });
     this.#capture = new FreeChatAudioCapture({
+      sessionId,
       current: this.current,
       recorder: () => replyRecorder(connection),
-      save: (turnId, pcm) => saveLocalAudio(accountId, freeChatAudioId(sessionId, turnId), pcm),
+      save: (id, pcm) => saveLocalAudio(accountId, id, pcm),
     });
   }
 
@@ -228,10 +228,9 @@ export class FreeChatVoice implements Conversation {
     if (this.#handshake.needsCancellation) this.#chat.unconfirmedStop = this.#handshake;
     const stopGeneration = session.generation;
     this.#handshake.stop().catch(() => {
-      const connectionActive = session.connection !== undefined;
       const { error } = session.state.get();
-      const now = { stopGeneration, currentGeneration: session.generation, connectionActive };
-      session.showError(connectionStopNotice(error, now));
+      const connectionActive = session.connection !== undefined;
+      session.showError(connectionStopNotice(error, stopGeneration, session.generation, connectionActive));
     });
   }
 }

@@ -84,11 +84,11 @@ function textLease(
   const { connection } = session;
   const voice = connection?.conversation;
   if (!voice?.terms.connectionId) return undefined;
-  return freeChatTextLease({
+  return freeChatTextLease(
     connection,
-    currentConnection: () => session.connection,
-    canSend: () => openForInput(session) === connection && voice.current() && appState() === "active",
-    sendText: send,
-    revision: () => session.statusRevision,
-  });
+    () => session.connection,
+    () => openForInput(session) === connection && voice.current() && appState() === "active",
+    send,
+    () => session.statusRevision,
+  );
 }

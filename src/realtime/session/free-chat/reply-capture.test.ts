@@ -25,7 +25,7 @@ test.each<[string, RealtimeEvent[], string[]]>([
       sound("stopped", "r1"),
       reply("r2", "t2"),
     ].concat([sound("started"), sound("stopped")]),
-    ["t1", "t2"],
+    ["fc_s__a_t1", "fc_s__a_t2"],
   ],
   ["a greeting", [reply("r1"), sound("started", "r1"), sound("stopped", "r1")], []],
   [
@@ -44,6 +44,7 @@ test.each<[string, RealtimeEvent[], string[]]>([
   const saved: string[] = [];
   const recorders = { running: 0 };
   const capture = new FreeChatAudioCapture({
+    sessionId: "s",
     current: () => true,
     recorder: () => ({
       start: () => void recorders.running++,
@@ -52,7 +53,7 @@ test.each<[string, RealtimeEvent[], string[]]>([
         return new Uint8Array(2);
       },
     }),
-    save: async (turnId) => saved.push(turnId),
+    save: async (id) => saved.push(id),
   });
   for (const event of events) capture.handle(event);
   await pause(0);

@@ -1,12 +1,14 @@
+import { freeChatAudioId } from "../../../learning/messages/turn-ids";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 
 export type ReplyRecorder = { start(): void; stop(): Promise<Uint8Array | undefined> };
 
 export type ReplyCapturePort = {
+  sessionId: string;
   /** The connection and its conversation are still the ones on screen. */
   current(): boolean;
   recorder(): ReplyRecorder;
-  save(turnId: string, pcm: Uint8Array): Promise<unknown>;
+  save(id: string, pcm: Uint8Array): Promise<unknown>;
 };
 
 /**
@@ -80,13 +82,13 @@ export class FreeChatAudioCapture {
   }
 
   async #keep(): Promise<void> {
-    const { current, save } = this.#port;
+    const { sessionId, current, save } = this.#port;
     const recording = this.#recording;
     this.#recording = undefined;
     if (!recording) return;
     try {
       const pcm = await recording.recorder.stop();
-      if (pcm?.length && current()) await save(recording.turnId, pcm);
+      if (pcm?.length && current()) await save(freeChatAudioId(sessionId, recording.turnId), pcm);
     } catch {
       // The learner loses only the replay.
     }

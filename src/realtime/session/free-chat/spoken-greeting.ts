@@ -69,7 +69,11 @@ export class FreeChatGreeting {
       this.#generated = true;
       if (response?.status !== "completed") this.#fail();
     } else if (type === "output_audio_buffer.started") {
-      this.#port.outputStarted?.();
+      try {
+        this.#port.outputStarted?.();
+      } catch {
+        // The learner hears the coach all the same.
+      }
       this.#port.status("speaking");
     } else if (type === "output_audio_buffer.stopped") {
       this.close();

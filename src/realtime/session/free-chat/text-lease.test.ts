@@ -6,16 +6,16 @@ test("a text lease sends one text, and only while nothing has changed", () => {
   let current: typeof connection | undefined = connection;
   const sent: string[] = [];
   const lease = () =>
-    freeChatTextLease({
-      connection: current,
-      currentConnection: () => current,
-      canSend: () => connection.ready,
-      revision: () => connection.revision,
-      sendText: (text, kind) => {
+    freeChatTextLease(
+      current,
+      () => current,
+      () => connection.ready,
+      (text, kind) => {
         if (connection.accepts) sent.push(`${kind}: ${text}`);
         return connection.accepts;
       },
-    });
+      () => connection.revision,
+    );
   const first = lease();
   expect([first?.(" "), first?.("not taken")]).toEqual([false, false]);
   connection.accepts = true;

@@ -23,12 +23,11 @@ test("only an attempt that was asked for and never opened is cancelled, until th
   expect(cancel.mock.calls).toEqual([["lost"], ["lost"]]);
 });
 
-test.each([
-  ["", {}, "Could not confirm the connection stopped. Reconnect to retry."],
-  ["Another failure", {}, "Another failure"],
-  ["", { currentGeneration: 2 }, ""],
-  ["", { connectionActive: true }, ""],
-])("after a failed cancellation the line %j with %j reads %j", (line, change, notice) => {
-  const stopped = { stopGeneration: 1, currentGeneration: 1, connectionActive: false, ...change };
-  expect(connectionStopNotice(line, stopped)).toBe(notice);
+test.each<[string, [number, number, boolean], string]>([
+  ["", [1, 1, false], "Could not confirm the connection stopped. Reconnect to retry."],
+  ["Another failure", [1, 1, false], "Another failure"],
+  ["", [1, 2, false], ""],
+  ["", [1, 1, true], ""],
+])("after a failed cancellation the line %j with %j reads %j", (line, connection, notice) => {
+  expect(connectionStopNotice(line, ...connection)).toBe(notice);
 });

@@ -39,22 +39,22 @@ export class FreeChatVoiceHandshake {
     return this.#requested && !this.#ready && !this.#cancelled;
   }
 
-  async stop(): Promise<void> {
+  stop(): Promise<void> {
     this.#stopped = true;
-    if (!this.needsCancellation) return;
-    await this.#cancellation.run(async () => {
+    if (!this.needsCancellation) return Promise.resolve();
+    return this.#cancellation.run(async () => {
       await this.#cancel(this.#id);
       this.#cancelled = true;
     });
   }
 }
 
-type StoppedConnection = { stopGeneration: number; currentGeneration: number; connectionActive: boolean };
-
 /** The error line after a failed cancellation: the notice never hides another text or speaks of an older connection. */
 export function connectionStopNotice(
   currentText: string,
-  { stopGeneration, currentGeneration, connectionActive }: StoppedConnection,
+  stopGeneration: number,
+  currentGeneration: number,
+  connectionActive: boolean,
 ): string {
   if (currentText || connectionActive || stopGeneration !== currentGeneration) return currentText;
   return "Could not confirm the connection stopped. Reconnect to retry.";

@@ -15,7 +15,7 @@ const mark = (number: number, change = {}) => ({
 
 function reporter(send?: () => Promise<void>) {
   const batches: RealtimeTimingBatch[] = [];
-  const timings = new RealtimeTimingReporter(id(0), "free_chat", async (batch) => {
+  const timings = new RealtimeTimingReporter(id(0), "free_chat", "baseline", async (batch) => {
     batches.push(batch);
     await send?.();
   });

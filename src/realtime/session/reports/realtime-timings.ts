@@ -47,15 +47,22 @@ const occurrences = integer({ min: 1, max: 8 });
 export class RealtimeTimingReporter {
   readonly #attemptId: string;
   readonly #mode: RealtimeMode;
+  readonly #variant: RealtimeTimingBatch["variant"];
   readonly #send: (batch: RealtimeTimingBatch) => Promise<unknown>;
   readonly #timer = new TimerSlot();
   readonly #buffer: RealtimeTimingSample[] = [];
   #sending = false;
   #closed = false;
 
-  constructor(attemptId: string, mode: RealtimeMode, send: (batch: RealtimeTimingBatch) => Promise<unknown>) {
+  constructor(
+    attemptId: string,
+    mode: RealtimeMode,
+    variant: RealtimeTimingBatch["variant"],
+    send: (batch: RealtimeTimingBatch) => Promise<unknown>,
+  ) {
     this.#attemptId = attemptId;
     this.#mode = mode;
+    this.#variant = variant;
     this.#send = send;
   }
 
@@ -71,7 +78,7 @@ export class RealtimeTimingReporter {
   close(): void {
     this.#closed = true;
     this.#timer.cancel();
-    void this.#flush();
+    void this.flush();
   }
 
   #add(sample: RealtimeTimingSample): void {
@@ -84,17 +91,18 @@ export class RealtimeTimingReporter {
   }
 
   #schedule(): void {
-    if (this.#closed || this.#buffer.length >= MAX_BATCH) void this.#flush();
-    else if (this.#buffer.length > 0) this.#timer.armOnce(FLUSH_MS, () => void this.#flush());
+    if (this.#closed || this.#buffer.length >= MAX_BATCH) void this.flush();
+    else if (this.#buffer.length > 0) this.#timer.armOnce(FLUSH_MS, () => void this.flush());
   }
 
-  async #flush(): Promise<void> {
+  /** Sends what has been marked so far. */
+  async flush(): Promise<void> {
     if (this.#sending || this.#buffer.length === 0) return;
     this.#timer.cancel();
     this.#sending = true;
     const samples = this.#buffer.splice(0, MAX_BATCH);
     try {
-      await this.#send({ attemptId: this.#attemptId, mode: this.#mode, variant: "baseline", samples });
+      await this.#send({ attemptId: this.#attemptId, mode: this.#mode, variant: this.#variant, samples });
     } catch {
       // Only a measurement.
     }
@@ -127,6 +135,10 @@ export class RealtimeConnectionTimings {
     const greetingHeard = stage === "greeting_output_signal" && this.#seen.has("channel_open");
     if (this.#seen.has(stage) || (ended && !greetingHeard)) return;
     this.#seen.add(stage);
-    this.#report({ mode: this.#mode, stage, elapsedMs: performance.now() - this.#started });
+    try {
+      this.#report({ mode: this.#mode, stage, elapsedMs: performance.now() - this.#started });
+    } catch {
+      // Only a measurement.
+    }
   }
 }

@@ -26,6 +26,8 @@ export type PushToTalkPort = {
   maxDurationError?(limitMs: number): string | undefined;
   /** How long the microphone stays open after the learner let go. */
   tailDelayMs?: number;
+  /** Measures the takes, in milliseconds. */
+  now?(): number;
 };
 
 type Hold = {
@@ -76,7 +78,7 @@ export class PushToTalk {
         return;
       }
       if (!stop) throw new Error("Couldn't open the microphone. Please try again.");
-      hold.take = { stop, started: performance.now() };
+      hold.take = { stop, started: this.#now() };
       port.recording(true);
       this.#limit(hold);
     } catch (error) {
@@ -98,6 +100,10 @@ export class PushToTalk {
     return this.#hold?.take !== undefined;
   }
 
+  #now(): number {
+    return this.#port.now?.() ?? performance.now();
+  }
+
   /** Lets go, and doesn't wait for the tail. */
   submitNow(): void {
     this.release();
@@ -114,7 +120,7 @@ export class PushToTalk {
     this.#letGo(hold);
     if (cancel || !hold.take) {
       this.#finish(hold, false);
-    } else if (performance.now() - hold.take.started < SHORTEST_TAKE_MS) {
+    } else if (this.#now() - hold.take.started < SHORTEST_TAKE_MS) {
       this.#finish(hold, false);
       this.#port.failed(TOO_SHORT);
     } else {
@@ -155,7 +161,7 @@ export class PushToTalk {
     hold.take?.stop(!commit);
     port.recording(false);
     if (commit) {
-      this.lastTakeMs = hold.take && performance.now() - hold.take.started;
+      this.lastTakeMs = hold.take && this.#now() - hold.take.started;
       port.send("input_audio_buffer.commit");
       port.submitted();
     } else {
