@@ -1,7 +1,7 @@
 import { ApiError } from "../../api/api-error";
 import { apiForAccount } from "../../api/client";
 import { LatestOnly } from "../../common/latest-only";
-import { type JsonRecord, listOf } from "../../common/read-json";
+import { type JsonRecord, listOf, record } from "../../common/read-json";
 import { Store } from "../../common/store";
 import {
   type FreeChatInterest,
@@ -9,6 +9,7 @@ import {
   parseFreeChatInterest,
   parseFreeChatInterestSettings,
 } from "../../learning/interests";
+import type { MemoryRequest } from "./memory-request";
 
 export type InterestPreferencesData = {
   account: string;
@@ -26,31 +27,44 @@ const readInterests = listOf(parseFreeChatInterest);
 
 /** What the learner likes and dislikes. After a failed change everything stands as before and can be tried again. */
 export class InterestPreferencesController {
-  readonly state = new Store<InterestPreferencesState>({ status: "loading" });
+  readonly #state = new Store<InterestPreferencesState>({ status: "loading" });
   /** Whether interests that were forgotten may be learnt anew from what is shared in future. */
   readonly relearning = new Store<"idle" | "saving" | "done" | "error">("idle");
   readonly #account: string;
+  readonly #request: MemoryRequest;
   readonly #work = new LatestOnly();
+  #disposed = false;
 
-  constructor(account: string) {
+  constructor(account: string, request: MemoryRequest) {
     this.#account = account;
+    this.#request = request;
   }
 
-  /** Drops whatever is still under way. */
-  readonly stop = (): void => this.#work.cancel();
+  get state(): InterestPreferencesState {
+    return this.#state.get();
+  }
+
+  readonly subscribe = (listener: (state: InterestPreferencesState) => void): (() => void) =>
+    this.#state.subscribe(() => listener(this.state));
+
+  /** Ends it for good, and drops whatever is still under way. */
+  readonly dispose = (): void => {
+    this.#disposed = true;
+    this.#work.cancel();
+  };
 
   readonly load = async (): Promise<void> => {
-    if (this.state.get().status === "saving") return;
+    if (this.#disposed || this.state.status === "saving") return;
     const work = this.#work.begin();
-    this.state.set({ status: "loading" });
+    this.#state.set({ status: "loading" });
     try {
-      const answer = await apiForAccount(this.#account, "chat2/interests");
+      const answer = record(await this.#request("GET")) ?? {};
       const settings = this.#settingsOf(answer);
       const interests = readInterests(answer.interests);
       if (!interests) throw new Error("Invalid interests");
-      if (work.current()) this.state.set({ status: "ready", data: { account: this.#account, settings, interests } });
+      if (work.current()) this.#state.set({ status: "ready", data: { account: this.#account, settings, interests } });
     } catch {
-      if (work.current()) this.state.set({ status: "failed", error: "load" });
+      if (work.current()) this.#state.set({ status: "failed", error: "load" });
     }
   };
 
@@ -93,26 +107,26 @@ export class InterestPreferencesController {
     changeOf: (base: InterestPreferencesData) => object,
     outcome: (base: InterestPreferencesData, answer: JsonRecord) => InterestPreferencesData,
   ): Promise<void> {
-    const { status, data: base } = this.state.get();
-    if (status !== "ready" || !base) return;
+    const { status, data: base } = this.state;
+    if (this.#disposed || status !== "ready" || !base) return;
     const work = this.#work.begin();
-    this.state.set({ status: "saving", data: base });
+    this.#state.set({ status: "saving", data: base });
     try {
       const change = { ...changeOf(base), expectedAccount: this.#account };
-      const answer = await apiForAccount(this.#account, "chat2/interests", change);
-      if (work.current()) this.state.set({ status: "ready", data: outcome(base, answer) });
+      const answer = record(await this.#request("POST", change)) ?? {};
+      if (work.current()) this.#state.set({ status: "ready", data: outcome(base, answer) });
     } catch (error) {
       if (!work.current()) return;
       const conflict = error instanceof ApiError && error.status === 409;
-      this.state.set({ status: "ready", data: base, ...(!conflict && { error: "save" }) });
+      this.#state.set({ status: "ready", data: base, ...(!conflict && { error: "save" }) });
       if (conflict) await this.#loadAfterConflict();
     }
   }
 
   async #loadAfterConflict(): Promise<void> {
     await this.load();
-    const { status, data } = this.state.get();
-    if (status === "ready" && data) this.state.set({ status, data, error: "conflict" });
+    const { status, data } = this.state;
+    if (status === "ready" && data) this.#state.set({ status, data, error: "conflict" });
   }
 
   #settingsOf(answer: JsonRecord): FreeChatInterestSettings {

@@ -1,5 +1,5 @@
-import { afterEach, beforeAll, expect, test, vi } from "vitest";
-import { backend, network } from "../../../backend/test-device";
+import { beforeAll, expect, test, vi } from "vitest";
+import { backend } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { signUp } from "../../api/sign-up.fixture";
 import { firstTap } from "../../common/first-tap";
@@ -7,15 +7,13 @@ import type { ProfileDimension } from "../../learning/learner-profile";
 import { freeChatInterestLabel } from "./interest-label";
 import { InterestPreferencesController } from "./interest-memory";
 import { localDateLabel } from "./local-date-label";
+import { backendMemory } from "./memory-request";
 import { type ProfileData, parseProfileData } from "./profile-data";
 import { ProfilePreferencesController } from "./profile-memory";
 
 let account = "";
 beforeAll(async () => {
   account = (await signUp()).email;
-});
-afterEach(() => {
-  network.answer = undefined;
 });
 
 const source = { sessionId: "s", requestId: "r", capturedAt: "2026-03-07T12:00:00Z", quote: "I live in Rome." };
@@ -30,17 +28,14 @@ const profile = (change: Partial<ProfileData> = {}): ProfileData => ({
   ...change,
 });
 
-/** Answers the next requests in turn; a number is a failure with that status. */
-function answering(...answers: (object | number)[]) {
-  network.answer = () => {
-    const answer = answers.shift() ?? 500;
-    return typeof answer === "number" ? Response.json({ error: "No." }, { status: answer }) : Response.json(answer);
-  };
-}
-
+/** Its requests are answered in turn; a number is a failure with that status. */
 async function openProfile(...answers: (object | number)[]) {
-  answering(profile(), ...answers);
-  const memory = new ProfilePreferencesController(account);
+  const turns = [profile(), ...answers];
+  const memory = new ProfilePreferencesController(account, async () => {
+    const answer = turns.shift() ?? 500;
+    if (typeof answer === "number") throw new ApiError("No.", answer);
+    return answer;
+  });
   await memory.load();
   return memory;
 }
@@ -75,12 +70,12 @@ test("a change counts only once the answer shows it", async () => {
   ] as const) {
     const memory = await openProfile(answer);
     expect(await memory.mutate(edit)).toBe(false);
-    expect(memory.view.get()).toEqual({ status: "error", data: profile(), error });
+    expect(memory.view).toEqual({ status: "error", data: profile(), error });
     expect(await memory.mutate(edit)).toBe(false);
   }
   const memory = await openProfile(profile({ revision: 5, facts: edited }));
   expect(await memory.mutate(edit)).toBe(true);
-  expect(memory.view.get().data?.facts).toEqual(edited);
+  expect(memory.view.data?.facts).toEqual(edited);
 });
 
 test("something forgotten without an answer is looked up once", async () => {
@@ -88,20 +83,20 @@ test("something forgotten without an answer is looked up once", async () => {
   const forgotten = profile({ revision: 5, facts: [fact("name", "Ann")], paused: ["city"] });
   const lucky = await openProfile(500, forgotten);
   expect(await lucky.mutate(forget)).toBe(true);
-  expect(lucky.view.get()).toEqual({ status: "ready", data: forgotten, error: "retirement" });
+  expect(lucky.view).toEqual({ status: "ready", data: forgotten, error: "retirement" });
   const unlucky = await openProfile(500, profile());
   expect(await unlucky.mutate(forget)).toBe(false);
-  expect(unlucky.view.get().error).toBe("save");
+  expect(unlucky.view.error).toBe("save");
 });
 
 test("interests can be changed again after a failure, and are read anew when they changed elsewhere", async () => {
-  const memory = new InterestPreferencesController(account);
+  const memory = new InterestPreferencesController(account, backendMemory(account, "chat2/interests"));
   await memory.load();
-  const shown = () => [memory.state.get().data?.settings.enabled, memory.state.get().error];
+  const shown = () => [memory.state.data?.settings.enabled, memory.state.error];
   backend.faults.fail("chat2/interests", new ApiError("Busy.", 500));
   await memory.setEnabled(false);
   expect(shown()).toEqual([true, "save"]);
-  const other = new InterestPreferencesController(account);
+  const other = new InterestPreferencesController(account, backendMemory(account, "chat2/interests"));
   await other.load();
   await other.setEnabled(false);
   await memory.setEnabled(false);

@@ -1,7 +1,6 @@
-import { useEffect, useState } from "react";
+import { useEffect, useMemo, useState, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
 import { firstTap } from "../../common/first-tap";
-import { useStore } from "../../common/store";
 import { profileFactIdentity, profileLabel } from "../../learning/learner-profile";
 import { FailureLine } from "../../ui/failure-line";
 import { Spinner } from "../../ui/spinner";
@@ -12,20 +11,29 @@ import { Toggle } from "../../ui/toggle";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { localDateLabel } from "./local-date-label";
+import { backendMemory, type MemoryRequest } from "./memory-request";
 import { MemoryRow, MemorySection } from "./memory-section";
 import type { ProfileFact } from "./profile-data";
 import { ProfilePreferencesController } from "./profile-memory";
 
-type ProfilePreferencesProps = { accountId: string; locale: InterfaceLanguage };
+type ProfilePreferencesProps = {
+  accountId: string;
+  locale: InterfaceLanguage;
+  /** Takes the place of the backend. */
+  request?: MemoryRequest;
+};
 
-/** What the coach knows about the learner, each with the words it came from. Whoever mounts it gives accounts their own. */
-export function ProfilePreferences({ accountId, locale }: ProfilePreferencesProps) {
-  const [memory] = useState(() => new ProfilePreferencesController(accountId));
-  const { status, data, error } = useStore(memory.view);
+/** What the coach knows about the learner, each with the words it came from. */
+export function ProfilePreferences({ accountId, locale, request }: ProfilePreferencesProps) {
+  const memory = useMemo(
+    () => new ProfilePreferencesController(accountId, request ?? backendMemory(accountId, "chat2/profile")),
+    [accountId, request],
+  );
+  const { status, data, error } = useSyncExternalStore(memory.subscribe, () => memory.view);
   const [edited, setEdited] = useState<string>();
   useEffect(() => {
     void memory.load();
-    return memory.stop;
+    return memory.dispose;
   }, [memory]);
   const t = (english: string, chinese: string) => uiText(locale, english, chinese);
   const ready = status === "ready";
