@@ -2,18 +2,19 @@ import { StyleSheet, View } from "react-native";
 import { Choices } from "../ui/choices";
 import { Sheet } from "../ui/sheet";
 import { mobileUi } from "../ui/theme";
+import type { DailyArticleRef } from "./article-records";
 import type { DailyLevel } from "./levels";
 
 type DailyLevelPickerProps = {
   visible: boolean;
-  levels: readonly DailyLevel[];
+  levels: readonly DailyArticleRef[];
   value: DailyLevel;
   onPick: (level: DailyLevel) => void;
   onClose: () => void;
 };
 
 export function DailyLevelPicker({ visible, levels, value, onPick, onClose }: DailyLevelPickerProps) {
-  const choices = levels.map((level) => ({ value: level, label: level === value ? `${level}  ✓` : level }));
+  const choices = levels.map(({ level }) => ({ value: level, label: level === value ? `${level}  ✓` : level }));
   return (
     <Sheet visible={visible} title="Article level" language="en" closeLabel="Close menu / 关闭菜单" onClose={onClose}>
       <View style={styles.levels}>

@@ -77,7 +77,6 @@ export function Daily(props: DailyProps) {
       )}
       {route?.screen === "reader" && (
         <DailyReader
-          key={route.id}
           id={route.id}
           initialLevel={route.level}
           onBack={goBack}

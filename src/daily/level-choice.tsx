@@ -22,7 +22,7 @@ export function LevelChoice({ daily, levels, level, ...button }: LevelChoiceProp
       <LevelButton {...button} level={level} open={choosing} onPress={() => setChoosing(true)} />
       <DailyLevelPicker
         visible={choosing}
-        levels={levels}
+        levels={levels.map((each) => ({ id: each, level: each }))}
         value={level}
         onPick={(chosen) => {
           setChoosing(false);

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useMemo, useState } from "react";
 import { Platform, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useStore } from "../../common/store";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
@@ -45,10 +45,10 @@ export type DailyReaderProps = {
   onSpeechSpeedChange: (speed: number) => unknown;
 };
 
-/** One article, read aloud, with all that can be done with it. Whoever mounts it gives every article its own. */
+/** One article, read aloud, with all that can be done with it. */
 export function DailyReader(props: DailyReaderProps) {
-  const { initialLevel, onBack, interfaceLanguage: language, speechSpeed } = props;
-  const [reading] = useState(() => new DailyReading(props, speechSpeed));
+  const { id, initialLevel, onBack, interfaceLanguage: language, speechSpeed } = props;
+  const reading = useMemo(() => new DailyReading(props, speechSpeed), [id]);
   const state = useStore(reading.state);
   const { article, opening, error, settings, overlay } = state;
   const [spokenLine] = useState(() => new SpokenLine());
@@ -122,7 +122,7 @@ export function DailyReader(props: DailyReaderProps) {
       <Toolbar reading={reading} language={language} />
       <DailyLevelPicker
         visible={overlay === "levels"}
-        levels={availableLevels.map((version) => version.level)}
+        levels={availableLevels}
         value={level}
         onPick={reading.switchLevel}
         onClose={reading.hide}
@@ -130,8 +130,11 @@ export function DailyReader(props: DailyReaderProps) {
       <DailySettings
         visible={overlay === "settings"}
         value={settings}
-        onPreview={reading.preview}
         onChange={reading.choose}
+        onFontSizeChange={(fontSize) => reading.preview({ fontSize })}
+        onFontSizeCommit={(fontSize) => reading.choose({ fontSize })}
+        onSpeedChange={(speed) => reading.preview({ speed })}
+        onSpeedCommit={reading.chooseSpeed}
         onClose={reading.hide}
       />
       <DailyPractice

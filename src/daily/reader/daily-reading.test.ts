@@ -204,7 +204,7 @@ test("a speed that can't be saved stays while the article is open", async () => 
   let giveUp = () => {};
   const { reading, leave } = await read(() => new Promise<void>((resolve) => (giveUp = resolve)));
   const speed = () => reading.state.get().settings.speed;
-  reading.choose({ speed: 0.7 });
+  reading.chooseSpeed(0.7);
   giveUp();
   // The coach's own speed comes back with the failure.
   reading.followSpeed(1);

@@ -157,7 +157,12 @@ export class DailyReading {
   readonly choose = (change: Partial<DailyReadingSettings>): void => {
     this.preview(change);
     void saveReadingSettings(this.state.get().settings);
-    if (change.speed !== undefined) void this.#offer(change.speed);
+  };
+
+  /** The coach's speed follows it. */
+  readonly chooseSpeed = (speed: number): void => {
+    this.choose({ speed });
+    void this.#offer(speed);
   };
 
   /** Only what the backend has confirmed counts as read. */

@@ -1,5 +1,5 @@
 import { ScrollView, StyleSheet, View } from "react-native";
-import { SettingRow } from "../../settings/setting-row";
+import { Setting } from "../../settings/setting";
 import { Slider } from "../../settings/slider";
 import { Choices } from "../../ui/choices";
 import { Sheet } from "../../ui/sheet";
@@ -12,9 +12,13 @@ import type { DailyReadingSettings } from "../reading-settings";
 type DailySettingsProps = {
   visible: boolean;
   value: DailyReadingSettings;
-  /** While a slider moves. */
-  onPreview: (change: Partial<DailyReadingSettings>) => void;
-  onChange: (change: Partial<DailyReadingSettings>) => void;
+  /** Takes them all, with one that has changed. */
+  onChange: (settings: DailyReadingSettings) => void;
+  /** While its slider moves. */
+  onFontSizeChange: (size: number) => void;
+  onFontSizeCommit: (size: number) => void;
+  onSpeedChange: (speed: number) => void;
+  onSpeedCommit: (speed: number) => void;
   onClose: () => void;
 };
 
@@ -23,7 +27,7 @@ export function speedLabel(speed: number): string {
   return `${Number(speed.toFixed(2))}×`;
 }
 
-export function DailySettings({ visible, value, onPreview, onChange, onClose }: DailySettingsProps) {
+export function DailySettings({ visible, value, onChange, onClose, ...sliders }: DailySettingsProps) {
   const { fontSize, speed, font, showTranslation } = value;
   return (
     <Sheet
@@ -34,52 +38,65 @@ export function DailySettings({ visible, value, onPreview, onChange, onClose }: 
       onClose={onClose}
     >
       <ScrollView contentContainerStyle={styles.settings}>
-        <SettingRow title="Text size" value={`${Math.round(fontSize)} px`} language="en">
+        <Setting title="Text size" value={`${Math.round(fontSize)} px`} language="en">
           <Slider
             label="Article text size"
             value={fontSize}
             min={18}
             max={26}
             step={1}
-            onChange={(size) => onPreview({ fontSize: size })}
-            onRelease={(size) => onChange({ fontSize: size })}
+            onChange={sliders.onFontSizeChange}
+            onRelease={sliders.onFontSizeCommit}
           />
           <Ends low="18 px" high="26 px" />
-        </SettingRow>
-        <SettingRow title="Speed" value={speedLabel(speed)} language="en">
+        </Setting>
+        <Setting title="Speed" value={speedLabel(speed)} language="en">
           <Slider
             label="Article reading speed"
             value={speed}
             min={0.5}
             max={1.5}
             step={0.05}
-            onChange={(rate) => onPreview({ speed: rate })}
-            onRelease={(rate) => onChange({ speed: rate })}
+            onChange={sliders.onSpeedChange}
+            onRelease={sliders.onSpeedCommit}
           />
           <Ends low="0.50×" high="1.50×" />
-        </SettingRow>
-        <SettingRow title="Font" language="en">
-          <Choices
-            label="Font"
-            perLine={3}
-            choices={[
-              { value: "system", label: "System" },
-              { value: "serif", label: "Serif" },
-              { value: "rounded", label: "Rounded" },
-            ]}
-            chosen={font}
-            onChoose={(chosen) => onChange({ font: chosen })}
-          />
-        </SettingRow>
+        </Setting>
+        <SettingRow
+          label="Font"
+          values={["system", "serif", "rounded"]}
+          selected={font}
+          format={(name) => name.charAt(0).toUpperCase() + name.slice(1)}
+          onPick={(chosen) => onChange({ ...value, font: chosen })}
+        />
         <Toggle
           title="Translation"
           note="Show Chinese below each English sentence"
           name="Translation: Show sentence translation"
           on={showTranslation}
-          onChange={(on) => onChange({ showTranslation: on })}
+          onChange={(on) => onChange({ ...value, showTranslation: on })}
         />
       </ScrollView>
     </Sheet>
+  );
+}
+
+type SettingRowProps<Value extends string> = {
+  label: string;
+  values: readonly Value[];
+  selected: Value;
+  format: (value: Value) => string;
+  onPick: (value: Value) => void;
+};
+
+/** A setting with a few choices, side by side. */
+export function SettingRow<Value extends string>(props: SettingRowProps<Value>) {
+  const { label, values, selected, format, onPick } = props;
+  const choices = values.map((value) => ({ value, label: format(value) }));
+  return (
+    <Setting title={label} language="en">
+      <Choices label={label} perLine={3} choices={choices} chosen={selected} onChoose={onPick} />
+    </Setting>
   );
 }
 

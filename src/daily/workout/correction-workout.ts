@@ -84,14 +84,14 @@ export class CorrectionWorkoutRounds {
     const { round, answers, saving, loading } = this.state.get();
     if (!round || saving || loading) return;
     this.#intent = intent;
-    if (round.status === "completed") return this.#goOn();
+    if (round.status === "completed") return this.#goOn(round);
     if (!isAnswered(round, answers)) return;
     const visit = this.#visit;
     this.state.patch({ saving: true, error: "" });
     try {
       const saved = (await api("correction-workout/complete", { id: round.id, answers })) as SavedWorkout;
       this.state.patch({ round: saved.workout, achievement: saved.achievement, saving: false });
-      if (visit.current() && !saved.achievement) this.#goOn();
+      if (visit.current() && !saved.achievement) this.#goOn(round);
     } catch (error) {
       this.state.patch({ error: failureText(error, "Couldn't save the review."), saving: false });
     }
@@ -99,12 +99,12 @@ export class CorrectionWorkoutRounds {
 
   readonly closeAchievement = (): void => {
     this.state.patch({ achievement: undefined });
-    this.#goOn();
+    this.#goOn(this.state.get().round);
   };
 
-  #goOn(): void {
+  #goOn(after: CorrectionWorkout | null | undefined): void {
     if (this.#intent === "end") this.#onBack();
-    else void this.#load(this.state.get().round?.id);
+    else void this.#load(after?.id);
   }
 
   async #load(afterId: string | undefined): Promise<void> {
