@@ -55,7 +55,7 @@ export function Account(props: AccountProps) {
         <InterestPreferences accountId={user.email} locale={language} />
       </SettingsDisclosure>
       {user.role === "admin" && (
-        <Section heading={t("Review preparation", "回顾准备")}>
+        <Section>
           <ReviewPreparationSettings account={user.email} interfaceLanguage={language} disabled={leaving} />
         </Section>
       )}
@@ -110,12 +110,12 @@ function confirmDeletion(email: string, language: InterfaceLanguage, onDelete: (
   );
 }
 
-type SectionProps = { heading: string; last?: boolean; children: ReactNode };
+type SectionProps = { heading?: string; last?: boolean; children: ReactNode };
 
 function Section({ heading, last = false, children }: SectionProps) {
   return (
     <View style={[styles.section, !last && styles.divided]}>
-      <Heading style={typography.heading}>{heading}</Heading>
+      {heading && <Heading style={typography.heading}>{heading}</Heading>}
       {children}
     </View>
   );

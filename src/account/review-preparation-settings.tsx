@@ -1,9 +1,10 @@
-import { useEffect, useState } from "react";
+import { useEffect, useMemo } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { settingsStyles } from "../settings/settings-styles";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
+import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
@@ -14,10 +15,10 @@ import { dailyCallLimits, ReviewPreparation } from "./review-preparation";
 
 type ReviewPreparationSettingsProps = { account: string; interfaceLanguage: InterfaceLanguage; disabled: boolean };
 
-/** For administrators. Whoever mounts it gives accounts their own. */
+/** For administrators. */
 export function ReviewPreparationSettings(props: ReviewPreparationSettingsProps) {
   const { account, interfaceLanguage: language } = props;
-  const [preparation] = useState(() => new ReviewPreparation(account));
+  const preparation = useMemo(() => new ReviewPreparation(account), [account]);
   const { settings, busy, failed } = useStore(preparation.state);
   useEffect(() => {
     void preparation.load();
@@ -27,6 +28,7 @@ export function ReviewPreparationSettings(props: ReviewPreparationSettingsProps)
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   return (
     <>
+      <Heading style={typography.heading}>{t("Review preparation", "回顾准备")}</Heading>
       <Text style={typography.muted}>
         {t(
           "Prepare from your saved conversations in the background to reduce review waiting time. Reading a long history may need several AI calls; cached results may need none.",

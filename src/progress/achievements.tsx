@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from "react";
+import { useEffect, useMemo, useRef } from "react";
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { column } from "../ui/column";
@@ -14,9 +14,9 @@ import { Milestones } from "./milestones";
 
 type AchievementsProps = { accountId: string; interfaceLanguage?: InterfaceLanguage; onStartChat?: () => void };
 
-/** The learner's growth at a glance. Whoever mounts it gives accounts their own. */
+/** The learner's growth at a glance. */
 export function Achievements({ accountId, interfaceLanguage: language = "en", onStartChat }: AchievementsProps) {
-  const [loader] = useState(() => new AchievementsLoader(accountId));
+  const loader = useMemo(() => new AchievementsLoader(accountId), [accountId]);
   const page = useRef<ScrollViewInstance>(null);
   const top = useRef(0);
   const { summary, error } = useStore(loader.state);
@@ -41,7 +41,7 @@ export function Achievements({ accountId, interfaceLanguage: language = "en", on
       <View onLayout={({ nativeEvent }) => (top.current = nativeEvent.layout.y)}>
         <LearningProgress
           accountId={accountId}
-          language={language}
+          chinese={language === "zh"}
           onStartChat={onStartChat}
           onLoaded={() => page.current?.scrollTo({ y: top.current - mobileUi.sectionGap })}
         />

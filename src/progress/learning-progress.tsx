@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { useEffect, useMemo } from "react";
 import { StyleSheet, View } from "react-native";
 import { apiForAccount } from "../api/client";
 import { LatestOnly } from "../common/latest-only";
@@ -49,20 +49,21 @@ export class ProgressLoader {
 
 type LearningProgressProps = {
   accountId: string;
-  language: InterfaceLanguage;
+  chinese: boolean;
   onStartChat?: () => void;
   /** What the learner asked for stands below the button now. */
   onLoaded?: () => void;
 };
 
-/** How near the learner's own expressions are. Whoever mounts it gives accounts their own. */
-export function LearningProgress({ accountId, language, onStartChat, onLoaded }: LearningProgressProps) {
-  const [loader] = useState(() => new ProgressLoader(accountId));
+/** How near the learner's own expressions are. */
+export function LearningProgress({ accountId, chinese, onStartChat, onLoaded }: LearningProgressProps) {
+  const loader = useMemo(() => new ProgressLoader(accountId), [accountId]);
   const { summary, loading, failed } = useStore(loader.state);
   useEffect(() => loader.stop, [loader]);
   useEffect(() => {
     if (summary) onLoaded?.();
   }, [summary]);
+  const language = chinese ? "zh" : "en";
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const action = summary ? t("Refresh practice progress", "刷新练习进展") : t("View practice progress", "查看练习进展");
   return (

@@ -1,7 +1,7 @@
 import { Choices } from "../ui/choices";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { ChoiceTexts } from "./preference-choices";
-import { type SettingNote, SettingRow } from "./setting-row";
+import { Setting, type SettingNote } from "./setting";
 
 type ChoiceSettingProps = {
   texts: ChoiceTexts<string | number>;
@@ -17,8 +17,8 @@ export function ChoiceSetting({ texts, note, ...props }: ChoiceSettingProps) {
   const title = uiText(language, ...texts.title);
   const choices = texts.choices.map(([value, ...label]) => ({ value, label: uiText(language, ...label) }));
   return (
-    <SettingRow {...{ title, language, note }}>
+    <Setting {...{ title, language, note }}>
       <Choices label={title} perLine={texts.perLine} {...{ choices, chosen, disabled, onChoose }} />
-    </SettingRow>
+    </Setting>
   );
 }

@@ -11,7 +11,7 @@ import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ChoiceSetting } from "./choice-setting";
 import { type ChoiceField, preferenceChoices, preferenceNotes } from "./preference-choices";
 import type { Preferences, VoiceOption } from "./preferences";
-import { type SettingNote, SettingRow } from "./setting-row";
+import { Setting, type SettingNote } from "./setting";
 import { settingsStyles } from "./settings-styles";
 import { SpeakingSpeed } from "./speaking-speed";
 import { VoiceChoice } from "./voice-choice";
@@ -27,16 +27,17 @@ type CoachPreferencesProps = {
   ready: boolean;
   error: string;
   voiceOptions: readonly VoiceOption[];
-  /** Takes the one field that changed. */
-  onChange: (change: Partial<Preferences>) => void;
+  /** Takes the whole record, with one field changed. */
+  onChange: (preferences: Preferences) => void;
   onRetry: () => void;
 };
 
 /** How the coach talks, listens and corrects. Keeps no copy: what shows is what is stored. */
 export function CoachPreferences(props: CoachPreferencesProps) {
-  const { languageControls, interfaceLanguage: language = "en", value, busy, ready, error, onChange: change } = props;
+  const { languageControls, interfaceLanguage: language = "en", value, busy, ready, error } = props;
   const [openNote, setOpenNote] = useState<string>();
   const disabled = busy || !ready;
+  const change = (field: Partial<Preferences>) => props.onChange({ ...value, ...field });
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const note = (name: keyof typeof preferenceNotes, atEnd = false): SettingNote => {
     const [english, chinese] = preferenceNotes[name];
@@ -86,14 +87,14 @@ export function CoachPreferences(props: CoachPreferencesProps) {
       <Group heading={t("Coaching Style", "对话与辅导偏好")}>
         {choice("correctionMode", note(corrections, true))}
         {choice("explanation")}
-        <SettingRow title={t("Text display", "字幕显示")} language={language} note={note("captions", true)}>
+        <Setting title={t("Text display", "字幕显示")} language={language} note={note("captions", true)}>
           <Toggle
             title={t("Show voice text by default", "默认显示语音文字")}
             on={value.captions}
             disabled={disabled}
             onChange={(captions) => change({ captions })}
           />
-        </SettingRow>
+        </Setting>
       </Group>
       <Text aria-live="polite" style={[typography.muted, styles.synced]}>
         {ready && !busy && !error ? t("Settings synced", "设置已同步") : ""}

@@ -9,7 +9,7 @@ import { settingsStyles } from "./settings-styles";
 /** Explains a setting on request, under its title or at its end. */
 export type SettingNote = { text: string; open: boolean; onToggle: () => void; atEnd?: boolean };
 
-type SettingRowProps = {
+type SettingProps = {
   title: string;
   /** Stands at the other end of the title's line. */
   value?: string;
@@ -18,7 +18,7 @@ type SettingRowProps = {
   children: ReactNode;
 };
 
-export function SettingRow({ title, value, language, note, children }: SettingRowProps) {
+export function Setting({ title, value, language, note, children }: SettingProps) {
   const ring = 18 * useWindowDimensions().fontScale;
   const shownNote = note?.open && <Text style={typography.muted}>{note.text}</Text>;
   return (

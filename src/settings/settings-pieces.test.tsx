@@ -100,7 +100,7 @@ test("every control hands back the whole record with its own field changed", asy
     { speed: 0.87 },
     { ttsVoice: "echo" },
   ];
-  expect(onChange.mock.calls).toEqual(changes.map((change) => [change]));
+  expect(onChange.mock.calls).toEqual(changes.map((change) => [{ ...defaultPreferences, ...change }]));
   await expect.element(page.getByRole("dialog", { name: "AI voice" })).toBeVisible();
   await page.screenshot();
   await expectUsable();

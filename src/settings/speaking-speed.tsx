@@ -5,7 +5,7 @@ import { Text } from "../ui/text";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { type Preferences, playbackSpeed, roundedSpeed } from "./preferences";
-import { SettingRow } from "./setting-row";
+import { Setting } from "./setting";
 import { Slider } from "./slider";
 
 type SpeakingSpeedProps = {
@@ -35,7 +35,7 @@ export function SpeakingSpeed({ language, value, busy, ready, onChange }: Speaki
     onChange(speed);
   };
   return (
-    <SettingRow title={title} value={times(shown)} language={language}>
+    <Setting title={title} value={times(shown)} language={language}>
       <Slider
         label={title}
         value={shown}
@@ -54,7 +54,7 @@ export function SpeakingSpeed({ language, value, busy, ready, onChange }: Speaki
         <Text style={typography.muted}>{times(slowest)}</Text>
         <Text style={typography.muted}>{times(fastest)}</Text>
       </View>
-    </SettingRow>
+    </Setting>
   );
 }
 

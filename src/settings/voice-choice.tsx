@@ -13,7 +13,7 @@ import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { VoiceOption } from "./preferences";
-import { SettingRow } from "./setting-row";
+import { Setting } from "./setting";
 import { settingsStyles } from "./settings-styles";
 
 type VoiceChoiceProps = {
@@ -38,7 +38,7 @@ export function VoiceChoice({ language, chosen, disabled, onChoose, ...offered }
     setOpen(false);
   };
   return (
-    <SettingRow title={title} language={language}>
+    <Setting title={title} language={language}>
       <Pressable
         role="button"
         aria-label={`${uiText(language, "Choose AI voice", "选择 AI 音色")}: ${voice}`}
@@ -77,7 +77,7 @@ export function VoiceChoice({ language, chosen, disabled, onChoose, ...offered }
           ))}
         </ScrollView>
       </Sheet>
-    </SettingRow>
+    </Setting>
   );
 }
 

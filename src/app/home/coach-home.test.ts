@@ -160,7 +160,7 @@ test("what the learner changes while a save runs is saved next, and no older ans
 test("a changed setting takes back nothing that was changed on another device", async () => {
   await loaded();
   await api("preferences", { freeChatLevel: "B2" });
-  await home.preferences.update({ captions: true });
+  await home.preferences.takeBack({ ...settings().preferences, captions: true });
   expect((await api("preferences")).preferences).toMatchObject({ freeChatLevel: "B2", captions: true });
   expect(settings().preferences.freeChatLevel).toBe("B2");
 });

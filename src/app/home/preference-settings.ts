@@ -69,6 +69,13 @@ export class PreferenceSettings {
     return this.state.get().ready ? this.#proceed() : this.load();
   };
 
+  /** A screen hands the record back: what differs from the one that shows is what the learner changed. */
+  readonly takeBack = (record: Preferences): Promise<void> => {
+    const shown = new Map<string, unknown>(Object.entries(this.state.get().preferences));
+    const changed = Object.entries(record).filter(([field, value]) => value !== shown.get(field));
+    return this.update(Object.fromEntries(changed));
+  };
+
   /** Takes up the record that another request has changed. */
   takeSaved(preferences: Preferences): void {
     this.#stored = preferences;

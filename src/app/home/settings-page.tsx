@@ -46,7 +46,7 @@ export function SettingsPage({ language, languages, preferences }: SettingsPageP
         ready={coach.ready}
         error={coach.error}
         voiceOptions={coach.voiceOptions}
-        onChange={preferences.update}
+        onChange={preferences.takeBack}
         onRetry={preferences.load}
       />
       <SettingsDisclosure title={uiText(language, "App updates", "应用更新")}>
