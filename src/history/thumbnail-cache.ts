@@ -63,7 +63,7 @@ export class HistoryThumbnailCache {
     let held = true;
     return {
       promise: owned.outcome.promise,
-      retry: () => this.#retry(url, owned),
+      retry: () => this.retry(url, owned),
       release: () => {
         if (held) this.#leave(owned);
         held = false;
@@ -82,6 +82,16 @@ export class HistoryThumbnailCache {
     failed.outcome.reject(new Error("Thumbnail could not be decoded"));
     if (entry.users > 0) this.#retired.add(entry);
     else this.#removeQuietly(url, uri);
+    return true;
+  }
+
+  /** True once the picture may be asked for again; whoever has a lease on it asks for their own. */
+  async retry(url: string, owned?: Entry): Promise<boolean> {
+    const entry = this.#entries.get(url);
+    if (!entry || (owned && entry !== owned && entry.retryOf !== owned)) return true;
+    if (entry.users > 0 && entry.state !== "failed") return false;
+    this.#entries.delete(url);
+    if (entry.uri) await this.#remove(url, entry.uri);
     return true;
   }
 
@@ -128,15 +138,6 @@ export class HistoryThumbnailCache {
       entry.controller.abort();
       entry.outcome.reject(new Error("Thumbnail owner left"));
     }
-  }
-
-  async #retry(url: string, owned: Entry): Promise<boolean> {
-    const entry = this.#entries.get(url);
-    if (!entry || (entry !== owned && entry.retryOf !== owned)) return true;
-    if (entry.users > 0 && entry.state !== "failed") return false;
-    this.#entries.delete(url);
-    if (entry.uri) await this.#remove(url, entry.uri);
-    return true;
   }
 
   /** Lets the picture go that nobody shows and nobody has asked for longest. */

@@ -1,4 +1,3 @@
-import { type Latest, LatestOnly } from "../common/latest-only";
 import { Store } from "../common/store";
 import type { HistoryThumbnailCache, ThumbnailLease } from "./thumbnail-cache";
 
@@ -8,35 +7,71 @@ type ThumbnailState =
   /** `exhausted` once the one retry has been used. */
   | { status: "failed"; exhausted: boolean };
 
+/** Hands out a ticket for each attempt to show a picture, of which only the newest counts, and allows one retry. */
+export class ThumbnailViewOwner {
+  #source = "";
+  #revision = 0;
+  #retries = 0;
+
+  select(source: string): void {
+    if (source === this.#source) return;
+    this.#source = source;
+    this.#revision++;
+    this.#retries = 0;
+  }
+
+  begin(): number {
+    return ++this.#revision;
+  }
+
+  current(ticket: number): boolean {
+    return ticket === this.#revision;
+  }
+
+  leave(ticket: number): void {
+    if (this.current(ticket)) this.#revision++;
+  }
+
+  claimRetry(ticket: number): boolean {
+    if (!this.current(ticket) || this.exhausted) return false;
+    this.#retries++;
+    return true;
+  }
+
+  get exhausted(): boolean {
+    return this.#retries > 0;
+  }
+}
+
 /** One row's claim on a picture. It may try once more after a failure. */
 export class ThumbnailView {
   readonly state = new Store<ThumbnailState>({ status: "loading" });
   readonly #cache: Pick<HistoryThumbnailCache, "acquire" | "invalidate">;
   readonly #url: string;
-  readonly #attempts = new LatestOnly();
-  #attempt: Latest | undefined;
+  readonly #owner = new ThumbnailViewOwner();
+  #ticket = 0;
   #lease: ThumbnailLease | undefined;
-  #retried = false;
 
   constructor(cache: Pick<HistoryThumbnailCache, "acquire" | "invalidate">, url: string) {
     this.#cache = cache;
     this.#url = url;
+    this.#owner.select(url);
   }
 
   readonly show = (): void => {
     this.state.set({ status: "loading" });
-    const attempt = this.#attempts.begin();
+    const ticket = this.#owner.begin();
     const lease = this.#cache.acquire(this.#url);
-    this.#attempt = attempt;
+    this.#ticket = ticket;
     this.#lease = lease;
     lease.promise.then(
-      (uri) => attempt.current() && this.state.set({ status: "loaded", uri }),
-      () => attempt.current() && this.#fail(),
+      (uri) => this.#owner.current(ticket) && this.state.set({ status: "loaded", uri }),
+      () => this.#owner.current(ticket) && this.#fail(),
     );
   };
 
   readonly leave = (): void => {
-    this.#attempts.cancel();
+    this.#owner.leave(this.#ticket);
     this.#release();
   };
 
@@ -49,14 +84,13 @@ export class ThumbnailView {
   };
 
   readonly retry = async (): Promise<void> => {
-    const attempt = this.#attempt;
-    if (!attempt?.current() || this.#retried) return;
-    this.#retried = true;
+    const ticket = this.#ticket;
+    if (!this.#owner.claimRetry(ticket)) return;
     const lease = this.#lease;
     this.#release();
     this.#fail();
     const free = await lease?.retry().catch(() => false);
-    if (free && attempt.current()) this.show();
+    if (free && this.#owner.current(ticket)) this.show();
   };
 
   #release(): void {
@@ -65,6 +99,6 @@ export class ThumbnailView {
   }
 
   #fail(): void {
-    this.state.set({ status: "failed", exhausted: this.#retried });
+    this.state.set({ status: "failed", exhausted: this.#owner.exhausted });
   }
 }
