@@ -40,28 +40,30 @@ export type ProfileData = {
 
 export type ProfileMutation =
   | { action: "set_enabled"; enabled: boolean }
-  | { action: "edit"; dimension: ProfileDimension; value: string; previousValue: string }
+  | { action: "edit"; dimension: ProfileDimension; value: string; previousValue?: string }
   /** Forgets the whole category, and pauses it. */
   | { action: "forget"; dimension: ProfileDimension }
   | { action: "resume"; dimension: ProfileDimension };
 
 const dimension = oneOf(PROFILE_DIMENSIONS);
-const fact: Reader<ProfileFact> = recordOf("kept", {
-  dimension,
-  value: text({ min: 1, max: 300 }),
-  scope: oneOf(["durable", "dated"]),
-  source: recordOf("kept", {
-    sessionId: text(),
-    requestId: text(),
-    capturedAt: date,
-    quote: where(text({ max: 300 }), (quote) => quote !== ""),
+const readFacts: Reader<ProfileFact[]> = listOf(
+  recordOf("kept", {
+    dimension,
+    value: text({ min: 1, max: 300 }),
+    scope: oneOf(["durable", "dated"]),
+    source: recordOf("kept", {
+      sessionId: text(),
+      requestId: text(),
+      capturedAt: date,
+      quote: where(text({ max: 300 }), (quote) => quote !== ""),
+    }),
   }),
-});
+);
 const profile = recordOf("dropped", {
   account: text(),
   revision: integer({ min: 0 }),
   enabled: boolean,
-  facts: listOf(fact, { max: 2000 }),
+  facts: listOf((value: unknown) => value, { max: 2000 }),
   paused: listOf(dimension),
 });
 
@@ -69,13 +71,13 @@ export function parseProfileData(answer: unknown, account: string): ProfileData 
   if (!record(answer)) throw new Error("Missing profile");
   const data = profile(answer);
   if (data?.account !== account) throw new Error("Invalid profile");
-  const identities = new Set(data.facts.map(profileFactIdentity));
-  if (identities.size < data.facts.length) throw new Error("Repeated profile fact");
-  const single = data.facts
-    .map((each) => each.dimension)
-    .filter((name) => !MULTI_VALUE_PROFILE_DIMENSIONS.includes(name));
+  const facts = readFacts(data.facts);
+  if (!facts) throw new Error("Invalid profile fact");
+  const identities = new Set(facts.map(profileFactIdentity));
+  if (identities.size < facts.length) throw new Error("Repeated profile fact");
+  const single = facts.map((each) => each.dimension).filter((name) => !MULTI_VALUE_PROFILE_DIMENSIONS.includes(name));
   if (new Set(single).size < single.length) throw new Error("Repeated single-value profile dimension");
-  return data;
+  return { ...data, facts };
 }
 
 /** The profile shows what the learner asked for. */
@@ -87,7 +89,8 @@ export function mutationConfirmed({ enabled, facts, paused }: ProfileData, mutat
       return enabled === mutation.enabled;
     case "edit": {
       const value = mutation.value.trim();
-      return holds(value) && (mutation.previousValue === value || !holds(mutation.previousValue));
+      const { previousValue = value } = mutation;
+      return holds(value) && (previousValue === value || !holds(previousValue));
     }
     case "forget":
       return !holds() && paused.includes(mutation.dimension);
