@@ -30,11 +30,11 @@ export type PracticeOption = {
   detail: string;
 };
 
-type PracticeRunnerProps = { accountId: string; choice: PracticeOption; onBack: () => void };
+type PracticeRunnerProps = { email: string; choice: PracticeOption; onBack: () => void };
 
 /** Runs one practice for as long as it shows. */
-export function PracticeRunner({ accountId, choice, onBack }: PracticeRunnerProps) {
-  const [engine] = useState(() => new TextVoice({ accountId, practice: choice.id }));
+export function PracticeRunner({ email, choice, onBack }: PracticeRunnerProps) {
+  const [engine] = useState(() => new TextVoice({ accountId: email, practice: choice.id }));
   const session = useStore(engine.session);
   const [answer, setAnswer] = useState("");
   const [unplayed, setUnplayed] = useState<{ message: ChatMessage; error: string }>();

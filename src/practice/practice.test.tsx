@@ -45,11 +45,11 @@ function practice(state: Partial<ConversationState>) {
   know({ sessionId: "c", status: "listening", ...state });
   const choice = { id: `dictation:${sessions.size}`, title: "Dictation", detail: "" };
   sessions.set(choice.id, engine);
-  return <PracticeRunner accountId="a@example.com" choice={choice} onBack={() => {}} />;
+  return <PracticeRunner email="a@example.com" choice={choice} onBack={() => {}} />;
 }
 
 testPieces([
-  { name: "the practices", piece: <StandalonePractice accountId="a@example.com" /> },
+  { name: "the practices", piece: <StandalonePractice email="a@example.com" /> },
   { name: "an answer with its comment", piece: practice({ messages: [sentence, answer, comment] }) },
   { name: "an answer that waits", piece: practice({ messages: [sentence, answer], ...waits }) },
 ]);

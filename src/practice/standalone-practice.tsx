@@ -11,9 +11,9 @@ export const practiceOptions: readonly PracticeOption[] = [
 ];
 
 /** Practices without a conversation around them. */
-export function StandalonePractice({ accountId }: { accountId: string }) {
+export function StandalonePractice({ email }: { email: string }) {
   const [choice, setChoice] = useState<PracticeOption>();
-  if (choice) return <PracticeRunner accountId={accountId} choice={choice} onBack={() => setChoice(undefined)} />;
+  if (choice) return <PracticeRunner email={email} choice={choice} onBack={() => setChoice(undefined)} />;
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Text style={typography.muted}>

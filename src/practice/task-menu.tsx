@@ -2,16 +2,16 @@ import { ScrollView, StyleSheet } from "react-native";
 import { Sheet } from "../ui/sheet";
 import { mobileUi } from "../ui/theme";
 import type { InterfaceLanguage } from "../ui/ui-text";
-import { TaskGuide } from "./task-guide";
+import { type TaskEntry, TaskGuide } from "./task-guide";
 
 type TaskMenuProps = {
   visible: boolean;
   interfaceLanguage: InterfaceLanguage;
   onClose: () => void;
-  onSelect: () => void;
+  onSelect: (entry: TaskEntry) => void;
 };
 
-/** Offers the practices over a conversation. */
+/** Offers the practices over a conversation. A choice closes it. */
 export function TaskMenu({ visible, interfaceLanguage, onClose, onSelect }: TaskMenuProps) {
   return (
     <Sheet
@@ -23,7 +23,12 @@ export function TaskMenu({ visible, interfaceLanguage, onClose, onSelect }: Task
       onClose={onClose}
     >
       <ScrollView contentContainerStyle={styles.page}>
-        <TaskGuide onSelect={onSelect} />
+        <TaskGuide
+          onSelect={(entry) => {
+            onClose();
+            onSelect(entry);
+          }}
+        />
       </ScrollView>
     </Sheet>
   );

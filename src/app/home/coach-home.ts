@@ -94,7 +94,6 @@ export class CoachHome {
 
   /** The way back leads to the conversation, which is silent meanwhile. */
   readonly showPractice = (): void => {
-    this.topics.showTasks(false);
     this.topics.opening.cancel();
     this.topics.session.get().stop(undefined, true);
     this.navigator.show({ tab: coachTabs.practice, backTab: coachTabs.topics });

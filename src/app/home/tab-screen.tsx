@@ -59,7 +59,7 @@ export function TabScreen(props: TabScreenProps) {
     case coachTabs.daily:
       return <DailyTab home={home} user={user} language={language} onImmersiveChange={onImmersiveChange} />;
     case coachTabs.practice:
-      return <StandalonePractice accountId={user.email} />;
+      return <StandalonePractice email={user.email} />;
     case coachTabs.articleCandidates:
       return <ArticleCandidates />;
     case coachTabs.history:
