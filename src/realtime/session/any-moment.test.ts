@@ -58,8 +58,12 @@ const kinds = {
 type Kind = keyof typeof kinds;
 const screens = { "a free chat": freeChatVoice, "a question about an article": articleVoice, "a story": storyVoice };
 
-/** A phone and a network that are slow, fail and lose answers, until the function that it gives is called. */
-function badTimes({ below, chance }: Dice): () => void {
+/**
+ * A phone and a network that are slow, fail and lose answers, until the function that it gives is called. That tells which
+ * requests the backend refused because it knows their id with another body.
+ */
+function badTimes({ below, chance }: Dice): () => string[] {
+  const conflicts: string[] = [];
   const suffer = async () => {
     if (chance(0.3)) await pause(below(3000));
     if (chance(0.04)) throw new Error("It failed");
@@ -69,12 +73,14 @@ function badTimes({ below, chance }: Dice): () => void {
     if (chance(0.02)) await new Promise(() => {});
     await suffer();
     const answer = await backend.fetch(request);
+    if (answer.status === 409) conflicts.push(request.url);
     await suffer();
     return chance(0.04) ? Response.json({ error: "Refused" }, { status: 400 }) : answer;
   };
   return () => {
     line.step = async () => {};
     network.answer = undefined;
+    return conflicts;
   };
 }
 
@@ -140,7 +146,7 @@ test.each((Object.keys(kinds) as Kind[]).flatMap((kind) => [1, 2, 3, 4].map((see
       expect(stillAnswered > 0 || isTrue(voice, kind), `${voice.state().status} after ${done.slice(-20)}`).toBe(true);
     }
 
-    calmDown();
+    expect(calmDown()).toEqual([]);
     await pass(200);
     const left = voice.disconnect();
     await pass(200);
