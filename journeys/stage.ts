@@ -12,8 +12,11 @@ export type Stage = AsyncDisposable & {
   origin: string;
   /** A fresh browser profile at phone size, with a microphone that beeps. */
   open(viewport?: { width: number; height: number }): Promise<Page>;
-  /** Registers a learner without the screens; `nativeLanguage` spares them the language setup. */
-  register(options?: { email?: string; nativeLanguage?: string }): Promise<Learner>;
+  /**
+   * Registers a learner without the screens; `nativeLanguage` spares them the language setup, `captions` the long press on
+   * a coach's voice message in a topic.
+   */
+  register(options?: { email?: string; nativeLanguage?: string; captions?: boolean }): Promise<Learner>;
   /** What any page has complained about so far: console errors and uncaught exceptions. */
   complaints: string[];
 };
@@ -48,11 +51,12 @@ export async function openStage(app = buildApp("web")): Promise<Stage> {
       await page.goto(origin);
       return page;
     },
-    async register({ email = `learner${++learners}@example.com`, nativeLanguage } = {}) {
+    async register({ email = `learner${++learners}@example.com`, nativeLanguage, captions } = {}) {
       const password = "correct horse";
       await post("auth/register/code", { email });
       const session = await post("auth/register", { email, password, code: backend.codes.get(email) });
       if (nativeLanguage) await post("languages", { nativeLanguage, targetLanguage: "en" }, session.accessToken);
+      if (captions) await post("preferences", { captions }, session.accessToken);
       return { email, password };
     },
     async [Symbol.asyncDispose]() {

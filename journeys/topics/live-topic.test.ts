@@ -8,7 +8,7 @@ test("a learner talks about a topic with a live voice, leaves it, and comes back
   const page = await stage.open();
   const sees = (text: string | RegExp) => page.getByText(text).last().waitFor();
   const tab = (name: string) => page.getByRole("tab", { name }).click();
-  await signIn(page, await stage.register({ nativeLanguage: "zh" }));
+  await signIn(page, await stage.register({ nativeLanguage: "zh", captions: true }));
   await page.getByLabel("Quorvel speaking topics").waitFor({ state: "detached" });
   await openTopic(page);
   await sees(/how can I help you\?/);

@@ -18,7 +18,7 @@ test("a learner talks about a topic on recorded turns, finds what wasn't answere
   await page.reload();
   const sees = (text: string | RegExp) => page.getByText(text).last().waitFor();
   const heard = () => expect.poll(() => page.evaluate(() => sounding()), { interval: 20 }).toBe(1);
-  await signIn(page, await stage.register({ nativeLanguage: "zh" }));
+  await signIn(page, await stage.register({ nativeLanguage: "zh", captions: true }));
   await page.getByLabel("Quorvel speaking topics").waitFor({ state: "detached" });
   await openTopic(page);
   await heard();

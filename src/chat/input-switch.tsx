@@ -1,17 +1,21 @@
 import { Keyboard, Pressable, StyleSheet } from "react-native";
 import { ChatIcon } from "../ui/chat-icon";
+import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
+import { typography } from "../ui/typography";
 
 type InputSwitchProps = {
   /** The learner writes now; else they talk. */
   typing: boolean;
   name: string;
+  /** Takes the place of the keyboard's picture. */
+  sign?: string;
   disabled: boolean;
   onPress: () => void;
 };
 
 /** Leads from talking to typing and back. */
-export function InputSwitch({ typing, name, disabled, onPress }: InputSwitchProps) {
+export function InputSwitch({ typing, name, sign, disabled, onPress }: InputSwitchProps) {
   return (
     <Pressable
       role="button"
@@ -24,7 +28,13 @@ export function InputSwitch({ typing, name, disabled, onPress }: InputSwitchProp
       }}
       style={({ pressed }) => [styles.switch, { opacity: disabled ? 0.4 : pressed ? 0.7 : 1 }]}
     >
-      <ChatIcon name={typing ? "mic" : "keyboard"} size={24} />
+      {sign && !typing ? (
+        <Text aria-hidden maxFontSizeMultiplier={1.3} style={typography.heading}>
+          {sign}
+        </Text>
+      ) : (
+        <ChatIcon name={typing ? "mic" : "keyboard"} size={24} />
+      )}
     </Pressable>
   );
 }

@@ -63,12 +63,15 @@ function Lines({ lines }: { lines: readonly string[] }) {
           {lines[0]}
         </Text>
       )}
-      <TextButton
-        title={shown ? "Hide sentence" : "Show sentence"}
-        expanded={shown}
-        onPress={() => setShown(!shown)}
-        style={styles.toggle}
-      />
+      <View style={styles.actions}>
+        {/* The coach says it again when asked. */}
+        <TextButton disabled title="↻ Listen again" onPress={() => {}} />
+        <TextButton
+          title={shown ? "Hide sentence" : "Show sentence"}
+          expanded={shown}
+          onPress={() => setShown(!shown)}
+        />
+      </View>
     </>
   );
 }
@@ -114,5 +117,5 @@ const styles = StyleSheet.create({
   list: { gap: 6 },
   title: { fontSize: 14, lineHeight: 20, fontWeight: "600" },
   sentence: { fontSize: 20, lineHeight: 28, fontWeight: "600" },
-  toggle: { alignSelf: "flex-start" },
+  actions: { flexDirection: "row", flexWrap: "wrap", justifyContent: "space-between", columnGap: 16 },
 });

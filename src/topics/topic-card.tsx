@@ -66,17 +66,17 @@ export function TopicCard(props: TopicCardProps) {
   };
   return (
     <View style={styles.card}>
+      <View style={styles.top}>
+        <Text style={typography.eyebrow}>{t("YOUR NEXT TOPIC", "下一个话题")}</Text>
+        {poolSize ? (
+          <Text style={typography.muted}>{`${Math.min(poolSize, poolPosition || 1)}/${poolSize}`}</Text>
+        ) : null}
+      </View>
       <View style={styles.picture}>
         <TopicPicture large imageUrl={topic.imageUrl} interfaceLanguage={interfaceLanguage} opening={starting} />
         <Text style={styles.badge}>{minutes(topic, interfaceLanguage)}</Text>
       </View>
       <View style={styles.words}>
-        <View style={styles.top}>
-          <Text style={typography.eyebrow}>{t("YOUR NEXT TOPIC", "下一个话题")}</Text>
-          {poolSize ? (
-            <Text style={typography.muted}>{`${Math.min(poolSize, poolPosition || 1)}/${poolSize}`}</Text>
-          ) : null}
-        </View>
         <Heading numberOfLines={lines} style={typography.title}>
           {topic.title}
         </Heading>
@@ -141,7 +141,13 @@ const styles = StyleSheet.create({
     fontWeight: "600",
   },
   words: { gap: 12, padding: mobileUi.cardPadding },
-  top: { flexDirection: "row", alignItems: "center", justifyContent: "space-between" },
+  top: {
+    flexDirection: "row",
+    alignItems: "center",
+    justifyContent: "space-between",
+    paddingHorizontal: mobileUi.cardPadding,
+    paddingVertical: 12,
+  },
   /** Where the two don't fit side by side, the main one comes first. */
   actions: { flexDirection: "row", flexWrap: "wrap-reverse", gap: 10 },
   shorter: { flexGrow: 1, flexBasis: 142 },

@@ -34,8 +34,7 @@ const actions = { onStart: nothing, onReplace: nothing, onRetry: nothing };
 const card = { interfaceLanguage: "en", loading: false, opening: false, error: "", ...actions } as const;
 const catalogue = (hero = <TopicCard {...card} topic={topic} />) => (
   <TopicCatalog
-    hero={() => hero}
-    heroFailed={false}
+    hero={hero}
     interfaceLanguage="en"
     onChoose={async () => {
       throw new Error(changed);
@@ -74,4 +73,13 @@ test("further topics that can't be loaded say so at the end of the list, where t
   await more.click();
   await expect.element(page.getByText("The last one")).toBeVisible();
   expect([failure.all(), more.all()]).toEqual([[], []]);
+});
+
+test("a list that couldn't be loaded is asked for again, whatever became of the suggestion above it", async () => {
+  backend.failure = "Can't connect.";
+  await show(catalogue(<TopicCard {...card} topic={undefined} error="Can't connect." />));
+  await expect.poll(() => page.getByRole("button", { name: "Try again" }).all()).toHaveLength(2);
+  backend.failure = "";
+  await page.getByRole("button", { name: "Try again" }).last().click();
+  await expect.element(page.getByText("No picture yet")).toBeVisible();
 });

@@ -19,23 +19,28 @@ import { TOPIC_FILTERS, topicTypeLabel } from "./topic-filters";
 import { TopicPicture } from "./topic-picture";
 
 type TopicCatalogProps = {
-  /** Stands above the list; told what to try again beside itself when the list couldn't be loaded either. */
-  hero: (retryList: () => void) => ReactNode;
-  /** It says already that the topics can't be reached. */
-  heroFailed: boolean;
+  /** Stands above the list. */
+  hero: ReactNode;
   interfaceLanguage: InterfaceLanguage;
   /** Opens a topic, or fails with what the learner reads. */
   onChoose: (topicId: string) => Promise<void>;
 };
 
 /** Everything there is to talk about. */
-export function TopicCatalog({ hero, heroFailed, interfaceLanguage: language, onChoose }: TopicCatalogProps) {
+export function TopicCatalog({ hero, interfaceLanguage: language, onChoose }: TopicCatalogProps) {
   const [listedTopics] = useState(() => new ListedTopics());
   const { type, topics, total, loading, error, openingId, openError } = useStore(listedTopics.state);
   useEffect(listedTopics.start, [listedTopics]);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const failure = error === "" ? t("Couldn't load the topic list.", "无法加载话题列表。") : error;
   const known = topics.length > 0 || (!loading && !failure);
+  /** Stands where the learner waits for topics. */
+  const failed = failure && (
+    <View style={styles.failure}>
+      <FailureLine text={failure} />
+      <Button compact quiet title={t("Try again", "重试")} onPress={() => listedTopics.load()} />
+    </View>
+  );
   return (
     <FlatList
       {...nearRows}
@@ -58,18 +63,13 @@ export function TopicCatalog({ hero, heroFailed, interfaceLanguage: language, on
       )}
       ListHeaderComponent={
         <View style={styles.head}>
-          {hero(() => failure && void listedTopics.load())}
+          {hero}
           <View style={styles.title}>
             <Heading style={typography.heading}>{t("All topics", "全部话题")}</Heading>
             {known && <Text style={typography.muted}>{t(`${total} ready`, `${total} 个可用`)}</Text>}
           </View>
           <TypeFilter chosen={type} language={language} onChoose={listedTopics.filter} />
-          {failure && !heroFailed && topics.length === 0 && (
-            <View style={styles.failure}>
-              <FailureLine text={failure} />
-              <Button compact quiet title={t("Try again", "重试")} onPress={() => listedTopics.load()} />
-            </View>
-          )}
+          {topics.length === 0 && failed}
           {loading === "first" && <Spinner style={styles.spinner} />}
         </View>
       }
@@ -85,7 +85,7 @@ export function TopicCatalog({ hero, heroFailed, interfaceLanguage: language, on
           <Spinner style={styles.spinner} />
         ) : (
           <View style={styles.more}>
-            <FailureLine text={failure} />
+            {failed}
             <Button quiet title={t("Show more", "显示更多")} onPress={listedTopics.loadMore} />
           </View>
         )

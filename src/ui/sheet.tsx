@@ -30,6 +30,8 @@ type SheetProps = {
   stays?: boolean;
   /** Stands beside the way out. */
   tool?: ReactNode;
+  /** Completes what the sheet is for; the way out then stands before the title. */
+  action?: ReactNode;
   /** What scrolls brings its own scroll view. */
   children: ReactNode;
 };
@@ -37,9 +39,28 @@ type SheetProps = {
 /** Rises from the bottom over the screen that opened it, above the keyboard. */
 export function Sheet(props: SheetProps) {
   const { visible, title, note, language, onClose, fullScreen = false, done, cross } = props;
-  const { stays = false, tool, children } = props;
+  const { stays = false, tool, action, children } = props;
   const closeLabel = props.closeLabel ?? uiText(language, "Close", "关闭");
   const { top, bottom } = useSafeAreaInsets();
+  const wayOut = cross ? (
+    <Pressable
+      role="button"
+      aria-label={closeLabel}
+      onPress={onClose}
+      style={({ pressed }) => [styles.cross, pressed && styles.pressed]}
+    >
+      <Text aria-hidden maxFontSizeMultiplier={1.3} style={styles.crossSign}>
+        {cross}
+      </Text>
+    </Pressable>
+  ) : (
+    <TextButton
+      title={done ?? uiText(language, "Done", "完成")}
+      name={done && props.closeLabel}
+      onPress={onClose}
+      style={styles.done}
+    />
+  );
   return (
     <Overlay visible={visible} label={title} onRequestClose={onClose}>
       <KeyboardAvoidingView behavior="padding" style={styles.page}>
@@ -47,30 +68,13 @@ export function Sheet(props: SheetProps) {
           style={[styles.sheet, { paddingBottom: bottom + 12 }, fullScreen && [styles.full, { paddingTop: top + 8 }]]}
         >
           <View style={styles.header}>
-            <View style={styles.titles}>
+            {action && wayOut}
+            <View style={[styles.titles, action !== undefined && styles.centred]}>
               <Heading style={typography.heading}>{title}</Heading>
               {note !== undefined && <Text style={typography.muted}>{note}</Text>}
             </View>
             {tool}
-            {cross ? (
-              <Pressable
-                role="button"
-                aria-label={closeLabel}
-                onPress={onClose}
-                style={({ pressed }) => [styles.cross, pressed && styles.pressed]}
-              >
-                <Text aria-hidden maxFontSizeMultiplier={1.3} style={styles.crossSign}>
-                  {cross}
-                </Text>
-              </Pressable>
-            ) : (
-              <TextButton
-                title={done ?? uiText(language, "Done", "完成")}
-                name={done && props.closeLabel}
-                onPress={onClose}
-                style={styles.done}
-              />
-            )}
+            {action ?? wayOut}
           </View>
           {children}
         </View>
@@ -109,6 +113,7 @@ const styles = StyleSheet.create({
   },
   header: { flexDirection: "row", alignItems: "center", gap: 12, paddingHorizontal: mobileUi.pagePadding },
   titles: { flex: 1, gap: 2 },
+  centred: { alignItems: "center" },
   done: { paddingHorizontal: 8 },
   cross: { width: 48, height: 48, marginRight: -8, alignItems: "center", justifyContent: "center", borderRadius: 24 },
   pressed: { backgroundColor: colors.tint },

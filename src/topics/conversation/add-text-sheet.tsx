@@ -1,13 +1,13 @@
 import { useState } from "react";
-import { ScrollView, StyleSheet, TextInput, View } from "react-native";
-import type { MaterialAttachment } from "../../chat/chat-message";
+import { ScrollView, StyleSheet, TextInput } from "react-native";
+import type { MaterialAttachment, MaterialIntent } from "../../chat/chat-message";
 import { textIntents } from "../../chat/sharing/text-intents";
-import { Button } from "../../ui/button";
 import { Choices } from "../../ui/choices";
 import { column } from "../../ui/column";
 import { FullField } from "../../ui/full-field";
 import { Sheet } from "../../ui/sheet";
 import { Text } from "../../ui/text";
+import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
@@ -15,6 +15,7 @@ import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 type SharedText = Extract<MaterialAttachment, { kind: "text" }>;
 
 type AddTextSheetProps = {
+  visible: boolean;
   /** The text that is to be changed, if there is one. */
   text: SharedText | undefined;
   language: InterfaceLanguage;
@@ -24,9 +25,18 @@ type AddTextSheetProps = {
 
 const longest = 8000;
 
-/** Takes a longer text to share with the coach. */
-export function AddTextSheet({ visible, ...props }: AddTextSheetProps & { visible: boolean }) {
-  const { language, onClose } = props;
+/** Takes a longer text to share with the coach; begins anew with every opening. */
+export function AddTextSheet({ visible, text: before, language, onAdd, onClose }: AddTextSheetProps) {
+  const [opened, setOpened] = useState(false);
+  const [text, setText] = useState("");
+  const [intent, setIntent] = useState<MaterialIntent>("ask");
+  if (visible !== opened) {
+    setOpened(visible);
+    if (visible) {
+      setText(before?.text ?? "");
+      setIntent(before?.intent ?? "ask");
+    }
+  }
   return (
     <Sheet
       fullScreen
@@ -34,19 +44,16 @@ export function AddTextSheet({ visible, ...props }: AddTextSheetProps & { visibl
       title="Add text"
       language={language}
       done={uiText(language, "Cancel", "取消")}
+      action={
+        <TextButton
+          title="Add"
+          disabled={text.trim() === ""}
+          onPress={() => onAdd({ kind: "text", text, intent })}
+          style={styles.add}
+        />
+      }
       onClose={onClose}
     >
-      <AddText {...props} />
-    </Sheet>
-  );
-}
-
-/** Begins anew with every opening of its sheet. */
-function AddText({ text: before, onAdd }: AddTextSheetProps) {
-  const [text, setText] = useState(before?.text ?? "");
-  const [intent, setIntent] = useState(before?.intent ?? "ask");
-  return (
-    <>
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
         <TextInput
           multiline
@@ -70,17 +77,13 @@ function AddText({ text: before, onAdd }: AddTextSheetProps) {
           onChoose={setIntent}
         />
       </ScrollView>
-      <View style={styles.foot}>
-        <Button title="Add" disabled={text.trim() === ""} onPress={() => onAdd({ kind: "text", text, intent })} />
-      </View>
-    </>
+    </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
   page: { ...column, gap: 12, padding: mobileUi.pagePadding },
-  /** In sight above the keyboard, however long the page is. */
-  foot: { ...column, paddingTop: 8, paddingHorizontal: mobileUi.pagePadding },
+  add: { paddingHorizontal: 8 },
   field: {
     minHeight: 200,
     maxHeight: 360,

@@ -42,7 +42,7 @@ const slowMicrophoneMs = 300;
 /** Where the learner talks or writes to the coach, and shares photos and texts. */
 export function ChatComposer(props: ChatComposerProps) {
   const { session, draft, interfaceLanguage: language, taskTitle, ending, onSaid, onTasks } = props;
-  const { text, attachment, keyboardOpen, addingPhoto, sending, ...input } = useStore(draft.state);
+  const { text, attachment, addingPhoto, sending, ...input } = useStore(draft.state);
   const [layer, setLayer] = useState<"menu" | "text">();
   const close = () => setLayer(undefined);
 
@@ -125,12 +125,8 @@ export function ChatComposer(props: ChatComposerProps) {
               draft={text}
               onDraft={draft.write}
               editable={!sending}
-              autoFocus={keyboardOpen}
               maxLength={4000}
-              onFocus={() => {
-                edit();
-                draft.type(true);
-              }}
+              onFocus={edit}
               action={filled ? action : undefined}
             />
           ) : (
@@ -145,6 +141,7 @@ export function ChatComposer(props: ChatComposerProps) {
                 ? uiText(language, "Switch to hold to talk", "切换为按住说话")
                 : uiText(language, "Switch to typing", "切换为文字输入")
             }
+            sign="Aa"
             disabled={locked}
             onPress={() => {
               edit();

@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import type { ChatMessage } from "../../chat/chat-message";
-import { currentContext, fitImageWithin, lastSaidIds, pinnable } from "./current-context";
+import { currentContext, fitImageWithin, pinnable } from "./current-context";
 
 const picture = { id: "7", title: "A market", imageSrc: "/market.jpg" };
 const cards: Record<string, Partial<ChatMessage>> = {
@@ -35,16 +35,6 @@ test.for<[lines: string[], context: string | undefined, pinned: boolean]>([
 ])("after %j the conversation is about %s", ([lines, id, pinned]) => {
   const context = currentContext(talk(...lines), picture);
   expect([context?.id, pinnable(context)]).toEqual([id, pinned]);
-});
-
-test.for<[lines: string[], latest: string]>([
-  [[], ""],
-  [["picture", "Good evening.", "Who is it?"], "picture,Good evening.,Who is it?"],
-  [["Who is it?", ">Me."], "Who is it?"],
-  [["Who is it?", ">Me.", "repeat"], "Who is it?"],
-  [["Who is it?", ">Me.", "repeat", "Say this."], "repeat,Say this."],
-])("of %j the learner can read %j", ([lines, latest]) => {
-  expect(lastSaidIds(talk(...lines))).toBe(latest);
 });
 
 test("a picture is fitted into its place by its shape, once that is known", () => {

@@ -6,16 +6,6 @@ export function isCard({ picture, practice, activity }: ChatMessage): boolean {
   return Boolean(picture || practice) || activity !== undefined;
 }
 
-/** The ids of what the coach said last, in one piece or several: a text that changes only with them. */
-export function lastSaidIds(messages: readonly ChatMessage[]): string {
-  const end = messages.findLastIndex((message) => message.role === "assistant" && !isCard(message));
-  const begin = messages.findLastIndex(({ role }, place) => place < end && role === "user");
-  return messages
-    .slice(begin + 1, end + 1)
-    .map(({ id }) => id)
-    .join();
-}
-
 /** The message that says what the conversation is about now: its newest card, else the picture of the session. */
 export function currentContext(
   messages: readonly ChatMessage[],

@@ -14,7 +14,6 @@ type DraftState = {
   attachment?: MaterialAttachment;
   /** The learner writes; else they talk. */
   typing: boolean;
-  keyboardOpen: boolean;
   /** A photo is being chosen or made smaller. */
   addingPhoto: boolean;
   sending: boolean;
@@ -22,7 +21,7 @@ type DraftState = {
 
 export type Send = (text: string, attachment?: MaterialAttachment) => Promise<boolean>;
 
-const empty = { text: "", attachment: undefined, keyboardOpen: false, sending: false };
+const empty = { text: "", attachment: undefined, sending: false };
 const longestPhotoEdge = 1280;
 const largestPhoto = 2_000_000;
 /** A picker can't open while the menu over it still closes. */
@@ -42,8 +41,8 @@ export class MessageDraft {
 
   readonly write = (text: string): void => this.state.patch({ text });
 
-  /** Opens the keyboard, or lets the learner talk again. */
-  readonly type = (typing: boolean): void => this.state.patch({ typing, keyboardOpen: typing });
+  /** Lets the learner write, or talk again. */
+  readonly type = (typing: boolean): void => this.state.patch({ typing });
 
   /** A photo or text goes with written words. */
   readonly attach = (attachment?: MaterialAttachment): void => {

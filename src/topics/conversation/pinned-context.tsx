@@ -10,7 +10,7 @@ import { Sheet } from "../../ui/sheet";
 import { Text } from "../../ui/text";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
-import type { InterfaceLanguage } from "../../ui/ui-text";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { fitImageWithin } from "./current-context";
 
 type PinnedContextProps = {
@@ -130,7 +130,7 @@ function PinnedBrief({ message, label, interfaceLanguage }: PinnedBriefProps) {
         title={label}
         language={interfaceLanguage}
         cross="✕"
-        closeLabel="Close practice details"
+        closeLabel={uiText(interfaceLanguage, "Close practice details", "关闭练习详情")}
         onClose={() => setOpen(false)}
       >
         <ScrollView contentContainerStyle={styles.brief}>

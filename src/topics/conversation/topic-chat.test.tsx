@@ -113,7 +113,7 @@ testPieces([
     piece: talk(
       { messages: [coach("Hello!")], voiceInputEnabled: false },
       {
-        foot: (
+        suggestion: (
           <SummaryPrompt
             reminder={{ reason: "turns", turns: 10, minutes: 0 }}
             onSummarize={nothing}
@@ -161,32 +161,29 @@ test("what the session doesn't take stays for another try", async () => {
   await expect.element(button("Hold to talk")).toBeVisible();
 });
 
-test("what the learner has begun to write waits for them, with the keyboard open", async () => {
-  const { piece, know } = talk({ messages: [coach("Hello!")] });
+test("the coach falls silent for whoever begins to write, and what they have begun waits for them", async () => {
+  const told: string[] = [];
+  const { piece, know, session } = talk({ messages: [coach("Hello!")], status: "speaking" });
+  session.get().interruptReply = () => void told.push("silence");
   const { rerender } = await show(piece);
   const field = page.getByLabelText("Chat message");
   await button("Switch to typing").click();
-  await userEvent.keyboard("I would like");
+  // Nobody asked for the keyboard yet.
+  await expect.element(field).not.toHaveFocus();
+  told.length = 0;
+  await userEvent.type(field, "I would like");
+  expect(told).toEqual(["silence"]);
   await rerender(undefined);
   know({ messages: [coach("Are you there?")] });
   await rerender(piece);
   await expect.element(field).toHaveValue("I would like");
-  await expect.element(field).toHaveFocus();
   await button("Send message").click();
   await expect.element(field).toHaveValue("");
-  await rerender(undefined);
-  await rerender(piece);
-  await expect.element(field).not.toHaveFocus();
 });
 
-test("the coach's latest words can be read, earlier ones after a long press or by key", async () => {
-  const first = coach("How was your day?", { ...audio(2000), id: "reply_1" });
-  const { piece, know } = talk({ messages: [first] });
-  await show(piece);
+test("without captions, the coach's words can be read after a long press or by key", async () => {
+  await show(talk({ messages: [coach("How was your day?", audio(2000))] }).piece);
   const question = page.getByText("How was your day?");
-  await expect.element(question).toBeVisible();
-  know({ messages: [first, learner("Fine."), coach("Lovely!", { ...audio(1000), id: "reply_10" })] });
-  await expect.element(question).not.toBeInTheDocument();
   await button("Play voice message, 2s").click({ delay: 600 });
   await expect.element(question).toBeVisible();
   await userEvent.keyboard("{Tab}{Enter}");

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { ScrollView, StyleSheet, View } from "react-native";
 import type { ChatMessage } from "../../chat/chat-message";
 import { ChatList } from "../../chat/list/chat-list";
 import { JumpToLatest } from "../../chat/list/jump-to-latest";
@@ -13,7 +13,7 @@ import { ChatComposer } from "./chat-composer";
 import { CoachPreparing } from "./coach-preparing";
 import { coachWaiting } from "./coach-waiting";
 import { ContextInView } from "./context-in-view";
-import { currentContext, lastSaidIds, pinnable } from "./current-context";
+import { currentContext, pinnable } from "./current-context";
 import type { MessageDraft } from "./message-draft";
 import { PinnedContext } from "./pinned-context";
 import { PlayableMessage } from "./playable-message";
@@ -23,19 +23,21 @@ type TopicChatProps = {
   session: ConversationSession;
   draft: MessageDraft;
   interfaceLanguage: InterfaceLanguage;
-  /** The text of the coach's voice messages shows by itself. */
+  /** The text of the coach's voice messages shows by itself; else after a long press. */
   captions: boolean;
   /** The conversation is being ended. */
   ending: boolean;
   /** Stands under the last message. */
-  foot: ReactNode;
+  foot?: ReactNode;
+  /** Lies over the conversation until the learner has answered it. */
+  suggestion?: ReactNode;
   onReplay: (message: ChatMessage) => void;
   onTasks: () => void;
 };
 
 /** A conversation with the coach, whichever engine carries it. */
 export function TopicChat(props: TopicChatProps) {
-  const { session, draft, interfaceLanguage, captions, ending, foot, onReplay, onTasks } = props;
+  const { session, draft, interfaceLanguage, captions, ending, foot, suggestion, onReplay, onTasks } = props;
   const { messages, picture, task, status, playingId, voiceInputEnabled, error, sync, mayDiscard } = session;
   const context = currentContext(messages, picture);
   const pinned = pinnable(context) ? context : undefined;
@@ -45,8 +47,6 @@ export function TopicChat(props: TopicChatProps) {
   useEffect(() => view.follow(pinned?.id), [view, pinned?.id]);
   const waiting = coachWaiting(session);
   const spoken = status === "speaking" ? playingId : undefined;
-  // It can be read while the learner thinks of an answer, also without captions.
-  const latest = lastSaidIds(messages);
   return (
     <LessonsOfChat value={draft.lessons}>
       <View style={styles.messages}>
@@ -65,7 +65,7 @@ export function TopicChat(props: TopicChatProps) {
           drawRow={(message) => (
             <PlayableMessage
               item={message}
-              showText={captions || !voiceInputEnabled || latest.split(",").includes(message.id)}
+              showText={captions || !voiceInputEnabled}
               audioEnabled={voiceInputEnabled}
               interfaceLanguage={interfaceLanguage}
               speaking={message.id === spoken}
@@ -83,6 +83,11 @@ export function TopicChat(props: TopicChatProps) {
         <View style={styles.jump}>
           <JumpToLatest scroll={scroll} title="↓ Latest" name="Jump to the latest message" />
         </View>
+        {suggestion && (
+          <ScrollView style={styles.suggestion} contentContainerStyle={styles.suggested}>
+            {suggestion}
+          </ScrollView>
+        )}
       </View>
       <View style={styles.panel}>
         <FailureLine text={error} />
@@ -110,6 +115,9 @@ export function TopicChat(props: TopicChatProps) {
 const styles = StyleSheet.create({
   messages: { flex: 1 },
   jump: { position: "absolute", right: 16, bottom: 8 },
+  /** Large text makes it scroll. */
+  suggestion: { position: "absolute", right: 0, bottom: 0, left: 0, maxHeight: "100%" },
+  suggested: { ...column, paddingHorizontal: 16 },
   edge: { height: 8 },
   foot: { gap: 16, paddingTop: 8, paddingBottom: 24 },
   panel: { ...column, gap: 8, paddingHorizontal: 16, paddingTop: 8, paddingBottom: 12 },

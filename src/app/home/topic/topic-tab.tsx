@@ -44,8 +44,7 @@ function TopicChoice({ topics, language }: { topics: TopicConversation; language
     <TopicCatalog
       interfaceLanguage={language}
       onChoose={topics.opening.open}
-      heroFailed={!topic && !loading && !opening}
-      hero={(retryList) => (
+      hero={
         <TopicCard
           topic={topic}
           loading={loading && !opening}
@@ -55,12 +54,9 @@ function TopicChoice({ topics, language }: { topics: TopicConversation; language
           // The card says itself what went wrong.
           onStart={async () => topic && topics.opening.open(topic.id).catch(() => {})}
           onReplace={() => suggestions.load(true)}
-          onRetry={() => {
-            retryList();
-            void suggestions.load();
-          }}
+          onRetry={() => suggestions.load()}
         />
-      )}
+      }
     />
   );
 }
@@ -87,16 +83,17 @@ function TopicTalk({ home, language }: TopicTabProps) {
         onReplay={topics.tapMessage}
         onTasks={() => topics.showTasks(true)}
         foot={
-          reminder ? (
+          guided && (
+            <TaskGuide disabled={["idle", "error", "connecting"].includes(status)} onSelect={home.showPractice} />
+          )
+        }
+        suggestion={
+          reminder && (
             <SummaryPrompt
               reminder={reminder}
               onSummarize={() => topics.end.finish("recap")}
               onContinue={topics.keepChatting}
             />
-          ) : (
-            guided && (
-              <TaskGuide disabled={["idle", "error", "connecting"].includes(status)} onSelect={home.showPractice} />
-            )
           )
         }
       />
