@@ -441,12 +441,15 @@ test("a conversation ends only with all of its words", async () => {
   await coach.reach("speaking");
 
   const saveAgain = refuseSaves(429);
-  const unsaved = "This conversation hasn't synced yet. It ends by itself as soon as it has.";
+  const unsaved = "This conversation hasn't synced yet. Retry the sync, then end it.";
   await expect(coach.get().prepareReview()).rejects.toThrow(unsaved);
   expect(coach.get()).toMatchObject({ sync: "Saved on this device. Tap to retry sync", reviewRequested: 0 });
   saveAgain();
   coach.get().retrySave();
-  await until(() => expect(coach.get()).toMatchObject({ sync: "", reviewRequested: 1 }));
+  await until(() => expect(coach.get().sync).toBe(""));
+  // The learner may have changed their mind.
+  await pass(20);
+  expect(coach.get().reviewRequested).toBe(0);
 
   void coach.get().start();
   await coach.reach("listening", { sessionId });

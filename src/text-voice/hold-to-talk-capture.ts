@@ -14,11 +14,8 @@ import { setAudioMode } from "../platform/audio-session";
 import { files } from "../platform/files";
 import { refusedMicrophone } from "../platform/microphone-access";
 import type { ConversationState } from "../topics/conversation-session";
-import { tooShort } from "./usable-recording";
 
 const longestTakeMs = 85_000;
-/** Whoever only taps the button has said nothing. */
-const shortestHoldMs = 200;
 /** Catches the end of the last word. */
 const tailMs = 320;
 const meteringMs = 70;
@@ -39,7 +36,6 @@ type CapturePort = {
 export class HoldToTalkCapture {
   readonly #port: CapturePort;
   readonly #limit = new TimerSlot();
-  readonly #pressedAt = performance.now();
   readonly #begun: Promise<void>;
   #held = true;
   #recorder: ClipRecorder | undefined;
@@ -54,9 +50,9 @@ export class HoldToTalkCapture {
     });
   }
 
-  /** The learner has had the time to say something. */
-  get counts(): boolean {
-    return this.#recorder !== undefined && performance.now() - this.#pressedAt >= shortestHoldMs;
+  /** Something is heard already. */
+  get begun(): boolean {
+    return this.#recorder !== undefined;
   }
 
   /**
@@ -64,14 +60,9 @@ export class HoldToTalkCapture {
    * learner reads.
    */
   async release(): Promise<string | undefined> {
-    const { counts } = this;
     this.#letGo();
     await this.#begun;
     if (!this.#recorder) return undefined;
-    if (!counts) {
-      await this.#discard();
-      throw new Error(tooShort);
-    }
     await this.#tail();
     const uri = await this.#stop();
     if (!uri) throw new Error("Couldn't record that. Please say it again.");

@@ -26,6 +26,8 @@ export class LearnerTurns {
   readonly #port: TurnPort;
   /** What isn't answered yet. */
   #pending: PendingTextVoiceTurn | undefined;
+  /** The backend doesn't take it: it waits until the learner gives it up. */
+  #refused = false;
 
   constructor(port: TurnPort) {
     this.#port = port;
@@ -34,6 +36,11 @@ export class LearnerTurns {
   /** The next turn has to wait for this one. */
   get waits(): boolean {
     return this.#pending !== undefined;
+  }
+
+  /** It may still be answered. */
+  get mayArrive(): boolean {
+    return this.waits && !this.#refused;
   }
 
   /** Where the recording lies that may still be needed. */
@@ -71,6 +78,7 @@ export class LearnerTurns {
   async send(): Promise<TextVoiceTurnResult | undefined> {
     const turn = this.#pending;
     if (!turn) return undefined;
+    this.#refused = false;
     this.#port.view.publish({ status: "thinking", error: "" });
     try {
       await this.#checkRecording(turn);
@@ -127,9 +135,10 @@ export class LearnerTurns {
 
   async #fail(turn: PendingTextVoiceTurn, error: unknown): Promise<void> {
     const { view } = this.#port;
+    this.#refused = isRefusal(error);
     view.publish({ error: failureText(error, "Request failed. Please try again."), status: "listening" });
     const onlyWish = turn.taskId !== undefined && !turn.opening;
-    if (error instanceof UselessRecording || (onlyWish && isRefusal(error))) {
+    if (error instanceof UselessRecording || (onlyWish && this.#refused)) {
       await this.#giveUp(turn);
       return;
     }

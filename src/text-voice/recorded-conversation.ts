@@ -72,6 +72,11 @@ export class RecordedConversation {
     return this.busy || this.#turns.waits;
   }
 
+  /** The coach may still answer what the learner has said. */
+  get awaitsAnswer(): boolean {
+    return this.busy || this.#turns.mayArrive;
+  }
+
   /** Completes once no turn is under way. */
   async settled(): Promise<void> {
     await this.#turn;
@@ -221,7 +226,7 @@ export class RecordedConversation {
   async #sendTake(take: HoldToTalkCapture): Promise<TextVoiceTurnResult | undefined> {
     const requestId = randomUuid();
     const placeholder = pendingVoiceMessage(requestId);
-    if (take.counts) this.#view.show(placeholder);
+    if (take.begun) this.#view.show(placeholder);
     let uri: string | undefined;
     try {
       uri = await take.release();

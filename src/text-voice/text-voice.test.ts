@@ -284,6 +284,9 @@ test("what can never be sent holds nothing up", async () => {
   backend.faults.fail("text-voice/turn-stream", refused);
   expect(await session().sendMaterial("Something odd.")).toBe(true);
   await reach({ error: refused.message, mayDiscard: true });
+  // Who leaves it there is free to go.
+  expect(await session().prepareReview(false)).toBe(session().sessionId);
+  await session().start();
   expect([texts().at(-1), waitingTurns().length]).toEqual(["Something odd.", 1]);
   session().discardUnsaved();
   await reach({ error: "", sync: "", canFinish: true, mayDiscard: false });
@@ -349,12 +352,9 @@ test("nothing is recorded or sent without a real take, and the learner reads why
   session().releaseToTalk();
   await pass(1000);
   expect(session()).toMatchObject({ canFinish: true, error: "" });
-  const error = "That was too short. Hold the button until you finish speaking.";
-  await hold(0);
-  await reach({ error, canFinish: true });
   phone.starved = 0.1;
   await hold();
-  await reach({ error: "" });
+  const error = "That was too short. Hold the button until you finish speaking.";
   await reach({ error, canFinish: true });
   phone.starved = undefined;
   phone.microphone = { granted: false, canAskAgain: false };
@@ -365,6 +365,14 @@ test("nothing is recorded or sent without a real take, and the learner reads why
   await pass(2000);
   expect(paths().filter((path) => path.includes("transcribe"))).toHaveLength(1);
   expect([session().messages.length, phone.recordings.size]).toEqual([5, 1]);
+});
+
+test("a short word counts: a take goes on for a moment after the button is let go", async () => {
+  await inConversation();
+  await hold(50);
+  await reach({ sync: "Saved" });
+  const [{ durationMs }] = await posted("text-voice/transcribe");
+  expect(durationMs).toBeGreaterThan(250);
 });
 
 test("whoever drops a take and presses again at once is recorded, and sees it", async () => {

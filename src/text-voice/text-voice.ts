@@ -239,7 +239,7 @@ export class TextVoice implements ConversationEngine {
     const present = () => !this.#closed && this.#conversation === conversation;
     const briefly = patience();
     if (waitForIdle) await briefly(waitForChatSwitchReady(() => !conversation?.busy, { current: present }));
-    if (conversation?.unfinished)
+    if (conversation?.awaitsAnswer)
       throw new Error("Wait for the current reply, or tap retry at the bottom right, before ending.");
     const { current } = this.#openings.begin();
     this.#rest();

@@ -4,7 +4,7 @@ import { readingMeterUtterance, VOICE_TRANSPORT_MAX_SECONDS } from "../realtime/
 import type { PendingTextVoiceTurn } from "./pending-turn";
 import { recordedDurationMs } from "./recorded-duration";
 
-export const tooShort = "That was too short. Hold the button until you finish speaking.";
+const tooShort = "That was too short. Hold the button until you finish speaking.";
 
 /** A recording that can't be sent, however often it is tried; its message is the text that the learner reads. */
 export class UselessRecording extends Error {

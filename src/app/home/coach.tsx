@@ -14,6 +14,7 @@ import { FailureLine } from "../../ui/failure-line";
 import { LoadingPage } from "../../ui/page-state";
 import { useCoverReady } from "../../ui/startup-cover";
 import { mobileUi } from "../../ui/theme";
+import { useUpdateBlocker } from "../../update/update-store";
 import { AboveKeyboard } from "../above-keyboard";
 import { CoachHome } from "./coach-home";
 import { ChatHeader } from "./header/chat-header";
@@ -43,6 +44,7 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
   const topic = useStore(home.topics.state);
   const language = useInterfaceLanguage();
   const coverReady = useCoverReady();
+  useUpdateBlocker(useStore(home.topics.live));
   const [immersive, setImmersive] = useState(false);
   const history = useRef<ConversationHistoryHandle>(null);
   useEffect(() => home.start(), [home]);

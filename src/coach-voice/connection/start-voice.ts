@@ -8,7 +8,7 @@ import { sayAgain } from "../../realtime/session/turns/take-notices";
 import type { ConversationChoice } from "../../topics/conversation-session";
 import type { ChatPicture } from "../../ui/pictures/chat-picture";
 import { CoachConversation } from "../coach-conversation";
-import { deliverSaves, endAsWished, saveConversation } from "../saving/voice-saves";
+import { deliverSaves, saveConversation } from "../saving/voice-saves";
 import { findConversation } from "./find-conversation";
 import { loseVoice, stopVoice } from "./stop-voice";
 import { VoiceConnection } from "./voice-connection";
@@ -33,7 +33,6 @@ export async function startVoice(context: VoiceContext, wish: Wish = {}): Promis
   if (live) stopVoice(context);
   const conversation = conversationFor(context, wish, chosen);
   context.conversation = conversation;
-  if (!wish.automatic) context.endsOnceSynced = undefined;
   stopReplay();
   const error = conversation.lostTake ? sayAgain() : "";
   const connecting = { status: "connecting", waitingStage: "voice_connect", error, sync: "" } as const;
@@ -65,9 +64,7 @@ async function establish(connection: VoiceConnection): Promise<void> {
   );
   const clientInstanceId = await line.whileOpen(installationId);
   await line.whileOpen(() => context.rest);
-  if (conversation.id || automatic) {
-    if (await line.whileOpen(() => deliverSaves(context))) endAsWished(context);
-  }
+  if (conversation.id || automatic) await line.whileOpen(() => deliverSaves(context));
   line.timings.mark("saves_and_settings_ready");
   if (!conversation.known && !conversation.fresh) await findConversation(connection, clientInstanceId);
   await line.openSound((reason) => connection.show({ error: reason.message }));

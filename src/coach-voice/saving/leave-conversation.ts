@@ -29,8 +29,7 @@ export async function endForReview(
   conversation.ended = false;
   // What waits on the device must not end it later on.
   conversation.dirty = true;
-  context.endsOnceSynced = conversation;
-  throw new Error("This conversation hasn't synced yet. It ends by itself as soon as it has.");
+  throw new Error("This conversation hasn't synced yet. Retry the sync, then end it.");
 }
 
 /**

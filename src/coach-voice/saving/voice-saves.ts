@@ -23,19 +23,10 @@ export async function syncSaves(context: VoiceContext): Promise<void> {
   try {
     const arrived = await deliverSaves(context);
     context.publish({ sync: arrived && !context.refusedWords ? "" : "Some messages are waiting to sync" });
-    if (arrived) endAsWished(context);
   } catch {
     const onDevice = context.conversation?.onDevice !== false;
     context.publish({ sync: onDevice ? "Saved on this device. Tap to retry sync" : NOT_STORED });
   }
-}
-
-/** Ends a conversation that couldn't be ended before, if the learner still has it in front of them and hasn't gone on. */
-export function endAsWished(context: VoiceContext): void {
-  const { conversation, endsOnceSynced, active } = context;
-  if (!endsOnceSynced || !active) return;
-  context.endsOnceSynced = undefined;
-  if (endsOnceSynced === conversation) context.publish({ reviewRequested: context.session.get().reviewRequested + 1 });
 }
 
 /** Sends what waits. True once all of this conversation has arrived; fails when nothing can be sent now. */

@@ -2,6 +2,7 @@ import { useEffect } from "react";
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { Button } from "../button";
 import { ChatIcon } from "../chat-icon";
+import { FailureLine } from "../failure-line";
 import { Heading } from "../heading";
 import { Overlay } from "../overlay";
 import { Text } from "../text";
@@ -19,6 +20,8 @@ type AchievementCardProps = {
   /** The totals are still on their way: nothing can be pressed. */
   loading?: boolean;
   mode?: AchievementMode;
+  /** The way on has failed. */
+  failure?: string;
   onReview: () => void;
   onContinue?: () => void;
   onAll?: () => void;
@@ -45,6 +48,7 @@ export function AchievementCard({ achievement, ...props }: AchievementCardProps)
           <View style={styles.card}>
             <ScrollView contentContainerStyle={styles.content}>
               <Celebration {...{ achievement, loading, mode }} language={interfaceLanguage} onAll={props.onAll} />
+              <FailureLine text={props.failure} style={styles.centred} />
               <View style={styles.actions}>
                 {onContinue && <Button quiet title={continueLabel} disabled={loading} onPress={onContinue} />}
                 <Button title={reviewLabel} disabled={loading} onPress={onReview} />

@@ -33,14 +33,17 @@ export class CardReturn {
   /** True when the learner is back. A failure leaves them with the card's conversation and says why. */
   readonly leave = async (way: Way = {}): Promise<boolean> => {
     const { state } = this.#context;
-    if (state.get().finishing) return false;
+    return !state.get().finishing && this.#tryReturn(way);
+  };
+
+  async #tryReturn(way: Way): Promise<boolean> {
     try {
       return await this.#return(way);
     } catch (error) {
       this.#showFailure(failureText(error, "Could not return to Chat. Please retry."));
       return false;
     }
-  };
+  }
 
   /** It stands until the learner tries again or talks on. */
   #showFailure(returnError: string): void {
@@ -56,7 +59,7 @@ export class CardReturn {
 
   /** Ends the card's conversation; an achievement waits for the learner's word before the way back. */
   async finish(review: boolean): Promise<void> {
-    await this.#work("Could not finish this activity", async (current) => {
+    await this.#work(async (current) => {
       const activeMilliseconds = this.#flows.activeMilliseconds();
       const childSessionId = await this.#context.endConversation(activeMilliseconds);
       if (!current()) return;
@@ -70,7 +73,7 @@ export class CardReturn {
           return;
         }
       }
-      await this.#return({ review, childSessionId });
+      await this.#tryReturn({ review, childSessionId });
     });
   }
 
@@ -79,11 +82,11 @@ export class CardReturn {
     const { cardAchievement } = this.#context.state.get();
     if (!cardAchievement) return;
     const { childSessionId } = cardAchievement;
-    await this.#work("Could not return to Chat", () => this.#return({ review, childSessionId }));
+    await this.#work(() => this.#tryReturn({ review, childSessionId }));
   };
 
   /** One step at a time; what fails once the learner is elsewhere is nobody's business. */
-  async #work(failure: string, step: (current: () => boolean) => Promise<unknown>): Promise<void> {
+  async #work(step: (current: () => boolean) => Promise<unknown>): Promise<void> {
     const { state } = this.#context;
     const { parent, finishing, returning } = state.get();
     if (!parent || finishing || returning) return;
@@ -92,7 +95,7 @@ export class CardReturn {
     try {
       await step(current);
     } catch (error) {
-      if (current()) showAlert(failure, failureText(error, "Please retry."));
+      if (current()) showAlert("Could not finish this activity", failureText(error, "Please retry."));
     } finally {
       state.patch({ finishing: false });
     }
@@ -110,7 +113,7 @@ export class CardReturn {
     try {
       const left = await leaveCardForNewChat({
         current,
-        save: async () => childSessionId ?? session.get().park(),
+        save: async () => childSessionId ?? session.get().prepareReview(false, fresh),
         release: (id) => this.#release({ ...parent, childSessionId: id, review }),
         create: () => fresh && this.#context.ask("chat2/session", { fresh: true, opening: false }),
       });

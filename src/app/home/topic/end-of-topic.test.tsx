@@ -35,7 +35,9 @@ async function end(state: Partial<TopicState>) {
 }
 
 test("a card's conversation leads back to the chat, with a review or without", async () => {
-  const chosen = await end({ cardAchievement: { record, childSessionId: "c" } });
+  const returnError = "Closed for a moment.";
+  const chosen = await end({ cardAchievement: { record, childSessionId: "c" }, returnError });
+  await expect.element(page.getByRole("dialog").getByRole("alert")).toHaveTextContent(returnError);
   await userEvent.click(page.getByRole("button", { name: "Continue" }).first());
   await userEvent.click(page.getByRole("button", { name: "See review" }));
   expect(chosen).toEqual([

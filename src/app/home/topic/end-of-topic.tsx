@@ -20,6 +20,7 @@ export function EndOfTopic({ topics, language }: EndOfTopicProps) {
           achievement={cardAchievement.record}
           loading={state.finishing}
           mode={mode}
+          failure={state.returnError}
           onContinue={() => cards.confirm(false)}
           onReview={() => cards.confirm(true)}
           interfaceLanguage={language}

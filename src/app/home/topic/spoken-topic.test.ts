@@ -51,8 +51,8 @@ test("after the end of a card's conversation nobody speaks, also while the way b
   expect(state().cardAchievement).toBeDefined();
   void home.topics.cards.confirm(false);
   await finished();
-  expect(showAlert).toHaveBeenCalledWith("Could not return to Chat", expect.anything());
   await pass(10);
+  expect(state().returnError).toMatch(/./);
   expect([connections(), coach.get().status]).toEqual([1, "idle"]);
 });
 
@@ -88,7 +88,7 @@ test("a conversation that can't be ended goes on, whoever wanted its end", async
   expect(state()).toMatchObject({ ended: true, reviewSessionId: id });
 });
 
-test("a conversation that can't be ended without its last words ends by itself once they have arrived", async () => {
+test("a conversation that can't be ended without its last words can be once they have arrived", async () => {
   const id = await talk(home.topics.opening.open("lost-luggage"));
   network.answer = (request) =>
     request.url.endsWith("voice/save") ? new Response("{}", { status: 503 }) : backend.fetch(request);
@@ -99,6 +99,9 @@ test("a conversation that can't be ended without its last words ends by itself o
   await pass(5000);
   expect(state().ended).toBe(false);
   network.answer = undefined;
+  coach.get().retrySave();
+  await until(() => expect(coach.get().sync).toBe(""));
+  void home.topics.end.finish();
   await until(() => expect(state()).toMatchObject({ ended: true, reviewSessionId: id }));
 });
 

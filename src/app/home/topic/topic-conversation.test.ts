@@ -86,7 +86,7 @@ test("a topic is suggested, exchanged and begun once, on the engine that the bac
   answers.set("conversations/current", () => ({ conversation: { id: "earlier", topicId: "two-offers" } }));
   await Promise.all([home.topics.opening.open("two-offers"), home.topics.opening.open("two-offers")]);
   // The engine connects by itself only once it knows what about.
-  expect(told).toEqual(["voice park", "voice start again two-offers", "voice active"]);
+  expect(told).toEqual(["voice settle", "voice start again two-offers", "voice active"]);
   expect(state()).toMatchObject({ topic: { id: "two-offers" }, accepted: true, loading: false, error: "" });
   expect([home.topics.session.get().sessionId, place().tab, topicSurface(state())]).toEqual([
     "earlier",
@@ -143,21 +143,21 @@ test("an opening that the learner leaves presents nothing, and one that fails le
   });
 });
 
-test("a topic begins anew without a look at the conversation so far, which may still wait for a reply", async () => {
+test("a topic begins anew without a look at the conversation so far, once nothing in it waits for a reply", async () => {
   await talkAbout("two-offers");
   told.length = 0;
   requests.length = 0;
   home.startNew();
   await settled();
   expect([told, asked("conversations/current")]).toEqual([
-    ["voice park", "voice rests", "voice start anew two-offers", "voice active"],
+    ["voice settle", "voice rests", "voice start anew two-offers", "voice active"],
     [],
   ]);
   voice.know({ status: "thinking" });
   home.startNew();
   await settled();
-  expect(told.slice(4)).toEqual(["voice park", "voice rests", "voice start anew two-offers", "voice active"]);
-  expect(showAlert).not.toHaveBeenCalled();
+  expect(told.slice(4)).toEqual(["voice rests", "voice active"]);
+  expect(showAlert).toHaveBeenCalledWith("Couldn't start a new conversation", "Wait for the reply.");
 });
 
 test("a conversation ends with its achievement and its review, which leads on to the history", async () => {
@@ -227,7 +227,7 @@ test("a card that ran in writing goes on in writing, and its conversation leads 
   await Promise.resolve();
   told.length = 0;
   await home.topics.openFromCard("wrong-bill", { ...card, resumeVoice: false });
-  expect(told).toEqual(["voice park", "text start anew wrong-bill", "text active in writing"]);
+  expect(told).toEqual(["voice settle", "text start anew wrong-bill", "text active in writing"]);
   await vi.waitFor(() => expect(asked("chat2/material-visit")).toHaveLength(1));
 
   answers.set("chat2/action", () => Promise.reject(new TypeError("offline")));
@@ -238,9 +238,12 @@ test("a card that ran in writing goes on in writing, and its conversation leads 
   expect(state().returnError).toBe("");
   answers.delete("chat2/action");
   requests.length = 0;
-  // A reply that still waits keeps nobody.
   text.know({ status: "thinking" });
   expect(home.goBack()).toBe(true);
+  await settled();
+  expect([place().tab, state().returnError]).toEqual(["coach", "Wait for the reply."]);
+  text.know({ status: "listening" });
+  home.goBack();
   await settled();
   expect(place()).toMatchObject({ tab: "chat2", backTab: "chat2", resumeFromMaterial: true });
   expect(state()).toMatchObject({ parent: undefined, accepted: false, returnError: "" });
@@ -258,7 +261,7 @@ test("a finished card waits for the learner's word on its achievement, and goes 
   expect(state()).toMatchObject({ cardAchievement: { childSessionId: "voice-1" }, ended: true });
   answers.set("chat2/action", () => Promise.reject(new TypeError("offline")));
   await home.topics.cards.confirm(true);
-  expect(showAlert).toHaveBeenCalledWith("Could not return to Chat", expect.stringContaining("Can't connect"));
+  expect(state()).toMatchObject({ returnError: expect.stringContaining("Can't connect"), cardAchievement: {} });
   answers.delete("chat2/action");
   requests.length = 0;
   await Promise.all([home.topics.cards.confirm(true), home.topics.cards.confirm(true)]);
@@ -271,7 +274,7 @@ test("a new chat from a card waits for the running turn, and is made after the c
   told.length = 0;
   home.startNew();
   await settled();
-  expect(told).toEqual(["voice park", "voice rests"]);
+  expect(told).toEqual(["voice settle with patience", "voice rests"]);
   expect(asked("chat2/").slice(-2)).toEqual(["chat2/action", "chat2/session"]);
   expect(place()).toMatchObject({ tab: "chat2", resumeFromMaterial: false });
 });

@@ -23,6 +23,8 @@ export class TopicConversation {
   readonly state: Watched<TopicState>;
   /** The session that carries the conversation, whichever engine it is. */
   readonly session: Watched<ConversationSession>;
+  /** Whether the live voice is on; what it says may go on after the learner has left the tab. */
+  readonly live: Watched<boolean>;
   /** What the learner is about to send in the conversation. */
   readonly draft: Watched<MessageDraft>;
   /** The summary that can be offered now. */
@@ -45,6 +47,8 @@ export class TopicConversation {
     const upkeep = new TopicUpkeep(context, { activeTime, suggestions, onEndWished: () => end.finish() });
     this.state = context.state;
     this.session = context.session;
+    const { session: voice } = ports.engines.voice;
+    this.live = { get: () => !["idle", "error"].includes(voice.get().status), subscribe: voice.subscribe };
     this.draft = context.draft;
     this.reminder = upkeep.reminder;
     this.suggestions = suggestions;

@@ -43,7 +43,7 @@ export class TopicOpening {
         textOnly: inWriting,
         // Until the topic is presented, the engine of the conversation before it is in charge.
         preparePrevious: async () => {
-          await session.get().park();
+          await session.get().prepareReview(false);
           if (!inWriting) await this.#context.engineKnown();
         },
         loadTopic: (id) => this.#load(id),
