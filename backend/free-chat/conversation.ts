@@ -113,7 +113,7 @@ export function sentenceToPractise(context: BackendContext, session: ChatSession
 }
 
 export function invitationTo(sentence: string): string {
-  return freeChatReviewReadyText({ sentence: sentence.replace(/[.!]+$/, "") });
+  return freeChatReviewReadyText(undefined, undefined, false, sentence.replace(/[.!]+$/, ""));
 }
 
 function withoutQuestion(text: string): string {

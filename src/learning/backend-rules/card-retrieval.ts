@@ -130,7 +130,7 @@ export function freeChatOffersAllowed(
   return requested || (completedTurns >= firstOfferTurns && (lastOfferTurn < 0 || completedTurns - lastOfferTurn >= 3));
 }
 
-export function freeChatCardOfferText(): string {
+export function freeChatCardOfferText(_cards?: readonly FreeChatCard[], _language?: string): string {
   return "Here are a few cards. Pick one, or keep chatting.";
 }
 

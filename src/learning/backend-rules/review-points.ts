@@ -55,6 +55,15 @@ export function verifiedFreeChatGapEvidence(
     : undefined;
 }
 
+/** Leaves an attempt as it is: how it was asked for changes nothing about how it went. */
+export function supportedFreeChatReviewAttempt<Attempt>(
+  attempt: Attempt,
+  _promptMode?: string,
+  _model?: string,
+): Attempt {
+  return attempt;
+}
+
 /** Whether a reply says the model wording, word for word. */
 export function freeChatReviewModelProvided(reply: string, model: string): boolean {
   const wording = wordForm(model);

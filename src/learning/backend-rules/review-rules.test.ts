@@ -130,11 +130,13 @@ test("new teaching counts when the task has changed", () => {
 });
 
 test("texts around a review", () => {
-  expect(freeChatReviewText("Hi. Bye.  ", "Bye.")).toBe("Hi. Bye.  ");
-  expect(freeChatReviewText("Hi.", "Bye.")).toBe("Hi.\n\nBye.");
-  expect(freeChatReviewReadyText({ sentence: " I go home " })).toContain("You said, “I go home”.");
+  expect(freeChatReviewText("Hi. Bye.  ", undefined, "Bye.")).toBe("Hi. Bye.  ");
+  expect(freeChatReviewText("Hi.", undefined, "Bye.")).toBe("Hi.\n\nBye.");
+  expect(freeChatReviewReadyText(undefined, undefined, false, " I go home ")).toContain("You said, “I go home”.");
   for (const sentence of ["x".repeat(121), "Why?", ""]) {
-    expect(freeChatReviewReadyText({ sentence })).toMatch(/^We can make one of your sentences/);
+    expect(freeChatReviewReadyText(undefined, undefined, false, sentence)).toMatch(
+      /^We can make one of your sentences/,
+    );
   }
 });
 

@@ -23,7 +23,7 @@ export function freeChatPracticeTeachingSource(
 }
 
 /** A reply followed by a notice, unless it ends with it already. */
-export function freeChatReviewText(text: string, notice?: string): string {
+export function freeChatReviewText(text: string, _review?: unknown, notice?: string): string {
   return !notice || text.trimEnd().endsWith(notice) ? text : `${text}\n\n${notice}`;
 }
 
@@ -47,7 +47,12 @@ export function freeChatReviewPreparationText(
 }
 
 /** The line that offers a prepared review; it quotes the learner's sentence when that is short and no question. */
-export function freeChatReviewReadyText({ noTargets = false, sentence = "" } = {}): string {
+export function freeChatReviewReadyText(
+  _review?: unknown,
+  _completed?: unknown,
+  noTargets = false,
+  sentence = "",
+): string {
   if (noTargets) {
     return "I couldn’t find a clear practice point in those conversations. Let’s keep chatting.";
   }

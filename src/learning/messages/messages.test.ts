@@ -86,10 +86,10 @@ describe("a typed turn", () => {
     ["isn't held up in the background", [background], {}, { ok: true, state: background, calls: "turn" }],
     ["waits for its review", [waiting, saved], { prepare }, { ok: true, state: saved, calls: "turn turn" }],
     [
-      "may end in the background",
-      [waiting, background],
+      "waits once, even if it went on in the background",
+      [waiting, background, empty],
       { prepare },
-      { ok: true, state: background, calls: "turn turn" },
+      { ok: false, error: preparationSaved, calls: "turn turn snapshot" },
     ],
     [
       "waits once",

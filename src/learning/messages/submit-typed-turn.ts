@@ -69,7 +69,7 @@ export async function submitFreeChatText<State extends SubmittedState, Turn exte
       await prepare();
       must(wanted(), REVIEW_WAIT_CANCELLED);
       state = await call("turn", payload);
-      must(!awaitsReview(state), PREPARATION_SAVED);
+      must(state.reviewPreparation?.requestId !== payload.requestId, PREPARATION_SAVED);
       must(current(), CONVERSATION_CHANGED);
     }
     return { ok: true, state };

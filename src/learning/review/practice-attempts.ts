@@ -73,8 +73,9 @@ export function emptyReviewPractice(): ReviewPractice {
   };
 }
 
-export function freeChatReviewPracticeContext(practice?: ReviewPractice): ReviewPracticeContext {
-  const counters = practice ?? emptyReviewPractice();
+/** Counters that are absent stand at zero. */
+export function freeChatReviewPracticeContext(practice?: Partial<ReviewPractice>): ReviewPracticeContext {
+  const counters = { ...emptyReviewPractice(), ...practice };
   const limit = FREE_CHAT_REVIEW_ATTEMPT_LIMIT;
   return { ...counters, defaultLimit: limit, choiceRequired: counters.attempts >= limit + counters.extraAttempts };
 }
