@@ -150,11 +150,6 @@ test.each([
     wish("control_playback", { action: "resume" }),
     ["routed", "replay", "original_story_controller", "story_action_prepared"],
   ],
-  [
-    "only to listen",
-    wish("pause_invitations"),
-    ["routed", "replay", "original_story_controller", "story_action_prepared"],
-  ],
   ["an explanation", wish("language_help", { quote: "x" }), ["routed", "wait", "Story.reply", "story_action_prepared"]],
   ["to leave", wish("stop_activity"), ["routed", "stop", "original_story_exit", "story_stop_prepared"]],
   [
@@ -172,11 +167,7 @@ test.each([
     wish("set_speech_rate", { operation: "increase", value: null, target: "current_playback" }),
     ["unsupported", "wait", null, "not_executed"],
   ],
-  [
-    "another subject",
-    wish("change_topic", { topic: null }),
-    ["routed", "wait", "Story.reply", "story_action_prepared"],
-  ],
+  ["another subject", wish("change_topic", { topic: null }), ["unsupported", "wait", null, "not_executed"]],
   ["silence", wish("set_mute", { muted: true, target: "app_audio" }), ["unsupported", "wait", null, "not_executed"]],
   [
     "something unclear",

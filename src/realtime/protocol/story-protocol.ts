@@ -5,7 +5,6 @@ import { READING_TOOL } from "./offered-tools";
 import type { RealtimeTool, SentEvent } from "./realtime-event";
 import { declaredSchema } from "./recognition/declared-schema";
 import {
-  ANSWERED_IN_TALK,
   groundedRecognitionObservations,
   RECOGNITION_VERSION,
   type Recognition,
@@ -207,17 +206,13 @@ function storyStep(
 ): StoryStep | undefined {
   const outcome = "story_action_prepared";
   if (command) return { action: "wait", handler: "updateSpokenPreferences", outcome };
-  if (intent && ANSWERED_IN_TALK.includes(intent.id)) return { action: "wait", handler: "Story.reply", outcome };
-  const resumed = segmentCompleted ? "advance" : "replay";
   switch (intent?.id) {
     case "control_playback": {
       const { action } = intent.parameters;
+      const resumed = segmentCompleted ? "advance" : "replay";
       return { action: action === "resume" ? resumed : action, handler: "original_story_controller", outcome };
     }
-    // Whoever only wants to listen gets the next part, and is asked no more.
-    case "pause_invitations":
-      return { action: resumed, handler: "original_story_controller", outcome };
-    case "resume_invitations":
+    case "language_help":
       return { action: "wait", handler: "Story.reply", outcome };
     case "stop_activity":
       return { action: "stop", handler: "original_story_exit", outcome: "story_stop_prepared" };

@@ -2,7 +2,8 @@ import { promptText } from "../../../prompt-policy/prompt-text";
 import { extensionIds, type SilentAnswer } from "../calls/silent-answer";
 import { refuseCalls } from "../calls/tool-call-repair";
 import { READING_TOOL } from "../offered-tools";
-import { compiledStoryMetadataSchema, storyAction, storyRecognitionPlan } from "../story-protocol";
+import { compiledStoryMetadataSchema, storyAction } from "../story-protocol";
+import { planStoryWish } from "./story-wish";
 
 /** What the reply about an article or a story offers, and on a story what the listening does next. */
 export function readExtensionsOrAskAgain(answer: SilentAnswer): string[] | undefined {
@@ -12,15 +13,15 @@ export function readExtensionsOrAskAgain(answer: SilentAnswer): string[] | undef
   return extensions ?? refuseCalls(engine, work, [call], { error, incomplete: true });
 }
 
-function readExtensions({ engine, work, call }: SilentAnswer): string[] | undefined {
+function readExtensions(answer: SilentAnswer): string[] | undefined {
+  const { engine, work, call } = answer;
   const { story } = engine.port;
   const args = call.arguments ?? {};
   if (!Array.isArray(args.extensions)) return undefined;
   if (story?.compiled()) {
     const { data } = compiledStoryMetadataSchema.safeParse(args);
     if (!data) return undefined;
-    const segmentCompleted = story.segmentCompleted() === true;
-    const { action, execution } = storyRecognitionPlan(data.recognition, work.words, { segmentCompleted });
+    const { action, execution } = planStoryWish(answer, data.recognition);
     work.storyAction = action;
     work.turn.storyRecognitionExecution = execution;
     return data.extensions;

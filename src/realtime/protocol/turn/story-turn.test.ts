@@ -69,6 +69,23 @@ test("a compiled story does what the learner asks for once the reply has ended a
   expect(request().metadata?.story_phase).toBe("recognition");
 });
 
+test.each([
+  ["only wants to listen", "pause_invitations", {}, "advance"],
+  ["wants to be asked again", "resume_invitations", {}, "wait"],
+  ["talks about something else", "change_topic", { topic: null }, "wait"],
+  ["says no to nothing", "decline_invitation", {}, "wait"],
+])("a compiled story has a way for a learner who %s", (_case, id, parameters, action) => {
+  const { take, call, speak, actions, saved } = listening({ compiled: true });
+  take();
+  call("set_reading_extensions", wish(id, parameters));
+  speak("All right.");
+  expect(actions).toEqual([action]);
+  expect(saved[0]?.storyRecognitionExecution).toMatchObject({
+    recognizedIntent: { id },
+    routing: { status: "routed" },
+  });
+});
+
 test("an answer to an earlier turn of a compiled story is ignored", () => {
   const { client, end, request, requests, reports, speak, actions } = listening({ compiled: true });
   client.sendText("First");
