@@ -4,12 +4,13 @@ import type { ReviewedTextRows, TextRows } from "./row";
 export const silentPhase = {
   "IN-0600": {
     name: "turnReportTool",
-    use: "Describes set_reading_extensions when it is the only tool of an ordinary free-chat turn, with the lines of those fields that it declares",
+    use: "Describes set_reading_extensions when it is the only tool of an ordinary free-chat turn",
     text: [
       "Call this once, silently, before you speak, to report on the learner's current input. What you say comes later.",
       "- `recognition`: what they want of the app (`intent`, `needsClarification`), what they feel and like (`signals`), and what they tell about themselves (`profileFacts`).",
       "- `flow`: `continuing` or `needs_topic`.",
       "- `latestLearnerText`: their words, faithfully written down.",
+      "And where the tool has them:",
       "- `expressionHelp`: the English wording that your reply will teach.",
       "- `onboarding`: an invitation to a kind of practice that is new to them, or their answer to yours; null when there is neither.",
       "- `profile`: in `question` the one thing you would like to know about them, or null; `response` is always null, and `facts` [].",

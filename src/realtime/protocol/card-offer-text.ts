@@ -60,7 +60,11 @@ function comparableWords(text: string): string[] {
 type Return = { outcome?: "completed" | "stopped"; level?: string };
 
 /** What the coach says when the learner comes back from an activity. */
-export function freeChatMaterialBridge(card: { title: string }, _query: string, { outcome, level }: Return): string {
+export function freeChatMaterialBridge(
+  card: { title: string },
+  _query: string,
+  { outcome, level }: Return = {},
+): string {
   const title = card.title
     .replace(/[\p{Cc}\p{Cf}<>"“”`?？]+/gu, " ")
     .replace(/\s+/g, " ")

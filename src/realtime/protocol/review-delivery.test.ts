@@ -8,22 +8,19 @@ test("the newest finished exchanges are quoted, oldest first", () => {
   const turn = (id: string, length = 10, rest = {}) =>
     ({ id, user: id, assistant: "a".repeat(length), done: true, ...rest }) as ReadingTurn;
   const quoted = (turns: ReadingTurn[]) => freeChatDecisionDialogue(turns, "now").map(({ user }) => user);
-  const skipped = [turn("f", 10, { failed: true }), turn("open", 10, { done: false }), turn("now")];
+  const skipped = [
+    ...[turn("f", 10, { failed: true }), turn("open", 10, { done: false }), turn("mute", 0)],
+    ...[turn("unheard", 10, { user: " " }), turn("now")],
+  ];
   expect(quoted([..."12345"].map((id) => turn(id)).concat(skipped))).toEqual(["2", "3", "4", "5"]);
   expect(quoted([turn("small"), turn("big", 5990), turn("new")])).toEqual(["new"]);
   expect(quoted([turn("x", 6000)])).toEqual([]);
 });
 
 test("words without an answer and what the coach has said unasked since are quoted, too", () => {
-  const said = (user: string, assistant: string) => ({ id: user, user, assistant, done: true });
-  const talk = [
-    said("", "Hello!"),
-    said("Hi.", "How are you?"),
-    said("Fine.", ""),
-    said("", "Shall we practise?"),
-    said("Yes.", ""),
-  ];
-  expect(freeChatDecisionDialogue(talk, "Yes.")).toEqual([
+  const said = (user: string, assistant: string) => ({ id: "", user, assistant, done: true });
+  const talk = [said("", "Hello!"), said("Hi.", "How are you?"), said("Fine.", ""), said("", "Shall we practise?")];
+  expect(freeChatDecisionDialogue(talk, "now")).toEqual([
     { user: "Hi.", assistant: "How are you?" },
     { user: "Fine." },
     { assistant: "Shall we practise?" },

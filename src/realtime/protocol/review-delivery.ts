@@ -5,7 +5,7 @@ import type { ReadingTurn } from "./turn-client-types";
 const DIALOGUE_TURNS = 4;
 const DIALOGUE_LENGTH = 6000;
 
-/** What was said in a turn, or by one of the two alone: then the other's words are empty. */
+/** What was said in a turn, or beside the turns and then without an id: there one of the two may have said nothing. */
 export type Exchange = Pick<ReadingTurn, "id" | "user" | "assistant" | "done" | "failed">;
 
 /**
@@ -22,9 +22,9 @@ export function freeChatDecisionDialogue(
   for (let place = turns.length - 1; place >= 0 && exchanges < DIALOGUE_TURNS; place--) {
     const turn = turns[place];
     if (!turn?.done || turn.failed || turn.id === currentTurnId) continue;
-    const { user, assistant } = turn;
+    const { id, user, assistant } = turn;
     const [asked, answered] = [user, assistant].map((words) => words.trim() !== "");
-    if (!asked && (!answered || exchanges > 0)) continue;
+    if (id ? !asked || !answered : !asked && (!answered || exchanges > 0)) continue;
     room -= user.length + assistant.length;
     if (room < 0) break;
     dialogue.unshift({ ...(asked && { user }), ...(answered && { assistant }) });

@@ -17,7 +17,7 @@ import type { SilentAnswer } from "./silent-answer";
 import { repairCall } from "./tool-call-repair";
 
 /** Requests that control the app rather than the conversation: they interrupt a practice without an assessment. */
-const APP_CONTROL_INTENTS: ReadonlySet<string> = new Set([
+export const APP_CONTROL_INTENTS: ReadonlySet<string> = new Set([
   "set_volume",
   "set_speech_rate",
   "set_mute",

@@ -41,8 +41,6 @@ test("one tool decides an ordinary turn", () => {
     required: ["latestLearnerText", "recognition", "flow", "evidence"],
     additionalProperties: false,
   });
-  expect(tool?.description).toMatch(/`profile`.*`evidence`/s);
-  expect(unifiedNativeDecisionTool([session])?.description, "a field that isn't there").not.toContain("`evidence`");
   expect(
     unifiedNativeDecisionTool([{ name: "set_reading_extensions", parameters: { properties: {} } }]),
   ).toBeUndefined();

@@ -7,7 +7,6 @@ import { declaredSchema } from "./declared-schema";
 import { nativeConversationFlowSchema } from "./recognition-contract";
 
 const GOALS = 5;
-const DECISION_DESCRIPTION = promptText("turnReportTool").split("\n");
 
 const line = (max: number) => z.string().min(1).max(max);
 
@@ -62,15 +61,9 @@ export function unifiedNativeDecisionTool(
   const required = [...inherited, "recognition", "flow", ...(goalEvidenceEnabled ? ["evidence"] : [])];
   return {
     ...tool,
-    description: DECISION_DESCRIPTION.filter((line) => describes(line, properties)).join("\n"),
+    description: promptText("turnReportTool"),
     parameters: { ...tool.parameters, properties, required: [...new Set(required)] },
   };
-}
-
-/** A line about a field begins with its name, and goes where the tool lacks it. */
-function describes(line: string, properties: JsonRecord): boolean {
-  const [, field] = /^- `(\w+)`:/.exec(line) ?? [];
-  return field === undefined || field in properties;
 }
 
 /** A session's tools with the unified decision in place of the plain tool, where it can be made. */

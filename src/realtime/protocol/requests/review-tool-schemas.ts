@@ -42,8 +42,9 @@ function mapObjects<T>(value: T, change: (object: JsonRecord) => JsonRecord): T 
 export function reviewNativeRecognitionTool(sessionTools: readonly RealtimeTool[]): RealtimeTool | undefined {
   const declared = record(declaredFields(namedTool(sessionTools, READING_TOOL)?.parameters).recognition);
   if (!declared) return undefined;
-  const properties = { ...declaredFields(declared), signals: NO_ITEMS, profileFacts: NO_ITEMS };
-  const recognition = { ...declared, properties };
+  const fields = declaredFields(declared);
+  const unread = "signals" in fields && { properties: { ...fields, signals: NO_ITEMS, profileFacts: NO_ITEMS } };
+  const recognition = { ...declared, ...unread };
   return {
     type: "function",
     name: READING_TOOL,

@@ -64,30 +64,30 @@ function addRecentDialogue(engine: TurnEngine, work: TurnWork, response: Respons
     promptText("cardsOnScreen") + JSON.stringify(named) + promptText(chooses && "openCardOnScreen");
 }
 
+/** Whether a reply is told all that is remembered: to older backends, and to those that keep the memory themselves. */
+function repliesFromMemory({ minimalPolicy, port }: TurnEngine): boolean {
+  return !minimalPolicy || port.expressionHelpState?.() !== undefined;
+}
+
 /** The newest ones, by the keys under which the model reports that one is asked for or used again. */
 function addTaughtExpressions(engine: TurnEngine, { silent }: TurnWork, response: ResponseRequest): void {
-  const { expressionHelp, minimalPolicy } = engine;
-  // An older backend's reply has them among its expression help.
-  if (!silent && !minimalPolicy) return;
-  const taught = Object.entries(expressionHelp?.items ?? {}).slice(-EXPRESSIONS);
+  // The reply has them among its expression help.
+  if (!silent && repliesFromMemory(engine)) return;
+  const taught = Object.entries(engine.expressionHelp?.items ?? {}).slice(-EXPRESSIONS);
   if (taught.length === 0 || response.instructions === undefined) return;
   const examples = Object.fromEntries(taught.map(([key, { example }]) => [key, example]));
   response.instructions += promptText("taughtExpressions") + JSON.stringify(examples);
 }
 
-/** A compiled backend's reply is told only what to say now, an older one's all that is remembered. */
+/** Other replies are told only what to say now. */
 function addExpressionHelp(engine: TurnEngine, { turn }: TurnWork, response: ResponseRequest): void {
   if (response.instructions === undefined) return;
-  const { minimalPolicy } = engine;
+  const remembered = repliesFromMemory(engine);
   const prior = expressionHelpContext(engine.expressionHelp, turn.user);
   const { instruction } = prior;
   const { expressionHelp: decision } = turn;
-  const { status = "none", example, followUp } = decision ?? {};
-  const helps = minimalPolicy
-    ? Boolean(instruction || example || followUp)
-    : status !== "none" || Object.keys(prior.items).length > 0;
-  if (!helps) return;
-  const data = { prior: minimalPolicy ? { instruction } : prior, decision };
+  if (!remembered && !instruction && !decision?.example && !decision?.followUp) return;
+  const data = { prior: remembered ? prior : { instruction }, decision };
   response.instructions += promptText("expressionHelpData") + JSON.stringify(data);
 }
 

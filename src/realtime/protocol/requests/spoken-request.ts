@@ -92,7 +92,7 @@ function cardInvitation(
   prepared: string | undefined,
 ): ResponseRequest | string {
   const { turn, cardInvitationContext: context } = work;
-  const selected = turn.extensions.flatMap((id) => work.cards?.find((card) => card.id === id) ?? []);
+  const selected = (work.cards ?? []).filter(({ id }) => turn.extensions.includes(id));
   const found = selected.length === turn.extensions.length;
   const invitation =
     context && found

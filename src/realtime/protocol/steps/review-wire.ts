@@ -1,4 +1,4 @@
-import { type JsonRecord, record, text } from "../../../common/read-json";
+import { record, text } from "../../../common/read-json";
 import { FREE_CHAT_REVIEW_PRACTICE_MODES } from "../../../learning/review/practice-attempts";
 
 /** What the learner wants to review: a text, null for anything, or undefined when the model's value is neither. */
@@ -12,12 +12,14 @@ export function freeChatReviewWireFocus(value: unknown): string | null | undefin
 }
 
 /** Mends what the model writes into a review decision out of habit and what carries no meaning there. */
-export function normalizeFreeChatReviewWire(value: JsonRecord, practice: boolean): JsonRecord {
-  const { focus, ...event } = value;
+export function normalizeFreeChatReviewWire<Wire>(value: Wire, practice: boolean): Wire {
+  const given = record(value);
+  if (!given) return value;
+  const { focus, ...event } = given;
   if (FREE_CHAT_REVIEW_PRACTICE_MODES.some((mode) => mode === event.practiceMode)) event.practiceMode = null;
   const attempt = record(event.attempt);
   if (attempt && OTHER_ATTEMPTS.has(attempt.kind)) event.attempt = { ...attempt, application: null };
-  return practice || !("focus" in value) ? event : { ...event, focus };
+  return (practice || !("focus" in given) ? event : { ...event, focus }) as Wire;
 }
 
 /** Only an independent success can apply the point to a new situation. */

@@ -34,4 +34,5 @@ export function loseReply(engine: TurnEngine, work: TurnWork, reason: string): v
   work.turn.done = true;
   failTurn(engine, work, reason);
   engine.port.status("ready");
+  engine.publish();
 }

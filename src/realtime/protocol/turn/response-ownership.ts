@@ -34,18 +34,20 @@ export function belongsToTurn(engine: TurnEngine, event: RealtimeEvent): boolean
 
 /**
  * Whether the response that has ended is the one that the turn waits for. Compiled connections name the turn and its
- * phase in every response, and a practice names its stage: the end of an earlier one is ignored.
+ * phase, and a practice names its stage: the end of an earlier one is ignored. A reply about an article needn't name any.
  */
 export function answersRequest(engine: TurnEngine, work: TurnWork, response: RealtimeResponse): boolean {
   const { turn, index, silent, practiceStage } = work;
   const { daily, story } = engine.port;
   const metadata = response.metadata ?? {};
-  const named = (protocol: "daily" | "story", connectionId: string | undefined) =>
-    metadata[`${protocol}_turn`] === turn.id &&
-    metadata[`${protocol}_connection`] === connectionId &&
-    (metadata[`${protocol}_phase`] === "recognition") === silent;
+  const named = (protocol: "daily" | "story", connectionId: string | undefined) => {
+    const phase = metadata[`${protocol}_phase`];
+    const inPhase = phase === undefined || (phase === "recognition") === silent;
+    return metadata[`${protocol}_turn`] === turn.id && metadata[`${protocol}_connection`] === connectionId && inPhase;
+  };
   if (engine.compiledStory) return named("story", story?.connection());
   if (engine.compiledDaily) {
+    if (!silent && metadata.daily_turn === undefined) return true;
     return named("daily", daily?.connection()) && (metadata.daily_turn_index ?? String(index)) === String(index);
   }
   return !practiceStage || (metadata.review_turn === turn.id && metadata.review_phase === practiceStage.phase);
