@@ -11,6 +11,16 @@ type TaskPanelProps = {
   task: PracticeTask;
   /** Fills a page that scrolls and has a title itself, instead of standing in the conversation. */
   expanded?: boolean;
+} & Round;
+
+/** How far the learner is with the sentences of a task. */
+type Round = {
+  index?: number;
+  /** On the last try. */
+  feedback?: string;
+  /** Without it, the coach says a sentence again when asked. */
+  onReplay?: () => void;
+  disabled?: boolean;
 };
 
 const instructions = new Map([
@@ -29,7 +39,7 @@ const instructions = new Map([
 ]);
 
 /** What a practice task asks of the learner. */
-export function TaskPanel({ task, expanded = false }: TaskPanelProps) {
+export function TaskPanel({ task, expanded = false, index = 0, ...round }: TaskPanelProps) {
   const { id, kind, title, hasImage, imageSrc, lines, goals } = task;
   const picture = hasImage ? mediaUrl(imageSrc) : undefined;
   const instruction = lines && kind === "repeat" ? undefined : instructions.get(kind);
@@ -38,7 +48,7 @@ export function TaskPanel({ task, expanded = false }: TaskPanelProps) {
       {picture && <Image source={{ uri: picture }} alt="" aria-hidden style={styles.picture} />}
       {!expanded && <Text style={typography.heading}>{title}</Text>}
       {instruction && <Text style={typography.muted}>{instruction}</Text>}
-      {lines && <Lines key={id} lines={lines} />}
+      {lines && <Lines key={`${id} ${index}`} lines={lines} index={index} {...round} />}
       {goals &&
         (expanded ? (
           <Goals {...task} />
@@ -52,26 +62,35 @@ export function TaskPanel({ task, expanded = false }: TaskPanelProps) {
 }
 
 /** The sentence to say stays hidden until the learner wants to read it. */
-function Lines({ lines }: { lines: readonly string[] }) {
+function Lines({ lines, index, feedback, onReplay, disabled }: Round & { lines: readonly string[]; index: number }) {
   const [shown, setShown] = useState(false);
-  if (lines.length === 0) return <Text style={typography.muted}>Round complete</Text>;
+  const complete = index >= lines.length;
+  const place = complete ? "Round complete" : `Sentence ${index + 1} / ${lines.length} · Listen, then hold to repeat`;
   return (
     <>
-      <Text style={typography.muted}>{`Sentence 1 / ${lines.length} · Listen, then hold to repeat`}</Text>
-      {shown && (
-        <Text selectable style={styles.sentence}>
-          {lines[0]}
+      <Text style={typography.muted}>{place}</Text>
+      {feedback && (
+        <Text aria-live="polite" style={typography.body}>
+          {feedback}
         </Text>
       )}
-      <View style={styles.actions}>
-        {/* The coach says it again when asked. */}
-        <TextButton disabled title="↻ Listen again" onPress={() => {}} />
-        <TextButton
-          title={shown ? "Hide sentence" : "Show sentence"}
-          expanded={shown}
-          onPress={() => setShown(!shown)}
-        />
-      </View>
+      {!complete && (
+        <>
+          {shown && (
+            <Text selectable style={styles.sentence}>
+              {lines[index]}
+            </Text>
+          )}
+          <View style={styles.actions}>
+            <TextButton title="↻ Listen again" disabled={disabled || !onReplay} onPress={() => onReplay?.()} />
+            <TextButton
+              title={shown ? "Hide sentence" : "Show sentence"}
+              expanded={shown}
+              onPress={() => setShown(!shown)}
+            />
+          </View>
+        </>
+      )}
     </>
   );
 }

@@ -1,9 +1,9 @@
 import { api } from "../api/client";
 import { unreadableAnswer } from "../api/unreadable-answer";
 import { failureText } from "../common/failure-text";
-import { LatestOnly } from "../common/latest-only";
 import { filled, integer, listOf, recordOf } from "../common/read-json";
 import { Store } from "../common/store";
+import { CatalogRequest } from "./catalog-request";
 import type { Topic } from "./topic";
 import { topicCatalogPath } from "./topic-paths";
 
@@ -28,12 +28,12 @@ const readPage = recordOf("kept", { items: listOf(recordOf("kept", { id: filled 
 /** All that there is to talk about, page by page. */
 export class ListedTopics {
   readonly state = new Store<ListedTopicsState>({ topics: [], total: 0, loading: "first" });
-  readonly #requests = new LatestOnly();
+  readonly #request = new CatalogRequest();
 
   /** Gives back what ends it. */
   readonly start = (): (() => void) => {
     void this.load();
-    return () => this.#requests.cancel();
+    return () => this.#request.invalidate();
   };
 
   readonly filter = (type: string | undefined): void => {
@@ -43,19 +43,19 @@ export class ListedTopics {
   };
 
   readonly load = async (offset = 0): Promise<void> => {
-    const { current } = this.#requests.begin();
     this.state.patch({ loading: offset === 0 ? "first" : "more", error: undefined });
-    try {
-      const page = readPage(await api(topicCatalogPath(this.state.get().type, offset, pageSize)));
-      if (!current()) return;
-      if (!page) throw unreadableAnswer();
-      const listed = offset === 0 ? [] : this.state.get().topics;
-      const known = new Set(listed.map(({ id }) => id));
-      const fresh = (page.items as Topic[]).filter(({ id }) => !known.has(id));
-      this.state.patch({ topics: [...listed, ...fresh], total: page.total, loading: undefined });
-    } catch (error) {
-      if (current()) this.state.patch({ error: failureText(error, ""), loading: undefined });
-    }
+    await this.#request.run(() => api(topicCatalogPath(this.state.get().type, offset, pageSize)), {
+      success: (answer) => {
+        const page = readPage(answer);
+        if (!page) throw unreadableAnswer();
+        const listed = offset === 0 ? [] : this.state.get().topics;
+        const known = new Set(listed.map(({ id }) => id));
+        const fresh = (page.items as Topic[]).filter(({ id }) => !known.has(id));
+        this.state.patch({ topics: [...listed, ...fresh], total: page.total });
+      },
+      failure: (error) => this.state.patch({ error: failureText(error, "") }),
+      settled: () => this.state.patch({ loading: undefined }),
+    });
   };
 
   readonly loadMore = (): Promise<void> => this.load(this.state.get().topics.length);

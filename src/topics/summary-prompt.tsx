@@ -6,10 +6,16 @@ import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 
-type SummaryPromptProps = { reminder: SummaryReminder; onSummarize: () => void; onContinue: () => void };
+type SummaryPromptProps = {
+  visible?: boolean;
+  reminder: SummaryReminder;
+  onSummarize: () => void;
+  onContinue: () => void;
+};
 
 /** Suggests to end a long conversation with a short recap. */
-export function SummaryPrompt({ reminder, onSummarize, onContinue }: SummaryPromptProps) {
+export function SummaryPrompt({ visible = true, reminder, onSummarize, onContinue }: SummaryPromptProps) {
+  if (!visible) return null;
   const { title, body, primary, secondary } = summaryPromptCopy(reminder);
   return (
     <View style={styles.card}>

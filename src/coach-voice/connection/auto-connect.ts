@@ -1,17 +1,26 @@
-import { TimerSlot } from "../../common/timer-slot";
-
 const MOST_TRIES = 5;
+
+type Timer = ReturnType<typeof setTimeout>;
 
 /** Decides when the coach's voice connects by itself: on arrival, to renew an old connection, and after a loss. */
 export class AutoConnect {
   readonly #connect: () => void;
-  readonly #next = new TimerSlot();
+  readonly #schedule: (action: () => void, milliseconds: number) => Timer;
+  readonly #cancel: (timer: Timer) => void;
+  /** The try that waits. */
+  #next: Timer | undefined;
   #shown = false;
   #paused = false;
   #attempts = 0;
 
-  constructor(connect: () => void) {
+  constructor(
+    connect: () => void,
+    schedule = (action: () => void, milliseconds: number): Timer => setTimeout(action, milliseconds),
+    cancel = (timer: Timer): void => clearTimeout(timer),
+  ) {
     this.#connect = connect;
+    this.#schedule = schedule;
+    this.#cancel = cancel;
   }
 
   get #active(): boolean {
@@ -32,11 +41,13 @@ export class AutoConnect {
   /** Tries again after a pause that doubles each time. */
   retry(): "inactive" | "pending" | "exhausted" | "scheduled" {
     if (!this.#active) return "inactive";
-    if (this.#next.armed) return "pending";
+    if (this.#next !== undefined) return "pending";
     if (this.#attempts >= MOST_TRIES) return "exhausted";
-    this.#next.arm(Math.min(30_000, 1500 * 2 ** this.#attempts++), () => {
+    const tryAgain = () => {
+      this.#next = undefined;
       if (this.#active) this.#connect();
-    });
+    };
+    this.#next = this.#schedule(tryAgain, Math.min(30_000, 1500 * 2 ** this.#attempts++));
     return "scheduled";
   }
 
@@ -59,8 +70,8 @@ export class AutoConnect {
     this.clear();
   }
 
-  /** Gives up the try that waits. */
   clear(): void {
-    this.#next.cancel();
+    if (this.#next !== undefined) this.#cancel(this.#next);
+    this.#next = undefined;
   }
 }

@@ -1,3 +1,4 @@
+import { record, text } from "../../common/read-json";
 import { promptText } from "../../prompt-policy/prompt-text";
 import type { SentEvent } from "../../realtime/protocol/realtime-event";
 import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
@@ -61,9 +62,9 @@ export function guidedRealtimeEvents(
   sessionInstructions: string | undefined,
 ): SentEvent[] {
   if (event.type !== "response.create") return [event];
-  const { instructions, ...response } = event.response ?? {};
+  const { instructions, ...response } = (record(event.response) ?? {}) as NonNullable<SentEvent["response"]>;
   const request: SentEvent = Object.keys(response).length > 0 ? { ...event, response } : { type: "response.create" };
   const planMode = sessionInstructions?.includes("V4 CONVERSATION PLAN DATA:") ?? false;
-  const note = realtimeTurnGuidance(messages, instructions, planMode).trim();
+  const note = realtimeTurnGuidance(messages, text()(instructions), planMode).trim();
   return note ? [systemNote(`${CUE_HEADER}\n${note}`), request] : [request];
 }

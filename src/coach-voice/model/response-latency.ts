@@ -70,7 +70,7 @@ export class ResponseLatency {
         if (plausible(requestToOutputMs))
           this.#observe({ responseId, requestToOutputMs, ...asked, outputSignal: signal });
       } catch {
-        // What is only measured disturbs no talk.
+        // Only a measurement.
       }
     }
     response.firstAudioAt ??= at;
