@@ -81,7 +81,10 @@ export function conversationOf(context: BackendContext, learner: string, id: unk
   return found;
 }
 
-/** The newest conversation on a topic, or of a device, that is still open. One in which nothing was said is none. */
+/**
+ * The newest conversation on a topic, or of a device, if it is still open. One in which nothing was said is none, and one
+ * that was begun anew and finished doesn't lead back to its first half.
+ */
 export function openConversation(
   { sql }: BackendContext,
   learner: string,
@@ -90,29 +93,11 @@ export function openConversation(
 ): KeptConversation | undefined {
   const row = sql.get`
     select conversation from conversations
-    where learner = ${learner} and conversation ->> ${field} = ${value}
-      and conversation ->> 'endedAt' is null and conversation ->> 'practice' is null
+    where learner = ${learner} and conversation ->> ${field} = ${value} and conversation ->> 'practice' is null
       and json_array_length(conversation, '$.messages') > 0
     order by number desc limit 1`;
-  return row && JSON.parse(String(row.conversation));
-}
-
-export type FinishedTopic = { id: string; topic: string; at: number; reopened: boolean };
-
-/** The talks about topics that have come to an end, oldest first. Whoever only said goodbye has talked about nothing. */
-export function finishedTopics({ sql }: BackendContext, learner: string): FinishedTopic[] {
-  const rows = sql.all`
-    select id, conversation ->> 'topic' as topic, conversation ->> 'endedAt' as at, conversation ->> 'reopened' as reopened
-    from conversations
-    where learner = ${learner} and topic is not null and at is not null
-      and (select count(*) from json_each(conversation, '$.messages') where value ->> 'role' = 'user') > 1
-    order by at`;
-  return rows.map(({ id, topic, at, reopened }) => ({
-    id: String(id),
-    topic: String(topic),
-    at: Number(at),
-    reopened: reopened !== null,
-  }));
+  const newest: KeptConversation | undefined = row && JSON.parse(String(row.conversation));
+  return newest?.endedAt === undefined ? newest : undefined;
 }
 
 /** One message by its id, in whichever of the learner's conversations. */

@@ -47,6 +47,10 @@ test("what was said is found again by kind and page, with its reviews", async ()
     const talk = addConversation(backend, { learner: email, topic: "rainy-sunday", place: {}, fromCard: false });
     changed(backend, talk, { messages: said(`Talk ${number}`), endedAt: backend.clock.now() });
   }
+  // A mistake that comes back is listed with each sentence, but corrected once.
+  await learner.say("I have two dog.");
+  expect((await review(id, true)).brief.highlights).toHaveLength(2);
+
   const first = await list("topic");
   const second = await list("topic", first.nextOffset);
   expect([first.sessions.length, second.sessions.length, second.nextOffset]).toEqual([20, 1, null]);

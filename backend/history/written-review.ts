@@ -18,9 +18,10 @@ function spokenSentences(said: readonly string[]) {
 }
 
 export function quickReview(said: readonly string[]): QuickReview {
-  const mistakes = said.flatMap(mistakesIn);
+  // Who says the same again, or makes two mistakes in one sentence, reads its correction once.
+  const corrections = new Map(said.flatMap(mistakesIn).map(({ said: original, better }) => [better, original]));
   return {
-    highlights: mistakes.slice(0, 3).map(({ said: original, better }) => ({ said: original, better })),
+    highlights: [...corrections].slice(0, 3).map(([better, original]) => ({ said: original, better })),
     spoken: "Next time, try to add a reason or an example.",
   };
 }

@@ -1,7 +1,7 @@
 import type { BackendContext } from "../context";
-import { finishedTopics } from "../conversations/conversations";
 import { isTry, reviewRecords } from "../free-chat/reviews/stored-reviews";
 import { readingTimes } from "../library/finished-readings";
+import { finishedTopics } from "../topics/finished-topics";
 import { keptRounds } from "../workout/workout-rounds";
 
 export type CompletionKind = "chats" | "dailies" | "topics" | "reviews";

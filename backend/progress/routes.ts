@@ -6,10 +6,11 @@ import { learningProgress } from "../../src/learning/progress-summary";
 import { completedTurns } from "../../src/text-voice/summary-reminder";
 import type { Achievement } from "../../src/ui/achievement/achievement";
 import type { BackendContext, LearnerEnv } from "../context";
-import { finishedTopics, keptConversation } from "../conversations/conversations";
+import { keptConversation } from "../conversations/conversations";
 import { latestSession } from "../free-chat/chat-sessions";
 import { learningArchive } from "../free-chat/reviews/choose-points";
 import { requestBody } from "../request-body";
+import { finishedTopics } from "../topics/finished-topics";
 import { type CompletionKind, completions, milestones, reachedMilestone } from "./completions";
 import { learningWeek } from "./weekly-report";
 

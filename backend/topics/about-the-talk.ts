@@ -43,7 +43,10 @@ const heardWishes: readonly [TalkWish["id"], RegExp][] = [
     "another_topic",
     /\b(?:talk|speak|chat|(?<!\b(?:i'd|would) )do) (?:about )?something (?:else|different)\b|\b(?:another|a new|a different|other|new) (?:topic|subject)\b|\bchange (?:the )?(?:topic|subject)\b|\b(?:don't|do not) (?:want|like) to talk about\b|^let's talk about .+ instead\b|\bi'm bored\b|换个?话题|聊点?别的/,
   ],
-  ["stop", /\b(?:can|could) we stop\b|\blet's stop\b/],
+  [
+    "stop",
+    /\b(?:can|could) we stop\b|\blet's stop\b|\b(?:continue|go on|finish|do) (?:it |this |that )?(?:tomorrow|later|another (?:time|day)|next time)\b/,
+  ],
   [
     "correction",
     /\bwhat (?:did i (?:say|do)|was|is) wrong\b|\b(?:did|do) i (?:make|say|speak).*\b(?:mistakes?|wrong|right|correct(?:ly)?)\b|\b(?:my|what|which|any) (?:\w+ )?mistakes?\b|\bmistakes? (?:did|do|have) i\b|^(?:was|is) (?:it|that|this|my \w+) (?:right|correct|wrong|good english)\b|^was (?:it|that|my english) (?:good|ok(?:ay)?)\b|\bsay (?:it|that|this) (?:better|right|correctly)\b|\b(?:a )?better way to say\b|\bcorrect (?:me|my|that|it)\b|^is (?:it )?["“'].+ or .+\?|^(?:is|was) ["“'].+["”'] (?:right|correct|wrong|ok(?:ay)?|good)\b|^(?:is it (?:right|correct|ok(?:ay)?) to say|can (?:i|you) say) ["“']|(?:哪里|哪儿|什么)说?错|说得?对[吗不]/,

@@ -50,6 +50,7 @@ test.each([
   ["Sorry, what was that? Can you say it again?", /./, same],
   ["What should I say?", /^You could say something like this/, /"$/],
   ["Please stop the conversation.", /^All right, we'll stop here/, /./],
+  ["Can we continue tomorrow?", /^All right, we'll stop here/, /./],
 ])("%s", (words, begins, goesOn) => {
   const { text } = coach.answer(describing, words);
   expect(text).toMatch(begins);
@@ -209,6 +210,23 @@ test("after the last question the coach asks nothing more, and closes the talk",
   for (const bye of ["OK, bye bye!", "See you!"]) {
     expect(led.answer({ ...last, leaving: true }, bye).text).toMatch(/^All right, we'll stop here/);
   }
+});
+
+test("a question during the coach's last words is answered before they are said again", () => {
+  const over = { step: lostLuggage.plan.length, put: 0, answers: 9 };
+  expect(coach.answer(over, "How long does it take?")).toMatchObject({
+    text: expect.stringMatching(/before noon\. .*enjoy your trip!$/),
+    ends: true,
+  });
+});
+
+test("only who has tried a sentence is said to know it", () => {
+  const led = planCoach(twoOffers);
+  let { place } = led.open();
+  while (!("practise" in twoOffers.plan[place.step]!)) ({ place } = led.answer(place, led.nextLine(place)));
+  const card = (words: string) => led.answer(place, words).card;
+  expect(card(led.nextLine(place))).toMatchObject({ content: "Now you have one more sentence.", activity: null });
+  expect(card("No, thank you.")).toMatchObject({ content: "We'll leave that sentence.", activity: null });
 });
 
 test("a sentence that the learner found by themselves isn't practised", () => {

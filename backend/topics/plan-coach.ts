@@ -27,7 +27,7 @@ import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
 export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoach<PlanPlace> {
   const { plan, remarks = {}, asked = [] } = topic;
   const steps = planSteps(topic);
-  const { put, easier, rephrased, next, again, back, afterAnswer, afterPractice } = steps;
+  const { put, easier, rephrased, next, again, back, afterAnswer } = steps;
   const { explained, englishFor, inEnglish, judged, hinted } = planHelp(topic, steps, readsChinese);
 
   /** Answers what isn't about the subject but about the talk itself. */
@@ -75,8 +75,8 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   }
 
   function triedSentence(place: PlanPlace, sentence: string, said: string): Said {
-    if (saysWhole(said, sentence)) return afterPractice(place, spoken([planSpeech.exactly]));
-    return place.put < 2 ? put(place, spoken([planSpeech.almost])) : afterPractice(place, spoken([planSpeech.goodTry]));
+    if (saysWhole(said, sentence)) return next(place, spoken([planSpeech.exactly]), true);
+    return place.put < 2 ? put(place, spoken([planSpeech.almost])) : next(place, spoken([planSpeech.goodTry]), true);
   }
 
   /** Whoever talks by themselves in place of trying the sentence isn't sent back to it. */
@@ -84,7 +84,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     const aside = besideTheSubject(place, said);
     if (aside) return aside;
     const say = spoken([planSpeech.heard]);
-    return littleSaid.test(said) && place.put < 2 ? put(place, say) : afterPractice(place, say);
+    return littleSaid.test(said) && place.put < 2 ? put(place, say) : next(place, say);
   }
 
   /** Takes what was said for what it is. */
@@ -169,7 +169,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   function onwards(place: PlanPlace, step: Step, said: string, wish: TalkWish | undefined): Said {
     if ("practise" in step) {
       if (wish) return back(place, "");
-      return littleSaid.test(said) && place.put < 2 ? put(place, "") : afterPractice(place, "");
+      return littleSaid.test(said) && place.put < 2 ? put(place, "") : next(place, "");
     }
     if (place.settled?.includes(place.step)) return next(place, "");
     return wish ? afterAnswer(place, step)(place, "") : rephrased(place);
@@ -224,12 +224,12 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
       const aside = wish && aboutTheTalk(place, said, wish);
       if (aside) return aside;
       if (heard) return understood(answered, said, heard);
-      if (!step) return put(place, "");
+      if (!step) return put(place, isQuestion(said) ? (known ?? besideTheSubject(place, said)?.text ?? "") : "");
       return "practise" in step ? leftSentence(answered, said) : reaction(answered, step, said);
     },
     goOn(place, say) {
       const step = plan[place.step];
-      return step && "practise" in step ? afterPractice(place, say) : again(place, say);
+      return step && "practise" in step ? next(place, say) : again(place, say);
     },
     nextLine({ step }) {
       const open = plan[step];

@@ -82,7 +82,12 @@ export function planSteps(topic: PlannedTopic) {
     return "ask" in step && isChosen(place, step) ? back(place, "", 1) : easier(place, "");
   }
 
-  const next = (place: PlanPlace, say: string) => put(onwards(place), say);
+  /** A sentence that was open for practice goes, whether the learner has tried it or not. */
+  function next(place: PlanPlace, say: string, tried = false): Said {
+    const reply = put(onwards(place), say);
+    if (!("practise" in (plan[place.step] ?? {}))) return reply;
+    return { ...reply, card: { ...sentenceDone(topic, tried), ...reply.card } };
+  }
 
   /** Once more the same question, unless it was answered. */
   function again(place: PlanPlace, say: string): Said {
@@ -96,24 +101,18 @@ export function planSteps(topic: PlannedTopic) {
   function back(place: PlanPlace, say: string, often = "practise" in (plan[place.step] ?? {}) ? 1 : 2): Said {
     const { step, passedOver = 0 } = place;
     if (passedOver < often) return again({ ...place, passedOver: passedOver + 1 }, say);
-    if (step + 1 >= plan.length) return askedAll(place, say);
-    return "practise" in (plan[step] as Step) ? afterPractice(place, say) : next(place, say);
+    return step + 1 >= plan.length ? askedAll(place, say) : next(place, say);
   }
 
   /** The coach closes the talk once the learner wants nothing more. */
   const askedAll = (place: PlanPlace, say: string): Said => ({ text: say, place: { ...place, step: plan.length } });
 
   /** How the plan goes on after the answer to a question. It never ends with one: the learner may want to know more. */
-  function afterAnswer(place: PlanPlace, step: Step): typeof next {
+  function afterAnswer(place: PlanPlace, step: Step): (place: PlanPlace, say: string) => Said {
     return asksTheLearnerToAsk(step) && place.step + 1 < plan.length ? next : back;
   }
 
-  function afterPractice(place: PlanPlace, say: string): Said {
-    const reply = next(place, say);
-    return { ...reply, card: { ...sentenceDone(topic), ...reply.card } };
-  }
-
-  return { put, easier, rephrased, next, again, back, afterAnswer, afterPractice };
+  return { put, easier, rephrased, next, again, back, afterAnswer };
 }
 
 /** The plan knows no certain answer: a speech model gives one of its own, and any other voice says `text`. */

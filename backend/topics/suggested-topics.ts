@@ -1,8 +1,8 @@
 import { DAILY_LEVELS, type DailyLevel } from "../../src/daily/levels";
 import type { BackendContext } from "../context";
-import { finishedTopics } from "../conversations/conversations";
 import { preferencesOf } from "../learner/stored-preferences";
 import { allTopics } from "./all-topics";
+import { finishedTopics } from "./finished-topics";
 import type { PlannedTopic } from "./planned-topic";
 
 /** Topics for the learner's level and the next one that they haven't talked through, or all of these once they have. */

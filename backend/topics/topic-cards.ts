@@ -49,12 +49,13 @@ export const cardTexts = {
   sentence: ["Here is a sentence that will help you.", "这句话会帮到你。"],
   lessons: ["Short lessons show you how sentences are built.", "想知道句子是怎么搭起来的，可以看看这些小课。"],
   onward: ["Now you have one more sentence.", "现在你又多会了一句。"],
+  left: ["We'll leave that sentence.", "这句我们先放一放。"],
 } satisfies Record<string, Phrase>;
 
 /** Ends the practice; a topic about a picture brings that back into view. */
-export function sentenceDone(topic: PlannedTopic): Card {
+export function sentenceDone(topic: PlannedTopic, tried: boolean): Card {
   const { picture } = keptPicture(topic) ?? {};
-  if (!picture) return { content: cardTexts.onward[0], activity: null };
+  if (!picture) return { content: cardTexts[tried ? "onward" : "left"][0], activity: null };
   const activity = { id: `look:${topic.id}`, kind: "picture", title: picture.title, picture };
   return { content: picture.title, picture, activity };
 }

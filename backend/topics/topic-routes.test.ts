@@ -3,6 +3,7 @@ import type { Topic } from "../../src/topics/topic";
 import { createBackend } from "../backend";
 import { recordedLearner } from "../text-voice/recorded-learner.fixture";
 import { allTopics } from "./all-topics";
+import { topicPlay } from "./topic-play.fixture";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
 afterAll(() => backend.close());
@@ -26,11 +27,24 @@ test("topics are suggested in turn, for the learner's level and without those th
     await ask(`conversations/${learner.sessionId}/finish`, { activeMilliseconds: 1000 });
     return ask("achievements/chat", { conversationId: learner.sessionId, quiet: false });
   };
-  // Whoever says no more than goodbye has finished nothing.
-  expect(await talk("Bye!")).toMatchObject({ show: false, total: { topics: 0 } });
+  // Whoever says no more than hello and goodbye has finished nothing.
+  expect(await talk("Hello!", "Bye!")).toMatchObject({ show: false, total: { topics: 0 } });
   expect((await next()).id).toBe(first.id);
-  expect(await talk("My suitcase is blue.", "Bye!")).toMatchObject({ show: true, total: { topics: 1 } });
+  const lines = topicPlay(first.id).turns.map((turn) => turn.learner);
+  expect(await talk(...lines)).toMatchObject({ show: true, total: { topics: 1 } });
   expect(await next()).toMatchObject({ id: seen[1]?.id, poolSize: seen.length - 1 });
+});
+
+test("a talk that was begun anew and finished doesn't lead back to its first half", async () => {
+  const learner = await recordedLearner(backend);
+  const underWay = async () => (await learner.ask("conversations/current?topicId=lost-luggage")).conversation?.id;
+  await learner.open({ topicId: "lost-luggage" });
+  await learner.type("My suitcase isn't here.");
+  expect(await underWay()).toBe(learner.sessionId);
+  await learner.open({ topicId: "lost-luggage" });
+  await learner.type("My suitcase isn't here.");
+  await learner.ask(`conversations/${learner.sessionId}/finish`, { activeMilliseconds: 1000 });
+  expect(await underWay()).toBeUndefined();
 });
 
 test("only who reads Chinese is helped in Chinese", async () => {
