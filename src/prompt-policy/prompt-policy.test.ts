@@ -1,11 +1,15 @@
 // biome-ignore-all lint/suspicious/noTemplateCurlyInString: this is how a template writes its places
 import { describe, expect, test, vi } from "vitest";
-import { createPromptPolicy } from "./prompt-policy";
+import {
+  REVIEWED_UNIT_PRODUCTION_ACTIVATION as activation,
+  createPromptPolicy,
+  requireReviewedUnitRecord,
+  reviewedUnitRecords,
+  REVIEWED_UNIT_OVERRIDES as reviewedUnits,
+} from "./prompt-policy";
 import type { PromptUnitRecord } from "./records";
 import { productionReviewedRecords, type ReviewedUnitActivation } from "./reviewed-activation";
 import { REVIEWED_UNIT_SCOPE } from "./reviewed-scope";
-import activation from "./tables/activation.json";
-import reviewedUnits from "./tables/reviewed-units.json";
 
 const sha256 = "0".repeat(64);
 const record = (text: string, more: object = {}): PromptUnitRecord => ({
@@ -83,7 +87,8 @@ describe("the manifest", () => {
   test("approves the shipped records in any order", () => {
     const reversed = { ...activation, sources: activation.sources.toReversed() };
     expect(productionReviewedRecords(reviewedUnits, reversed)).toBe(reviewedUnits.records);
-    expect(Object.keys(reviewedUnits.records)).toHaveLength(89);
+    expect(Object.keys(reviewedUnitRecords())).toHaveLength(89);
+    expect(requireReviewedUnitRecord("IN-1400")).toBe(reviewedUnits.records["IN-1400"]);
   });
 
   test.each<[string, object]>([

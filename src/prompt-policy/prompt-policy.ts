@@ -1,6 +1,14 @@
 // Every text that the app sends to the model, by unit id. This folder imports nothing from other folders: many units
 // are read while modules load, and one import cycle would stop the start.
-import { freezeDeep, hasOnlyKeys, isDigest, isMap, type PromptUnitRecord, type PromptUnitRecords } from "./records";
+import {
+  freezeDeep,
+  hasOnlyKeys,
+  isDigest,
+  isMap,
+  ownRecord,
+  type PromptUnitRecord,
+  type PromptUnitRecords,
+} from "./records";
 import {
   isReviewedId,
   productionReviewedRecords,
@@ -54,18 +62,19 @@ export function createPromptPolicy<UnitId extends string = string>(
 ) {
   freezeDeep([overrides, activation]);
   const approved = productionReviewedRecords(overrides, activation);
-  const records = new Map<string, PromptUnitRecord>(Object.entries({ ...clientUnits, ...approved }));
+  const reviewed = approved ?? {};
+  const records: PromptUnitRecords = { ...clientUnits, ...reviewed };
 
-  function requireReviewedUnitRecord(unitId: string) {
-    if (!approved && isReviewedId(unitId)) {
-      throw new Error(`Reviewed source unit is not currently approved: ${unitId}`);
-    }
+  function requireReviewedUnitRecord(unitId: string): PromptUnitRecord | undefined {
+    const record = ownRecord(reviewed, unitId);
+    if (!record && isReviewedId(unitId)) throw new Error(`Reviewed source unit is not currently approved: ${unitId}`);
+    return record;
   }
 
   function find(unitId: string): PromptUnitRecord | undefined {
     requireReviewedUnitRecord(unitId);
-    if (!records.has(unitId)) return undefined;
-    const record = records.get(unitId);
+    if (!Object.hasOwn(records, unitId)) return undefined;
+    const record = records[unitId];
     checkRecord(unitId, record);
     return record;
   }
@@ -76,6 +85,13 @@ export function createPromptPolicy<UnitId extends string = string>(
   }
 
   return {
+    /** What the lookups read: every client unit, and the reviewed ones in the place of their namesakes. */
+    records,
+    /** The reviewed units that are served; none while their manifest is disabled. */
+    reviewedUnitRecords: () => reviewed,
+    /** Refuses a reviewed unit that isn't served; gives nothing for any other unit. */
+    requireReviewedUnitRecord,
+
     /** The unit's text. A template comes back with its placeholders. */
     unit(unitId: UnitId, fallback?: () => string): string {
       return find(unitId)?.text ?? missing(unitId, fallback);
@@ -100,6 +116,9 @@ const policy = createPromptPolicy<PromptUnitId>(
   REVIEWED_UNIT_PRODUCTION_ACTIVATION,
 );
 
+export { PROMPT_POLICY_CLIENT_UNITS, REVIEWED_UNIT_OVERRIDES, REVIEWED_UNIT_PRODUCTION_ACTIVATION };
+export const activePromptPolicyClientRecords = policy.records;
+export const { reviewedUnitRecords, requireReviewedUnitRecord } = policy;
 export const promptPolicyUnit = policy.unit;
 export const promptPolicyClientUnit = policy.unit;
 export const promptPolicyTemplate = policy.template;

@@ -20,6 +20,11 @@ export interface PromptUnitRecord {
 
 export type PromptUnitRecords = Readonly<Record<string, PromptUnitRecord>>;
 
+/** Inherited entries don't count: an id may be the name of anything. */
+export function ownRecord(records: PromptUnitRecords, unitId: string): PromptUnitRecord | undefined {
+  return Object.hasOwn(records, unitId) ? records[unitId] : undefined;
+}
+
 export function isMap(value: unknown): value is Record<string, unknown> {
   return typeof value === "object" && value !== null && !Array.isArray(value);
 }

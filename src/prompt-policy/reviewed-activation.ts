@@ -1,5 +1,5 @@
 // Reviewed units are served all together or not at all: every record must equal its pin in the frozen manifest.
-import { isDigest, isWholeNumber, type PromptUnitRecords } from "./records";
+import { isDigest, isWholeNumber, ownRecord, type PromptUnitRecords } from "./records";
 import { REVIEWED_UNIT_SCOPE } from "./reviewed-scope";
 
 export interface ReviewedUnitOverrides {
@@ -64,7 +64,7 @@ function isApproved(source: ReviewedUnitSource): boolean {
 }
 
 function matchesRecord(source: ReviewedUnitSource, records: PromptUnitRecords): boolean {
-  const record = Object.hasOwn(records, source.unitId) ? records[source.unitId] : undefined;
+  const record = ownRecord(records, source.unitId);
   return (
     record !== undefined &&
     record.version === source.version &&
