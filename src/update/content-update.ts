@@ -21,9 +21,11 @@ export function applyUpdate(): Promise<void> {
   return contentUpdates.reload();
 }
 
-type StartupUpdate = { download: () => Promise<boolean>; apply: () => Promise<void>; mayApply: () => boolean };
-
 /** Restarts on new content only if that is still allowed once it has been downloaded. */
-export async function applyStartupUpdate({ download, apply, mayApply }: StartupUpdate): Promise<void> {
+export async function applyStartupUpdate(
+  download: () => Promise<boolean>,
+  apply: () => Promise<void>,
+  mayApply: () => boolean,
+): Promise<void> {
   if ((await download()) && mayApply()) await apply();
 }

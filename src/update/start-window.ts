@@ -26,6 +26,6 @@ export function openStartWindow(release: () => void): () => void {
   };
   const timer = setTimeout(end, windowMs);
   const mayApply = () => open && appState() === "active";
-  applyStartupUpdate({ download: downloadUpdate, apply: applyUpdate, mayApply }).then(end, end);
+  applyStartupUpdate(downloadUpdate, applyUpdate, mayApply).then(end, end);
   return close;
 }

@@ -9,7 +9,7 @@ import { apkDigest, apkSize, type StorePolicy, type StoreRelease } from "./store
 export type DeliveryRoute = "website" | "browser" | "play";
 type OnProgress = (fraction: number) => void;
 
-export function deliveryRoute({ release }: StorePolicy, distribution: string): DeliveryRoute {
+export function deliveryRoute({ release }: StorePolicy, _platform: "android", distribution: string): DeliveryRoute {
   if (distribution === "external-test") return "browser";
   return distribution === "website-apk" && release?.channel === "website-apk" ? "website" : "play";
 }
@@ -19,7 +19,7 @@ export function deliveryRoute({ release }: StorePolicy, distribution: string): D
  * this app, any other word means that the system has taken over. Only a website APK reports progress, from 0 to 1.
  */
 export async function openRelease(policy: StorePolicy, onProgress: OnProgress): Promise<string> {
-  const route = deliveryRoute(policy, distributionChannel());
+  const route = deliveryRoute(policy, "android", distributionChannel());
   if (route === "website") return websiteInstall(policy.release, onProgress);
   if (route === "play" && storeUpdates) return storeUpdates.startUpdate(policy.updateMode === "required");
   await openUrl(policy.storeUrl);

@@ -100,7 +100,7 @@ test.each([
   ["production", play, "play"],
 ])("a build of %s takes its own route", async (distribution, policy, route) => {
   const { deliveryRoute } = await import("./store-delivery");
-  expect(deliveryRoute(policy, distribution)).toBe(route);
+  expect(deliveryRoute(policy, "android", distribution)).toBe(route);
 });
 
 test("an external test opens its download, and a page that can't open is told", async () => {
