@@ -11,7 +11,7 @@ import { colors } from "../ui/theme";
 import { AppSession, type AppView } from "./app-session";
 import { useInterfaceLanguage } from "./home/interface-language";
 import { loadCoach } from "./load-coach";
-import { SignInScreen } from "./sign-in/sign-in-screen";
+import { Login } from "./sign-in/login";
 
 /** Fills the screen with what the learner can use now: the coach home, or the way there. */
 export function AppContent() {
@@ -44,13 +44,13 @@ function contentOf(view: AppView, { boot, activateUser, signedOut }: AppSession)
     case "failed":
       return <FailurePage text={view.error} language="en" retry="Reconnect" onRetry={boot} />;
     case "signedOut":
-      return <SignInScreen onLogin={activateUser} />;
+      return <Login onLogin={activateUser} />;
     case "signedIn":
       return (
         <view.Coach
           key={view.user.email}
           user={view.user}
-          languageProfile={view.languageProfile}
+          initialLanguageProfile={view.languageProfile}
           onUserChange={activateUser}
           onLogout={signedOut}
         />

@@ -7,7 +7,7 @@ import { CoachPreparing } from "../topics/conversation/coach-preparing";
 import { LoadingPage } from "../ui/page-state";
 import { expectUsable, show, testPieces } from "../ui/test-stage";
 import { Coach } from "./home/coach";
-import { SignInScreen } from "./sign-in/sign-in-screen";
+import { Login } from "./sign-in/login";
 
 vi.mock("../api/sign-in", { spy: true });
 vi.mock("../api/client", { spy: true });
@@ -17,7 +17,7 @@ vi.mock("../ui/startup-cover", () => ({ useCoverReady: () => cover.ready }));
 const onLogin = vi.fn(async () => {});
 
 testPieces([
-  { name: "sign-in", piece: <SignInScreen onLogin={onLogin} /> },
+  { name: "sign-in", piece: <Login onLogin={onLogin} /> },
   { name: "the start", piece: <LoadingPage text="Getting your space ready…" /> },
   {
     name: "the coach's reply on its way",
@@ -33,7 +33,7 @@ testPieces([
 test("a password reset tells what is missing and what went wrong", async () => {
   vi.mocked(signIn.sendPasswordResetCode).mockResolvedValue();
   vi.mocked(signIn.resetPassword).mockRejectedValue(new Error("This code has expired. Please ask for a new one."));
-  await show(<SignInScreen onLogin={onLogin} />, { width: 360, height: 640 });
+  await show(<Login onLogin={onLogin} />, { width: 360, height: 640 });
   const forgotten = page.getByRole("button", { name: "Forgot password?" });
   await userEvent.click(forgotten);
   history.back();
@@ -62,7 +62,7 @@ test("who leaves a chat that is still loading doesn't wait for it under the star
   vi.mocked(apiForAccount).mockReturnValue(new Promise(() => {}));
   const user = { email: "ann@example.com", name: "Ann", role: "user" } as const;
   const languageProfile = { nativeLanguage: "zh", targetLanguage: "en" } as const;
-  await show(<Coach user={user} languageProfile={languageProfile} onUserChange={vi.fn()} onLogout={vi.fn()} />);
+  await show(<Coach user={user} initialLanguageProfile={languageProfile} onUserChange={vi.fn()} onLogout={vi.fn()} />);
   await userEvent.click(page.getByRole("button", { name: /^More/ }));
   expect(cover.ready).not.toHaveBeenCalled();
   await userEvent.click(page.getByRole("button", { name: "Setting" }));

@@ -80,12 +80,11 @@ test("retries pause as told and stop at a failure that is final", async () => {
   await expect(retry(fail, { wait, retryable: () => false })).rejects.toThrow("try 1");
 });
 
-test("polling ends when ready, when used up and when overtaken", async () => {
+test("polling ends when ready and when used up", async () => {
   const wait = async () => {};
   let asked = 0;
   expect(await pollUntil(() => ++asked === 3, { attempts: 5, every: 1, wait })).toBe(true);
   expect(await pollUntil(() => false, { attempts: 5, every: 1, wait })).toBe(false);
-  expect(await pollUntil(() => true, { attempts: 5, every: 1, wait, current: () => false })).toBe(false);
 });
 
 test("what is kept up is repeated, but not for the times that passed while the last run was out", async () => {

@@ -1,16 +1,16 @@
-import { pollUntil } from "../common/poll-until";
+import { pause } from "../common/pause";
 
 type SwitchWait = { current(): boolean; attempts?: number; wait?: () => Promise<void> };
 
 /** Waits until a conversation has saved its last turn and may be left. */
 export async function waitForChatSwitchReady(
   ready: () => boolean,
-  { current, attempts = 200, wait }: SwitchWait,
+  { current, attempts = 200, wait = () => pause(100) }: SwitchWait,
 ): Promise<void> {
-  if (await pollUntil(ready, { attempts, every: 100, current, wait })) return;
-  throw new Error(
-    current()
-      ? "The current conversation has not finished saving. Please retry."
-      : "Conversation changed while saving.",
-  );
+  for (let attempt = 0; attempt < attempts; attempt++) {
+    if (!current()) throw new Error("Conversation changed while saving.");
+    if (ready()) return;
+    await wait();
+  }
+  throw new Error("The current conversation has not finished saving. Please retry.");
 }

@@ -27,17 +27,17 @@ import { EndOfTopic } from "./topic/end-of-topic";
 export type CoachProps = {
   user: User;
   /** Null for a learner without one, undefined while nothing is known. */
-  languageProfile: LanguageProfile | null | undefined;
+  initialLanguageProfile: LanguageProfile | null | undefined;
   onUserChange: (user: User) => void;
   onLogout: () => void;
 };
 
 /** The signed-in app. Whoever mounts it gives every account its own. */
-export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachProps) {
+export function Coach({ user, initialLanguageProfile, onUserChange, onLogout }: CoachProps) {
   const [home] = useState(() => {
     const accountId = user.email;
     const engines = { voice: new CoachVoice(accountId), text: new TextVoice({ accountId }) };
-    return new CoachHome({ accountId, languageProfile, onLogout, engines });
+    return new CoachHome({ accountId, languageProfile: initialLanguageProfile, onLogout, engines });
   });
   const { loaded, profile } = useStore(home.languages.state);
   const place = useStore(home.navigator.state);
@@ -48,7 +48,7 @@ export function Coach({ user, languageProfile, onUserChange, onLogout }: CoachPr
   const [immersive, setImmersive] = useState(false);
   const history = useRef<ConversationHistoryHandle>(null);
   useEffect(() => home.start(), [home]);
-  useEffect(() => void home.languages.load(), [home, languageProfile]);
+  useEffect(() => void home.languages.load(), [home, initialLanguageProfile]);
   useEffect(() => {
     // Free chat tells itself when it shows. Whoever leaves it before can see everything else at once.
     if (place.tab !== coachTabs.freeChat) coverReady();

@@ -51,7 +51,7 @@ const signInHeight = 540;
 type ModeTexts = { submit: string; busy: string; question: string; link: string };
 
 /** What a signed-out learner sees: sign-in, registration and password reset. */
-export function SignInScreen({ onLogin }: { onLogin: (user: User) => Promise<void> }) {
+export function Login({ onLogin }: { onLogin: (user: User) => Promise<void> }) {
   const [form] = useState(() => new SignInForm({ ...signIn, onLogin }));
   const state = useStore(form.state);
   const [passwordShown, setPasswordShown] = useState(false);

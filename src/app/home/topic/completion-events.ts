@@ -3,7 +3,7 @@ import { integer } from "../../../common/read-json";
 const counterOf = integer({ min: 0 });
 
 /** Tells when an engine's counter of wished ends has grown, and absorbs what grew while nobody wanted to know. */
-export class CompletionEvents {
+export class MaterialCompletionEvents {
   readonly #seen = new Map<string, number>();
 
   take(kind: string, counter: unknown, enabled: boolean): boolean {

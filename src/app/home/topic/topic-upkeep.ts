@@ -7,7 +7,7 @@ import { conversationReminder, type SummaryReminder } from "../../../text-voice/
 import type { ConversationSession } from "../../../topics/conversation-session";
 import { coachTabs } from "../header/coach-tab";
 import { CardObservation } from "./card-observation";
-import { CompletionEvents } from "./completion-events";
+import { MaterialCompletionEvents } from "./completion-events";
 import type { TopicContext } from "./topic-context";
 import { conversationMode, isLeaving, isUnderWay, textOnly } from "./topic-state";
 import type { TopicSuggestions } from "./topic-suggestions";
@@ -20,7 +20,7 @@ export class TopicUpkeep {
   readonly #context: TopicContext;
   readonly #flows: Flows;
   readonly #observation: CardObservation;
-  readonly #completions = new CompletionEvents();
+  readonly #completions = new MaterialCompletionEvents();
   #preferences: Preferences | undefined;
   #due = false;
   #open = false;
