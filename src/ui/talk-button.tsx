@@ -63,9 +63,9 @@ export function TalkButton({
   const level = useSmoothLevel(recording ? Math.min(1, Math.max(0.12, audioLevel)) : preparing ? 0.16 : 0);
   const growth = useReducedMotion() ? 0 : 1;
   const stage = preparing ? "microphone_prepare" : connecting ? waitingStage : undefined;
-  // The lines of a stage take turns on the button; its name stays the first, or it would change while it is read out.
+  // The lines of a stage take turns on the button. Its name holds whichever shows, and doesn't change while it is read out.
   const text = stage
-    ? waitingLines(stage, interfaceLanguage)[0]
+    ? waitingLines(stage, interfaceLanguage).join(" ")
     : connecting
       ? (busyLabel ?? uiText(interfaceLanguage, "Please wait…", "请稍等…"))
       : label;
