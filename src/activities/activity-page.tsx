@@ -16,9 +16,13 @@ import type { ActivityState } from "./activity-client";
 
 type ActivityPageProps = {
   title: string;
+  /** What to do. */
+  task?: string;
   note: string;
   language: InterfaceLanguage;
   signedIn: boolean;
+  /** Said to who isn't. */
+  signInFirst?: string;
   state: ActivityState<unknown>;
   /** What went wrong with sound, beside what the client tells. */
   errors: readonly string[];
@@ -44,7 +48,7 @@ const slowAnswerMs = 400;
 
 /** What every short activity has: its title, its state in the middle, and ways on after a failure. */
 export function ActivityPage(props: ActivityPageProps) {
-  const { title, note, language, signedIn, state, errors, inDoubt, onCheck, onRetry, retryTitle } = props;
+  const { title, task, note, language, signedIn, state, errors, inDoubt, onCheck, onRetry, retryTitle } = props;
   const { onLeave, underWay, held = false, results = 0 } = props;
   const { busy, error, checked, retry } = state;
   const waits = useLasting(busy, slowAnswerMs);
@@ -67,6 +71,7 @@ export function ActivityPage(props: ActivityPageProps) {
         <Heading level={1} style={typography.title}>
           {title}
         </Heading>
+        {task && <Text style={typography.body}>{task}</Text>}
         <Text style={typography.muted}>{note}</Text>
       </View>
       {signedIn ? (
@@ -79,7 +84,7 @@ export function ActivityPage(props: ActivityPageProps) {
           />
         </>
       ) : (
-        <FailureLine text={t("Sign in to the original account.", "请登录原账户。")} />
+        <FailureLine text={props.signInFirst ?? t("Sign in to the original account.", "请登录原账户。")} />
       )}
       {errors.map((text, position) => (
         <FailureLine key={position} text={text} />

@@ -49,9 +49,11 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
   return (
     <ActivityPage
       title={t("Number listening · five questions", "数字听力 · 五题一组")}
+      task={t("Listen, then enter the number in digits or English words.", "听完后输入数字或英文数字词。")}
       note={t("AI-generated voice, not a human recording.", "AI合成音，不是真人录音。")}
       language={language}
       signedIn={visit.account !== undefined}
+      signInFirst={t("Sign in to the original account to continue.", "请登录原账户再继续。")}
       state={state}
       errors={[error]}
       onCheck={() => {
@@ -62,9 +64,6 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
       underWay={status === "active"}
       onRetry={() => judged(client.retry)}
     >
-      <Text style={typography.body}>
-        {t("Listen, then enter the number in digits or English words.", "听完后输入数字或英文数字词。")}
-      </Text>
       {!snapshot && <Button title={t("Start this group", "开始这一组")} disabled={disabled} onPress={client.start} />}
       {snapshot && (
         <Text aria-live="polite" style={typography.muted}>

@@ -20,7 +20,7 @@ type TextProps = ActivityProps & { kind: TextKind; interfaceLanguage?: Interface
 function openTextActivity(props: TextProps) {
   const { kind, interfaceLanguage: language = "en" } = props;
   const visit = new ActivityVisit(props);
-  const speech = new PromptSpeech("text", visit.current);
+  const speech = new PromptSpeech("text", visit.current, "Audio did not play. Tap Listen to retry.");
   const client = new StandardTextClient(visit.ports("chat2/activity-text", speech.silence, { kind }), {
     kind,
     account: visit.account ?? "",

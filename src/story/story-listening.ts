@@ -154,7 +154,7 @@ export class StoryListening {
     const { voice, pause } = this.playback;
     await this.#work(
       "retrying",
-      () => "Could not save. Please retry. / 保存失败，请重试。",
+      () => uiText(this.#props.interfaceLanguage, "Could not save. Please retry.", "保存失败，请重试。"),
       async () => {
         await pause();
         await voice.retrySaving();
