@@ -1,26 +1,22 @@
-import { afterEach, expect, test, vi } from "vitest";
-import { phone } from "./phone.fixture";
+import { expect, test } from "vitest";
 import { replayFreeChatAudio } from "./recording-replay";
 
-vi.mock("../platform/audio-player", () => import("./phone.fixture"));
-vi.mock("../platform/audio-session", () => import("./phone.fixture"));
-vi.mock("./local-voice-files", () => ({
-  waitForLocalAudio: async (id: string) => (id === "reply" ? { uri: "file:///reply.wav", owner: "ann" } : undefined),
-}));
-
-vi.spyOn(console, "info").mockReturnValue();
-afterEach(phone.reset);
-
-test("the coach's own recording is heard again, by its owner and only while it is wanted", async () => {
-  const reply = { id: "reply", owner: "ann" };
-  expect(await replayFreeChatAudio(reply, () => false)).toBe(false);
-  for (const other of [
-    { ...reply, owner: "ben" },
-    { ...reply, id: "lost" },
-  ]) {
-    await expect(replayFreeChatAudio(other, () => true)).rejects.toThrow("Original recording is unavailable.");
-  }
-  expect(phone.heard).toEqual([]);
-  expect(await replayFreeChatAudio(reply, () => true)).toBe(true);
-  expect(phone.heard).toEqual(["file:///reply.wav"]);
+test("the coach's own recording is heard again, and only while it is wanted", async () => {
+  const heard: unknown[] = [];
+  let wanted = true;
+  const reply = { accountId: "ann", sessionId: "s", turnId: "t", text: "Hello.", current: () => wanted };
+  const replay = (recorded: object, wait = async () => {}) =>
+    replayFreeChatAudio(reply, {
+      wait,
+      restore: async (owner, messages) =>
+        owner === "ann" ? messages.map((message) => ({ ...message, ...recorded })) : [],
+      play: async ({ id, content, audioUri }) => heard.push([id, content, audioUri]),
+    });
+  await expect(replay({})).rejects.toThrow("Original recording is unavailable.");
+  expect(await replay({ audioUri: "file:///reply.wav" })).toBe(true);
+  const leave = async () => {
+    wanted = false;
+  };
+  expect(await replay({ audioUri: "file:///reply.wav" }, leave)).toBe(false);
+  expect(heard).toEqual([["fc_s__a_t", "Hello.", "file:///reply.wav"]]);
 });

@@ -38,14 +38,10 @@ export class ReplySpeech {
       const source = authenticatedAudioSource("text-voice/speech-stream", { ...target, index: String(index) });
       return this.#raw ? playPcmStream(playback, source) : playUri(playback, source);
     };
-    try {
-      await attempt();
-    } catch (error) {
-      if (!failureText(error, "").includes("Speech request failed (401)")) throw error;
-      // A player can't renew the token; any request of the client does.
-      await api("me", undefined, undefined, playback.signal);
-      await attempt();
-    }
+    const { signal } = playback;
+    // A player can't renew the token; any request of the client does.
+    const refresh = () => api("me", undefined, undefined, signal);
+    await withAudioAuthRetry(attempt, refresh, () => !signal.aborted);
   }
 
   fetch(index: number, signal?: AbortSignal): Promise<JsonRecord> {
@@ -56,7 +52,7 @@ export class ReplySpeech {
   async keep(index: number, answer: JsonRecord, signal?: AbortSignal): Promise<string | undefined> {
     if (answer.sourceText !== this.texts[index]) return undefined;
     const { bytes } = answeredSound(answer, this.#fileFormat);
-    const sound: Sound = { bytes: this.#raw ? playable(bytes) : bytes, format: this.#fileFormat };
+    const sound: Sound = { bytes: this.#raw ? pcmToWav(bytes) : bytes, format: this.#fileFormat };
     const place = { index, count: this.texts.length, words: this.#message.content };
     return saveReplyPart(replyStorageId(this.#message), place, sound, signal);
   }
@@ -67,7 +63,23 @@ export class ReplySpeech {
   }
 }
 
-function playable(pcm: Uint8Array): Uint8Array {
+/** Plays once more, with a new token, what was refused for the old one. */
+export async function withAudioAuthRetry(
+  attempt: () => Promise<void>,
+  refresh: () => Promise<unknown>,
+  current: () => boolean,
+): Promise<void> {
+  try {
+    await attempt();
+  } catch (error) {
+    if (!failureText(error, "").includes("Speech request failed (401)")) throw error;
+    if (current()) await refresh();
+    if (current()) await attempt();
+  }
+}
+
+/** A file that a player can read. */
+export function pcmToWav(pcm: Uint8Array): Uint8Array {
   const wav = wavFile(pcm, 24_000);
   if (!wav || wav.length > longestFile) throw new Error("Invalid or too-long recording");
   return wav;

@@ -1,5 +1,5 @@
 import { api } from "../api/client";
-import { answeredSound, type Sound } from "./answered-sound";
+import { answeredSound } from "./answered-sound";
 import { playParts, playUri } from "./file-player";
 import { type Playback, playAlone } from "./playback";
 import { savedReplyParts, saveReplyPart } from "./reply-cache";
@@ -16,17 +16,49 @@ export async function readText(playback: Playback, text: string): Promise<void> 
   const saved = await savedReplyParts(id, text);
   if (saved) return playParts(playback, saved, { textPart: true });
 
-  const speak = async (chunk: string) =>
-    answeredSound(await api("voice/speak", { text: chunk }, undefined, signal), "mp3");
   const chunks = speechChunks(text);
-  let next: Promise<Sound | undefined> | undefined;
-  for (const [index, chunk] of chunks.entries()) {
-    show("loading");
-    // A piece that failed ahead of its time gets a second try.
-    const sound = (await next) ?? (await speak(chunk));
-    const following = chunks[index + 1];
-    next = following ? speak(following).catch(() => undefined) : undefined;
-    const place = { index, count: chunks.length, words: text };
-    await playUri(playback, await saveReplyPart(id, place, sound, signal), { textPart: true });
+  await playSpeechChunks({
+    chunks,
+    current: () => !signal.aborted,
+    fetch: async (chunk) => answeredSound(await api("voice/speak", { text: chunk }, undefined, signal), "mp3"),
+    async play(sound, index) {
+      const place = { index, count: chunks.length, words: text };
+      await playUri(playback, await saveReplyPart(id, place, sound, signal), { textPart: true });
+      // The next piece may take its time.
+      if (index + 1 < chunks.length) show("loading");
+    },
+  });
+}
+
+type SpeechChunks<Speech> = {
+  chunks: readonly string[];
+  /** Somebody still listens. */
+  current(): boolean;
+  fetch(chunk: string, index: number): Promise<Speech>;
+  play(speech: Speech, index: number): Promise<void>;
+};
+
+/** Plays one piece after another, and fetches the next one meanwhile; true when all were heard to the end. */
+export async function playSpeechChunks<Speech>({
+  chunks,
+  current,
+  fetch,
+  play,
+}: SpeechChunks<Speech>): Promise<boolean> {
+  let next: Promise<Speech | undefined> | undefined;
+  try {
+    for (const [index, chunk] of chunks.entries()) {
+      const ahead = await next;
+      if (!current()) return false;
+      // A piece that failed ahead of its time gets a second try.
+      const speech = ahead ?? (await fetch(chunk, index));
+      if (!current()) return false;
+      const following = chunks[index + 1];
+      next = following === undefined ? undefined : fetch(following, index + 1).catch(() => undefined);
+      await play(speech, index);
+    }
+  } catch (error) {
+    if (current()) throw error;
   }
+  return current();
 }

@@ -1,8 +1,10 @@
+import { restoreLocalAudio, waitForLocalAudio } from "../../audio/local-voice-files";
+import { replayMessage } from "../../audio/message-replay";
 import { replayFreeChatAudio } from "../../audio/recording-replay";
 import { stopReplay } from "../../audio/replay-store";
 import { failureText } from "../../common/failure-text";
 import { LatestOnly } from "../../common/latest-only";
-import { freeChatAudioId, repliedRequest } from "../../learning/messages/turn-ids";
+import { repliedRequest } from "../../learning/messages/turn-ids";
 import type { ChatContext } from "./chat-context";
 
 /** Lets the learner hear the coach's last reply again. */
@@ -28,8 +30,8 @@ export class LastReply {
     chat.know({ replaying: true, screenError: "" });
     try {
       await replayFreeChatAudio(
-        { id: freeChatAudioId(sessionId, repliedRequest(last.id)!), owner: accountId },
-        current,
+        { accountId, sessionId, turnId: repliedRequest(last.id)!, text: last.content, current },
+        { wait: waitForLocalAudio, restore: restoreLocalAudio, play: replayMessage },
       );
     } catch (error) {
       if (current()) chat.know({ screenError: failureText(error, "Original recording is unavailable.") });

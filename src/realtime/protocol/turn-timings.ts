@@ -1,18 +1,21 @@
-export type TurnStage =
-  | "input_submitted"
-  | "commit_acknowledged"
-  | "transcript_final"
-  | "metadata_requested"
-  | "metadata_completed"
-  | "review_preparation_started"
-  | "review_preparation_finished"
-  | "review_preparation_failed"
-  | "profile_gate_started"
-  | "profile_gate_finished"
-  | "answer_requested"
-  | "first_text_signal"
-  | "audio_packet_arrived"
-  | "audio_output_started";
+/** What a turn goes through, in order. */
+export const RTC_TURN_STAGES = [
+  "input_submitted",
+  "commit_acknowledged",
+  "transcript_final",
+  "metadata_requested",
+  "metadata_completed",
+  "review_preparation_started",
+  "review_preparation_finished",
+  "review_preparation_failed",
+  "profile_gate_started",
+  "profile_gate_finished",
+  "answer_requested",
+  "first_text_signal",
+  "audio_packet_arrived",
+  "audio_output_started",
+] as const;
+export type TurnStage = (typeof RTC_TURN_STAGES)[number];
 
 export type TurnTimingSample = {
   turnId: string;

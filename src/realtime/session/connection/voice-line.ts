@@ -158,7 +158,7 @@ export class VoiceLine {
       this.coach = streams[0] ?? new MediaStream([track]);
     });
     peer.addEventListener("connectionstatechange", () => {
-      this.#diagnostics.observe(peer.connectionState, appState());
+      this.#diagnostics.observe(() => peer.connectionState, appState);
       this.#loss.peerChanged(peer.connectionState);
     });
   }

@@ -23,23 +23,27 @@ test.each([
   expect(events).toEqual(reported);
 });
 
-test("a peer's states are logged once each, from the moment that counts", async () => {
-  const log = vi.spyOn(console, "debug").mockImplementation(() => {});
-  const peer = new RealtimePeerDiagnostics();
+test("a peer's states are told once each, from the moment that counts", async () => {
+  const told: unknown[] = [];
+  const peer = new RealtimePeerDiagnostics((record) => void told.push(record));
+  const observe = (state: string, appState?: string) =>
+    peer.observe(
+      () => state,
+      () => appState,
+    );
   await pass(1);
-  peer.observe("connecting", "active");
-  peer.observe("connecting", "active");
+  observe("connecting", "active");
+  observe("connecting", "active");
   peer.channelOpened();
   await pass(2);
-  peer.observe("connected", undefined);
-  peer.observe("strange", "active");
-  for (let change = 0; change < 99; change++) peer.observe(change % 2 ? "connected" : "disconnected", "active");
-  expect(log.mock.calls.slice(0, 2)).toEqual([
-    ["[Quorvel peer state]", { state: "connecting", elapsedMs: 1000, basis: "connect_start", foreground: "active" }],
-    ["[Quorvel peer state]", { state: "connected", elapsedMs: 2000, basis: "channel_open", foreground: "unknown" }],
+  observe("connected");
+  observe("strange", "active");
+  for (let change = 0; change < 99; change++) observe(change % 2 ? "connected" : "disconnected", "active");
+  expect(told.slice(0, 2)).toEqual([
+    { state: "connecting", elapsedMs: 1000, basis: "connect_start", foreground: "active" },
+    { state: "connected", elapsedMs: 2000, basis: "channel_open", foreground: "unknown" },
   ]);
-  expect(log).toHaveBeenCalledTimes(64);
-  log.mockRestore();
+  expect(told).toHaveLength(64);
 });
 
 test("usage is reported of a known call only", () => {

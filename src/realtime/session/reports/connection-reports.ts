@@ -51,28 +51,51 @@ const peerStates = ["new", "connecting", "connected", "disconnected", "failed", 
 const appStates = ["visible", "hidden", "prerender", "active", "inactive", "background"];
 const DAY_MS = 86_400_000;
 
-/** Logs what becomes of a peer connection, for whoever looks into a lost conversation. */
+type PeerRecord = {
+  state: string;
+  elapsedMs: number;
+  /** What the time counts from. */
+  basis: "connect_start" | "channel_open";
+  foreground: string;
+};
+
+const logPeer = (record: PeerRecord) => console.debug("[Quorvel peer state]", record);
+
+/** Tells what becomes of a peer connection, for whoever looks into a lost conversation. */
 export class RealtimePeerDiagnostics {
-  readonly #started = performance.now();
+  readonly #report: (record: PeerRecord) => void;
+  readonly #clock: () => number;
+  readonly #started: number;
   #opened: number | undefined;
   #last: string | undefined;
   #records = 0;
 
-  channelOpened(): void {
-    this.#opened ??= performance.now();
+  constructor(report = logPeer, clock = () => performance.now()) {
+    this.#report = report;
+    this.#clock = clock;
+    this.#started = clock();
   }
 
-  observe(state: string, appState: string | undefined): void {
-    if (!peerStates.includes(state) || state === this.#last || this.#records === 64) return;
-    this.#last = state;
-    this.#records++;
-    const elapsed = performance.now() - (this.#opened ?? this.#started);
-    console.debug("[Quorvel peer state]", {
-      state,
-      elapsedMs: Math.round(Math.min(elapsed, DAY_MS)),
-      basis: this.#opened === undefined ? "connect_start" : "channel_open",
-      foreground: appState && appStates.includes(appState) ? appState : "unknown",
-    });
+  channelOpened(): void {
+    this.#opened ??= this.#clock();
+  }
+
+  /** Never fails: it disturbs no talk. */
+  observe(readState: () => string, readForeground: () => string | undefined): void {
+    try {
+      const state = readState();
+      if (!peerStates.includes(state) || state === this.#last || this.#records === 64) return;
+      const foreground = readForeground() ?? "";
+      const elapsed = this.#clock() - (this.#opened ?? this.#started);
+      this.#last = state;
+      this.#records++;
+      this.#report({
+        state,
+        elapsedMs: Math.round(Math.min(elapsed, DAY_MS)),
+        basis: this.#opened === undefined ? "connect_start" : "channel_open",
+        foreground: appStates.includes(foreground) ? foreground : "unknown",
+      });
+    } catch {}
   }
 }
 

@@ -1,21 +1,23 @@
-import { finite, integer, uuid } from "../../../common/read-json";
+import { finite, integer, oneOf, uuid } from "../../../common/read-json";
 import { TimerSlot } from "../../../common/timer-slot";
-import type { TurnStage } from "../../protocol/turn-timings";
+import { RTC_TURN_STAGES, type TurnStage } from "../../protocol/turn-timings";
 
 export type RealtimeMode = "free_chat" | "topic" | "daily" | "story" | "coach";
 
 /** What a connection attempt goes through, in order; the last two end it early. */
-export type ConnectionStage =
-  | "connection_requested"
-  | "saves_and_settings_ready"
-  | "audio_session_ready"
-  | "local_offer_ready"
-  | "server_answer_received"
-  | "remote_description_applied"
-  | "channel_open"
-  | "greeting_output_signal"
-  | "failed"
-  | "cancelled";
+export const RTC_CONNECTION_STAGES = [
+  "connection_requested",
+  "saves_and_settings_ready",
+  "audio_session_ready",
+  "local_offer_ready",
+  "server_answer_received",
+  "remote_description_applied",
+  "channel_open",
+  "greeting_output_signal",
+  "failed",
+  "cancelled",
+] as const;
+export type ConnectionStage = (typeof RTC_CONNECTION_STAGES)[number];
 
 export type ConnectionMark = { mode: RealtimeMode; stage: ConnectionStage; elapsedMs: number };
 export type TurnMark = { turnId: string; stage: TurnStage; elapsedMs: number; occurrence: number };
@@ -42,6 +44,7 @@ const MAX_BUFFERED = 96;
 const FLUSH_MS = 5000;
 const elapsedTime = finite({ min: 0, max: 600_000 });
 const occurrences = integer({ min: 1, max: 8 });
+const stages = { connection: oneOf(RTC_CONNECTION_STAGES), turn: oneOf(RTC_TURN_STAGES) };
 
 /** Collects the marks of one connection attempt and sends them in batches. A lost batch stays lost. */
 export class RealtimeTimingReporter {
@@ -82,8 +85,9 @@ export class RealtimeTimingReporter {
   }
 
   #add(sample: RealtimeTimingSample): void {
-    const { sampleId, elapsedMs, occurrence } = sample;
-    const valid = uuid(sampleId) && elapsedTime(elapsedMs) !== undefined && occurrences(occurrence);
+    const { kind, sampleId, stage, elapsedMs, occurrence } = sample;
+    const valid =
+      stages[kind](stage) && uuid(sampleId) && elapsedTime(elapsedMs) !== undefined && occurrences(occurrence);
     if (this.#closed || !valid || this.#buffer.length === MAX_BUFFERED) return;
     if (this.#buffer.some((other) => sameMark(other, sample))) return;
     this.#buffer.push({ ...sample, elapsedMs: Math.round(elapsedMs) });
@@ -121,22 +125,26 @@ const ENDS: readonly ConnectionStage[] = ["channel_open", "failed", "cancelled"]
 export class RealtimeConnectionTimings {
   readonly #mode: RealtimeMode;
   readonly #report: (mark: ConnectionMark) => void;
-  readonly #started = performance.now();
+  readonly #now: () => number;
+  readonly #started: number;
   readonly #seen = new Set<ConnectionStage>();
 
-  constructor(mode: RealtimeMode, report: (mark: ConnectionMark) => void) {
+  constructor(mode: RealtimeMode, report: (mark: ConnectionMark) => void, now = () => performance.now()) {
     this.#mode = mode;
     this.#report = report;
+    this.#now = now;
+    this.#started = now();
     this.mark("connection_requested");
   }
 
   mark(stage: ConnectionStage): void {
     const ended = ENDS.some((end) => this.#seen.has(end));
     const greetingHeard = stage === "greeting_output_signal" && this.#seen.has("channel_open");
-    if (this.#seen.has(stage) || (ended && !greetingHeard)) return;
+    const elapsedMs = this.#now() - this.#started;
+    if (this.#seen.has(stage) || (ended && !greetingHeard) || !(elapsedMs >= 0)) return;
     this.#seen.add(stage);
     try {
-      this.#report({ mode: this.#mode, stage, elapsedMs: performance.now() - this.#started });
+      this.#report({ mode: this.#mode, stage, elapsedMs });
     } catch {
       // Only a measurement.
     }
