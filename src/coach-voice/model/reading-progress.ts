@@ -62,8 +62,8 @@ export class ReadingProgress {
         break;
       case "response.output_audio_transcript.delta":
         if (this.#follows(id)) {
-          const text = (this.#pending.get(id)?.text ?? "") + (event.delta ?? "");
-          this.#pending.set(id, { text, complete: false });
+          const { text = "", complete = false } = this.#pending.get(id) ?? {};
+          this.#pending.set(id, { text: text + (event.delta ?? ""), complete });
         }
         break;
       case "response.output_audio_transcript.done":
