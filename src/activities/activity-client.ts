@@ -1,14 +1,12 @@
 import { failureText } from "../common/failure-text";
 import type { JsonRecord } from "../common/read-json";
-import { Store } from "../common/store";
-import { randomUuid } from "../platform/ids";
 
 export const ACTIVITY_STATUSES = ["active", "completed", "retry_available", "stopped"] as const;
 
 /** What every kind of activity says of its round. */
 export type Round = { roundId: string; status: (typeof ACTIVITY_STATUSES)[number] };
 
-export type ActivityState<Snapshot> = {
+export type StandardActivityState<Snapshot> = {
   /** The round as the backend has it; the app computes none of it. */
   snapshot?: Snapshot;
   busy: boolean;
@@ -21,33 +19,60 @@ export type ActivityState<Snapshot> = {
   audioUnknown?: boolean;
 };
 
-export type ActivityPorts = {
-  /** Names the visit in every request. */
-  visit: JsonRecord;
+export type StandardActivityPorts<Snapshot> = {
+  /** The chat whose card opened the activity. */
+  parentSessionId: string;
+  /** This visit of the card. */
+  selectionId: string;
+  /** Names a request. */
+  id(): string;
   /** The learner is still there. */
   current(): boolean;
   request(body: JsonRecord): Promise<unknown>;
   /** Leads back to the chat, and names the round if that is known. */
   returnToParent(roundId: string | undefined): Promise<void>;
+  /** Shows how it stands. */
+  publish(state: StandardActivityState<Snapshot>): void;
 };
 
 /**
  * One visit of a short activity, one request at a time. A request that nobody confirmed is sent again as it was, or the
  * saved state is read instead; nothing is ever guessed or counted twice.
  */
-export abstract class ActivityClient<Snapshot extends Round> {
-  readonly state = new Store<ActivityState<Snapshot>>({ busy: false, error: "" });
-  protected readonly ports: ActivityPorts;
+export abstract class ActivityClient<Snapshot extends Round, Ports extends StandardActivityPorts<Snapshot>> {
+  readonly ports: Ports;
   /** Resolves once nothing is under way. */
-  protected settled: Promise<void> = Promise.resolve();
+  settled: Promise<void> = Promise.resolve();
+  #state: StandardActivityState<Snapshot> = { busy: false, error: "" };
+  #closed = false;
   #pending: JsonRecord | undefined;
   #returning = false;
   /** The round is in doubt: the visit is left as a whole. */
   #withoutRound = false;
 
-  constructor(ports: ActivityPorts) {
+  constructor(ports: Ports) {
     this.ports = ports;
   }
+
+  get state(): StandardActivityState<Snapshot> {
+    return this.#state;
+  }
+
+  get snapshot(): Snapshot | undefined {
+    return this.#state.snapshot;
+  }
+
+  current(): boolean {
+    return !this.#closed && this.ports.current();
+  }
+
+  /** The visit has ended: what still arrives is dropped. */
+  dispose(): void {
+    this.#closed = true;
+  }
+
+  /** One step of the learner; nothing happens while another is unconfirmed, or where the round doesn't allow it. */
+  abstract send(action: string, detail?: unknown): Promise<void>;
 
   /** Shown when a request fails without a message. */
   protected abstract readonly unconfirmed: string;
@@ -61,8 +86,7 @@ export abstract class ActivityClient<Snapshot extends Round> {
 
   /** The visit is left without naming its round. */
   protected inDoubt(): boolean {
-    const { snapshot, error } = this.state.get();
-    return this.unsettled || error !== "" || !snapshot;
+    return this.unsettled || this.state.error !== "" || !this.snapshot;
   }
 
   /** Whether a read that succeeds also settles which round the visit is left with. */
@@ -73,24 +97,27 @@ export abstract class ActivityClient<Snapshot extends Round> {
   }
 
   protected get free(): boolean {
-    return this.ports.current() && !this.state.get().busy && !this.#pending && !this.#returning;
+    return this.current() && !this.state.busy && !this.#pending && !this.#returning;
   }
 
-  readonly start = (): Promise<void> => this.send("start");
+  /** Names the visit in every request. */
+  protected visit(): JsonRecord {
+    const { parentSessionId, selectionId } = this.ports;
+    return { parentSessionId, selectionId };
+  }
 
-  protected async send(action: string, fields: JsonRecord = {}): Promise<void> {
+  protected async act(action: string, fields: JsonRecord = {}): Promise<void> {
     if (!this.free) return;
-    const { snapshot } = this.state.get();
-    const round = snapshot && { roundId: snapshot.roundId };
-    await this.#perform({ action, ...this.ports.visit, requestId: randomUuid(), ...round, ...fields });
+    const round = this.snapshot && { roundId: this.snapshot.roundId };
+    await this.#perform({ action, ...this.visit(), requestId: this.ports.id(), ...round, ...fields });
   }
 
   readonly checkSavedProgress = (): Promise<void> =>
     this.work(
       async () => {
-        const body = { action: "read", ...this.ports.visit, requestId: randomUuid() };
+        const body = { action: "read", ...this.visit(), requestId: this.ports.id() };
         const snapshot = this.read(await this.ports.request(body), true);
-        if (!this.ports.current()) return;
+        if (!this.current()) return;
         this.#pending = undefined;
         this.#returning = false;
         if (this.readSettlesRound) this.#withoutRound = false;
@@ -112,12 +139,12 @@ export abstract class ActivityClient<Snapshot extends Round> {
 
   /** An active round is stopped first. */
   readonly returnToParent = async (): Promise<void> => {
-    if (!this.ports.current() || this.state.get().busy) return;
+    if (!this.current() || this.state.busy) return;
     if (this.inDoubt()) {
       this.settleDoubt();
       this.#withoutRound = true;
     }
-    if (this.state.get().snapshot?.status === "active" && !this.#withoutRound) await this.send("stop");
+    if (this.snapshot?.status === "active" && !this.#withoutRound) await this.send("stop");
     else await this.#leave();
   };
 
@@ -128,7 +155,7 @@ export abstract class ActivityClient<Snapshot extends Round> {
 
   /** Runs alone, and shows how it goes. */
   protected async work(step: () => Promise<void>, failure: (error: unknown) => string): Promise<void> {
-    if (!this.ports.current() || this.state.get().busy) return;
+    if (!this.current() || this.state.busy) return;
     this.show({ busy: true, error: "", checked: undefined });
     this.settled = step()
       .catch((error) => this.show({ error: failure(error) }))
@@ -136,10 +163,11 @@ export abstract class ActivityClient<Snapshot extends Round> {
     await this.settled;
   }
 
-  protected show(change: Partial<ActivityState<Snapshot>>): void {
-    if (!this.ports.current()) return;
+  protected show(change: Partial<StandardActivityState<Snapshot>>): void {
+    if (!this.current()) return;
     const retry = this.#returning ? "return" : this.#pending && "request";
-    this.state.patch({ ...change, retry });
+    this.#state = { ...this.#state, ...change, retry };
+    this.ports.publish(this.#state);
   }
 
   /** What nobody confirmed isn't sent again. */
@@ -152,7 +180,7 @@ export abstract class ActivityClient<Snapshot extends Round> {
     return this.work(
       async () => {
         const snapshot = this.read(await this.ports.request(body));
-        if (!this.ports.current()) return;
+        if (!this.current()) return;
         this.#pending = undefined;
         await this.accept(snapshot);
       },
@@ -168,10 +196,10 @@ export abstract class ActivityClient<Snapshot extends Round> {
   }
 
   async #return(): Promise<void> {
-    if (!this.ports.current()) return;
+    if (!this.current()) return;
     this.#returning = true;
     this.show({});
-    await this.ports.returnToParent(this.#withoutRound ? undefined : this.state.get().snapshot?.roundId);
+    await this.ports.returnToParent(this.#withoutRound ? undefined : this.snapshot?.roundId);
     this.#returning = false;
   }
 }

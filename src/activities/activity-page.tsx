@@ -12,7 +12,7 @@ import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { useLasting } from "../ui/use-settled";
 import { WaitingStatus } from "../ui/waiting-status";
-import type { ActivityState } from "./activity-client";
+import type { StandardActivityState } from "./activity-client";
 
 type ActivityPageProps = {
   title: string;
@@ -23,7 +23,7 @@ type ActivityPageProps = {
   signedIn: boolean;
   /** Said to who isn't. */
   signInFirst?: string;
-  state: ActivityState<unknown>;
+  state: StandardActivityState<unknown>;
   /** What went wrong with sound, beside what the client tells. */
   errors: readonly string[];
   /** After such a failure it isn't sure how much is saved. */
@@ -50,7 +50,7 @@ const slowAnswerMs = 400;
 export function ActivityPage(props: ActivityPageProps) {
   const { title, task, note, language, signedIn, state, errors, inDoubt, onCheck, onRetry, retryTitle } = props;
   const { onLeave, underWay, held = false, results = 0 } = props;
-  const { busy, error, checked, retry } = state;
+  const { busy, error, checked, retry, audioUnknown } = state;
   const waits = useLasting(busy, slowAnswerMs);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   useBackButton(() => {
@@ -93,7 +93,9 @@ export function ActivityPage(props: ActivityPageProps) {
       {waits && <WaitingStatus stage="operation_wait" locale={language} style={typography.muted} />}
       {checked && (
         <Text aria-live="polite" style={typography.muted}>
-          {t("Checked. This is your saved progress.", "已核对，这是已保存的进度。")}
+          {audioUnknown
+            ? t("Checked. It is still unknown whether your recording arrived.", "已核对，仍不知道录音是否已收到。")
+            : t("Checked. This is your saved progress.", "已核对，这是已保存的进度。")}
         </Text>
       )}
       {waysOn && onCheck && <Button quiet title={t("Check saved progress", "检查已保存进度")} onPress={onCheck} />}

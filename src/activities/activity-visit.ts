@@ -2,7 +2,9 @@ import { apiForAccount } from "../api/client";
 import { captureLearningContext } from "../api/learner";
 import { stopReplay } from "../audio/replay-store";
 import type { JsonRecord } from "../common/read-json";
-import type { ActivityPorts } from "./activity-client";
+import { Store } from "../common/store";
+import { randomUuid } from "../platform/ids";
+import type { StandardActivityPorts, StandardActivityState } from "./activity-client";
 
 export type ActivityProps = {
   /** The chat whose card opened the activity. */
@@ -14,7 +16,8 @@ export type ActivityProps = {
 };
 
 /** A learner's visit of an activity. What arrives after it has ended, or for another account, is dropped. */
-export class ActivityVisit {
+export class ActivityVisit<Snapshot> {
+  readonly state = new Store<StandardActivityState<Snapshot>>({ busy: false, error: "" });
   readonly #learner = captureLearningContext();
   readonly #props: ActivityProps;
   #open = true;
@@ -33,20 +36,22 @@ export class ActivityVisit {
     apiForAccount(this.account ?? "", path, { expectedAccount: this.account, ...body });
 
   /** Gives back what ends it. */
-  enter(): () => void {
-    this.#open = true;
+  enter(client: { dispose(): void }): () => void {
     stopReplay();
     return () => {
       this.#open = false;
+      client.dispose();
       stopReplay();
     };
   }
 
   /** How a client reaches the backend and the chat; `silence` ends every sound of the activity. */
-  ports(path: string, silence: () => void, fields: JsonRecord = {}): ActivityPorts {
+  ports(path: string, silence: () => void): StandardActivityPorts<Snapshot> {
     const { parentSessionId, selectionId } = this.#props;
     return {
-      visit: { ...fields, parentSessionId, selectionId },
+      parentSessionId,
+      selectionId,
+      id: randomUuid,
       current: this.current,
       request: (body) => this.post(path, body),
       returnToParent: async (standardRoundId) => {
@@ -54,6 +59,7 @@ export class ActivityVisit {
         await this.post("chat2/action", { action: "return", sessionId: parentSessionId, selectionId, standardRoundId });
         if (this.current()) await this.#props.onReturn();
       },
+      publish: (state) => this.state.set(state),
     };
   }
 }

@@ -7,7 +7,7 @@ import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ActivityPage } from "./activity-page";
 import { type ActivityProps, ActivityVisit } from "./activity-visit";
-import { type ListeningKind, StandardListeningClient } from "./listening-client";
+import { type ListeningKind, StandardListeningClient, type StandardListeningSnapshot } from "./listening-client";
 import { type AfterMistake, Missed, missedAnswer } from "./missed-answer";
 import { NewsPlayer, NOT_PLAYED } from "./news-player";
 import { PromptSpeech } from "./prompt-speech";
@@ -17,15 +17,15 @@ type ListeningProps = ActivityProps & { kind: ListeningKind; interfaceLanguage?:
 /** What the learner does here, outside of drawing. */
 function openListening(props: ListeningProps) {
   const { kind } = props;
-  const visit = new ActivityVisit(props);
+  const visit = new ActivityVisit<StandardListeningSnapshot>(props);
   const account = (visit.account ?? "").trim().toLowerCase();
   const speech = new PromptSpeech("listening", visit.current, NOT_PLAYED);
   const silence = () => {
     speech.silence();
     news.silence();
   };
-  const ports = visit.ports("chat2/activity-listening", silence, { kind, expectedAccount: account });
-  const client = new StandardListeningClient(ports, kind, account);
+  const ports = visit.ports("chat2/activity-listening", silence);
+  const client = new StandardListeningClient({ ...ports, kind, account });
   const news = new NewsPlayer(client, visit.current);
   const pause = async () => {
     speech.silence();
@@ -33,7 +33,7 @@ function openListening(props: ListeningProps) {
   };
   /** While something is unconfirmed, the learner couldn't stop the sound. */
   const hush = () => {
-    const { error, snapshot } = client.state.get();
+    const { error, snapshot } = client.state;
     if (error || snapshot?.status === "retry_available") silence();
   };
   return {
@@ -44,7 +44,7 @@ function openListening(props: ListeningProps) {
     silence,
     pause,
     async play() {
-      const { snapshot } = client.state.get();
+      const { snapshot } = client;
       if (kind === "news") return news.play();
       speech.silence();
       const { itemId = "", audioText } = snapshot?.prompt ?? {};
@@ -52,10 +52,10 @@ function openListening(props: ListeningProps) {
     },
     async answer(choiceId: string) {
       await pause();
-      if (!client.state.get().retry) await client.answer(choiceId);
+      if (!client.state.retry) await client.send("answer", { choiceId });
     },
     enter() {
-      const leave = [visit.enter(), news.enter(), client.state.subscribe(hush)];
+      const leave = [visit.enter(client), news.enter(), visit.state.subscribe(hush)];
       return () => {
         for (const step of leave) step();
       };
@@ -68,7 +68,7 @@ export function StandardListeningActivity(props: ListeningProps) {
   const { kind, interfaceLanguage: language = "en" } = props;
   const [activity] = useState(() => openListening(props));
   const { visit, client, news, speech, silence } = activity;
-  const state = useStore(client.state);
+  const state = useStore(visit.state);
   const { playing, error } = useStore(kind === "news" ? news.state : speech.state);
   const [missed, setMissed] = useState<AfterMistake>();
   useEffect(() => activity.enter(), [activity]);
@@ -78,7 +78,7 @@ export function StandardListeningActivity(props: ListeningProps) {
   // A sentence is short: whoever has missed its beginning hears it again at once.
   const playsOn = kind === "news" && playing;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
-  const judged = async (step: () => Promise<void>) => setMissed(await missedAnswer(client.state, step));
+  const judged = async (step: () => Promise<void>) => setMissed(await missedAnswer(visit.state, step));
   const leave = () => {
     silence();
     void client.returnToParent();
@@ -117,7 +117,7 @@ export function StandardListeningActivity(props: ListeningProps) {
             .join(" · ")}
         </Text>
       ) : (
-        <Button title={t("Start group", "开始本组")} disabled={disabled} onPress={client.start} />
+        <Button title={t("Start group", "开始本组")} disabled={disabled} onPress={() => client.send("start")} />
       )}
       {snapshot?.status === "active" && prompt && (
         <>

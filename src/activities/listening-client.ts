@@ -1,5 +1,17 @@
-import { boolean, filled, finite, integer, listOf, oneOf, record, recordOf, text, where } from "../common/read-json";
-import { ACTIVITY_STATUSES, ActivityClient, type ActivityPorts, type Round } from "./activity-client";
+import {
+  boolean,
+  filled,
+  finite,
+  integer,
+  type JsonRecord,
+  listOf,
+  oneOf,
+  record,
+  recordOf,
+  text,
+  where,
+} from "../common/read-json";
+import { ACTIVITY_STATUSES, ActivityClient, type Round, type StandardActivityPorts } from "./activity-client";
 
 export type ListeningKind = "news" | "sentence";
 
@@ -73,55 +85,33 @@ export function standardListeningSnapshot(
   return answer as StandardListeningSnapshot;
 }
 
-/** Something to hear, and questions about it. */
-export class StandardListeningClient extends ActivityClient<StandardListeningSnapshot> {
+type ListeningPorts = StandardActivityPorts<StandardListeningSnapshot> & { kind: ListeningKind; account: string };
+
+/** Something to hear, and questions about it. Only a stretch of news between "play_start" and "play_pause" counts. */
+export class StandardListeningClient extends ActivityClient<StandardListeningSnapshot, ListeningPorts> {
   protected readonly unconfirmed = "Could not confirm this action. Retry the same request.";
   protected override readonly readSettlesRound = true;
-  readonly #kind: ListeningKind;
-  readonly #account: string;
-
-  constructor(ports: ActivityPorts, kind: ListeningKind, account: string) {
-    super(ports);
-    this.#kind = kind;
-    this.#account = account;
-  }
 
   protected read(answer: unknown): StandardListeningSnapshot {
-    return standardListeningSnapshot(answer, this.#kind, this.#account);
+    return standardListeningSnapshot(answer, this.ports.kind, this.ports.account);
+  }
+
+  protected override visit(): JsonRecord {
+    const { kind, account } = this.ports;
+    return { kind, expectedAccount: account, ...super.visit() };
   }
 
   protected override inDoubt(): boolean {
     return this.unsettled;
   }
 
-  async answer(choiceId: string): Promise<void> {
-    const { status, prompt } = this.state.get().snapshot ?? {};
-    if (status === "active" && prompt?.options.some(({ id }) => id === choiceId))
-      await this.send("answer", { choiceId, itemId: prompt.itemId });
-  }
-
-  /** Opens a stretch of listening, which alone counts. */
-  async playStart(): Promise<void> {
-    await this.#play("play_start", { positionMs: this.state.get().snapshot?.playback?.positionMs });
-  }
-
-  async playProgress(positionMs: number): Promise<void> {
-    await this.#reportPlace("play_progress", positionMs);
-  }
-
-  /** The last word about a stretch, which a report under way must not keep back. */
-  async playPause(positionMs: number): Promise<void> {
-    await this.settled;
-    await this.#reportPlace("play_pause", positionMs);
-  }
-
-  async #reportPlace(action: string, positionMs: number): Promise<void> {
-    const playSessionId = this.state.get().snapshot?.playback?.playSessionId;
-    if (playSessionId) await this.#play(action, { playSessionId, positionMs });
-  }
-
-  async #play(action: string, fields: object): Promise<void> {
-    const { status, prompt } = this.state.get().snapshot ?? {};
-    if (this.#kind === "news" && status === "active") await this.send(action, { ...fields, itemId: prompt?.itemId });
+  async send(action: string, fields: JsonRecord = {}): Promise<void> {
+    const { status, prompt, playback } = this.snapshot ?? {};
+    const plays = action.startsWith("play_");
+    if (!plays && action !== "answer") return this.act(action, fields);
+    const possible = plays ? this.ports.kind === "news" : prompt?.options.some(({ id }) => id === fields.choiceId);
+    if (status !== "active" || !possible) return;
+    const from = action === "play_start" && { positionMs: playback?.positionMs };
+    await this.act(action, { ...from, ...fields, itemId: prompt?.itemId });
   }
 }

@@ -45,8 +45,8 @@ export class NewsPlayer {
     this.state.patch({ error: "" });
     stopReplay();
     try {
-      await this.#client.playStart();
-      const { snapshot, retry, error } = this.#client.state.get();
+      await this.#client.send("play_start");
+      const { snapshot, retry, error } = this.#client.state;
       const { audioUrl, positionMs, running, playSessionId } = snapshot?.playback ?? {};
       if (!play.current() || retry || error || !running || !playSessionId || snapshot?.status !== "active") return;
       await setAudioMode({ playsInSilentMode: true, shouldPlayInBackground: false });
@@ -69,7 +69,9 @@ export class NewsPlayer {
   async pause(): Promise<void> {
     const position = this.#position();
     this.silence();
-    await this.#client.playPause(position);
+    // The last word about a stretch, which a report under way must not keep back.
+    await this.#client.settled;
+    await this.#tell("play_pause", position);
   }
 
   readonly silence = (): void => {
@@ -101,14 +103,19 @@ export class NewsPlayer {
 
   /** In whole milliseconds, never behind the end, nor before the place from which a player that still loads will go on. */
   #position(): number {
-    const { durationMs = 0, positionMs = 0 } = this.#client.state.get().snapshot?.playback ?? {};
+    const { durationMs = 0, positionMs = 0 } = this.#client.snapshot?.playback ?? {};
     const heardMs = (this.#player?.status().currentTime ?? 0) * 1000;
     return Math.round(Math.min(durationMs, Math.max(positionMs, heardMs)));
   }
 
   #report(): void {
-    const { busy, retry } = this.#client.state.get();
+    const { busy, retry } = this.#client.state;
     if (busy || retry || appState() !== "active" || !this.#player?.status().playing) return;
-    void this.#client.playProgress(this.#position());
+    void this.#tell("play_progress", this.#position());
+  }
+
+  async #tell(action: string, positionMs: number): Promise<void> {
+    const playSessionId = this.#client.snapshot?.playback?.playSessionId;
+    if (playSessionId) await this.#client.send(action, { playSessionId, positionMs });
   }
 }

@@ -10,22 +10,22 @@ import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ActivityPage } from "./activity-page";
 import { type ActivityProps, ActivityVisit } from "./activity-visit";
 import { type AfterMistake, Missed, missedAnswer } from "./missed-answer";
-import { StandardNumberClient } from "./number-client";
+import { StandardNumberClient, type StandardNumberSnapshot } from "./number-client";
 import { PromptSpeech } from "./prompt-speech";
 
 /** Hear five numbers and write them down. Whoever mounts it gives every visit of a card its own. */
 export function StandardNumberActivity(props: ActivityProps & { interfaceLanguage?: InterfaceLanguage }) {
   const { interfaceLanguage: language = "en" } = props;
   const [{ visit, client, speech }] = useState(() => {
-    const visit = new ActivityVisit(props);
+    const visit = new ActivityVisit<StandardNumberSnapshot>(props);
     const speech = new PromptSpeech("number", visit.current);
     return { visit, speech, client: new StandardNumberClient(visit.ports("chat2/activity", speech.silence)) };
   });
-  const state = useStore(client.state);
+  const state = useStore(visit.state);
   const { playing, error } = useStore(speech.state);
   const [typed, setTyped] = useState<{ itemId: string; text: string }>();
   const [missed, setMissed] = useState<{ next?: AfterMistake; field: string }>();
-  useEffect(() => visit.enter(), [visit]);
+  useEffect(() => visit.enter(client), [visit, client]);
   const { snapshot, busy, retry } = state;
   const { status, prompt, index = 0, correct = 0 } = snapshot ?? {};
   const disabled = busy || retry !== undefined;
@@ -33,14 +33,14 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
   const answer = typed && typed.itemId === prompt?.itemId ? typed.text : "";
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const judged = async (step: () => Promise<void>) => {
-    const next = await missedAnswer(client.state, step);
+    const next = await missedAnswer(visit.state, step);
     setMissed({ next, field: next === "again" ? answer : "" });
   };
   const submit = () => {
     if (disabled || !answer.trim()) return;
     putKeyboardAway();
     speech.silence();
-    void judged(() => client.answer(answer));
+    void judged(() => client.send("answer", answer));
   };
   const leave = () => {
     speech.silence();
@@ -64,7 +64,9 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
       underWay={status === "active"}
       onRetry={() => judged(client.retry)}
     >
-      {!snapshot && <Button title={t("Start this group", "开始这一组")} disabled={disabled} onPress={client.start} />}
+      {!snapshot && (
+        <Button title={t("Start this group", "开始这一组")} disabled={disabled} onPress={() => client.send("start")} />
+      )}
       {snapshot && (
         <Text aria-live="polite" style={typography.muted}>
           {t(`Practiced ${index} of 5 · heard ${correct} clearly`, `已练 ${index}/5 题 · 听清 ${correct} 题`)}

@@ -1,5 +1,5 @@
 import { boolean, filled, integer, oneOf, record, recordOf } from "../common/read-json";
-import { ACTIVITY_STATUSES, ActivityClient, type Round } from "./activity-client";
+import { ACTIVITY_STATUSES, ActivityClient, type Round, type StandardActivityPorts } from "./activity-client";
 import type { SpokenPrompt } from "./prompt-speech";
 
 export type StandardNumberSnapshot = Round & {
@@ -31,13 +31,17 @@ export function standardNumberSnapshot(answer: unknown): StandardNumberSnapshot 
 }
 
 /** Five numbers to hear and to write down. */
-export class StandardNumberClient extends ActivityClient<StandardNumberSnapshot> {
+export class StandardNumberClient extends ActivityClient<
+  StandardNumberSnapshot,
+  StandardActivityPorts<StandardNumberSnapshot>
+> {
   protected readonly unconfirmed = "Could not confirm this action. Retry the same request.";
   protected readonly read = standardNumberSnapshot;
 
-  async answer(words: string): Promise<void> {
+  async send(action: "start" | "answer" | "stop", words = ""): Promise<void> {
+    if (action !== "answer") return this.act(action);
     const answer = words.trim();
-    const { status, prompt } = this.state.get().snapshot ?? {};
-    if (answer && status === "active") await this.send("answer", { answer, itemId: prompt?.itemId });
+    const { status, prompt } = this.snapshot ?? {};
+    if (answer && status === "active") await this.act(action, { answer, itemId: prompt?.itemId });
   }
 }

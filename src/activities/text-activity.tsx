@@ -13,18 +13,19 @@ import { type ActivityProps, ActivityVisit } from "./activity-visit";
 import { DictationAnswers } from "./dictation-answers";
 import { PromptSpeech } from "./prompt-speech";
 import { SentenceRecorder } from "./sentence-recorder";
-import { StandardTextClient, type StandardTextSnapshot, type TextKind } from "./text-client";
+import { refusal, StandardTextClient, type StandardTextSnapshot, type TextKind } from "./text-client";
 
 type TextProps = ActivityProps & { kind: TextKind; interfaceLanguage?: InterfaceLanguage };
 
 function openTextActivity(props: TextProps) {
   const { kind, interfaceLanguage: language = "en" } = props;
-  const visit = new ActivityVisit(props);
+  const visit = new ActivityVisit<StandardTextSnapshot>(props);
   const speech = new PromptSpeech("text", visit.current, "Audio did not play. Tap Listen to retry.");
-  const client = new StandardTextClient(visit.ports("chat2/activity-text", speech.silence, { kind }), {
+  const client = new StandardTextClient({
+    ...visit.ports("chat2/activity-text", speech.silence),
     kind,
     account: visit.account ?? "",
-    sendRecording: (body) => visit.post("chat2/activity-audio", body),
+    requestAudio: (body) => visit.post("chat2/activity-audio", body).catch(refusal),
   });
   const send = (recording: Parameters<typeof client.upload>[0]) => client.upload(recording);
   const recorder = new SentenceRecorder({ language, current: visit.current, send });
@@ -40,7 +41,7 @@ function openTextActivity(props: TextProps) {
       await client.returnToParent();
     },
     enter() {
-      const leaveVisit = visit.enter();
+      const leaveVisit = visit.enter(client);
       const stopFollowing = onAppState((state) => {
         if (state === "active") return;
         speech.silence();
@@ -60,7 +61,7 @@ export function StandardTextActivity(props: TextProps) {
   const { kind, interfaceLanguage: language = "en" } = props;
   const [activity] = useState(() => openTextActivity(props));
   const { visit, speech, client, recorder } = activity;
-  const state = useStore(client.state);
+  const state = useStore(visit.state);
   const { playing, error: speechError } = useStore(speech.state);
   const take = useStore(recorder.state);
   const [results, setResults] = useState(0);
@@ -88,7 +89,7 @@ export function StandardTextActivity(props: TextProps) {
       results={results}
     >
       {!snapshot && !audioUnknown && (
-        <Button title={t("Start this group", "开始这一组")} disabled={disabled} onPress={client.start} />
+        <Button title={t("Start this group", "开始这一组")} disabled={disabled} onPress={() => client.send("start")} />
       )}
       {audioUnknown && (
         <>
@@ -235,7 +236,7 @@ function Dictation({ snapshot, language, playing, speech, client, written, disab
           disabled={disabled || count < 3}
           onPress={() => {
             speech.silence();
-            void client.submit(answers).then(onResult);
+            void client.send("submit", answers).then(onResult);
           }}
         />
       )}
@@ -244,7 +245,7 @@ function Dictation({ snapshot, language, playing, speech, client, written, disab
           quiet
           title={t("Show originals and finish by viewing", "查看原文并按此方式完成")}
           disabled={disabled}
-          onPress={() => client.showOriginals()}
+          onPress={() => client.send("show_original")}
         />
       )}
       {totalWords > 0 && (

@@ -1,8 +1,18 @@
 import { ApiError } from "../api/api-error";
 import { failureText } from "../common/failure-text";
-import { boolean, filled, integer, type JsonRecord, listOf, oneOf, record, recordOf, text } from "../common/read-json";
-import { randomUuid } from "../platform/ids";
-import { ACTIVITY_STATUSES, ActivityClient, type ActivityPorts, type Round } from "./activity-client";
+import {
+  boolean,
+  filled,
+  integer,
+  type JsonRecord,
+  listOf,
+  oneOf,
+  optional,
+  record,
+  recordOf,
+  text,
+} from "../common/read-json";
+import { ACTIVITY_STATUSES, ActivityClient, type Round, type StandardActivityPorts } from "./activity-client";
 import { spokenPrompt } from "./number-client";
 import type { SpokenPrompt } from "./prompt-speech";
 
@@ -65,35 +75,29 @@ export function standardTextSnapshot(answer: unknown, account: string, kind: Tex
   return answer as StandardTextSnapshot;
 }
 
+type TextPorts = StandardActivityPorts<StandardTextSnapshot> & {
+  kind: TextKind;
+  account: string;
+  /** Sends a recording; one that wasn't taken up comes back as its `refusal`. */
+  requestAudio(body: JsonRecord): Promise<unknown>;
+};
+
 /** Sentences to repeat or to write down. A recording is sent once: if nobody knows what became of it, only a look helps. */
-export class StandardTextClient extends ActivityClient<StandardTextSnapshot> {
+export class StandardTextClient extends ActivityClient<StandardTextSnapshot, TextPorts> {
   protected readonly unconfirmed = "Could not confirm the activity. Retry the same request.";
-  readonly #kind: TextKind;
-  readonly #account: string;
-  readonly #sendRecording: (body: JsonRecord) => Promise<unknown>;
   #unknownItem: string | undefined;
 
-  constructor(
-    ports: ActivityPorts,
-    {
-      kind,
-      account,
-      sendRecording,
-    }: { kind: TextKind; account: string; sendRecording(body: JsonRecord): Promise<unknown> },
-  ) {
-    super(ports);
-    this.#kind = kind;
-    this.#account = account;
-    this.#sendRecording = sendRecording;
-  }
-
   protected read(answer: unknown, saved = false): StandardTextSnapshot {
-    if (!isUnsettled(answer)) return standardTextSnapshot(answer, this.#account, this.#kind);
+    if (!isUnsettled(answer)) return standardTextSnapshot(answer, this.ports.account, this.ports.kind);
     if (!saved) {
       super.settleDoubt();
       this.show({ audioUnknown: true });
     }
     throw new StillUnknown(saved ? "saved progress later" : "status");
+  }
+
+  protected override visit(): JsonRecord {
+    return { kind: this.ports.kind, ...super.visit() };
   }
 
   protected override readFailure(error: unknown): string {
@@ -106,15 +110,14 @@ export class StandardTextClient extends ActivityClient<StandardTextSnapshot> {
   }
 
   protected override inDoubt(): boolean {
-    return super.inDoubt() || this.state.get().audioUnknown === true;
+    return super.inDoubt() || this.state.audioUnknown === true;
   }
 
   protected override async accept(snapshot: StandardTextSnapshot): Promise<void> {
-    const sameRound = snapshot.status === "active" && snapshot.roundId === this.state.get().snapshot?.roundId;
+    const sameRound = snapshot.status === "active" && snapshot.roundId === this.snapshot?.roundId;
     const stillUnknown = sameRound && this.#unknownItem !== undefined && snapshot.prompt?.itemId === this.#unknownItem;
     if (!stillUnknown) this.#know();
     await super.accept(snapshot);
-    if (stillUnknown) throw new StillUnknown("saved progress later");
   }
 
   protected override settleDoubt(): void {
@@ -122,38 +125,35 @@ export class StandardTextClient extends ActivityClient<StandardTextSnapshot> {
     this.#know();
   }
 
-  protected override async send(action: string, fields?: JsonRecord): Promise<void> {
-    if (!this.state.get().audioUnknown || action === "stop") await super.send(action, fields);
-  }
-
-  async submit(answers: readonly string[]): Promise<void> {
-    const { status, attempts = 4 } = this.state.get().snapshot ?? {};
-    const written = answers.length === 3 && answers.every((answer) => answer.trim());
-    if (this.#kind === "dictation" && status === "active" && attempts < 4 && written)
-      await this.send("submit", { answers: [...answers], attemptIndex: attempts });
-  }
-
-  async showOriginals(): Promise<void> {
-    if (this.state.get().snapshot?.showOriginalAvailable) await this.send("show_original");
+  async send(action: string, answers?: readonly string[]): Promise<void> {
+    const { status, attempts = 4, showOriginalAvailable } = this.snapshot ?? {};
+    if (this.state.audioUnknown && action !== "stop") return;
+    if (action === "show_original" && !showOriginalAvailable) return;
+    if (action !== "submit") return this.act(action);
+    const written = answers?.length === 3 && answers.every((answer) => answer.trim());
+    if (this.ports.kind === "dictation" && status === "active" && attempts < 4 && written)
+      await this.act(action, { answers: [...answers], attemptIndex: attempts });
   }
 
   async upload(recording: Recording): Promise<void> {
-    const { snapshot, audioUnknown } = this.state.get();
-    const { status, roundId, prompt } = snapshot ?? {};
-    if (!this.free || audioUnknown || this.#kind !== "shadowing" || status !== "active" || !prompt) return;
+    const { status, roundId, prompt } = this.snapshot ?? {};
+    if (!this.free || this.state.audioUnknown || this.ports.kind !== "shadowing" || status !== "active" || !prompt)
+      return;
     const { itemId } = prompt;
-    const { kind: _, ...visit } = this.ports.visit;
-    const body = { ...recording, ...visit, roundId, itemId, requestId: randomUuid() };
+    const body = { ...recording, ...super.visit(), roundId, itemId, requestId: this.ports.id() };
     await this.work(
       async () => {
-        const answer = await this.#sendRecording(body);
+        const answer = await this.ports.requestAudio(body);
+        const refused = refusedRecording(answer);
+        if (refused)
+          return this.show({
+            error: refused.error || "This recording was not accepted. You may explicitly record again.",
+          });
         if (isUnsettled(answer)) throw new Error(); // The text below says it.
-        if (this.ports.current()) await this.accept(standardTextSnapshot(answer, this.#account, this.#kind));
+        if (this.current()) await this.accept(standardTextSnapshot(answer, this.ports.account, this.ports.kind));
       },
       (error) => {
-        if (wasRefused(error))
-          return failureText(error, "This recording was not accepted. You may explicitly record again.");
-        if (this.state.get().retry !== "return") {
+        if (this.state.retry !== "return") {
           this.#unknownItem = itemId;
           this.show({ audioUnknown: true });
         }
@@ -167,7 +167,7 @@ export class StandardTextClient extends ActivityClient<StandardTextSnapshot> {
 
   #know(): void {
     this.#unknownItem = undefined;
-    this.show({ audioUnknown: undefined });
+    this.show({ audioUnknown: false });
   }
 }
 
@@ -182,7 +182,14 @@ class StillUnknown extends Error {
   }
 }
 
-/** The backend didn't take the recording up: the learner may record again. */
-function wasRefused(error: unknown): boolean {
-  return error instanceof ApiError && (error.code === "empty_audio" || error.code === "failed_before_dispatch");
+const refusedRecording = recordOf("dropped", {
+  code: oneOf(["empty_audio", "failed_before_dispatch"]),
+  error: optional(text()),
+});
+
+/** The answer to a recording that the backend didn't take up, so that the learner may record again. */
+export function refusal(error: unknown): unknown {
+  const answer = error instanceof ApiError && { code: error.code, error: failureText(error, "Recording not accepted") };
+  if (!refusedRecording(answer)) throw error;
+  return answer;
 }
