@@ -14,7 +14,7 @@ import type { CardAction, ChatListPort } from "./chat-actions";
 import { type ChatState, chatViewer, type FreeChatView } from "./chat-view";
 import { keepUnchanged } from "./kept-messages";
 import type { TypedInput } from "./typed-input";
-import type { Claim, FreeChatViewGate } from "./view-gate";
+import type { Claim, FreeChatClaims } from "./view-gate";
 
 /** What the flows of one conversation share: all that is known of it, its voice, and one step of the learner at a time. */
 export class ChatContext {
@@ -26,17 +26,17 @@ export class ChatContext {
   readonly view: Store<FreeChatView>;
   list: ChatListPort | undefined;
   readonly #props: () => FreeChatProps;
-  readonly #gate: FreeChatViewGate;
+  readonly #claims: FreeChatClaims;
   readonly #known: Store<ChatState>;
   readonly #stopWatching: () => void;
 
-  constructor(state: FreeChatSessionState, props: () => FreeChatProps, gate: FreeChatViewGate, input?: TypedInput) {
+  constructor(state: FreeChatSessionState, props: () => FreeChatProps, claims: FreeChatClaims, input?: TypedInput) {
     const { accountId, voiceEnabled, settingsFailed, resumeFromMaterial } = props();
     const { sessionId, cardReview, cardVoiceReturn } = state;
     this.accountId = accountId;
     this.sessionId = sessionId;
     this.#props = props;
-    this.#gate = gate;
+    this.#claims = claims;
     this.autoVoice = chatEntryVoice({
       resumeFromMaterial,
       reviewSessionId: cardReview?.sessionId,
@@ -93,7 +93,7 @@ export class ChatContext {
   }
 
   claim(): Claim {
-    return this.#gate.claim(this.sessionId);
+    return this.#claims.claim(this.sessionId);
   }
 
   /** The conversation is on screen. */

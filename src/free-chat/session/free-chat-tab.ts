@@ -9,7 +9,7 @@ import type { FreeChatProps } from "../free-chat-props";
 import { type FreeChatConversation, openFreeChat } from "./open-free-chat";
 import { waitForFreeChatOpening } from "./opening-wait";
 import { halfWritten, inputAfterRollover, inputLeftBy, leaveInput, type TypedInput } from "./typed-input";
-import { FreeChatViewGate } from "./view-gate";
+import { FreeChatClaims } from "./view-gate";
 
 /** Neither a conversation nor an error: it is being loaded. */
 export type FreeChatTabState = { conversation?: FreeChatConversation; loadError: string };
@@ -21,7 +21,7 @@ const unavailable: NewChatState = { visible: false, enabled: false };
 /** The free-chat tab of one learner: loads their conversation, and follows them when they move on to another one. */
 export class FreeChatTab {
   readonly state = new Store<FreeChatTabState>({ loadError: "" });
-  readonly #gate: FreeChatViewGate;
+  readonly #claims: FreeChatClaims;
   #props: FreeChatProps;
   /** This visit of the tab: the backend decides by it whether the coach begins. */
   #entryId = "";
@@ -30,17 +30,17 @@ export class FreeChatTab {
 
   constructor(props: FreeChatProps) {
     this.#props = props;
-    this.#gate = new FreeChatViewGate(props.accountId, (state) => this.#show(state));
+    this.#claims = new FreeChatClaims(props.accountId, (state) => this.#show(state));
   }
 
   /** Loads the conversation; the result leaves the tab. */
   readonly open = (): (() => void) => {
     this.#entryId = randomUuid();
     this.#report(unavailable);
-    this.#gate.open();
+    this.#claims.open();
     void this.load();
     return () => {
-      this.#gate.close();
+      this.#claims.close();
       const { conversation } = this.state.get();
       if (conversation) leaveInput(conversation.view.get());
       this.#replace(undefined);
@@ -59,7 +59,7 @@ export class FreeChatTab {
 
   readonly load = async (): Promise<void> => {
     const { accountId, resumeFromMaterial } = this.#props;
-    const { current, take } = this.#gate.beginLoad();
+    const { current, take } = this.#claims.beginLoad();
     if (!current()) return;
     let entryId = this.#entryId;
     const ask = async (kind: string, body: object) =>
@@ -96,7 +96,7 @@ export class FreeChatTab {
       return;
     }
     const input = this.#inputFor(state);
-    const next = openFreeChat(state, () => this.#props, this.#gate, input);
+    const next = openFreeChat(state, () => this.#props, this.#claims, input);
     // At midnight no voice breaks in on who is writing.
     if (conversation && input?.keyboardMode) next.actions.stopChatVoice();
     this.#replace(next);

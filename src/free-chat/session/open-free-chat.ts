@@ -16,7 +16,7 @@ import { startNewChat } from "./new-chat";
 import { ReviewStarts } from "./review-starts";
 import type { TypedInput } from "./typed-input";
 import { TypedTurns } from "./typed-turns";
-import type { FreeChatViewGate } from "./view-gate";
+import type { FreeChatClaims } from "./view-gate";
 import { VoiceStarts } from "./voice-starts";
 
 /** One conversation on screen: what there is to draw, and what the learner can do. */
@@ -37,10 +37,10 @@ export type FreeChatConversation = {
 export function openFreeChat(
   state: FreeChatSessionState,
   props: () => FreeChatProps,
-  gate: FreeChatViewGate,
+  claims: FreeChatClaims,
   input?: TypedInput,
 ): FreeChatConversation {
-  const chat = new ChatContext(state, props, gate, input);
+  const chat = new ChatContext(state, props, claims, input);
   const typing = new TypedTurns(chat);
   const lastReply = new LastReply(chat);
   const reviews = new ReviewStarts(chat);

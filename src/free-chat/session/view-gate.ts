@@ -15,17 +15,68 @@ export type Claim = {
   request<Answer = FreeChatSessionState>(kind: string, body: object): Promise<Answer>;
 };
 
+/** The right to change what the free-chat tab shows. A load has no conversation yet. */
+type FreeChatViewOwner = { accountId: string; sessionId?: string; epoch: number };
+
 /**
- * Says whether an answer may still be shown: they arrive late and out of order. Each is offered by the claim with which it
- * was asked for, and everything that changes what the free-chat tab shows ends the claims before it.
+ * Says which account and which conversation the tab shows. Answers arrive late and out of order: each is offered with the
+ * owner for whom it was asked, and everything that changes what is shown retires the owners before it.
  */
 export class FreeChatViewGate {
+  accountId: string | undefined;
+  sessionId: string | undefined;
+  epoch = 0;
+
+  setAccount(accountId: string): void {
+    if (accountId !== this.accountId) this.#move(accountId);
+  }
+
+  close(): void {
+    this.#move();
+  }
+
+  beginLoad(accountId: string): FreeChatViewOwner | undefined {
+    if (accountId !== this.accountId) return undefined;
+    this.#move(accountId);
+    return { accountId, epoch: this.epoch };
+  }
+
+  owns(accountId: string, sessionId: string): boolean {
+    return accountId === this.accountId && sessionId === this.sessionId;
+  }
+
+  session(accountId: string, sessionId: string): FreeChatViewOwner | undefined {
+    return this.owns(accountId, sessionId) ? { accountId, sessionId, epoch: this.epoch } : undefined;
+  }
+
+  current(owner: FreeChatViewOwner | undefined): boolean {
+    return (
+      owner !== undefined &&
+      owner.accountId === this.accountId &&
+      owner.sessionId === this.sessionId &&
+      owner.epoch === this.epoch
+    );
+  }
+
+  /** An answer for the conversation on screen leaves everything else in flight current, unless it is forced. */
+  accept(owner: FreeChatViewOwner | undefined, sessionId: string, force = false): boolean {
+    if (!sessionId || !this.current(owner)) return false;
+    if (force || sessionId !== this.sessionId) this.#move(this.accountId, sessionId);
+    return true;
+  }
+
+  #move(accountId?: string, sessionId?: string): void {
+    this.accountId = accountId;
+    this.sessionId = sessionId;
+    this.epoch++;
+  }
+}
+
+/** Hands out the claims of one learner's tab. */
+export class FreeChatClaims {
+  readonly #gate = new FreeChatViewGate();
   readonly #accountId: string;
   readonly #show: (state: FreeChatSessionState) => void;
-  #open = false;
-  /** The conversation on screen. */
-  #sessionId: string | undefined;
-  #epoch = 0;
 
   /** `show` gets every answer that is let in. */
   constructor(accountId: string, show: (state: FreeChatSessionState) => void) {
@@ -34,30 +85,30 @@ export class FreeChatViewGate {
   }
 
   open(): void {
-    this.#open = true;
+    this.#gate.setAccount(this.#accountId);
   }
 
   close(): void {
-    this.#open = false;
-    this.#move();
+    this.#gate.close();
   }
 
   /** For a load, whose answer says what is shown next. */
   beginLoad(): Claim {
-    this.#move();
-    return this.claim();
+    return this.#claimOf(this.#gate.beginLoad(this.#accountId));
   }
 
   /** For a step in a conversation; it counts for nothing unless that is on screen. */
-  claim(sessionId?: string): Claim {
+  claim(sessionId: string): Claim {
+    return this.#claimOf(this.#gate.session(this.#accountId, sessionId));
+  }
+
+  #claimOf(owner: FreeChatViewOwner | undefined): Claim {
     const accountId = this.#accountId;
-    const epoch = this.#epoch;
-    const current = () => this.#open && sessionId === this.#sessionId && epoch === this.#epoch;
+    const current = () => this.#gate.current(owner);
     return {
       current,
-      take: (state, { forced = false } = {}) => {
-        if (!state.sessionId || !state.messages || !current()) return false;
-        if (forced || state.sessionId !== this.#sessionId) this.#move(state.sessionId);
+      take: (state, { forced } = {}) => {
+        if (!state.messages || !this.#gate.accept(owner, state.sessionId, forced)) return false;
         this.#show(state);
         return true;
       },
@@ -66,10 +117,5 @@ export class FreeChatViewGate {
         return (await apiForAccount(accountId, `chat2/${kind}`, { ...body, expectedAccount: accountId })) as Answer;
       },
     };
-  }
-
-  #move(sessionId?: string): void {
-    this.#sessionId = sessionId;
-    this.#epoch++;
   }
 }
