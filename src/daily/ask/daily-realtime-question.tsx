@@ -4,7 +4,6 @@ import { stopReplay } from "../../audio/replay-store";
 import { ChatBubble, ChatText } from "../../chat/chat-bubble";
 import { Composer } from "../../chat/composer";
 import { type Refusals, RefusedTurns, SpokenWords } from "../../chat/unsent-words";
-import { ArticleQuestions } from "../../realtime/session/article/article-questions";
 import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
 import { useReadingRealtime } from "../../realtime/session/use-reading-realtime";
 import type { VoiceTurn } from "../../realtime/session/voice-state";
@@ -36,7 +35,7 @@ type DailyRealtimeQuestionProps = {
 /** Asks about an article, aloud or in writing. Whoever mounts it gives every article its own, and keeps it while hidden. */
 export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
   const { interfaceLanguage: language = "en", visible, article, onClose } = props;
-  const voice = useReadingRealtime(ArticleQuestions, { itemId: article.id, maxVoiceSeconds: longestQuestionSeconds });
+  const voice = useReadingRealtime(article.id, longestQuestionSeconds);
   const [typing, setTyping] = useState(false);
   const [draft, setDraft] = useState("");
   /** A typed answer streams by itself, whatever the voice connection does meanwhile. */

@@ -1,15 +1,12 @@
 import { useEffect, useLayoutEffect, useState, useSyncExternalStore } from "react";
 import { useUpdateBlocker } from "../../update/update-store";
-import type { Conversation, OpenKind } from "./conversation-kind";
+import { ArticleQuestions } from "./article/article-questions";
 import { openVoice } from "./open-voice";
-import type { VoiceOptions } from "./voice-session";
 
-/** The live voice of the component that calls it, with its state; it always follows the latest options. */
-export function useReadingRealtime<Options extends VoiceOptions, Talk extends Conversation, Operations>(
-  Kind: OpenKind<Options, Talk, Operations>,
-  options: NoInfer<Options>,
-) {
-  const [voice] = useState(() => openVoice(Kind, options));
+/** Questions about an article, by voice, for the component that calls it; an utterance lasts `maxVoiceSeconds` at most. */
+export function useReadingRealtime(itemId: string, maxVoiceSeconds?: number) {
+  const options = { itemId, maxVoiceSeconds };
+  const [voice] = useState(() => openVoice(ArticleQuestions, options));
   useLayoutEffect(() => voice.follow(options));
   useEffect(() => {
     voice.open();
