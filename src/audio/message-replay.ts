@@ -46,7 +46,8 @@ export async function playVoicePreview(voice: string): Promise<void> {
   if (replayState().id === id) return stopReplay();
   await playAlone(id, "preview", async (playback) => {
     const answer = await api("voice/preview", { voice }, undefined, playback.signal);
-    await playUri(playback, await cacheAudio(id, answeredSound(answer, "wav")));
+    const { audio, format } = answeredSound(answer, "wav");
+    await playUri(playback, await cacheAudio(id, audio, format));
   });
 }
 
@@ -58,7 +59,8 @@ async function findRecording(message: ChatMessage, signal: AbortSignal): Promise
   if (audioUri && (await files.info(audioUri)).exists) return audioUri;
   if (audio?.id) {
     const answer = await api(`voice/audio/${encodeURIComponent(audio.id)}`, undefined, undefined, signal);
-    return cacheAudio(audio.id, answeredSound(answer, "wav"));
+    const sound = answeredSound(answer, "wav");
+    return cacheAudio(audio.id, sound.audio, sound.format);
   }
   const file = await abortable(waitForLocalAudio(id), signal);
   if (file) Object.assign(message, { audioUri: file.uri, durationMs: file.durationMs });

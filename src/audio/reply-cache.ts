@@ -38,28 +38,40 @@ export function savedReplyParts(id: string, words: string): Promise<string[] | u
   });
 }
 
-/** Keeps one part of a text and gives its address. Once the signal has aborted, it fails and leaves no file. */
-export async function saveReplyPart(
-  id: string,
-  { index, count, words }: PartPlace,
-  { bytes, format }: Sound,
-  signal?: AbortSignal,
-): Promise<string> {
+/** Writes one part of a text, which comes in Base64, and gives its address. */
+export async function saveReplyPart(id: string, index: number, audio: string, format = "aac"): Promise<string> {
   if (!fileFormat(format)) throw new Error("Invalid audio format");
   const part = partOf(id, index, format);
+  await files.makeFolder(replyFolder());
+  await files.writeBase64(part, audio);
+  return part;
+}
+
+/** Says that all parts of a text are there. */
+export async function saveReplyManifest(id: string, count: number, words: string, format = "aac"): Promise<void> {
+  await files.makeFolder(replyFolder());
+  await files.writeText(manifestOf(id), JSON.stringify({ count, textKey: replyTextKey(words), format }));
+}
+
+/** Keeps one part of a text and gives its address. Once the signal has aborted, it fails and leaves no file. */
+export async function keepReplyPart(
+  id: string,
+  { index, count, words }: PartPlace,
+  { audio, format }: Sound,
+  signal?: AbortSignal,
+): Promise<string> {
   const textKey = replyTextKey(words);
   return changes.run(async () => {
     signal?.throwIfAborted();
-    await files.makeFolder(replyFolder());
     const parts = await partsOf(id, textKey, format);
-    await files.writeBytes(part, bytes);
+    const part = await saveReplyPart(id, index, audio, format);
     if (signal?.aborted) {
       parts.delete(index);
       await files.remove(part);
     }
     signal?.throwIfAborted();
     parts.add(index);
-    if (parts.size === count) await files.writeText(manifestOf(id), JSON.stringify({ count, textKey, format }));
+    if (parts.size === count) await saveReplyManifest(id, count, words, format);
     clearOldReplies();
     return part;
   });

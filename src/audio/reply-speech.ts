@@ -1,14 +1,15 @@
 import { api, authenticatedAudioSource } from "../api/client";
 import type { ChatMessage } from "../chat/chat-message";
+import { base64OfBytes, bytesOfBase64 } from "../common/base64";
 import { failureText } from "../common/failure-text";
 import type { JsonRecord } from "../common/read-json";
 import { wavFile } from "../common/wav-file";
 import { pcmStreamPlayer } from "../platform/pcm-stream-player";
-import { answeredSound, type Sound } from "./answered-sound";
+import { answeredSound } from "./answered-sound";
 import { playUri } from "./file-player";
 import { playPcmStream } from "./pcm-stream";
 import type { Playback } from "./playback";
-import { replyStorageId, savedReplyParts, saveReplyPart } from "./reply-cache";
+import { keepReplyPart, replyStorageId, savedReplyParts } from "./reply-cache";
 import { speechRequestTarget, spokenTexts } from "./speech-messages";
 
 const longestFile = 4 * 1024 * 1024;
@@ -51,10 +52,10 @@ export class ReplySpeech {
   /** Keeps a fetched piece and gives its address; nothing when it speaks another text. */
   async keep(index: number, answer: JsonRecord, signal?: AbortSignal): Promise<string | undefined> {
     if (answer.sourceText !== this.texts[index]) return undefined;
-    const { bytes } = answeredSound(answer, this.#fileFormat);
-    const sound: Sound = { bytes: this.#raw ? pcmToWav(bytes) : bytes, format: this.#fileFormat };
+    const { audio } = answeredSound(answer, this.#fileFormat);
+    const sound = { audio: this.#raw ? pcmToWav(audio) : audio, format: this.#fileFormat };
     const place = { index, count: this.texts.length, words: this.#message.content };
-    return saveReplyPart(replyStorageId(this.#message), place, sound, signal);
+    return keepReplyPart(replyStorageId(this.#message), place, sound, signal);
   }
 
   #request(index: number) {
@@ -78,9 +79,9 @@ export async function withAudioAuthRetry(
   }
 }
 
-/** A file that a player can read. */
-export function pcmToWav(pcm: Uint8Array): Uint8Array {
-  const wav = wavFile(pcm, 24_000);
+/** Raw speech as a file that a player can read, both in Base64. */
+export function pcmToWav(pcm: string): string {
+  const wav = wavFile(bytesOfBase64(pcm), 24_000);
   if (!wav || wav.length > longestFile) throw new Error("Invalid or too-long recording");
-  return wav;
+  return base64OfBytes(wav);
 }

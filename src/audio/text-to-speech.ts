@@ -2,7 +2,7 @@ import { api } from "../api/client";
 import { answeredSound } from "./answered-sound";
 import { playParts, playUri } from "./file-player";
 import { type Playback, playAlone } from "./playback";
-import { savedReplyParts, saveReplyPart } from "./reply-cache";
+import { keepReplyPart, savedReplyParts } from "./reply-cache";
 import { speechChunks } from "./speech-chunks";
 
 /** Reads a text aloud. Under the same id, the same text is spoken from the device the next time. */
@@ -23,7 +23,7 @@ export async function readText(playback: Playback, text: string): Promise<void> 
     fetch: async (chunk) => answeredSound(await api("voice/speak", { text: chunk }, undefined, signal), "mp3"),
     async play(sound, index) {
       const place = { index, count: chunks.length, words: text };
-      await playUri(playback, await saveReplyPart(id, place, sound, signal), { textPart: true });
+      await playUri(playback, await keepReplyPart(id, place, sound, signal), { textPart: true });
       // The next piece may take its time.
       if (index + 1 < chunks.length) show("loading");
     },

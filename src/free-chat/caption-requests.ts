@@ -1,11 +1,22 @@
 import { apiForAccount } from "../api/client";
-import type { FetchCaptions } from "../chat/captions/cached-captions";
+import { type FetchCaptions, useCachedFreeChatCaptions } from "../chat/captions/cached-captions";
+import type { CaptionedMessage } from "../chat/captions/caption";
 import type { FetchCaption } from "../chat/captions/message-caption";
 
 /** The caption of one message of the free chat. */
 export const fetchCaption: FetchCaption = (accountId, sessionId, messageId) =>
   apiForAccount(accountId, "chat2/caption", { expectedAccount: accountId, sessionId, messageId });
 
-/** The captions that the backend has already of some of its messages. */
-export const fetchCaptions: FetchCaptions = (accountId, sessionId, messageIds) =>
+const fetchCaptions: FetchCaptions = (accountId, sessionId, messageIds) =>
   apiForAccount(accountId, "chat2/captions-cached", { expectedAccount: accountId, sessionId, messageIds });
+
+/** The captions that the backend has already of its messages. */
+export function useChatCachedCaptions(
+  accountId: string,
+  sessionId: string,
+  nativeLanguage: string,
+  messages: readonly CaptionedMessage[],
+  enabled: boolean,
+) {
+  return useCachedFreeChatCaptions({ accountId, sessionId, nativeLanguage }, messages, enabled, fetchCaptions);
+}

@@ -27,7 +27,8 @@ export function FreeChatSession(props: FreeChatSessionProps) {
 
 function Conversation({ chat, actions, language }: FreeChatSessionProps) {
   const { accountId, state, foreground } = chat;
-  const observations = useMaterialOfferObservations(accountId, {
+  const observations = useMaterialOfferObservations({
+    accountId,
     sessionId: state.sessionId,
     offerGroupId: state.offerGroupId,
     cardIds: state.offers.map(({ id }) => id),

@@ -1,11 +1,10 @@
 import { useState } from "react";
-import { useCachedFreeChatCaptions } from "../chat/captions/cached-captions";
 import type { FreeChatCaption } from "../chat/captions/caption";
 import { ChatList } from "../chat/list/chat-list";
 import type { ChatScroll } from "../chat/list/chat-scroll";
 import { learnerId } from "../learning/messages/turn-ids";
 import type { InterfaceLanguage } from "../ui/ui-text";
-import { fetchCaptions } from "./caption-requests";
+import { useChatCachedCaptions } from "./caption-requests";
 import { CoachWords } from "./messages/coach-words";
 import { EarlierMessages } from "./messages/earlier-messages";
 import { ListEnd } from "./messages/list-end";
@@ -31,12 +30,7 @@ export function MessageList(props: MessageListProps) {
     chat;
   const { sessionId } = state;
   const { enabled = false, nativeLanguage = "zh" } = captionPreferences ?? {};
-  const restored = useCachedFreeChatCaptions(
-    { accountId, sessionId, nativeLanguage },
-    messages,
-    enabled,
-    fetchCaptions,
-  );
+  const restored = useChatCachedCaptions(accountId, sessionId, nativeLanguage, messages, enabled);
   // Rows come and go with the learner's eyes; their captions come back at once.
   const [seen] = useState(() => new Map<string, FreeChatCaption>());
   // Only what the rows show: the rest of the chat changes with every letter that the learner types.

@@ -88,7 +88,10 @@ export class OfferObservationController {
 }
 
 /** The observations of one chat; the screen gives it anew what is offered with every drawing. */
-export function useMaterialOfferObservations(accountId: string, group: OfferGroup): OfferObservationController {
+export function useMaterialOfferObservations({
+  accountId,
+  ...group
+}: OfferGroup & { accountId: string }): OfferObservationController {
   const [observations] = useState(
     () =>
       new OfferObservationController((observation) =>
