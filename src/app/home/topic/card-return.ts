@@ -1,6 +1,7 @@
 import { stopReplay } from "../../../audio/replay-store";
 import { failureText } from "../../../common/failure-text";
 import { leaveCardForNewChat } from "../../../free-chat/chat-switch";
+import { createMaterialAchievementReturn, finishMaterialVisit } from "../../../free-chat/material-visit";
 import { showAlert } from "../../../platform/alerts";
 import { type CoachTab, coachTabs } from "../header/coach-tab";
 import { chatAchievement } from "./chat-achievement";
@@ -59,30 +60,34 @@ export class CardReturn {
 
   /** Ends the card's conversation; an achievement waits for the learner's word before the way back. */
   async finish(review: boolean): Promise<void> {
-    await this.#work(async (current) => {
-      const activeMilliseconds = this.#flows.activeMilliseconds();
-      const childSessionId = await this.#context.endConversation(activeMilliseconds);
-      if (!current()) return;
-      const { state } = this.#context;
-      state.patch({ ended: true });
-      if (childSessionId) {
-        const record = await chatAchievement(this.#context, childSessionId, false);
-        if (!current()) return;
-        if (record) {
-          state.patch({ cardAchievement: { record, childSessionId } });
-          return;
-        }
-      }
-      await this.#tryReturn({ review, childSessionId });
-    });
+    const { state } = this.#context;
+    const activeMilliseconds = this.#flows.activeMilliseconds();
+    const goBack = (review: boolean, childSessionId?: string) => this.#tryReturn({ review, childSessionId });
+    await this.#work((current) =>
+      finishMaterialVisit(
+        {
+          current,
+          prepare: () => this.#context.endConversation(activeMilliseconds),
+          finish: () => state.patch({ ended: true }),
+          offerAchievement: async (id) => {
+            const record = await chatAchievement(this.#context, id, false);
+            if (!record || !current()) return false;
+            const returnToParent = (review: boolean) => goBack(review, id);
+            const { confirm } = createMaterialAchievementReturn({ current, returnToParent });
+            state.patch({ cardAchievement: { record, confirm } });
+            return true;
+          },
+          returnToParent: goBack,
+        },
+        review,
+      ),
+    );
   }
 
   /** The learner's word on the achievement. */
   readonly confirm = async (review: boolean): Promise<void> => {
     const { cardAchievement } = this.#context.state.get();
-    if (!cardAchievement) return;
-    const { childSessionId } = cardAchievement;
-    await this.#work(() => this.#tryReturn({ review, childSessionId }));
+    if (cardAchievement) await this.#work(() => cardAchievement.confirm(review));
   };
 
   /** One step at a time; what fails once the learner is elsewhere is nobody's business. */

@@ -36,7 +36,7 @@ async function end(state: Partial<TopicState>) {
 
 test("a card's conversation leads back to the chat, with a review or without", async () => {
   const returnError = "Closed for a moment.";
-  const chosen = await end({ cardAchievement: { record, childSessionId: "c" }, returnError });
+  const chosen = await end({ cardAchievement: { record, confirm: async () => true }, returnError });
   await expect.element(page.getByRole("dialog").getByRole("alert")).toHaveTextContent(returnError);
   await userEvent.click(page.getByRole("button", { name: "Continue" }).first());
   await userEvent.click(page.getByRole("button", { name: "See review" }));

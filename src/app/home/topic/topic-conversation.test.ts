@@ -258,14 +258,16 @@ test("a finished card waits for the learner's word on its achievement, and goes 
   await home.topics.openFromCard("wrong-bill", card);
   voice.talk();
   await home.topics.end.finish();
-  expect(state()).toMatchObject({ cardAchievement: { childSessionId: "voice-1" }, ended: true });
+  expect(state()).toMatchObject({ cardAchievement: {}, ended: true });
   answers.set("chat2/action", () => Promise.reject(new TypeError("offline")));
   await home.topics.cards.confirm(true);
   expect(state()).toMatchObject({ returnError: expect.stringContaining("Can't connect"), cardAchievement: {} });
   answers.delete("chat2/action");
   requests.length = 0;
   await Promise.all([home.topics.cards.confirm(true), home.topics.cards.confirm(true)]);
-  expect(await bodiesOf("chat2/action")).toMatchObject([{ review: true, wholeHistoryReview: true }]);
+  expect(await bodiesOf("chat2/action")).toMatchObject([
+    { childSessionId: "voice-1", review: true, wholeHistoryReview: true },
+  ]);
   expect(place().tab).toBe("chat2");
 });
 

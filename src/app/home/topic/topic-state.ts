@@ -36,7 +36,7 @@ export type TopicState = {
   /** Celebrates the end; `loading` while the totals are on their way. */
   achievement?: { record: Achievement; loading: boolean };
   /** The same for a card's conversation: the learner's answer leads back to free chat. */
-  cardAchievement?: { record: Achievement; childSessionId: string };
+  cardAchievement?: { record: Achievement; confirm(review: boolean): Promise<boolean> };
   toast?: Achievement;
   reviewOpen: boolean;
   reviewSessionId?: string;
