@@ -4,7 +4,7 @@ import { ChatList } from "../chat/list/chat-list";
 import type { ChatScroll } from "../chat/list/chat-scroll";
 import { learnerId } from "../learning/messages/turn-ids";
 import type { InterfaceLanguage } from "../ui/ui-text";
-import { useChatCachedCaptions } from "./caption-requests";
+import { useChatCachedCaptions } from "./cached-captions";
 import { CoachWords } from "./messages/coach-words";
 import { EarlierMessages } from "./messages/earlier-messages";
 import { ListEnd } from "./messages/list-end";

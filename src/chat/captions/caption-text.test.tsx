@@ -15,7 +15,6 @@ const source = "Hello there. How are you?";
 const reply = {
   ...{ accountId: "me", sessionId: "s", messageId: "a_1", nativeLanguage: "de", source, cached: undefined },
   ...{ enabled: true, auto: true, streaming: false, complete: true, zh: false },
-  fetchCaption: () => requests("chat2/caption", {}),
 };
 const translated = (text: string) => `[${text.trim()}]`;
 

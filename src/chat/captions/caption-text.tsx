@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { View } from "react-native";
+import { apiForAccount } from "../../api/client";
 import { useStore } from "../../common/store";
 import { ChatText } from "../chat-bubble";
 import type { Measured } from "../list/row-window";
@@ -30,14 +31,15 @@ type CaptionTextProps = CaptionIdentity & {
   /** The text won't change any more. */
   complete: boolean;
   zh: boolean;
-  /** Asks for the caption of the whole text. The same function every time. */
-  fetchCaption: FetchCaption;
   /** Hears of a caption that covers the whole text. */
   onCaption?: (caption: FreeChatCaption) => void;
   /** The learner asks for a translation, and will read it here. */
   onReadingInteraction?: () => void;
   onSentence?: (id: string, sentence: Measured) => () => void;
 };
+
+const fetchCaption: FetchCaption = (accountId, sessionId, messageId) =>
+  apiForAccount(accountId, "chat2/caption", { expectedAccount: accountId, sessionId, messageId });
 
 /** A reply of the coach, sentence by sentence with its translation where the learner wants one. */
 export function FreeChatCaptionText(props: CaptionTextProps) {
@@ -65,7 +67,7 @@ function CaptionOfMessage(props: CaptionTextProps) {
       auto: auto && !streaming && !progressive,
       cached: kept ?? cached,
     },
-    props.fetchCaption,
+    fetchCaption,
   );
   useEffect(controller.open, [controller]);
   const finished = complete || !streaming;

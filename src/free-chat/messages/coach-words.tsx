@@ -3,7 +3,6 @@ import { FreeChatCaptionText } from "../../chat/captions/caption-text";
 import { ChatText } from "../../chat/chat-bubble";
 import type { ChatScroll } from "../../chat/list/chat-scroll";
 import type { FreeChatMessage } from "../../learning/free-chat-state";
-import { fetchCaption } from "../caption-requests";
 import type { FreeChatView } from "../session/chat-view";
 
 export type CaptionedChat = Pick<
@@ -38,7 +37,6 @@ export function CoachWords({ message: { id, content }, chat, zh, scroll, cached,
       streaming={!stored}
       complete={stored || finishedReplyIds.has(id)}
       zh={zh}
-      fetchCaption={fetchCaption}
       onCaption={onCaption}
       onReadingInteraction={scroll.holdReading}
       onSentence={(sentence, view) => scroll.mountSentence(id, sentence, view)}

@@ -1,11 +1,6 @@
 import { apiForAccount } from "../api/client";
 import { type FetchCaptions, useCachedFreeChatCaptions } from "../chat/captions/cached-captions";
 import type { CaptionedMessage } from "../chat/captions/caption";
-import type { FetchCaption } from "../chat/captions/message-caption";
-
-/** The caption of one message of the free chat. */
-export const fetchCaption: FetchCaption = (accountId, sessionId, messageId) =>
-  apiForAccount(accountId, "chat2/caption", { expectedAccount: accountId, sessionId, messageId });
 
 const fetchCaptions: FetchCaptions = (accountId, sessionId, messageIds) =>
   apiForAccount(accountId, "chat2/captions-cached", { expectedAccount: accountId, sessionId, messageIds });
