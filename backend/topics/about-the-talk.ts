@@ -120,7 +120,7 @@ export function isQuestion(text: string): boolean {
       .trim()
       .split(/(?<=[.!?])\s+/)
       .at(-1) ?? "";
-  return /^(?:(?:and|but|so|ok(?:ay)?|sorry|excuse me|please),? )*(?:who|what|when|where|why|how|which|is|are|was|do|does|did|can|could|will|would|should|must|may|have|has)\b.*\?/i.test(
+  return /^(?:(?:and|but|so|ok(?:ay)?|oh|wait|sorry|excuse me|please|one (?:more|last) question)[,:]? )*(?:who|what|when|where|why|how|which|is|are|was|do|does|did|can|could|will|would|should|must|may|have|has)\b.*\?/i.test(
     last,
   );
 }

@@ -214,7 +214,7 @@ test("after the last question the coach asks nothing more, and closes the talk",
 
 test("a question during the coach's last words is answered before they are said again", () => {
   const over = { step: lostLuggage.plan.length, put: 0, answers: 9 };
-  expect(coach.answer(over, "How long does it take?")).toMatchObject({
+  expect(coach.answer(over, "Wait, when does it arrive?")).toMatchObject({
     text: expect.stringMatching(/before noon\. .*enjoy your trip!$/),
     ends: true,
   });

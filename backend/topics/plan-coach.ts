@@ -224,7 +224,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
       const aside = wish && aboutTheTalk(place, said, wish);
       if (aside) return aside;
       if (heard) return understood(answered, said, heard);
-      if (!step) return put(place, isQuestion(said) ? (known ?? besideTheSubject(place, said)?.text ?? "") : "");
+      if (!step) return put(place, known ?? ((isQuestion(said) && besideTheSubject(place, said)?.text) || ""));
       return "practise" in step ? leftSentence(answered, said) : reaction(answered, step, said);
     },
     goOn(place, say) {
