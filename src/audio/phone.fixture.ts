@@ -102,6 +102,7 @@ export const files = {
     phone.onWrite(address);
     phone.files.set(address, content);
   },
+  writeBytes: (address: string, bytes: Uint8Array) => files.writeText(address, new TextDecoder().decode(bytes)),
   writeBase64: (address: string, base64: string) => files.writeText(address, atob(base64)),
   async remove(address: string) {
     const within = (file: string) => address.endsWith("/") && file.startsWith(address);
