@@ -67,13 +67,17 @@ test("without a silent call, a take without words is answered from its sound", a
   expect(coach.get().error).toBe("");
 });
 
-test("words that the learner reads are answered, also when the silent call reports none", async () => {
+test.each([
+  ["before", 0],
+  ["after", 4],
+])("a transcription decides that comes %s a silent call without words", async (_when, seconds) => {
   backend.topicEngine.liveTurns = "gated";
   const coach = await coachVoice();
   await coach.open();
   line.model?.misbehave("nobody_speaks");
   await coach.hold();
   const take = coach.get().messages.findLast(({ role }) => role === "user")!;
+  await pass(seconds);
   const transcript = "It's a green suitcase.";
   tell({ type: "conversation.item.input_audio_transcription.completed", item_id: take.id, transcript });
   await coach.reach("speaking");

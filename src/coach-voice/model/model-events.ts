@@ -11,6 +11,7 @@ import { endByBackend } from "../tools/tool-calls";
 import { NEXT_TURN_TOOL } from "../tools/voice-tool-result";
 import { NOT_CAUGHT } from "../transcript";
 import { followCourse } from "../turns/course-progress";
+import { answerText } from "../turns/learner-actions";
 import { implausibleForDuration, unexpectedScript } from "../turns/transcription-hints";
 import { dropTake, giveUpTakes, wordsSettled } from "../turns/words-of-takes";
 import { isOvertaken, refuseReply, takeReply } from "./due-reply";
@@ -40,7 +41,7 @@ export function receive(connection: VoiceConnection, event: RealtimeEvent): void
 
 /** The order of the steps is the behaviour: each relies on those before it. */
 function followTalk(connection: VoiceConnection, received: RealtimeEvent): void {
-  const { context, conversation, topicTurn, timers } = connection;
+  const { context, conversation, takes, topicTurn, timers } = connection;
   const { transcript, task } = conversation;
   const { type } = received;
   if (type === "input_audio_buffer.committed") takeCommitted(connection, received.item_id);
@@ -49,6 +50,8 @@ function followTalk(connection: VoiceConnection, received: RealtimeEvent): void 
   const { playingId } = transcript;
   conversation.reading.handle(event);
   const changed = transcript.apply(event);
+  const late = takes.silent && type === TRANSCRIBED && transcript.find(takes.silent);
+  if (late) answerText(connection, late);
   topicTurn?.bind(event, transcript.messages);
   recordReply(connection, type, playingId ?? event.item_id);
   followSound(connection, type);

@@ -5,6 +5,8 @@
 export class TakesInHand {
   /** What was recorded of the take submitted last. */
   sound: Promise<Uint8Array | undefined> | undefined;
+  /** The newest take, if the model has heard nobody in it; its transcription may still tell otherwise. */
+  silent: string | undefined;
   #unnamed = false;
   /** Of those whose words nobody has told yet, by the model's name. */
   readonly #lengths = new Map<string, number | undefined>();
@@ -28,6 +30,7 @@ export class TakesInHand {
 
   submit(): void {
     this.#unnamed = true;
+    this.silent = undefined;
   }
 
   /** False when none was waiting for its name. */
@@ -64,6 +67,7 @@ export class TakesInHand {
   /** What the model answers next is no take, or its words are told. */
   forgetAnswered(): void {
     this.#answered = undefined;
+    this.silent = undefined;
   }
 
   giveUp(): void {

@@ -40,6 +40,7 @@ export function dropTake(connection: VoiceConnection, itemId: string, error: str
 export function nobodySpoke(connection: VoiceConnection, take: string, call?: string): void {
   dropTake(connection, take, nothingHeard());
   connection.takes.forgetAnswered();
+  connection.takes.silent = take;
   connection.lastReply = undefined;
   for (const item_id of [take, call]) if (item_id) connection.send({ type: "conversation.item.delete", item_id });
 }
