@@ -11,11 +11,12 @@ import { followCourse } from "./course-progress";
 
 /** The learner acts: whatever the coach says or prepares is out of date, a goodbye included. */
 function overtakeCoach(connection: VoiceConnection): void {
-  const { conversation, line, tools } = connection;
+  const { conversation, line, takes, tools } = connection;
   stopReplay();
   line.meter.report().catch(() => {});
   tools.interrupt();
   connection.intentVersion++;
+  takes.silent = undefined;
   conversation.reading.interrupt();
   conversation.transcript.interrupt();
   conversation.lostTake = false;

@@ -30,7 +30,6 @@ export class TakesInHand {
 
   submit(): void {
     this.#unnamed = true;
-    this.silent = undefined;
   }
 
   /** False when none was waiting for its name. */
