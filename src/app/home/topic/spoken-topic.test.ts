@@ -63,7 +63,10 @@ test("what was said right before the learner went to another room is answered th
   coach.get().releaseToTalk();
   home.navigateTo("chat2");
   await coach.reach("speaking");
-  expect(line.muted).toBe(true);
+  // No update restarts the app under it.
+  expect([line.muted, home.topics.live.get()]).toEqual([true, true]);
+  await coach.reach("idle");
+  expect(home.topics.live.get()).toBe(false);
 });
 
 test("a conversation that can't be ended goes on, whoever wanted its end", async () => {
