@@ -45,7 +45,7 @@ const heardWishes: readonly [TalkWish["id"], RegExp][] = [
   ],
   [
     "stop",
-    /\b(?:can|could) we stop\b|\blet's stop\b|\b(?:continue|go on|finish|do) (?:it |this |that )?(?:tomorrow|later|another (?:time|day)|next time)\b/,
+    /\b(?:(?:can|could|may|shall) we|let's|i(?:'d| would) like to|i want to) (?:stop|(?:continue|go on|finish|do) (?:it |this |that )?(?:tomorrow|later|another (?:time|day)|next time))\b/,
   ],
   [
     "correction",

@@ -51,6 +51,7 @@ test.each([
   ["What should I say?", /^You could say something like this/, /"$/],
   ["Please stop the conversation.", /^All right, we'll stop here/, /./],
   ["Can we continue tomorrow?", /^All right, we'll stop here/, /./],
+  ["Can you do it tomorrow?", /^I don't know that/, same],
 ])("%s", (words, begins, goesOn) => {
   const { text } = coach.answer(describing, words);
   expect(text).toMatch(begins);
