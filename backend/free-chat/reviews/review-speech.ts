@@ -31,8 +31,8 @@ export const reviewSpeech = {
   unclear: [['The sentence is: "{better}"', "这句话是：“{better}”"]],
   orStop: [
     [
-      'Say it, or write "next" for another sentence or "stop" for our chat.',
-      "说一遍；想换一句就输入“next”，想回到聊天就输入“stop”。",
+      'You can also write "next" for another sentence or "stop" for our chat.',
+      "也可以输入“next”换一句，或者输入“stop”回到聊天。",
     ],
   ],
   choice: [
@@ -103,8 +103,8 @@ function coaching(context: BackendContext, session: ChatSession, plan: Extract<P
     return first ? [sentence, spoken(reviewSpeech.canSkip)] : [spoken(reviewSpeech.next), sentence];
   }
   if (practiceMode === "clarify") {
-    const wanted = promptMode === "application" ? reviewSpeech.ownWords : reviewSpeech.unclear;
-    return [spoken([...wanted, ...reviewSpeech.orStop], better)];
+    const wanted = promptMode === "application" ? reviewSpeech.ownWords : reviewSpeech.yourTurn;
+    return [spoken([...reviewSpeech.unclear, ...wanted, ...reviewSpeech.orStop], better)];
   }
   if (tried.assessment.kind === "needs_work")
     return [spoken([...reviewSpeech.almost, ...reviewSpeech.onceMore], better)];
