@@ -1,12 +1,11 @@
 import type { BackendContext } from "../context";
-import { isTry, reviewRecords } from "../free-chat/reviews/stored-reviews";
 import { readingTimes } from "../library/finished-readings";
 import { finishedTopics } from "../topics/finished-topics";
 import { keptRounds } from "../workout/workout-rounds";
 
 export type CompletionKind = "chats" | "dailies" | "topics" | "reviews";
 
-/** When the learner completed each chat, article, topic and review; oldest first, in milliseconds. */
+/** When the learner completed each chat, article, topic and personalized review; oldest first, in milliseconds. */
 export function completions(context: BackendContext, learner: string): Record<CompletionKind, number[]> {
   const { sql } = context;
   const chats = sql.all`
@@ -18,12 +17,7 @@ export function completions(context: BackendContext, learner: string): Record<Co
     chats: times(chats),
     dailies: readingTimes(context, learner),
     topics: finishedTopics(context, learner).map(({ at }) => at),
-    reviews: [
-      ...reviewRecords(context, learner)
-        .filter(({ events }) => events.some(isTry))
-        .map(({ startedAt }) => Date.parse(startedAt)),
-      ...keptRounds(context, learner).flatMap(({ completedAt }) => completedAt ?? []),
-    ].sort((a, b) => a - b),
+    reviews: keptRounds(context, learner).flatMap(({ completedAt }) => completedAt ?? []),
   };
 }
 

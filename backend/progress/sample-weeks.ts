@@ -13,6 +13,7 @@ import { versionsOf } from "../library/library";
 import { articleTopicId } from "../topics/article-topics";
 import { suggestedTopics } from "../topics/suggested-topics";
 import { keepArticleTurn } from "../voice/articles/article-turns";
+import { allSaid, finished, keepRounds, keptRounds, nextRound } from "../workout/workout-rounds";
 
 const hour = 3600_000;
 const day = 24 * hour;
@@ -31,6 +32,7 @@ export async function liveThreeWeeks(now: BackendContext, learner: string): Prom
     await chat(daysBack(now, at), learner, 7 + (visit % 4), untold);
     if (visit % 2 === 0) talkThrough(daysBack(now, at + hour), learner, suggestedTopics(now, learner)[0]?.id);
     if (visit % 3 === 1) read(daysBack(now, at + 2 * hour), learner, visit);
+    if (visit % 5 === 4) review(daysBack(now, at + 3 * hour), learner);
   }
 }
 
@@ -95,4 +97,12 @@ function read(then: BackendContext, learner: string, visit: number): void {
     assistant: `"${article.title}": read the first lines again, and you will see what it is about.`,
   });
   talkThrough(then, learner, articleTopicId(piece));
+}
+
+function review(then: BackendContext, learner: string): void {
+  const rounds = keptRounds(then, learner);
+  const round = nextRound(allSaid(then, learner), rounds);
+  if (!round) return;
+  const answers = round.workout.content.exercises.map(({ id, acceptedAnswers }) => [id, acceptedAnswers[0]]);
+  keepRounds(then, learner, [...rounds, finished(round, Object.fromEntries(answers), then.clock.now())]);
 }

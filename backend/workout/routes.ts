@@ -8,7 +8,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { ndjson } from "../free-chat/ndjson";
 import { completions, reachedMilestone } from "../progress/completions";
 import { requestBody } from "../request-body";
-import { allSaid, keepRounds, keptRounds, nextRound } from "./workout-rounds";
+import { allSaid, finished, keepRounds, keptRounds, nextRound } from "./workout-rounds";
 
 /** As many sentences are read before the app is told how far it is. */
 const readAtOnce = 60;
@@ -66,14 +66,13 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
       if (!answer) throw new ApiError("Answer every exercise first.", 400);
       return [exercise.id, answer];
     });
-    const completed = { ...workout, status: "completed", answers: Object.fromEntries(answers) };
-    const now = context.clock.now();
+    const completed = finished(round, Object.fromEntries(answers), context.clock.now());
     keepRounds(
       context,
       learner,
-      rounds.map((other) => (other === round ? { ...round, workout: completed, completedAt: now } : other)),
+      rounds.map((other) => (other === round ? completed : other)),
     );
-    return c.json({ workout: completed, achievement: achievement(learner) } satisfies SavedWorkout);
+    return c.json({ workout: completed.workout, achievement: achievement(learner) } satisfies SavedWorkout);
   });
 
   function achievement(learner: string): Achievement {

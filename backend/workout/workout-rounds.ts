@@ -22,6 +22,10 @@ export function keepRounds({ records }: BackendContext, learner: string, rounds:
   records.set(learner, "workouts", rounds);
 }
 
+export function finished(round: KeptRound, answers: Record<string, string>, completedAt: number): KeptRound {
+  return { ...round, workout: { ...round.workout, status: "completed", answers }, completedAt };
+}
+
 /** Whatever the learner said anywhere since then, newest first. */
 export function allSaid(context: BackendContext, learner: string, since = 0): string[] {
   return kinds

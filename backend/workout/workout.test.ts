@@ -22,6 +22,8 @@ test("rounds are made of what the learner said, each sentence comes once, and a 
     first.content.exercises.map(({ id, acceptedAnswers }) => [id, acceptedAnswers[0]]),
   );
   const before = (await ask("achievements?includeReviews=1")).totals.reviews;
+  // What was practised in the chat isn't among them.
+  expect(before).toBe(2);
   const saved = await ask("correction-workout/complete", { id: first.id, answers });
   expect(saved).toMatchObject({ workout: { status: "completed", answers }, achievement: { show: true } });
   expect((await ask("correction-workout/complete", { id: first.id, answers })).achievement).toBeUndefined();

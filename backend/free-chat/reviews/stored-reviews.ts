@@ -1,9 +1,5 @@
 import { randomUUID } from "node:crypto";
-import {
-  countedReviewAttempt,
-  type FreeChatReviewAttempt,
-  type FreeChatReviewPromptMode,
-} from "../../../src/learning/review/practice-attempts";
+import type { FreeChatReviewAttempt, FreeChatReviewPromptMode } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
@@ -42,11 +38,6 @@ export type ReviewTry = (PracticeTry | OwnUse) & {
   timeZone: string;
   sessionId: string;
 };
-
-/** Whether the learner has really said something of it, rather than skipped it or asked about it. */
-export function isTry({ kind, assessment }: ReviewTry): boolean {
-  return kind === "spontaneous_use" || countedReviewAttempt(assessment);
-}
 
 export function createReviewTable({ database }: BackendContext): void {
   database.exec(`
