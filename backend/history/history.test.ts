@@ -77,10 +77,16 @@ test("what was said about an article that is no longer offered stays, and hides 
 
 test("a finished topic can be learnt again, without losing what was said", async () => {
   const { ask, email } = await chattingLearner(backend);
-  const talk = addConversation(backend, { learner: email, topic: "rainy-sunday", place: {}, fromCard: false });
-  changed(backend, talk, { messages: said("It rains."), endedAt: backend.clock.now() });
+  const talkedAbout = (topic: string, step: number) => {
+    const talk = addConversation(backend, { learner: email, topic, place: { step }, fromCard: false });
+    return changed(backend, talk, { messages: said("It rains."), endedAt: backend.clock.now() });
+  };
+  const talk = talkedAbout("rainy-sunday", 9);
+  talkedAbout("rainy-sunday", 9);
+  // Hardly begun, it has never been finished.
+  talkedAbout("lost-luggage", 0);
   expect(await ask("conversations/relearn-all", {})).toEqual({ count: 1 });
   expect(await ask("conversations/relearn-all", {})).toEqual({ count: 0 });
   expect(await ask(`conversations/${talk.id}/relearn`, {})).toEqual({ topicId: "rainy-sunday" });
-  expect((await ask("conversations?offset=0&kind=topic")).sessions).toHaveLength(1);
+  expect((await ask("conversations?offset=0&kind=topic")).sessions).toHaveLength(3);
 });

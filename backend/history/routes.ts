@@ -5,6 +5,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { isOwnWords } from "../conversations/own-words";
 import { ndjson } from "../free-chat/ndjson";
 import { requestBody } from "../request-body";
+import { restingTopics } from "../topics/finished-topics";
 import { keepReview, keptReviews } from "./kept-reviews";
 import { findPastSession, listed, type PastSession, pastSessions } from "./past-sessions";
 import { inDepthReview, quickReview } from "./written-review";
@@ -44,11 +45,12 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
 
   // Finished topics are suggested again; what was said stays.
   routes.post("conversations/relearn-all", (c) => {
-    const { changes } = sql.run`
+    const learner = c.get("learner");
+    const count = restingTopics(context, learner).size;
+    sql.run`
       update conversations set conversation = json_set(conversation, '$.reopened', json('true'))
-      where learner = ${c.get("learner")} and conversation ->> 'topic' is not null
-        and conversation ->> 'endedAt' is not null and conversation ->> 'reopened' is null`;
-    return c.json({ count: Number(changes) });
+      where learner = ${learner} and conversation ->> 'topic' is not null and conversation ->> 'endedAt' is not null`;
+    return c.json({ count });
   });
 
   routes.post("conversations/:id/relearn", (c) => {

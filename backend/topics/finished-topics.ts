@@ -21,3 +21,8 @@ export function finishedTopics({ sql }: BackendContext, learner: string): Finish
       reopened: reopened !== null,
     }));
 }
+
+/** The topics that rest, because the learner has talked them through and doesn't want to learn them again yet. */
+export function restingTopics(context: BackendContext, learner: string): Set<string> {
+  return new Set(finishedTopics(context, learner).flatMap(({ topic, reopened }) => (reopened ? [] : topic)));
+}

@@ -2,15 +2,15 @@ import { DAILY_LEVELS, type DailyLevel } from "../../src/daily/levels";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
 import { allTopics } from "./all-topics";
-import { finishedTopics } from "./finished-topics";
+import { restingTopics } from "./finished-topics";
 import type { PlannedTopic } from "./planned-topic";
 
 /** Topics for the learner's level and the next one that they haven't talked through, or all of these once they have. */
 export function suggestedTopics(context: BackendContext, learner: string): readonly PlannedTopic[] {
-  const finished = new Set(finishedTopics(context, learner).flatMap(({ topic, reopened }) => (reopened ? [] : topic)));
+  const resting = restingTopics(context, learner);
   const rank = (level: DailyLevel) => DAILY_LEVELS.indexOf(level);
   const { freeChatLevel } = preferencesOf(context, learner);
   const fitting = allTopics.filter(({ level, piece }) => !piece && rank(level) <= rank(freeChatLevel) + 1);
-  const fresh = fitting.filter(({ id }) => !finished.has(id));
+  const fresh = fitting.filter(({ id }) => !resting.has(id));
   return fresh.length > 0 ? fresh : fitting;
 }
