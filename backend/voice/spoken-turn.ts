@@ -65,6 +65,9 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
 /** So many exchanges, the one that brought them included: the learner may ask about the cards before they take one. */
 const cardsStayFor = 4;
 
+/** Says what the button below the cards says. */
+const keepsChatting = /\bkeep (?:chatting|talking)\b/i;
+
 /** How the chat or the review goes on. */
 function consequences(context: BackendContext, session: ChatSession, turn: SpokenTurn): Partial<SessionNotes> {
   const { requestId: request, user: learner, assistant: coach, review } = turn;
@@ -75,7 +78,8 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
     const opened = cards.find(({ id }) => id === cardOpening?.cardId);
     if (opened) return { offers: offerOf([opened]), cardOpening: { requestId: request, cardId: opened.id } };
     const until = countExchanges(context, session) + cardsStayFor;
-    const offers = cards.length > 0 ? offerOf(cards, until) : remainingOffers(context, session);
+    const remaining = keepsChatting.test(learner) ? undefined : remainingOffers(context, session);
+    const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
     return { coach: ordinaryAnswer(context, session, learner).memory, offers, cardOpening: undefined };
   }
   const notes = decided(context, session, review, { request, learner, coach });

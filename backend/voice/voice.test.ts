@@ -84,7 +84,8 @@ test("between two turns the coach invites to practise, and a no is respected", a
   const learner = await chattingLearner(backend);
   const { take, type, invitation } = await talking(learner);
   for (let turn = 0; turn < 10; turn++) await take();
-  // The cards that the learner asked for in between still wait for an answer.
+  await type("What can we talk about?");
+  // The cards still wait for an answer.
   expect((await learner.visit()).offers).toHaveLength(3);
   expect((await invitation()).text).toBeUndefined();
   await take();
@@ -320,15 +321,15 @@ test("a search follows the wish, and its cards stay while the learner may still 
   expect(levels).toContain("B1");
   expect(levels).not.toContain("A1");
 
-  const said = (extensions: unknown[] = []) =>
-    learner.ask("chat2/realtime-log", {
-      ...{ sessionId, requestId: randomUUID(), user: "What is the second about?", assistant: "Birds.", extensions },
-    });
+  const said = (extensions: unknown[] = [], user = "What is the second about?") =>
+    learner.ask("chat2/realtime-log", { sessionId, requestId: randomUUID(), user, assistant: "Birds.", extensions });
   const titles = [second?.title, first?.title];
   const { offers, offerGroupId } = await said([second?.id, first?.id]);
   expect(offers.map(({ title }: FreeChatCard) => title)).toEqual(titles);
   const kept = [await said(), await said(), await said(), await said()].map((state) => state.offerGroupId);
   expect(kept).toEqual([offerGroupId, offerGroupId, offerGroupId, undefined]);
+  await said([first?.id]);
+  expect((await said([], "Let's just keep chatting.")).offers).toEqual([]);
 });
 
 test("whoever asks for a story gets some to choose from, aloud and in writing", async () => {
