@@ -66,3 +66,16 @@ test("the back arrow names where it leads, and goes there unless the screen hand
   for (const name of ["End this conversation and start a new one", /^More/])
     await expect.element(button(name)).toBeDisabled();
 });
+
+test("a double tap on the way back doesn't go on to the chat, whose tab lies behind it", async () => {
+  vi.useFakeTimers({ toFake: ["performance"] });
+  const { rerender } = await show(<ChatHeader {...props} tab="history" backTab="daily" />);
+  await button("Back to Daily").click();
+  await rerender(<ChatHeader {...props} tab="daily" />);
+  const chat = page.getByRole("tab", { name: "Chat" });
+  await chat.click();
+  vi.advanceTimersByTime(1000);
+  await chat.click();
+  vi.useRealTimers();
+  expect(onNavigate.mock.calls).toEqual([["daily"], ["chat2"]]);
+});

@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
+import { isSecondTap, leavingTap } from "../../../common/first-tap";
 import { TimerSlot } from "../../../common/timer-slot";
 import { ChatIcon } from "../../../ui/chat-icon";
 import { Heading } from "../../../ui/heading";
@@ -127,15 +128,12 @@ function Tabs({ tab, language, onNavigate }: TabsProps) {
     <View role="tablist" style={[styles.tabs, width < narrowest && styles.rows]}>
       {primaryTabs.map((key) => {
         const current = key === tab;
+        const press = () => {
+          // The chat's tab lies behind the ways back.
+          if (key !== coachTabs.freeChat || !isSecondTap()) onNavigate(key);
+        };
         return (
-          <Pressable
-            key={key}
-            role="tab"
-            aria-selected={current}
-            hitSlop={tabSides}
-            onPress={() => onNavigate(key)}
-            style={styles.tab}
-          >
+          <Pressable key={key} role="tab" aria-selected={current} hitSlop={tabSides} onPress={press} style={styles.tab}>
             <Text
               numberOfLines={1}
               adjustsFontSizeToFit
@@ -170,7 +168,12 @@ function BackAndTitle({
   };
   return (
     <>
-      <Pressable role="button" aria-label={label} onPress={back} style={(state) => [round(state), styles.back]}>
+      <Pressable
+        role="button"
+        aria-label={label}
+        onPress={() => leavingTap(back)}
+        style={(state) => [round(state), styles.back]}
+      >
         <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.arrow}>
           ‹
         </Text>
