@@ -4,6 +4,7 @@ import { stopReplay } from "../../audio/replay-store";
 import { ChatBubble, ChatText } from "../../chat/chat-bubble";
 import { Composer } from "../../chat/composer";
 import { type Refusals, RefusedTurns, SpokenWords } from "../../chat/unsent-words";
+import { useStore } from "../../common/store";
 import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
 import { useReadingRealtime } from "../../realtime/session/use-reading-realtime";
 import type { VoiceTurn } from "../../realtime/session/voice-state";
@@ -21,6 +22,7 @@ import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { DailyArticle } from "../article-records";
 import { DailyAnswerReplay } from "./daily-answer-replay";
+import { questionDraft } from "./question-draft";
 import { SwipeBack } from "./swipe-back";
 
 const longestQuestionSeconds = 85;
@@ -36,8 +38,9 @@ type DailyRealtimeQuestionProps = {
 export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
   const { interfaceLanguage: language = "en", visible, article, onClose } = props;
   const voice = useReadingRealtime(article.id, longestQuestionSeconds);
-  const [typing, setTyping] = useState(false);
-  const [draft, setDraft] = useState("");
+  const [draft] = useState(() => questionDraft(article.id));
+  const { text } = useStore(draft);
+  const [typing, setTyping] = useState(text !== "");
   /** A typed answer streams by itself, whatever the voice connection does meanwhile. */
   const [answering, setAnswering] = useState(false);
   const page = useRef<ScrollViewInstance>(null);
@@ -74,10 +77,11 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
     setAnswering(false);
     return answered;
   };
+  const write = (words: string) => draft.patch({ text: words });
   const send = async () => {
-    setDraft("");
-    if (isExplicitConversationStop(draft)) close();
-    else if (!(await ask(draft, "user_question"))) setDraft((begun) => begun || draft);
+    write("");
+    if (isExplicitConversationStop(text)) close();
+    else if (!(await ask(text, "user_question"))) write(draft.get().text || text);
   };
   const suggest = (words: string) => {
     if (!typing && status === "ready") voice.sendText(words, "extension");
@@ -143,11 +147,11 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
             <Composer
               label="Your question"
               placeholder="Ask about a word, sentence, or idea"
-              draft={draft}
-              onDraft={setDraft}
+              draft={text}
+              onDraft={write}
               editable
               autoFocus
-              action={{ title: "Send", name: "Send message", disabled: !canSend || draft.trim() === "", onPress: send }}
+              action={{ title: "Send", name: "Send message", disabled: !canSend || text.trim() === "", onPress: send }}
             />
           ) : resting ? (
             <TextButton title="Reconnect voice" onPress={reconnect} />

@@ -16,7 +16,7 @@ const cardIds = listOf(text());
 
 /**
  * Asks about the article in writing, without a voice connection; the answer shows while it arrives. False for a question
- * without one, which doesn't stay among the turns: whoever has left meanwhile reads that it is lost when they come back.
+ * without one, which doesn't stay among the turns.
  */
 export async function sendTextOnly(
   session: VoiceSessionContext,
@@ -55,7 +55,6 @@ export async function sendTextOnly(
     if (!turn.assistant) session.state.patch({ turns: session.state.get().turns.filter(({ id }) => id !== turn.id) });
   }
   mark.follow(false);
-  if (!turn.assistant && !session.onScreen) mark.lose();
   if (status !== "connecting" && session.statusRevision === statusRevision) session.setStatus("ready");
   return turn.assistant !== "";
 }

@@ -287,24 +287,3 @@ test("a question in writing shows its answer as it comes, and leaves a voice con
   }
   await voice.disconnect();
 });
-
-test("whoever leaves an article before their written question fails reads that it is lost when they come back", async () => {
-  const voice = await articleVoice();
-  for (const [leaves, error] of [
-    [true, "Your last sentence didn't get through. Please say it again."],
-    [false, ""],
-  ] as const) {
-    backend.faults.fail(`${article}/ask-stream`, new ApiError("Too busy.", 429));
-    const asked = voice.sendTextOnly("Why is it blue?");
-    if (leaves) voice.close();
-    await asked;
-    if (!leaves) voice.close();
-    const again = voice.again();
-    void again.connect();
-    await again.reach("ready", error);
-    await pass(1);
-    expect(again.state().error).toBe(error);
-    again.close();
-    voice.open();
-  }
-});
