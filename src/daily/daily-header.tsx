@@ -1,6 +1,5 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
-import { leavingTap } from "../common/first-tap";
 import { Heading } from "../ui/heading";
 import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
@@ -25,7 +24,7 @@ export function DailyHeader({ back, backName, onBack, title, children }: DailyHe
   return (
     <View style={[styles.header, !titled && styles.wrapped]}>
       <View style={[styles.side, titled && styles.besideTitle]}>
-        <TextButton title={`‹ ${back}`} name={backName} onPress={() => leavingTap(onBack)} largestText={largestText} />
+        <TextButton title={`‹ ${back}`} name={backName} onPress={onBack} largestText={largestText} />
       </View>
       {titled && (
         <Heading level={1} maxFontSizeMultiplier={largestText} style={styles.title}>

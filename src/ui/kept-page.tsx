@@ -1,32 +1,22 @@
-import { type ReactNode, useEffect, useLayoutEffect, useState } from "react";
+import { type ReactNode, useLayoutEffect, useState } from "react";
 import { Platform, StyleSheet, View, type ViewStyle } from "react-native";
+import { useFirstMoment } from "./first-moment";
 
 type KeptPageProps = { hidden: boolean; children: ReactNode };
 
 /** A page that stays as it is, scrolled to the same place, while another lies over it; also hidden from assistive technology. */
 export function KeptPage({ hidden, children }: KeptPageProps) {
   const [height, setHeight] = useState<number>();
-  const resting = useRest(hidden);
+  const untouched = useFirstMoment(!hidden);
   useLayoutEffect(() => (hidden && Platform.OS === "web" ? keepFocus() : undefined), [hidden]);
   return (
     <View
       onLayout={({ nativeEvent }) => hidden || setHeight(nativeEvent.layout.height)}
-      style={hidden ? [styles.hidden, { height }] : [styles.page, resting && styles.resting]}
+      style={hidden ? [styles.hidden, { height }] : [styles.page, untouched && styles.untouched]}
     >
       {children}
     </View>
   );
-}
-
-/** The second tap of a double tap on the way back isn't meant for what lies there. */
-function useRest(hidden: boolean): boolean {
-  const [resting, setResting] = useState(false);
-  useEffect(() => {
-    if (hidden) return () => setResting(true);
-    const end = setTimeout(() => setResting(false), 400);
-    return () => clearTimeout(end);
-  }, [hidden]);
-  return resting;
 }
 
 /** Whoever uses a keyboard goes on where they were, too. */
@@ -48,6 +38,6 @@ const inBrowser = {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  resting: { pointerEvents: "none" },
+  untouched: { pointerEvents: "none" },
   hidden: Platform.OS === "web" ? inBrowser : { display: "none" },
 });

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { middleOf, mouse } from "../../../ui/test-input";
 import { show } from "../../../ui/test-stage";
 import { ChatHeader } from "./chat-header";
 
@@ -68,14 +69,13 @@ test("the back arrow names where it leads, and goes there unless the screen hand
 });
 
 test("a double tap on the way back doesn't go on to the chat, whose tab lies behind it", async () => {
-  vi.useFakeTimers({ toFake: ["performance"] });
   const { rerender } = await show(<ChatHeader {...props} tab="history" backTab="daily" />);
-  await button("Back to Daily").click();
-  await rerender(<ChatHeader {...props} tab="daily" />);
-  const chat = page.getByRole("tab", { name: "Chat" });
-  await chat.click();
-  vi.advanceTimersByTime(1000);
-  await chat.click();
-  vi.useRealTimers();
-  expect(onNavigate.mock.calls).toEqual([["daily"], ["chat2"]]);
+  onNavigate.mockImplementationOnce(() => void rerender(<ChatHeader {...props} tab="daily" />));
+  const place = middleOf(button("Back to Daily").element());
+  for (const type of ["mousePressed", "mouseReleased", "mousePressed", "mouseReleased"] as const) {
+    await mouse(type, place);
+  }
+  expect(onNavigate.mock.calls).toEqual([["daily"]]);
+  await page.getByRole("tab", { name: "Chat" }).click();
+  expect(onNavigate).toHaveBeenLastCalledWith("chat2");
 });

@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
-import { isSecondTap, leavingTap } from "../../../common/first-tap";
 import { TimerSlot } from "../../../common/timer-slot";
 import { ChatIcon } from "../../../ui/chat-icon";
+import { useFirstMoment } from "../../../ui/first-moment";
 import { Heading } from "../../../ui/heading";
 import { HitArea } from "../../../ui/hit-area";
 import { Spinner } from "../../../ui/spinner";
@@ -124,16 +124,20 @@ const narrowest = 320;
 
 function Tabs({ tab, language, onNavigate }: TabsProps) {
   const { width } = useWindowDimensions();
+  const untouched = useFirstMoment();
   return (
-    <View role="tablist" style={[styles.tabs, width < narrowest && styles.rows]}>
+    <View role="tablist" style={[styles.tabs, width < narrowest && styles.rows, untouched && styles.untouched]}>
       {primaryTabs.map((key) => {
         const current = key === tab;
-        const press = () => {
-          // The chat's tab lies behind the ways back.
-          if (key !== coachTabs.freeChat || !isSecondTap()) onNavigate(key);
-        };
         return (
-          <Pressable key={key} role="tab" aria-selected={current} hitSlop={tabSides} onPress={press} style={styles.tab}>
+          <Pressable
+            key={key}
+            role="tab"
+            aria-selected={current}
+            hitSlop={tabSides}
+            onPress={() => onNavigate(key)}
+            style={styles.tab}
+          >
             <Text
               numberOfLines={1}
               adjustsFontSizeToFit
@@ -168,12 +172,7 @@ function BackAndTitle({
   };
   return (
     <>
-      <Pressable
-        role="button"
-        aria-label={label}
-        onPress={() => leavingTap(back)}
-        style={(state) => [round(state), styles.back]}
-      >
+      <Pressable role="button" aria-label={label} onPress={back} style={(state) => [round(state), styles.back]}>
         <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.arrow}>
           ‹
         </Text>
@@ -200,6 +199,7 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontSize: 20, lineHeight: 27, fontWeight: "700", letterSpacing: -0.2 },
   tabs: { flex: 1, flexDirection: "row", columnGap: 14 },
   rows: { flexWrap: "wrap" },
+  untouched: { pointerEvents: "none" },
   tab: { flexShrink: 1, minHeight: 44, minWidth: 32, justifyContent: "center" },
   tabLabel: { color: colors.muted, fontSize: 15, lineHeight: 21, fontWeight: "500" },
   currentTab: { color: colors.ink, fontWeight: "700" },
