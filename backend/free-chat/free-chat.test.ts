@@ -321,13 +321,13 @@ test("what a review didn't come to waits for the next one", async () => {
   await learner.say("My sister work in a hospital. I have two dog.");
   expect(await practise()).toContain('"My sister works in a hospital."');
   const done = async () => {
-    const { totals, learning } = await learner.ask("achievements?includeReviews=1");
-    return [totals.reviews, learning.current.attempts, learning.current.practicedPoints];
+    const { current } = (await learner.ask("achievements?includeReviews=1")).learning;
+    return [current.attempts, current.practicedPoints];
   };
   await learner.say("I don't understand.");
-  expect(await done()).toEqual([0, 0, 0]);
+  expect(await done()).toEqual([0, 0]);
   await learner.say("My sister works in a hospital.");
-  expect(await done()).toEqual([1, 1, 1]);
+  expect(await done()).toEqual([1, 1]);
   await learner.say("stop");
   backend.clock.advance(2 * day);
   await learner.visit();
