@@ -26,7 +26,10 @@ function Asked({ onDelete }: { onDelete: () => void }) {
 test("a double click on a dialog's button doesn't press what lies behind it", async () => {
   const onDelete = vi.fn();
   await show(<Asked onDelete={onDelete} />);
-  const place = middleOf(page.getByRole("button", { name: "No" }).element());
+  const no = page.getByRole("button", { name: "No" });
+  // As soon as the dialog can be pressed.
+  await no.hover();
+  const place = middleOf(no.element());
   const click = async (aside = 0) => {
     for (const type of ["mousePressed", "mouseReleased"] as const) await mouse(type, { ...place, x: place.x + aside });
   };

@@ -1,6 +1,7 @@
 import { type ReactNode, useState } from "react";
-import { Modal } from "react-native";
+import { Modal, StyleSheet, View } from "react-native";
 import { useBackButton } from "../platform/back-button";
+import { useFirstMoment } from "./first-moment";
 import { useReducedMotion } from "./reduced-motion";
 
 type OverlayProps = {
@@ -16,6 +17,7 @@ type OverlayProps = {
 export function Overlay({ visible, label, onRequestClose, children }: OverlayProps) {
   const [shown, setShown] = useState(children);
   if (visible && shown !== children) setShown(children);
+  const untouched = useFirstMoment(visible);
   return (
     <Modal
       visible={visible}
@@ -27,7 +29,7 @@ export function Overlay({ visible, label, onRequestClose, children }: OverlayPro
       onRequestClose={onRequestClose}
     >
       <BackButton open={visible} onPress={onRequestClose} />
-      {shown}
+      <View style={[styles.window, untouched && styles.untouched]}>{shown}</View>
     </Modal>
   );
 }
@@ -40,3 +42,5 @@ function BackButton({ open, onPress }: { open: boolean; onPress: () => void }) {
   });
   return null;
 }
+
+const styles = StyleSheet.create({ window: { flex: 1 }, untouched: { pointerEvents: "none" } });

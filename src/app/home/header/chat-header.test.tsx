@@ -79,3 +79,13 @@ test("a double tap on the way back doesn't go on to the chat, whose tab lies beh
   await page.getByRole("tab", { name: "Chat" }).click();
   expect(onNavigate).toHaveBeenLastCalledWith("chat2");
 });
+
+test("a double tap opens the menu, and leaves it open", async () => {
+  await show(<ChatHeader {...props} tab="daily" />);
+  const place = middleOf(button(/^More/).element());
+  for (const type of ["mousePressed", "mouseReleased", "mousePressed", "mouseReleased"] as const) {
+    await mouse(type, place);
+  }
+  await button("Growth").last().click();
+  expect(onNavigate).toHaveBeenLastCalledWith("achievements");
+});
