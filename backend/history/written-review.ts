@@ -32,7 +32,7 @@ export function inDepthReview(said: readonly string[]): InDepthReview {
   const better = all.filter(({ mistake }) => mistake).length;
   return {
     classSummary: { learnerTurns: said.length },
-    summary: `You said ${all.length} ${all.length === 1 ? "sentence" : "sentences"}, and I have a suggestion for ${better || "none"}.`,
+    summary: `You said ${all.length} ${all.length === 1 ? "sentence" : "sentences"}, and I have ${better ? `a suggestion for ${better}` : "no suggestions"}.`,
     strengths: [],
     focus: taught.map((lesson) => ({
       pattern: correctionLessons[lesson].label,
