@@ -3,7 +3,7 @@ import { freeChatTools } from "../../../backend/speech-model/session-tools";
 import { record } from "../../common/read-json";
 import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
 import { gameDice, written } from "./moody-service.fixture";
-import { freeChat, playedConnection, settled, toldStory } from "./played-connection.fixture";
+import { freeChat, plainTool, playedConnection, settled, toldStory } from "./played-connection.fixture";
 import { compiledStoryTools } from "./story-protocol";
 import type { ReadingRealtimeDependencies } from "./turn-client-types";
 
@@ -15,11 +15,6 @@ const practising: Partial<ReadingRealtimeDependencies> = {
   reviewTaskPolicy: () => ({ recognition: instructions, assessment: instructions, teaching: instructions }),
 };
 const plain = { freeChatPolicyMode: () => undefined, dispatchRecognition: undefined };
-const plainTool = {
-  type: "function" as const,
-  name: "set_reading_extensions",
-  parameters: { type: "object", properties: {} },
-};
 const daily = { compiled: () => true, connection: () => "daily", dispatch: async () => ({ ok: true }) };
 const story = {
   compiled: () => true,

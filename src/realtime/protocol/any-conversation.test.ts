@@ -6,7 +6,7 @@ import { FREE_CHAT_DUE_REVIEW_REQUEST } from "../../learning/review/review-recor
 import { dailyRealtimeTools, mobileDailyResponse } from "./daily-protocol";
 import { type Ask, freeChatBackend, slower } from "./free-chat-backend.fixture";
 import { gameDice, MoodyService } from "./moody-service.fixture";
-import { freeChat, playedConnection, toldStory } from "./played-connection.fixture";
+import { freeChat, plainTool, playedConnection, toldStory } from "./played-connection.fixture";
 import type { RealtimeTool, SentEvent } from "./realtime-event";
 import { compiledStoryTools } from "./story-protocol";
 import type { ReadingRealtimeClient } from "./turn-client";
@@ -27,11 +27,6 @@ type Connect = (
   begin?(client: ReadingRealtimeClient): void;
 };
 
-const plainTool = {
-  type: "function" as const,
-  name: "set_reading_extensions",
-  parameters: { type: "object", properties: {} },
-};
 const dueReview = (client: ReadingRealtimeClient) => client.sendText(FREE_CHAT_DUE_REVIEW_REQUEST, "extension");
 
 const kinds: Record<string, Connect> = {

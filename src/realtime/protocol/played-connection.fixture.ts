@@ -19,6 +19,13 @@ export const recognisingTool: RealtimeTool = {
   },
 };
 
+/** The session tool of a conversation in which nothing is recognised. */
+export const plainTool: RealtimeTool = {
+  type: "function",
+  name: "set_reading_extensions",
+  parameters: { type: "object", properties: {} },
+};
+
 export const cardSearchTool: RealtimeTool = {
   type: "function",
   name: "find_free_chat_cards",

@@ -1,5 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
-import { freeChat, NO_RECOGNITION, playedConnection, settled } from "../played-connection.fixture";
+import { freeChat, NO_RECOGNITION, plainTool, playedConnection, settled } from "../played-connection.fixture";
 
 afterEach(() => void vi.useRealTimers());
 
@@ -129,9 +129,8 @@ test("words that stay missing give the turn up", () => {
 });
 
 test("a question about an article is heard again once, then answered under a placeholder", () => {
-  const tool = { type: "function" as const, name: READING, parameters: { type: "object", properties: {} } };
   const reader = playedConnection({ daily: { compiled: () => false, connection: () => "", dispatch: vi.fn() } }, [
-    tool,
+    plainTool,
   ]);
   reader.take();
   const message = { type: "message", id: "stray" };

@@ -1,17 +1,13 @@
 import { expect, test, vi } from "vitest";
 import { freeChatTools } from "../../../../backend/speech-model/session-tools";
 import { promptText } from "../../../prompt-policy/prompt-text";
-import { freeChat, NO_RECOGNITION, playedConnection, settled } from "../played-connection.fixture";
+import { freeChat, NO_RECOGNITION, plainTool, playedConnection, settled } from "../played-connection.fixture";
 import type { ReadingRealtimeDependencies } from "../turn-client-types";
 
-const plain = {
-  type: "function" as const,
-  name: "set_reading_extensions",
-  parameters: { type: "object", properties: {} },
-};
-
 function answer(session: Partial<ReadingRealtimeDependencies>) {
-  const chat = freeChat({ freeChatPolicyMode: () => undefined, dispatchRecognition: undefined, ...session }, [plain]);
+  const chat = freeChat({ freeChatPolicyMode: () => undefined, dispatchRecognition: undefined, ...session }, [
+    plainTool,
+  ]);
   chat.client.sendText("Hello");
   chat.call("set_reading_extensions", { extensions: [], requested: false, unseenOnly: false });
   return chat.request().instructions ?? "";

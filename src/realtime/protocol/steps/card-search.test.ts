@@ -1,7 +1,7 @@
 import { expect, test, vi } from "vitest";
 import { freeChatTools } from "../../../../backend/speech-model/session-tools";
 import { promptText } from "../../../prompt-policy/prompt-text";
-import { freeChat, NO_RECOGNITION, quietReview, settled } from "../played-connection.fixture";
+import { freeChat, NO_RECOGNITION, plainTool, quietReview, settled } from "../played-connection.fixture";
 import type { FreeChatCardSearchResult, ReadingRealtimeDependencies } from "../turn-client-types";
 
 const WORDS = "Give me a role play about a train trip.";
@@ -194,7 +194,6 @@ test("a pick that wasn't offered is asked for again, then the turn is given up",
 });
 
 test("where a review is part of the pick, it counts for nothing beside found cards", async () => {
-  const plain = { type: "function" as const, parameters: { type: "object", properties: {} } };
   const chat = freeChat(
     {
       cardSearchVersion: () => 2,
@@ -202,7 +201,7 @@ test("where a review is part of the pick, it counts for nothing beside found car
       freeChatPolicyMode: () => undefined,
       dispatchRecognition: undefined,
     },
-    ["set_reading_extensions", "find_free_chat_cards"].map((name) => ({ ...plain, name })),
+    ["set_reading_extensions", "find_free_chat_cards"].map((name) => ({ ...plainTool, name })),
   );
   chat.client.sendText("A train trip, please.");
   const query = { query: "train", mode: "any", requested: true, unseenOnly: false, subjects: [], excludedSubjects: [] };
@@ -215,13 +214,10 @@ test("where a review is part of the pick, it counts for nothing beside found car
 });
 
 test("without a recognition the model asks for the search itself, and may correct its query once", async () => {
-  const plain = {
-    type: "function" as const,
-    name: "set_reading_extensions",
-    parameters: { type: "object", properties: {} },
-  };
   const searchCards = vi.fn(async () => found);
-  const chat = freeChat({ searchCards, freeChatPolicyMode: () => undefined, dispatchRecognition: undefined }, [plain]);
+  const chat = freeChat({ searchCards, freeChatPolicyMode: () => undefined, dispatchRecognition: undefined }, [
+    plainTool,
+  ]);
   chat.client.sendText("A train trip, please.");
   expect(chat.request()).toMatchObject({
     tool_choice: "required",
@@ -229,10 +225,10 @@ test("without a recognition the model asks for the search itself, and may correc
   });
   const query = { query: "train", mode: "any", requested: true, unseenOnly: false, subjects: [], excludedSubjects: [] };
   chat.call("find_free_chat_cards", { ...query, mode: "mixed" });
-  expect(chat.request().tool_choice).toEqual({ type: "function" as const, name: "find_free_chat_cards" });
+  expect(chat.request().tool_choice).toEqual({ type: "function", name: "find_free_chat_cards" });
   chat.call("find_free_chat_cards", { ...query, subjects: ["", "travel"] });
   await settled();
   expect(searchCards).not.toHaveBeenCalled();
   expect(chat.outputs().at(-1)).toMatchObject({ ok: false, cards: [] });
-  expect(chat.request().tool_choice).toEqual({ type: "function" as const, name: "set_reading_extensions" });
+  expect(chat.request().tool_choice).toEqual({ type: "function", name: "set_reading_extensions" });
 });

@@ -1,12 +1,7 @@
 import { expect, test, vi } from "vitest";
-import { freeChat, settled } from "../played-connection.fixture";
+import { freeChat, plainTool, settled } from "../played-connection.fixture";
 import type { SpokenPreferenceReceipt } from "../turn-client-types";
 
-const plain = {
-  type: "function" as const,
-  name: "set_reading_extensions",
-  parameters: { type: "object", properties: {} },
-};
 const update = { scope: "persistent", explicit: true, quote: "slower", changes: { speed: "slower" } };
 const saved: SpokenPreferenceReceipt = {
   ok: true,
@@ -17,7 +12,7 @@ const saved: SpokenPreferenceReceipt = {
 
 function asking(changePreferences: () => Promise<SpokenPreferenceReceipt>, preferenceUpdate: unknown = update) {
   const chat = freeChat({ changePreferences, dispatchRecognition: undefined, freeChatPolicyMode: () => undefined }, [
-    plain,
+    plainTool,
   ]);
   chat.take();
   chat.call("set_reading_extensions", {

@@ -1,13 +1,8 @@
 import { expect, test, vi } from "vitest";
 import type { ProfileProposal } from "../../../learning/learner-profile";
-import { freeChat, settled } from "../played-connection.fixture";
+import { freeChat, plainTool, settled } from "../played-connection.fixture";
 import type { FreeChatProfilePlan } from "../turn-client-types";
 
-const plain = {
-  type: "function" as const,
-  name: "set_reading_extensions",
-  parameters: { type: "object", properties: {} },
-};
 const question = { dimension: "city" as const, text: "Which city do you live in?" };
 const facts = [{ dimension: "name" as const, value: "Lin", scope: "durable" as const, quote: "I'm Lin" }];
 
@@ -19,7 +14,7 @@ async function propose(prepareProfile: () => Promise<FreeChatProfilePlan>, profi
       profileGuidance: () => true,
       prepareProfile,
     },
-    [plain],
+    [plainTool],
   );
   chat.client.sendText("I'm Lin");
   chat.call("set_reading_extensions", { extensions: [], requested: false, unseenOnly: false, profile });

@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import { freeChatTools } from "../../../../backend/speech-model/session-tools";
 import { emptyReviewPractice } from "../../../learning/review/practice-attempts";
 import type { FreeChatReviewContext } from "../../../learning/review/review-records";
-import { freeChat, NO_RECOGNITION, settled } from "../played-connection.fixture";
+import { freeChat, NO_RECOGNITION, plainTool, settled } from "../played-connection.fixture";
 import { RECOGNITION_PREAMBLE, recognitionRealtimeTools } from "../recognition/recognition-tools";
 import type { ReadingRealtimeDependencies, SpokenPreferenceReceipt } from "../turn-client-types";
 
@@ -324,14 +324,8 @@ test.each([
   expect(played.client.turns[0]?.review).toBeUndefined();
 });
 
-const READING = {
-  type: "function" as const,
-  name: "set_reading_extensions",
-  parameters: { type: "object", properties: {} },
-};
-
 test.each([
-  ["spelt out", recognitionRealtimeTools([READING], RECOGNITION_PREAMBLE, true)],
+  ["spelt out", recognitionRealtimeTools([plainTool], RECOGNITION_PREAMBLE, true)],
   ["of one shape", freeChatTools()],
 ])("the model can name no other sentence than the one in hand where intents are %s", (_case, tools) => {
   const played = freeChat({ reviewTaskPolicy: () => POLICY, learningReview: () => practice }, tools);
