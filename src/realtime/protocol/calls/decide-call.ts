@@ -17,9 +17,9 @@ import { usableOrAskAgain } from "./tool-call-repair";
  * What a call of free chat comes to. While it accepts the call nothing has happened yet; when it gives nothing, the
  * model has been asked for another one, or the turn has ended.
  */
-export function decideOrAskAgain(answer: SilentAnswer, again?: Reading): Decision | undefined {
+export function decideOrAskAgain(answer: SilentAnswer, reading: Reading = {}): Decision | undefined {
   const { engine, work, call } = answer;
-  const stage = work.practiceStage ? readPracticeStageOrAskAgain(answer, work.practiceStage) : { ...again };
+  const stage = work.practiceStage ? readPracticeStageOrAskAgain(answer, work.practiceStage) : reading;
   if (!stage || "case" in stage) return stage;
 
   const read = readCallOrAskAgain(answer, stage);

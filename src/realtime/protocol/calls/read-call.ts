@@ -46,6 +46,7 @@ export function readCallOrAskAgain(answer: SilentAnswer, reading: Reading = {}):
   }
   return { values: call.arguments };
 }
+
 /** A story or an article needn't ask for what it never reads: that is empty. */
 function withUnaskedFields(received: JsonRecord, schema: JsonRecord | undefined): JsonRecord {
   const asked = declaredFields(schema);
