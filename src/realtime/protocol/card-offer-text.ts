@@ -1,5 +1,5 @@
 import { type FreeChatCard, freeChatPracticeLabel } from "../../learning/cards/practice-modes";
-import { words } from "../../learning/text-forms";
+import { plainForm, words } from "../../learning/text-forms";
 
 const OFFERS = [
   (labels: string) => `We can try ${labels}. Pick one, or keep chatting.`,
@@ -54,7 +54,7 @@ function speakable(text: string): boolean {
 }
 
 function comparableWords(text: string): string[] {
-  return words(text.toLowerCase().normalize("NFKC"));
+  return words(plainForm(text));
 }
 
 type Return = { outcome?: "completed" | "stopped"; level?: string };
