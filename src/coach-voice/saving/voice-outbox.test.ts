@@ -80,12 +80,17 @@ test("a state that the backend refuses while a newer one is kept doesn't stand f
   expect([sent, await outbox.count()]).toEqual([["a: Bad.", "a: Better."], 0]);
 });
 
-test("a text on the device that can't be read keeps nothing new from being stored", async () => {
-  const { outbox, kept, waiting } = device();
-  kept.set("quorvel.outbox.v1:ann@example.com", "{");
-  await outbox.stage(talk("a"));
-  expect(waiting()).toEqual(["a"]);
-});
+test.each(["{", '{"old":null}'])(
+  "a text on the device that can't be read keeps nothing new from arriving: %s",
+  async (text) => {
+    const { outbox, sent, kept, waiting } = device();
+    kept.set("quorvel.outbox.v1:ann@example.com", text);
+    await outbox.stage(talk("a"));
+    expect(waiting()).toContain("a");
+    await outbox.flush();
+    expect([sent, waiting()]).toEqual([["a: Hello."], []]);
+  },
+);
 
 test("only words are saved, and no more than the backend takes", () => {
   const message = { id: "u1", role: "user", content: "x".repeat(5000), createdAt } as const;

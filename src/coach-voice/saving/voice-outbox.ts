@@ -46,11 +46,14 @@ export class Outbox extends PersistentOutbox {
 }
 
 /**
- * All conversations stand in one text, by their ids and in the order in which they were first kept. A text that can't be
- * read holds nothing to save, and must not keep new words from being stored.
+ * All conversations stand in one text, by their ids and in the order in which they were first kept. What can't be
+ * read there holds nothing to save, and must not keep new words from being stored or sent.
  */
 function conversationsIn(store: Store, place: string): OutboxStore {
-  const read = async () => record(parseJson(await store.get(place))) ?? {};
+  const read = async () => {
+    const conversations = Object.entries(record(parseJson(await store.get(place))) ?? {});
+    return Object.fromEntries(conversations.filter(([id, conversation]) => record(conversation)?.sessionId === id));
+  };
   const write = (conversations: object) => store.set(place, JSON.stringify(conversations));
   const removeMany = async (ids: readonly string[]) => {
     const left = Object.entries(await read()).filter(([id]) => !ids.includes(id));
