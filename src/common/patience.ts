@@ -4,8 +4,8 @@ import { pause } from "./pause";
 const LONGEST_WAIT_MS = 15_000;
 
 /**
- * Gives what waits for one step after another, but no longer than this for all of them; a step that fails in time fails.
- * Whatever is left waits on the device, and goes on by itself.
+ * Gives a function that waits for one step after another, but no longer than `limit` for all of them together; a step
+ * that fails in time fails. Whatever is left waits on the device, and goes on by itself.
  */
 export function patience(limit = LONGEST_WAIT_MS): (step: Promise<unknown>) => Promise<void> {
   const end = Date.now() + limit;

@@ -85,22 +85,7 @@ export class ReadingProgress {
     }
   }
 
-  /** Tells the model where the reading is. Goes out ahead of every request for a reply. */
-  contextEvent(): SentEvent | undefined {
-    if (this.#sentences.length === 0) return undefined;
-    const place = {
-      completedSentences: this.#heard,
-      heardExcerpt: this.#sentences.slice(Math.max(0, this.#heard - 2), this.#heard).join(" "),
-      nextExcerpt: this.#sentences.slice(this.#heard, this.#heard + 2).join(" "),
-      finished: this.#heard === this.#sentences.length,
-    };
-    return systemNote(`${HEADER} ${RULES}\n${JSON.stringify(place)}`);
-  }
-
-  #follows(id: string | undefined): id is string {
-    return id !== undefined && !this.#suppressed && !this.#discarded.has(id) && !this.#before.has(id);
-  }
-
+  /** Counts what has been read out whole. */
   commit(): void {
     if (this.#suppressed) return;
     for (const [id, { text, complete }] of this.#pending) {
@@ -116,6 +101,22 @@ export class ReadingProgress {
         said = ` ${said.slice(at + sentence.length)}`;
       }
     }
+  }
+
+  /** Tells the model where the reading is. Goes out ahead of every request for a reply. */
+  contextEvent(): SentEvent | undefined {
+    if (this.#sentences.length === 0) return undefined;
+    const place = {
+      completedSentences: this.#heard,
+      heardExcerpt: this.#sentences.slice(Math.max(0, this.#heard - 2), this.#heard).join(" "),
+      nextExcerpt: this.#sentences.slice(this.#heard, this.#heard + 2).join(" "),
+      finished: this.#heard === this.#sentences.length,
+    };
+    return systemNote(`${HEADER} ${RULES}\n${JSON.stringify(place)}`);
+  }
+
+  #follows(id: string | undefined): id is string {
+    return id !== undefined && !this.#suppressed && !this.#discarded.has(id) && !this.#before.has(id);
   }
 
   #takeBack(id: string): void {

@@ -23,13 +23,13 @@ export type ConversationKind<Talk extends Conversation = Conversation, Operation
   countSaves(): Promise<number>;
   /** Sends them; a failure reaches the caller, but not a refusal. */
   flushSaves(): Promise<void>;
-  /** Those that the backend refuses for good, oldest first. */
+  /** Those that the backend doesn't take, oldest first. */
   refusedSaves(): readonly RefusedSave[];
   /** Follows the saves until the result is called; tells whenever there may be more or fewer. */
   followSaves(changed: () => void): () => void;
 };
 
-/** A turn that the backend refuses for good: whoever said it tries once more, or gives it up. */
+/** A turn that the backend doesn't take: whoever said it tries once more, or gives it up. */
 export type RefusedSave = RefusedTurn & {
   /** Fails if it is refused again. */
   saveAgain(): Promise<void>;

@@ -112,7 +112,7 @@ function voiceOperations(session: VoiceSessionContext) {
     goOn: () => session.goOn(),
     flushSaves: () => session.kind.flushSaves(),
     retrySaving: () => retrySaving(session),
-    /** For a turn that the backend refuses for good. */
+    /** For a turn that the backend doesn't take. */
     saveAgain: (turnId: string) => saveAgain(session, turnId),
     discardTurn: (turnId: string) => discardTurn(session, turnId),
   };

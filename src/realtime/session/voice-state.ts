@@ -8,7 +8,7 @@ export type ReadingRealtimeStatus = "idle" | "connecting" | "ready" | "talking" 
 /** `narrationPart` marks a segment of the story that was read out, not said in conversation. */
 export type VoiceTurn = ReadingTurn & { narrationPart?: number };
 
-/** What the learner said in a turn that the backend refuses for good. */
+/** What the learner said in a turn that the backend doesn't take. */
 export type RefusedTurn = { id: string; user: string };
 
 /** What a screen draws of its voice session. */
