@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useSyncExternalStore } from "react";
+import { useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
 import { firstTap } from "../../common/first-tap";
 import { useStore } from "../../common/store";
@@ -13,27 +13,14 @@ import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { freeChatInterestLabel } from "./interest-label";
 import { InterestPreferencesController } from "./interest-memory";
-import { backendMemory, type MemoryRequest } from "./memory-request";
 import { MemoryRow, MemorySection } from "./memory-section";
-
-type InterestPreferencesProps = {
-  accountId: string;
-  locale: InterfaceLanguage;
-  /** Takes the place of the backend. */
-  request?: MemoryRequest;
-};
+import { type MemoryProps, useMemory } from "./use-memory";
 
 /** What the learner likes and dislikes, as the coach has heard it. */
-export function InterestPreferences({ accountId, locale, request }: InterestPreferencesProps) {
-  const memory = useMemo(
-    () => new InterestPreferencesController(accountId, request ?? backendMemory(accountId, "chat2/interests")),
-    [accountId, request],
-  );
+export function InterestPreferences(props: MemoryProps) {
+  const { locale } = props;
+  const memory = useMemory(InterestPreferencesController, "chat2/interests", props);
   const { status, data, error } = useSyncExternalStore(memory.subscribe, () => memory.state);
-  useEffect(() => {
-    void memory.load();
-    return memory.dispose;
-  }, [memory]);
   const t = (english: string, chinese: string) => uiText(locale, english, chinese);
   const ready = status === "ready";
   return (

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState, useSyncExternalStore } from "react";
+import { useState, useSyncExternalStore } from "react";
 import { StyleSheet, View } from "react-native";
 import { firstTap } from "../../common/first-tap";
 import { profileFactIdentity, profileLabel } from "../../learning/learner-profile";
@@ -11,30 +11,17 @@ import { Toggle } from "../../ui/toggle";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import { localDateLabel } from "./local-date-label";
-import { backendMemory, type MemoryRequest } from "./memory-request";
 import { MemoryRow, MemorySection } from "./memory-section";
 import type { ProfileFact } from "./profile-data";
 import { ProfilePreferencesController } from "./profile-memory";
-
-type ProfilePreferencesProps = {
-  accountId: string;
-  locale: InterfaceLanguage;
-  /** Takes the place of the backend. */
-  request?: MemoryRequest;
-};
+import { type MemoryProps, useMemory } from "./use-memory";
 
 /** What the coach knows about the learner, each with the words it came from. */
-export function ProfilePreferences({ accountId, locale, request }: ProfilePreferencesProps) {
-  const memory = useMemo(
-    () => new ProfilePreferencesController(accountId, request ?? backendMemory(accountId, "chat2/profile")),
-    [accountId, request],
-  );
+export function ProfilePreferences(props: MemoryProps) {
+  const { locale } = props;
+  const memory = useMemory(ProfilePreferencesController, "chat2/profile", props);
   const { status, data, error } = useSyncExternalStore(memory.subscribe, () => memory.view);
   const [edited, setEdited] = useState<string>();
-  useEffect(() => {
-    void memory.load();
-    return memory.dispose;
-  }, [memory]);
   const t = (english: string, chinese: string) => uiText(locale, english, chinese);
   const ready = status === "ready";
   const save = async (fact: ProfileFact, value: string) => {
