@@ -1,6 +1,6 @@
 import type { Context } from "hono";
 import { ApiError } from "../src/api/api-error";
-import { type JsonRecord, parseJson, record, text } from "../src/common/read-json";
+import { filled, type JsonRecord, parseJson, record } from "../src/common/read-json";
 
 const longestText = 4000;
 
@@ -13,7 +13,7 @@ export async function requestBody(c: Context): Promise<JsonRecord> {
 
 /** What the learner has written; nothing for what says nothing. */
 export function writtenWords(value: unknown): string | undefined {
-  const words = text({ min: 1 })(value);
+  const words = filled(value);
   if (words && words.length > longestText)
     throw new ApiError("This text is too long. Please send at most 4,000 characters at a time.", 400);
   return words;

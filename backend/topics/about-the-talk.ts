@@ -1,4 +1,4 @@
-import { words } from "../../src/learning/text-forms";
+import { plainForm, words } from "../../src/learning/text-forms";
 import { isExplicitConversationStop } from "../../src/realtime/session/turns/stop-phrases";
 import { smallTalk } from "../free-chat/coach/small-talk";
 
@@ -75,11 +75,11 @@ const heardWishes: readonly [TalkWish["id"], RegExp][] = [
 
 /** Tells it from the words alone. */
 export function heardWish(text: string): TalkWish | undefined {
-  if (isExplicitConversationStop(text) || (words(text).length <= 6 && farewells?.heard.test(text.toLowerCase())))
+  const heard = plainForm(text);
+  if (isExplicitConversationStop(text) || (words(text).length <= 6 && farewells?.heard.test(heard)))
     return { id: "stop" };
   const about = askedMeaning(text);
   if (about) return { id: "meaning", about };
-  const heard = text.toLowerCase().replaceAll("’", "'");
   if (tellsOfOthers.test(heard)) return undefined;
   const [id] = heardWishes.find(([, form]) => form.test(heard)) ?? [];
   return id && { id };

@@ -1,5 +1,5 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
-import { wordForm, words } from "../../../src/learning/text-forms";
+import { containsPhrase, plainForm, wordForm, words } from "../../../src/learning/text-forms";
 import { type LessonId, lessonOf } from "../coach/correction-lessons";
 import { changedWords } from "../coach/corrections/mistakes";
 
@@ -34,15 +34,14 @@ const signs: Partial<Record<LessonId, RegExp>> = {
 
 /** Whether a right sentence of the learner's own puts the point to use; word by word where its lesson is about words. */
 export function showsLesson(sentence: string, { original, improved, learning }: FreeChatReviewPoint): boolean {
-  const plain = sentence.replaceAll("’", "'");
   if (learning?.key === "word_choice" || learning?.key === "word_order") {
     const { right } = changedWords({ said: original, better: improved });
-    const said = words(wordForm(plain));
+    const said = wordForm(sentence);
     return (
-      wordForm(plain) === wordForm(lessonOf(learning)?.own ?? "") ||
-      words(wordForm(right)).some((word) => said.includes(word))
+      said === wordForm(lessonOf(learning)?.own ?? "") ||
+      words(wordForm(right)).some((word) => containsPhrase(said, word))
     );
   }
   const sign = signs[learning?.key as LessonId];
-  return !sign || sign.test(plain);
+  return !sign || sign.test(plainForm(sentence));
 }
