@@ -1,7 +1,7 @@
-import { expect, test } from "vitest";
+import { afterEach, expect, test } from "vitest";
 import { sessionOf } from "../../../../backend/free-chat/chat-sessions";
 import { takeTypedTurn } from "../../../../backend/free-chat/typed-turn";
-import { backend, keyValueStore } from "../../../../backend/test-device";
+import { backend, keyValueStore, network } from "../../../../backend/test-device";
 import { ApiError } from "../../../api/api-error";
 import { api } from "../../../api/client";
 import type { FreeChatSessionState } from "../../../learning/free-chat-state";
@@ -12,6 +12,10 @@ import { createFreeChatOutbox } from "../saving/free-chat-outbox";
 
 const wrong = "My sister work in a hospital.";
 const right = "My sister works in a hospital.";
+
+afterEach(() => {
+  network.answer = undefined;
+});
 
 test.each<[what: string, spoil: (chat: Awaited<ReturnType<typeof freeChatVoice>>) => unknown]>([
   ["whose answer was lost", () => backend.faults.cut("preferences/spoken")],
@@ -38,6 +42,30 @@ test.each<[what: string, spoil: (chat: Awaited<ReturnType<typeof freeChatVoice>>
   await say(right);
   expect(chat.state().turns.at(-1)?.review?.attempt?.kind).toBe("supported_success");
   await chat.disconnect();
+});
+
+test.each([
+  ["at once", 0],
+  ["after a moment without network", 3],
+])("a practice whose try the backend refuses %s waits for the learner", async (_when, failures) => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  for (const words of [wrong, "Can we review my sentences?", wrong]) {
+    chat.sendText(words);
+    await chat.reach("speaking");
+    await chat.reach("ready");
+  }
+  let tries = 0;
+  network.answer = async (request) => {
+    if (!request.url.endsWith("realtime-log")) return backend.fetch(request);
+    if (tries++ < failures) throw new TypeError("Failed to fetch");
+    return Response.json({ error: "No." }, { status: 400 });
+  };
+  chat.sendText(right);
+  await chat.reach("speaking");
+  await chat.reach("idle");
+  expect(chat.state()).toMatchObject({ error: "", refusedTurns: [{ user: right }] });
 });
 
 type Chat = Awaited<ReturnType<typeof freeChatVoice>>;

@@ -19,6 +19,8 @@ export async function saveTurn(connection: SessionConnection, turn: ReadingTurn)
   try {
     // It is kept once: later tries send what still waits, and it may have arrived by then.
     await patientRequest((earlier) => (earlier === 0 ? conversation.save(turn) : session.kind.flushSaves()));
+    // A later try doesn't fail at a refusal.
+    if (refusedSave(session, turn.id)) conversation.saveFailed?.(turn.id, true);
   } catch (error) {
     if (connection.closed) return;
     const refused = isRefusal(error);
