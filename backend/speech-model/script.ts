@@ -25,8 +25,8 @@ export type ScriptedTurn = {
 export type Script = {
   /** A learner's input begins a turn: a take, which nobody listens to, or typed words. */
   turn(typed: string | undefined): ScriptedTurn;
-  /** Takes are written down at once, only after the model's answer, or by nobody but its own calls. */
-  transcribes?: false | "late";
+  /** Takes are written down only after the model's answer; by default at once. */
+  transcribesLate?: boolean;
   /** What the coach says unasked, such as a greeting; by default the text that the request quotes at its end. */
   unasked?(request: RealtimeResponse): string;
 };

@@ -78,10 +78,8 @@ export class ScriptedModel {
     const transcription = "conversation.item.input_audio_transcription";
     if (fault === "unheard_take") return [...heard, { type: `${transcription}.failed`, item_id }];
     const { learner } = this.#begin();
-    const { transcribes } = this.#script;
-    if (transcribes === false) return heard;
     const written = { type: `${transcription}.completed`, item_id, transcript: this.#noise ? "" : learner };
-    if (transcribes !== "late") return [...heard, written];
+    if (!this.#script.transcribesLate) return [...heard, written];
     this.#transcription = written;
     return heard;
   }

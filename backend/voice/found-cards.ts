@@ -33,12 +33,10 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
 
   // Whoever asks again has seen what is on the screen.
   const shown = notes.offers?.cards.map(({ id }) => id) ?? [];
-  const all = [
-    ...subjectCards(session),
-    ...topicCards(context, learner),
-    ...activityCards,
-    ...libraryCards(context, learner),
-  ];
+  const talks = subjectCards(session);
+  const topics = topicCards(context, learner);
+  const pieces = libraryCards(context, learner);
+  const all = [...talks, ...topics, ...activityCards, ...pieces];
   const { subject, refused } = queryParts(query);
   const excluded = [...(wanted.excludedSubjects ?? []), ...refused];
   const allowed = freeChatVisitEvidence(freeChatRetrievalCards(all, mode, subjects, excluded), shown);
@@ -57,12 +55,9 @@ export function foundCards(context: BackendContext, session: ChatSession, wish: 
   const open = [...allowed.filter(({ seenBefore }) => !seenBefore), ...known];
   const first = (count: number, cards: readonly FreeChatCard[]) =>
     open.filter(({ id }) => cards.some((card) => card.id === id)).slice(0, count);
-  return [
-    ...first(2, subjectCards(session)),
-    ...first(1, topicCards(context, learner)),
-    ...first(1, activityCards),
-    ...first(1, libraryCards(context, learner)),
-  ].map((card, place) => ({ ...card, retrievalScore: most - place }));
+  return [...first(2, talks), ...first(1, topics), ...first(1, activityCards), ...first(1, pieces)].map(
+    (card, place) => ({ ...card, retrievalScore: most - place }),
+  );
 }
 
 /** The cards as the chat shows them, in the order in which they were chosen. */

@@ -10,7 +10,7 @@ type Line = { learner: string; conversation: string; gated: boolean };
 /** A conversation with a coach who leads it, as the speech model plays it. */
 export function topicScript(context: BackendContext, { learner, conversation: id, gated }: Line): Script {
   return {
-    ...(gated && { transcribes: "late" }),
+    transcribesLate: gated,
     unasked: () => spokenNow(context, learner, id),
     turn(typed) {
       const conversation = conversationOf(context, learner, id);
