@@ -2,7 +2,7 @@ import { randomUUID } from "node:crypto";
 import { type Context, Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { finite, type JsonRecord, listOf, text, uuid } from "../../src/common/read-json";
-import { wordForm } from "../../src/learning/text-forms";
+import { answerForm, inWords } from "../../src/learning/one-spelling";
 import type { BackendContext, LearnerEnv } from "../context";
 import { answeredOnce } from "../conversations/answered-once";
 import { ownSession } from "../free-chat/own-request";
@@ -12,7 +12,7 @@ import { Narrations, narrationName } from "../library/narrations";
 import type { Choice } from "../library/piece";
 import { type ActivityMode, type ActivityRound, keepRound, newRound, roundOf, some } from "./rounds";
 import { heardSentences, sentenceGroups } from "./sentences";
-import { fiveNumbers, inWords, meansNumber } from "./spoken-numbers";
+import { fiveNumbers, meansNumber } from "./spoken-numbers";
 
 type Step = (round: ActivityRound, body: JsonRecord) => ActivityRound;
 
@@ -208,7 +208,7 @@ const placeOf = (positionMs: unknown) => finite({ min: 0 })(positionMs) ?? 0;
 
 function submitted(round: ActivityRound, answers: readonly string[]): ActivityRound {
   const sentences = sentenceGroups[round.items[0] ?? 0]!;
-  const pairs = sentences.map((sentence, place) => [wordForm(sentence), wordForm(answers[place] ?? "")] as const);
+  const pairs = sentences.map((sentence, place) => [answerForm(sentence), answerForm(answers[place] ?? "")] as const);
   const total = pairs.reduce((sum, [said]) => sum + said.split(" ").length, 0);
   const correct = pairs.reduce((sum, [said, written]) => sum + matchingWords(said.split(" "), written.split(" ")), 0);
   const status = correct === total ? "completed" : "active";

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
-import { fiveNumbers, inWords, meansNumber } from "./spoken-numbers";
+import { inWords } from "../../src/learning/one-spelling";
+import { fiveNumbers, meansNumber } from "./spoken-numbers";
 
 test.for<[number: number, words: string]>([
   [13, "thirteen"],
@@ -26,6 +27,9 @@ test("a group goes from numbers that sound alike to long ones", () => {
   ]);
 });
 
-test("digits of every keyboard count", () => {
-  expect(["٤٧", "४७", "４７", "٧٤"].map((typed) => meansNumber(typed, 47))).toEqual([true, true, true, false]);
+test("digits and marks of every keyboard count", () => {
+  expect(["٤٧", "४७", "４７", "47。", "47!", "٧٤"].map((typed) => meansNumber(typed, 47))).toEqual([
+    ...Array(5).fill(true),
+    false,
+  ]);
 });

@@ -1,4 +1,5 @@
-import { containsPhrase, wordForm } from "../../../../src/learning/text-forms";
+import { answerForm } from "../../../../src/learning/one-spelling";
+import { containsPhrase } from "../../../../src/learning/text-forms";
 
 const contractions: readonly [long: string, short: string][] = [
   ["do not", "don't"],
@@ -29,8 +30,8 @@ export function sameAnswers(sentence: string): string[] {
   return [...new Set([sentence, withComma, withAnyone, ...others])].slice(0, 3);
 }
 
-/** Nobody hears an apostrophe, and people who type leave it out. */
-export const spokenForm = (text: string) => wordForm(text.replace(/['’]/g, ""));
+/** Nobody hears an apostrophe or how a number is written, and people who type leave apostrophes out. */
+export const spokenForm = (text: string) => answerForm(text.replace(/['’]/g, ""));
 
 /** Whether somebody says a sentence, in any of these ways and perhaps among other words. */
 export function says(words: string, sentence: string): boolean {
