@@ -1,3 +1,4 @@
+import { answerForm } from "../../src/learning/one-spelling";
 import { wordForm } from "../../src/learning/text-forms";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { articles } from "../library/library";
@@ -31,7 +32,7 @@ export function dictationCoach(level: string): LeadingCoach<Place> {
       }
       const sentence = sentenceAt(place);
       const missing = missingWords(sentence, written);
-      if (wordForm(written) === wordForm(sentence)) return { text: spoken([dictationSpeech.right]), place };
+      if (answerForm(written) === answerForm(sentence)) return { text: spoken([dictationSpeech.right]), place };
       const few = missing.length > 0 && missing.length < 4;
       const comment = few ? dictationSpeech.almost : dictationSpeech.sentence;
       return { text: spoken([comment], { sentence, words: missing.join(", ") }), place };
@@ -42,15 +43,18 @@ export function dictationCoach(level: string): LeadingCoach<Place> {
 }
 
 function missingWords(sentence: string, written: string): string[] {
-  const left = wordForm(written).split(" ");
+  const left = wordForm(written).split(" ").flatMap(heardIn);
   return wordForm(sentence)
     .split(" ")
     .filter((word) => {
-      const place = left.indexOf(word);
-      if (place >= 0) left.splice(place, 1);
-      return place < 0;
+      const places = heardIn(word).map((part) => left.indexOf(part));
+      for (const place of places) if (place >= 0) left[place] = "";
+      return places.includes(-1);
     });
 }
+
+/** A number has several words. */
+const heardIn = (word: string) => answerForm(word).split(" ");
 
 export const dictationSpeech = {
   right: ["Every word is right.", "每个词都对。"],

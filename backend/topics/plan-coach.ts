@@ -2,6 +2,7 @@ import { plainForm, wordForm, words } from "../../src/learning/text-forms";
 import type { LeadingCoach } from "../conversations/leading-coach";
 import { denied, encouragements, littleSaid, onlyProgram } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
+import { says } from "../free-chat/coach/corrections/same-answers";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, smallTalkIn, type Wish } from "../free-chat/coach/small-talk";
 import { sentences } from "../free-chat/coach/split-sentences";
@@ -17,7 +18,6 @@ import {
   type PlanPlace,
   planSteps,
   type Said,
-  saysWhole,
   shareOf,
   tried,
 } from "./plan-steps";
@@ -75,7 +75,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   }
 
   function triedSentence(place: PlanPlace, sentence: string, said: string): Said {
-    if (saysWhole(said, sentence)) return next(place, spoken([planSpeech.exactly]), true);
+    if (says(said, sentence)) return next(place, spoken([planSpeech.exactly]), true);
     return place.put < 2 ? put(place, spoken([planSpeech.almost])) : next(place, spoken([planSpeech.goodTry]), true);
   }
 
@@ -193,7 +193,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   /** A sentence that was practised before, and now comes back, but not quite right. */
   function misspoken({ step: open }: PlanPlace, said: string): string | undefined {
     const sentences = plan.slice(0, open).flatMap((step) => ("practise" in step ? step.practise[0] : []));
-    return sentences.find((sentence) => shareOf(sentence, said) >= exactly && !saysWhole(said, sentence));
+    return sentences.find((sentence) => shareOf(sentence, said) >= exactly && !says(said, sentence));
   }
 
   return {

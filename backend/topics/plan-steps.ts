@@ -1,5 +1,5 @@
-import { containsPhrase, wordForm } from "../../src/learning/text-forms";
 import type { Reply } from "../conversations/leading-coach";
+import { says, spokenForm } from "../free-chat/coach/corrections/same-answers";
 import { spoken } from "../free-chat/coach/phrase";
 import { planSpeech } from "./plan-speech";
 import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
@@ -60,7 +60,7 @@ export function planSteps(topic: PlannedTopic) {
 
   /** A sentence that the learner has found by themselves. */
   const isSaid = ({ told = [] }: PlanPlace, step: Step) =>
-    "practise" in step && told.some((text) => saysWhole(text, step.practise[0]));
+    "practise" in step && told.some((text) => says(text, step.practise[0]));
 
   /** Nobody is asked for what they have told already. */
   const firstForm = ({ told = [] }: PlanPlace, { ask, known }: TopicQuestion) =>
@@ -125,8 +125,6 @@ export const asksTheLearnerToAsk = (step: Step) => "ask" in step && (step.mayAsk
 export const exactly = 0.8;
 export const tried = 0.4;
 
-export const saysWhole = (text: string, sentence: string) => containsPhrase(wordForm(text), wordForm(sentence));
-
 /** What the learner may answer, by its place in the plan: the open question, and all that wait for an answer or for their turn. */
 export function openQuestions({ plan }: PlannedTopic, { step: open, question, settled = [] }: PlanPlace) {
   return plan.flatMap((step, place): [place: number, question: string][] => {
@@ -140,8 +138,8 @@ const isChosen = ({ told = [] }: PlanPlace, step: TopicQuestion) => told.some((t
 
 /** Names one of the things between which the easier form of a question lets the learner choose. */
 export function chooses(text: string, { ask, choice }: TopicQuestion): boolean {
-  const known = wordForm(`${ask[0]} ${smallWords}`).split(" ");
-  const offered = wordForm(choice[0])
+  const known = spokenForm(`${ask[0]} ${smallWords}`).split(" ");
+  const offered = spokenForm(choice[0])
     .split(" ")
     .filter((word) => !known.includes(word));
   return shareOf(offered.join(" "), text) > 0;
@@ -151,8 +149,8 @@ const smallWords = "a an the and or not to of in on at is are was do does did it
 
 /** How much of a sentence was said. */
 export function shareOf(sentence: string, text: string): number {
-  const wanted = wordForm(sentence).split(" ");
-  const said = wordForm(text).split(" ");
+  const wanted = spokenForm(sentence).split(" ");
+  const said = spokenForm(text).split(" ");
   return wanted.filter((word) => said.includes(word)).length / wanted.length;
 }
 

@@ -60,6 +60,7 @@ const spellings: readonly Rewriting[] = [
   [/\b(burn|dream|lean|leap|learn|spoil)t\b/g, "$1ed"],
   [/\bprogram(?=s?\b)/g, "programme"],
   [/\bgray/g, "grey"],
+  [/\btire(?=s?\b)/g, "tyre"],
   [/\bjewelry\b/g, "jewellery"],
   [/\bmom(?=s?\b|my\b)/g, "mum"],
   [/\bpajamas\b/g, "pyjamas"],

@@ -83,6 +83,11 @@ test.for([
   ["i", "'I", true],
   ["dont", "don't", false],
   [undefined, "tea", false],
+  ["12", "twelve,", true],
+  ["twelve thousand", "12,000", true],
+  ["color", "colours", false],
+  ["colors", "colours", true],
+  ["program", "programme", false],
 ] as const)("%s solves the blank of %s: %s", ([answer, word, solved]) => {
   expect(solves(answer, word)).toBe(solved);
 });

@@ -4,6 +4,7 @@ import { failureText } from "../../common/failure-text";
 import { LatestOnly } from "../../common/latest-only";
 import { SerialChain } from "../../common/serial-chain";
 import { Store } from "../../common/store";
+import { inOneSpelling } from "../../learning/one-spelling";
 import { plainForm } from "../../learning/text-forms";
 import { keyValueStore } from "../../platform/key-value-store";
 import type { DailyArticle } from "../article-records";
@@ -216,10 +217,12 @@ export class Dictation {
   }
 }
 
-/** Keyboards curl an apostrophe, and nobody hears one at the end of "bees'" or before "'I". */
+/** Keyboards curl an apostrophe, and nobody hears one at the end of "bees'" or before "'I", nor how a number is written. */
 export function solves(answer = "", word: string): boolean {
   const heard = (text: string) => normalizedDictation(plainForm(text)).replace(/^'+|'+$/g, "");
-  return heard(answer) === heard(word);
+  if (heard(answer) === heard(word)) return true;
+  // Whoever is writing "programme" isn't stopped at "program".
+  return !heard(word).startsWith(heard(answer)) && heard(inOneSpelling(answer)) === heard(inOneSpelling(word));
 }
 
 function report(scope: DictationDraftScope, submission: DictationSubmission, last: boolean): Promise<unknown> {

@@ -124,6 +124,7 @@ test.for([
   ["Ｉ'ｍ　ｈｅｒｅ！", true],
   ["I'm here .", false],
   ["I am here", false],
+  ["My 2 neighbors arrive on the 3rd.", true],
 ] as const)("%s matches: %s", ([answer, matches]) => {
-  expect(matchesReference(answer, ["Here I am.", "I'm here."])).toBe(matches);
+  expect(matchesReference(answer, ["Here I am.", "I'm here.", "My two neighbours arrive on the third."])).toBe(matches);
 });

@@ -5,7 +5,7 @@ import { failureText } from "../../common/failure-text";
 import { type Latest, LatestOnly } from "../../common/latest-only";
 import { pause } from "../../common/pause";
 import { Store } from "../../common/store";
-import { plainForm } from "../../learning/text-forms";
+import { inOneSpelling } from "../../learning/one-spelling";
 import type { Achievement } from "../../ui/achievement/achievement";
 import type { CorrectionWorkout, SavedWorkout, WorkoutEvent, WorkoutPreview } from "./workout-records";
 
@@ -151,10 +151,10 @@ export function isAnswered({ content }: CorrectionWorkout, answers: WorkoutState
   return content.exercises.every(({ id }) => answers[id]?.trim());
 }
 
-/** Case, blanks and the marks at the end don't count. */
+/** Case, blanks, the marks at the end, and the way in which numbers and British words are written don't count. */
 export function matchesReference(answer: string, accepted: readonly string[]): boolean {
   const plain = (text: string) =>
-    plainForm(text.trim())
+    inOneSpelling(text.trim())
       .replace(/\p{Sentence_Terminal}+$/u, "")
       .replace(/\s+/g, " ");
   return accepted.some((reference) => plain(reference) === plain(answer));
