@@ -137,13 +137,22 @@ test("every exercise takes its own model answer, and no sentence that it asks to
 });
 
 test.each([
-  ["making-plans", 2, "I am afraid I cannot come.", true],
-  ["ordering", 1, "Could I have a menu, please?", true],
-  ["ordering", 2, "I want have some bread.", false],
-  ["perfect-or-past", 2, "He's been living in Rome since 2015", true],
-  ["perfect-or-past", 3, "I've known her for 10 years.", true],
-  ["unreal-past", 0, "If I'd set an alarm, I wouldn't have been late.", true],
   ["daily-routine", 0, "works", true],
+  ["daily-routine", 0, "My brother works in hospital, but my sister work at home.", false],
+  ["daily-routine", 3, "i dont have a car", true],
+  ["ordering", 2, "Could I also have 2 slices of bread with my soup?", true],
+  ["ordering", 2, "I want have some bread.", false],
+  ["past-events", 0, "We didn't went to a concert.", false],
+  ["did-questions", 1, "Hi! Did you enjoy the party last night?", true],
+  ["did-questions", 1, "Did you enjoy the party? When did you arrived?", false],
+  ["making-plans", 2, "I´m afraid I can‘t come on Friday, because I have to work", true],
+  ["perfect-or-past", 2, "He's been living in Rome since 2015", true],
+  ["perfect-or-past", 3, "I’ve known her since ten years.", false],
+  ["indirect-questions", 0, "Could you tell me where is the exit?", false],
+  ["agreeing", 1, "That's true, but I don't find a call clearer.", false],
+  ["unreal-past", 0, "I wouldn't have been late if I'd set an alarm.", true],
+  ["unreal-past", 0, "If I would have set an alarm, I wouldn't have been late.", false],
+  ["emphasis", 3, "What I like most about it is the view.", true],
 ])("a lesson judges as a teacher would (%s, %i): %s", (id, place, answer, correct) => {
   const answers = ["", "", "", ""].with(place, answer);
   const lesson = languagePoints.find(({ node }) => node.id === id)!;

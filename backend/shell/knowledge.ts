@@ -3,11 +3,10 @@ import { isDeepStrictEqual } from "node:util";
 import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { listOf, text } from "../../src/common/read-json";
-import { inWords } from "../../src/learning/one-spelling";
-import { plainForm } from "../../src/learning/text-forms";
 import type { KnowledgeAssessment, KnowledgeCourse, KnowledgeNodeState } from "../../src/lessons/lesson-records";
 import type { BackendContext, LearnerEnv } from "../context";
 import { requestBody } from "../request-body";
+import { showsPoints } from "./judge-answer";
 import { type LessonContent, languagePoints } from "./lesson-content";
 
 type Progress = { id: string; nodeId: string; answers?: string[]; assessment?: KnowledgeAssessment };
@@ -110,34 +109,10 @@ function nodeState(nodeId: string, progress: Progress[]): KnowledgeNodeState {
 
 export function assess({ exercises }: LessonContent, answers: string[]): KnowledgeAssessment {
   return {
-    answers: exercises.map(({ right, model, why }, index) => ({
-      correct: right.test(saidForm(answers[index] ?? "")),
+    answers: exercises.map(({ shows, model, why }, index) => ({
+      correct: showsPoints(answers[index] ?? "", shows),
       corrected: model,
       explanation: why,
     })),
   };
-}
-
-const longForms: readonly (readonly [RegExp, string | ((digits: string) => string)])[] = [
-  [/\bcan(?:'t|not)\b/g, "can not"],
-  [/\bwon't\b/g, "will not"],
-  [/n't\b/g, " not"],
-  [/(?<=\bif \w+)'d\b/g, " had"],
-  [/'d\b/g, " would"],
-  [/'m\b/g, " am"],
-  [/'re\b/g, " are"],
-  [/'ve\b/g, " have"],
-  [/\b(he|she|it)'s (?=been\b|lived\b)/g, "$1 has "],
-  [/\b(he|she|it|that)'s\b/g, "$1 is"],
-  [/\d+/g, (digits) => inWords(Number(digits))],
-];
-
-/** An answer as one would say it: case, marks, short forms, digits and mere politeness don't count. */
-function saidForm(answer: string): string {
-  const long = longForms.reduce((text, [short, whole]) => text.replace(short, whole as string), plainForm(answer));
-  const said = long.replace(/[^\p{Letter}\p{Number}']+/gu, " ");
-  return said
-    .replace(/\b(?:excuse me|hello|please|sorry|thank you|thanks)\b/g, " ")
-    .replace(/\s+/g, " ")
-    .trim();
 }

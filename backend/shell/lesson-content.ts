@@ -1,10 +1,9 @@
 import type { KnowledgeCourse, KnowledgeNode } from "../../src/lessons/lesson-records";
 
 type Exercise = {
-  /** Asks so that one answer is meant, in a few usual wordings. */
   prompt: string;
-  /** All of them: in small letters, without short forms, marks and "please". */
-  right: RegExp;
+  /** What is practised: each of these patterns stands somewhere in a right answer. `judge-answer.ts` tells how. */
+  shows: readonly string[];
   model: string;
   why: string;
 };
@@ -42,25 +41,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Put the verb in the right form: My brother (work) in a hospital.",
-        right: /^(?:(?:my brother|he) )?works(?: in a hospital)?$/,
+        shows: ["works"],
         model: "My brother works in a hospital.",
         why: "“My brother” is the same as “he”, so the verb takes an “s”.",
       },
       {
         prompt: "Put the verb in the right form: They (go) home at six.",
-        right: /^(?:they )?go(?: home(?: at six)?)?$/,
+        shows: ["^go|they (all )?go"],
         model: "They go home at six.",
         why: "With “they” the verb stays plain.",
       },
       {
         prompt: "Say that this is not true: She likes tea.",
-        right: /^she does not like (?:tea|it)$/,
+        shows: ["does not (drink|enjoy|like|she|[.])"],
         model: "She doesn't like tea.",
         why: "“Doesn't” has the “s” already, so “like” stays plain.",
       },
       {
         prompt: "Correct the sentence: I doesn't have a car.",
-        right: /^i (?:do not have|have not got) a car$/,
+        shows: ["do not (have|own|[.])|i have not (got )?(a|any) car"],
         model: "I don't have a car.",
         why: "“Doesn't” goes with “he”, “she” and “it”; “I” needs “don't”.",
       },
@@ -96,25 +95,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Make a question: you / play / the guitar",
-        right: /^do you play (?:the )?guitar$/,
+        shows: ["do (u|you) … play"],
         model: "Do you play the guitar?",
         why: "“Do” comes before “you”, and the verb stays plain.",
       },
       {
         prompt: "Make a question: your mother / like / dogs",
-        right: /^does (?:your (?:mother|mum|mom)|she) like dogs$/,
+        shows: ["does (she|your|ur) … (like|love)"],
         model: "Does your mother like dogs?",
         why: "“Your mother” is the same as “she”, so the question starts with “does”.",
       },
       {
         prompt: "Ask for the time with “does”: The train leaves at …",
-        right: /^(?:at )?(?:what time|when) does (?:the train|it) leave$/,
+        shows: ["(what time|when) does (it|our|the|this) … (depart|go|leave)"],
         model: "What time does the train leave?",
         why: "The question word comes first, then “does”, then the train, then the plain verb.",
       },
       {
         prompt: "Correct the question: Where you live?",
-        right: /^where do you live$/,
+        shows: ["(where|which city) (do you … live|are you living)"],
         model: "Where do you live?",
         why: "A question about a habit or a fact needs “do” before “you”.",
       },
@@ -150,25 +149,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Say it more politely with “I'd like”: I want a coffee.",
-        right: /^i would like (?:to (?:get|have|order) )?(?:a|one) (?:cup of )?coffee$/,
+        shows: ["^(?!.*i want).*i would like … coffees?"],
         model: "I'd like a coffee, please.",
         why: "“I'd like” says what you want without giving an order.",
       },
       {
         prompt: "Ask for the menu. Begin with “Could I”.",
-        right: /^could i (?:get|have|look at|see) (?:a|the|your) menu$/,
+        shows: ["could i (borrow|check|get|have|look at|read|see|take) … menu"],
         model: "Could I have the menu, please?",
         why: "“Could I have …?” asks and leaves the other person free to answer.",
       },
       {
         prompt: "You have ordered soup. Now ask for some bread, too. Begin with “Could I also”.",
-        right: /^could i also (?:get|have) (?:some|a (?:little|piece of|slice of)) bread(?: too| as well)?$/,
+        shows: ["could i also (ask for|get|have|order|take) … bread"],
         model: "Could I also have some bread, please?",
         why: "“Also” shows that this comes on top of your order, and “have” stays plain after “could”.",
       },
       {
         prompt: "Correct the sentence: I'd like have a salad.",
-        right: /^i would like (?:to (?:eat|get|have|order) )?a salad$/,
+        shows: ["i would like … salad"],
         model: "I'd like a salad.",
         why: "After “I'd like” comes a thing, or “to” and a verb.",
       },
@@ -204,25 +203,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Put the verb in the past: We (go) to a concert on Friday.",
-        right: /^(?:we )?went(?: to a concert(?: on friday)?)?$/,
+        shows: ["went"],
         model: "We went to a concert on Friday.",
         why: "The past of “go” is “went”.",
       },
       {
         prompt: "Put the verb in the past: I (have) a long talk with my boss.",
-        right: /^(?:i )?had(?: a long talk(?: with my boss)?)?$/,
+        shows: ["^had|i had (an?|long|one|the)"],
         model: "I had a long talk with my boss.",
         why: "The past of “have” is “had”.",
       },
       {
         prompt: "Say that this did not happen: He called me.",
-        right: /^he did not call(?: me)?$/,
+        shows: ["did not (call|give|phone|ring|[.])|he never called"],
         model: "He didn't call me.",
         why: "“Didn't” shows the past already, so “call” stays plain.",
       },
       {
         prompt: "Correct the sentence: Last night I have watched a film.",
-        right: /^(?:last night )?i (?:saw|watched) a (?:film|movie)(?: last night)?$/,
+        shows: ["(i|we|husband|wife|friends?) (saw|watched)|^watched"],
         model: "Last night I watched a film.",
         why: "“Last night” names a finished time, so the verb is in the past simple.",
       },
@@ -258,25 +257,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Ask about it: She bought … (what?)",
-        right: /^what did she buy$/,
+        shows: ["(what|which) … did (she|your \\S+) buy|what was it that she bought"],
         model: "What did she buy?",
         why: "“Did” shows the past, so “bought” goes back to “buy”.",
       },
       {
         prompt: "Make a question about last night: you / enjoy / the party",
-        right: /^did you enjoy the party$/,
+        shows: ["did you … enjoy"],
         model: "Did you enjoy the party?",
         why: "“Did” comes first, then “you”, then the plain verb.",
       },
       {
         prompt: "Make a question about last summer: the hotel / be / expensive",
-        right: /^was the hotel expensive$/,
+        shows: ["was (it|that|the|your) … expensive|how expensive was"],
         model: "Was the hotel expensive?",
         why: "“Be” makes its own questions: “was” comes to the front.",
       },
       {
         prompt: "Correct the question: When did you arrived?",
-        right: /^when did you arrive$/,
+        shows: ["(what time|when) did (you|your) … (arrive|get)"],
         model: "When did you arrive?",
         why: "After “did” the verb stays plain.",
       },
@@ -312,25 +311,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Suggest it with “How about”: go to the cinema",
-        right: /^how about (?:us )?going to the (?:cinema|movies)(?: \w+){0,2}$/,
+        shows: ["(how|what) about (us )?going|how about we go"],
         model: "How about going to the cinema?",
         why: "After “How about” the verb ends in “-ing”.",
       },
       {
         prompt: "Suggest it with “Let's”: take a taxi",
-        right: /^let(?:'s| us) take a (?:cab|taxi)(?: \w+){0,2}$/,
+        shows: ["let us (all )?(call|catch|get|grab|order|take)"],
         model: "Let's take a taxi.",
         why: "After “Let's” the verb stays plain.",
       },
       {
         prompt: "Make the “no” kinder with “I'm afraid”: I can't come.",
-        right: /^i am afraid (?:that )?i (?:can not|will not be able to)(?: come)?$/,
+        shows: ["i am afraid (that )?i (can|will|am) not"],
         model: "I'm afraid I can't come.",
         why: "“I'm afraid” makes the “no” softer. Add a short reason, and it sounds friendly.",
       },
       {
         prompt: "Correct the sentence: Tomorrow I going to cook for us.",
-        right: /^(?:tomorrow )?i am (?:cooking|going to cook) for us(?: tomorrow)?$/,
+        shows: ["(am|are) (cooking|going to (cook|make))|(i|we) will (cook|make)"],
         model: "Tomorrow I'm going to cook for us.",
         why: "A plan needs “am”, “is” or “are” before “going to”.",
       },
@@ -366,25 +365,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Choose the form: I (never / try) sushi.",
-        right: /^(?:i )?have never tried(?: sushi)?$/,
+        shows: ["have never (once )?(eaten|had|tried)"],
         model: "I've never tried sushi.",
         why: "“Never” speaks of your whole life up to now, which is still open.",
       },
       {
         prompt: "Choose the form: We (move) here in 2020.",
-        right: /^(?:we )?moved(?: here(?: in .+)?)?$/,
+        shows: ["(?<!(are|been|did|had|has|have|not|was|were) )moved"],
         model: "We moved here in 2020.",
         why: "“In 2020” names a finished time.",
       },
       {
         prompt: "Choose the form: He (live) in Rome since 2015.",
-        right: /^(?:he )?has (?:been living|lived)(?: in rome(?: since .+)?)?$/,
+        shows: ["has (been living|lived)"],
         model: "He has lived in Rome since 2015.",
         why: "“Since” names the start of something that still goes on.",
       },
       {
         prompt: "Correct the sentence: I know her since ten years.",
-        right: /^i have known her(?: for)? ten years(?: now)?$/,
+        shows: ["i have known \\S+(?! \\S+ years ago)"],
         model: "I've known her for ten years.",
         why: "It began in the past and goes on; “for” counts the time, “since” names its start.",
       },
@@ -420,25 +419,29 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Make it softer with “Could you tell me”: Where is the exit?",
-        right: /^could you tell me where the exit is$/,
+        shows: ["could you tell me … where (the … is(?! it)|the … exits are|it is(?! the)|i (can )?find)"],
         model: "Could you tell me where the exit is?",
         why: "The second part keeps the order of a statement: “the exit is”.",
       },
       {
         prompt: "Make it softer with “Do you know”: When does the shop open?",
-        right: /^do you know (?:what time|when) the (?:shop|store) opens$/,
+        shows: [
+          "do you know … (when|what time) (it|that|the|this|your) … (opens|is open|will open)|do you know when (the shops|they) open",
+        ],
         model: "Do you know when the shop opens?",
         why: "“Does” disappears, and its “s” goes back to the verb.",
       },
       {
         prompt: "Make it softer with “Do you know”: Is the bus late?",
-        right: /^do you know (?:if|whether) the bus is late$/,
+        shows: [
+          "do you know (if|whether) (or not )?(it|our|the|this) … (has been|is|is going to be|is running|will be) (late|delayed)",
+        ],
         model: "Do you know if the bus is late?",
         why: "Without a question word, “if” joins the two parts.",
       },
       {
         prompt: "Correct the question: Could you tell me what does this word mean?",
-        right: /^could you tell me what this word means$/,
+        shows: ["could you tell me (the meaning of|what (it|that|the|this) … means|what these words mean)"],
         model: "Could you tell me what this word means?",
         why: "After “Could you tell me” there is no “does”.",
       },
@@ -474,25 +477,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Make it softer with “I'm not sure about”: This plan is bad.",
-        right: /^i am not (?:so |really )?sure about (?:that|the|this|your) plan$/,
+        shows: ["i am not sure about (it|that|the|this|your)(?! (this )?plan (be|is) )"],
         model: "I'm not sure about this plan.",
         why: "You speak of your own doubt, and the other person can still explain the plan.",
       },
       {
         prompt: "Someone says, “Email is faster.” You find that a call is clearer. Begin with “That's true, but”.",
-        right: /^that is true but (?:a (?:phone )?call is|calling is|(?:phone )?calls are) (?:much )?clearer$/,
+        shows: ["that is true … but … (are|find|is|makes) … (clearer|more clear)", "call|calls|calling|phone"],
         model: "That's true, but a call is clearer.",
         why: "The first half shows that you listened; “but” brings in your view.",
       },
       {
         prompt: "Say with “I'd rather” that you prefer to stay at home.",
-        right: /^i would rather stay (?:at )?home$/,
+        shows: ["i would rather (be|stay)"],
         model: "I'd rather stay at home.",
         why: "After “I'd rather” the verb stays plain, without “to”.",
       },
       {
         prompt: "Correct the sentence: I am agree with you.",
-        right: /^i agree with you$/,
+        shows: ["^agree|i (do )?agree"],
         model: "I agree with you.",
         why: "“Agree” is a verb of its own and needs no “am”.",
       },
@@ -528,26 +531,28 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Join them with “if”: I didn't set an alarm. I was late.",
-        right:
-          /^(?:if i had set (?:an|my|the) alarm i would (?:not have been late|have been on time)|i would (?:not have been late|have been on time) if i had set (?:an|my|the) alarm)$/,
+        shows: [
+          "(if i had|had i) set",
+          "(could|might|would) (not have (?!be )\\S+|have (arrived|been|woken)(?! late))",
+        ],
         model: "If I had set an alarm, I wouldn't have been late.",
         why: "Both halves turn round: “didn't set” becomes “had set”, and “was” becomes “wouldn't have been”.",
       },
       {
         prompt: "Express regret with “should have”: I didn't ask for help.",
-        right: /^i should have asked (?:\w+ )?for (?:some )?help$/,
+        shows: ["should have asked"],
         model: "I should have asked for help.",
         why: "“Should have” and the third form of the verb name the better choice.",
       },
       {
         prompt: "Put in the right form: She (come) if you had invited her.",
-        right: /^(?:she )?would have come(?: if you had invited her)?$/,
+        shows: ["(could|might|would) have come"],
         model: "She would have come if you had invited her.",
         why: "The result of an unreal past takes “would have”.",
       },
       {
         prompt: "Correct the sentence: If I would have had time, I would have cooked.",
-        right: /^(?:if i had had time i would have cooked|i would have cooked if i had had time)$/,
+        shows: ["(if i had|had i) had", "would have (cooked|made)"],
         model: "If I had had time, I would have cooked.",
         why: "“Would have” belongs to the result only, never to the half with “if”.",
       },
@@ -583,25 +588,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Make it more careful with “tend to”: Young people read the news on their phones.",
-        right: /^(?:young people|they) tend to read (?:the )?news on their phones?$/,
+        shows: ["(people|they|young) … tend to (follow|get|read)"],
         model: "Young people tend to read the news on their phones.",
         why: "“Tend to” says that it is common, not that everyone does it.",
       },
       {
         prompt: "Make it more careful with “seem to”: The new plan works.",
-        right: /^(?:the new plan|it) seems to (?:be working|work)$/,
+        shows: ["seems to (be working|have worked|work)|seems (like|that) (it|the) … (works|working)"],
         model: "The new plan seems to work.",
         why: "“Seems to” shows that this is how it looks so far.",
       },
       {
         prompt: "Make it more careful with “might”: This is the reason.",
-        right: /^(?:that|this) might (?:well )?be the reason$/,
+        shows: ["(it|that|this) might (well )?be(?! not)"],
         model: "This might be the reason.",
         why: "“Might” leaves other reasons open.",
       },
       {
         prompt: "Correct the sentence: He seems being tired.",
-        right: /^he seems (?:to be )?tired$/,
+        shows: ["seems (to be )?(a bit |a little |rather )?(exhausted|tired)|seems (like |that )?he is … tired"],
         model: "He seems to be tired.",
         why: "After “seem” comes “to” and the plain verb, or an adjective alone.",
       },
@@ -637,25 +642,25 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Build up to it with “What”: I miss the food.",
-        right: /^what i miss (?:most |the most )?is the food$/,
+        shows: ["what i (am missing|(do |have )?miss(ed)?) … is"],
         model: "What I miss is the food.",
         why: "“What I miss” prepares the listener for the point at the end.",
       },
       {
         prompt: "Pick out the person with “It was”: Tom called the doctor.",
-        right: /^it was tom (?:that|who) called the doctor$/,
+        shows: ["it was tom … (that|who) (called|phoned|rang)"],
         model: "It was Tom who called the doctor.",
         why: "“It was Tom” sets him apart from everyone else.",
       },
       {
         prompt: "Begin with “All”: I only want a quiet evening.",
-        right: /^all i want is a quiet evening$/,
+        shows: ["all (that )?i … (need|want) … is"],
         model: "All I want is a quiet evening.",
         why: "“All” at the front says “only” with more weight.",
       },
       {
         prompt: "Correct the sentence: What I like it is the view.",
-        right: /^what i like is the view$/,
+        shows: ["(what|thing) i (like|love) … is"],
         model: "What I like is the view.",
         why: "“What” already stands for the thing that you like, so the sentence needs no “it”.",
       },
