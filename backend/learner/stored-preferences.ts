@@ -1,7 +1,14 @@
 import { ApiError } from "../../src/api/api-error";
 import { boolean, finite, integer, type JsonRecord, oneOf, recordOf } from "../../src/common/read-json";
 import { COACH_SPEEDS } from "../../src/learning/coach-speed";
-import { defaultPreferences, type Preferences, playbackSpeed, type VoiceOption } from "../../src/settings/preferences";
+import {
+  defaultPreferences,
+  type Preferences,
+  playbackSpeed,
+  preferenceValues,
+  storyPauseLimits,
+  type VoiceOption,
+} from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
 
 /** One for each speaker of the stand-in's synthesiser. */
@@ -16,19 +23,19 @@ const speeds = { A1: 0.7, A2: 0.8, B1: 0.9, B2: 1, C1: 1, C2: 1 };
 
 /** `playbackSpeed` isn't among them: it follows from the others. */
 const stored = recordOf("dropped", {
-  freeChatLevel: oneOf(["A1", "A2", "B1", "B2", "C1", "C2"]),
+  freeChatLevel: oneOf(preferenceValues.freeChatLevel),
   speed: (value) => oneOf(["auto", "very_slow", "slow", "gentle", "normal"])(value) ?? finite(COACH_SPEEDS)(value),
   ttsVoice: oneOf(voiceOptions.map((voice) => voice.id)),
-  chinese: oneOf(["none", "little", "medium", "more", "adaptive"]),
-  correctionMode: oneOf(["review", "immediate_and_review"]),
-  explanation: oneOf(["brief", "detailed"]),
+  chinese: oneOf(preferenceValues.chinese),
+  correctionMode: oneOf(preferenceValues.correctionMode),
+  explanation: oneOf(preferenceValues.explanation),
   captions: boolean,
   reviewAutoplay: boolean,
   autoEndConversation: boolean,
   summaryReminder: boolean,
   maxConversationTurns: integer({ min: 1, max: 100 }),
   maxConversationMinutes: integer({ min: 1, max: 240 }),
-  storyPauseSeconds: integer({ min: 3, max: 30 }),
+  storyPauseSeconds: integer(storyPauseLimits),
 });
 
 export function preferencesOf({ records }: BackendContext, learner: string): Preferences {

@@ -1,7 +1,8 @@
 import { oneOf } from "../common/read-json";
+import { preferenceValues } from "../settings/preferences";
 
-/** The reading levels, rising. */
-export const DAILY_LEVELS = ["A1", "A2", "B1", "B2", "C1", "C2"] as const;
+/** The reading levels, rising: those of free talk. */
+export const DAILY_LEVELS = preferenceValues.freeChatLevel;
 
 export type DailyLevel = (typeof DAILY_LEVELS)[number];
 

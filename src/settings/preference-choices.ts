@@ -1,4 +1,4 @@
-import type { Preferences } from "./preferences";
+import { type Preferences, preferenceValues } from "./preferences";
 
 export type Bilingual = readonly [english: string, chinese: string];
 
@@ -9,46 +9,46 @@ export type ChoiceTexts<Value> = {
   perLine?: number;
 };
 
-export type ChoiceField = "freeChatLevel" | "chinese" | "correctionMode" | "explanation" | "storyPauseSeconds";
+export type ChoiceField = keyof typeof preferenceValues;
 
-const level = (value: Preferences["freeChatLevel"]) => [value, value, value] as const;
-
-const seconds = (value: number) => [value, `${value} s`, `${value} 秒`] as const;
+function labelled<Value extends string>(values: readonly Value[], labels: Record<Value, Bilingual>) {
+  return values.map((value) => [value, ...labels[value]] as const);
+}
 
 export const preferenceChoices: { [Field in ChoiceField]: ChoiceTexts<NonNullable<Preferences[Field]>> } = {
   freeChatLevel: {
     title: ["Free Talk level", "自由对话英语难度"],
-    choices: [level("A1"), level("A2"), level("B1"), level("B2"), level("C1"), level("C2")],
+    choices: preferenceValues.freeChatLevel.map((level) => [level, level, level]),
     perLine: 3,
   },
   chinese: {
     title: ["Native-language support", "母语使用比例"],
-    choices: [
-      ["none", "None", "没有"],
-      ["little", "Little", "少"],
-      ["medium", "Medium", "中"],
-      ["more", "More", "多"],
-      ["adaptive", "Auto", "自动"],
-    ],
+    choices: labelled(preferenceValues.chinese, {
+      none: ["None", "没有"],
+      little: ["Little", "少"],
+      medium: ["Medium", "中"],
+      more: ["More", "多"],
+      adaptive: ["Auto", "自动"],
+    }),
     perLine: 3,
   },
   correctionMode: {
     title: ["Corrections", "纠错时机"],
-    choices: [
-      ["review", "Review only", "复盘时纠错"],
-      ["immediate_and_review", "Now and in review", "即时及复盘纠错"],
-    ],
+    choices: labelled(preferenceValues.correctionMode, {
+      review: ["Review only", "复盘时纠错"],
+      immediate_and_review: ["Now and in review", "即时及复盘纠错"],
+    }),
   },
   explanation: {
     title: ["Explanation", "讲解详略"],
-    choices: [
-      ["brief", "Brief", "简明"],
-      ["detailed", "Detailed", "详细"],
-    ],
+    choices: labelled(preferenceValues.explanation, {
+      brief: ["Brief", "简明"],
+      detailed: ["Detailed", "详细"],
+    }),
   },
   storyPauseSeconds: {
     title: ["Story pause", "故事段间等待"],
-    choices: [3, 5, 8, 10, 15, 30].map(seconds),
+    choices: preferenceValues.storyPauseSeconds.map((pause) => [pause, `${pause} s`, `${pause} 秒`]),
     perLine: 3,
   },
 };

@@ -1,16 +1,33 @@
 import { filled } from "../common/read-json";
 import { withinCoachSpeeds } from "../learning/coach-speed";
 
+/**
+ * What Settings offers, in the order of its buttons and of the speech model's schemas. The model's texts spell it out
+ * once more: `recognition-contract-texts.ts` and `silent-phase-texts.ts`.
+ */
+export const preferenceValues = {
+  freeChatLevel: ["A1", "A2", "B1", "B2", "C1", "C2"],
+  chinese: ["none", "little", "medium", "more", "adaptive"],
+  correctionMode: ["review", "immediate_and_review"],
+  explanation: ["brief", "detailed"],
+  storyPauseSeconds: [3, 5, 8, 10, 15, 30],
+} as const;
+
+/** In seconds. By voice, a story's pause can also lie between its buttons. */
+export const storyPauseLimits = { min: 3, max: 30 };
+
+type Offered<Field extends keyof typeof preferenceValues> = (typeof preferenceValues)[Field][number];
+
 export type Preferences = {
   /** English level of free talk and its speaking review. */
-  freeChatLevel: "A1" | "A2" | "B1" | "B2" | "C1" | "C2";
+  freeChatLevel: Offered<"freeChatLevel">;
   /** The coach's speaking speed as the learner set it. */
   speed: "auto" | number | "very_slow" | "slow" | "gentle" | "normal";
   ttsVoice: string;
   /** How much of the learner's native language the coach uses. */
-  chinese: "none" | "little" | "medium" | "more" | "adaptive";
-  correctionMode: "review" | "immediate_and_review";
-  explanation: "brief" | "detailed";
+  chinese: Offered<"chinese">;
+  correctionMode: Offered<"correctionMode">;
+  explanation: Offered<"explanation">;
   /** Whether the text of voice messages shows by default. */
   captions: boolean;
   reviewAutoplay: boolean;
@@ -18,7 +35,7 @@ export type Preferences = {
   summaryReminder: boolean;
   maxConversationTurns: number;
   maxConversationMinutes: number;
-  /** Countdown between story sections, 3 to 30. */
+  /** Countdown between story sections, within `storyPauseLimits`. */
   storyPauseSeconds?: number;
   /** The rate that the backend computed from `speed`; the app only carries it. */
   playbackSpeed?: number;

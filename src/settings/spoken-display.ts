@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent } from "react";
 import { boolean, integer, record } from "../common/read-json";
 import { onDeviceEvent } from "../platform/device-events";
-import type { Preferences } from "./preferences";
+import { type Preferences, storyPauseLimits } from "./preferences";
 
 /** Tells open screens that the learner changed captions or the story pause by voice. */
 export const SPOKEN_DISPLAY_EVENT = "quorvel:spoken-display-preferences";
@@ -11,7 +11,7 @@ export type SpokenDisplayReceipt = { accountId: string; captions?: boolean; stor
 export const COACH_PREFERENCES_EVENT = "quorvel:coach-preferences";
 export type CoachPreferencesEvent = { accountId: string; preferences: Partial<Preferences> };
 
-const pauseSeconds = integer({ min: 3, max: 30 });
+const pauseSeconds = integer(storyPauseLimits);
 
 type SpokenChange = { scope: string; changes: { captions?: unknown; storyPauseSeconds?: unknown } };
 type SpokenAnswer = { ok?: boolean; persisted?: boolean; preferences?: Partial<Preferences> | null };

@@ -1,7 +1,7 @@
 import { boolean, finite, integer, oneOf, optional, type Reader, recordOf, text, where } from "../../common/read-json";
 import { COACH_SPEEDS } from "../../learning/coach-speed";
 import { promptText } from "../../prompt-policy/prompt-text";
-import type { Preferences } from "../../settings/preferences";
+import { type Preferences, preferenceValues, storyPauseLimits } from "../../settings/preferences";
 import type { Recognition } from "./recognition/recognition-contract";
 
 type SpokenChanges = Partial<
@@ -21,11 +21,7 @@ export type SpokenPreferenceCommand = {
   changes: SpokenChanges;
 };
 
-const LEVELS = ["A1", "A2", "B1", "B2", "C1", "C2"] as const;
 const SPEED_WORDS = ["slower", "faster", "auto"] as const;
-const BALANCES = ["none", "little", "medium", "more", "adaptive"] as const;
-const CORRECTIONS = ["review", "immediate_and_review"] as const;
-const EXPLANATIONS = ["brief", "detailed"] as const;
 const VOICES = [
   "alloy",
   "ash",
@@ -41,7 +37,6 @@ const VOICES = [
   "marin",
   "cedar",
 ] as const;
-const PAUSES = { min: 3, max: 30 };
 
 const choice = <const Values extends readonly string[]>(values: Values) => ({ type: "string", enum: values }) as const;
 
@@ -58,16 +53,16 @@ export const spokenPreferenceParameters = {
         changes: {
           type: "object",
           properties: {
-            freeChatLevel: choice(LEVELS),
+            freeChatLevel: choice(preferenceValues.freeChatLevel),
             speed: {
               anyOf: [{ type: "number", minimum: COACH_SPEEDS.min, maximum: COACH_SPEEDS.max }, choice(SPEED_WORDS)],
             },
-            chinese: choice(BALANCES),
-            correctionMode: choice(CORRECTIONS),
-            explanation: choice(EXPLANATIONS),
+            chinese: choice(preferenceValues.chinese),
+            correctionMode: choice(preferenceValues.correctionMode),
+            explanation: choice(preferenceValues.explanation),
             ttsVoice: choice(VOICES),
             captions: { type: "boolean" },
-            storyPauseSeconds: { type: "integer", minimum: PAUSES.min, maximum: PAUSES.max },
+            storyPauseSeconds: { type: "integer", minimum: storyPauseLimits.min, maximum: storyPauseLimits.max },
           },
           additionalProperties: false,
         },
@@ -81,14 +76,14 @@ export const spokenPreferenceParameters = {
 export const SPOKEN_PREFERENCE_INSTRUCTIONS = promptText("spokenSettings");
 
 const changes: Reader<SpokenChanges> = recordOf("refused", {
-  freeChatLevel: optional(oneOf(LEVELS)),
+  freeChatLevel: optional(oneOf(preferenceValues.freeChatLevel)),
   speed: optional((value) => finite(COACH_SPEEDS)(value) ?? oneOf(SPEED_WORDS)(value)),
-  chinese: optional(oneOf(BALANCES)),
-  correctionMode: optional(oneOf(CORRECTIONS)),
-  explanation: optional(oneOf(EXPLANATIONS)),
+  chinese: optional(oneOf(preferenceValues.chinese)),
+  correctionMode: optional(oneOf(preferenceValues.correctionMode)),
+  explanation: optional(oneOf(preferenceValues.explanation)),
   ttsVoice: optional(oneOf(VOICES)),
   captions: optional(boolean),
-  storyPauseSeconds: optional(integer(PAUSES)),
+  storyPauseSeconds: optional(integer(storyPauseLimits)),
 });
 
 const command: Reader<SpokenPreferenceCommand> = recordOf("refused", {

@@ -1,6 +1,7 @@
 import { z } from "zod";
 import { FREE_CHAT_MODEL_PRACTICE_MODES } from "../../../learning/cards/practice-modes";
 import { promptText } from "../../../prompt-policy/prompt-text";
+import { preferenceValues } from "../../../settings/preferences";
 
 // What the model says about a learner's words: what they want the app to do, how they feel, what they like and what
 // they tell about themselves. The backend checks the same contract.
@@ -32,8 +33,8 @@ export const recognitionIntentSchema = z.discriminatedUnion("id", [
   intent("set_captions", { captions: shown, translation: shown }),
   intent("set_input_mode", { mode: z.enum(["text", "voice"]) }),
   intent("update_preferences", {
-    level: z.enum(["A1", "A2", "B1", "B2", "C1", "C2"]).nullable(),
-    balance: z.enum(["none", "little", "medium", "more", "adaptive"]).nullable(),
+    level: z.enum(preferenceValues.freeChatLevel).nullable(),
+    balance: z.enum(preferenceValues.chinese).nullable(),
   }),
   intent("change_topic", { topic: text.nullable() }),
   intent("pause_invitations", {}),
