@@ -1,51 +1,81 @@
 import type { FreeChatInterestUpdate } from "../../src/learning/interests";
 import { parseFreeChatInterestTag } from "../../src/learning/interests";
 import type { ProposedFact } from "../../src/learning/learner-profile";
+import { withStraightApostrophes } from "../straight-apostrophes";
+import { nameInAnyCase, placeName, properName } from "./proper-names";
+import { tasteIn } from "./tastes";
+import { workOrStudy } from "./work-and-study";
 
-/** In Latin letters it begins with a capital; a word in any other script can only be a name. */
-const name = "(?:\\p{Lu}|(?!\\p{Script=Latin})\\p{L})[\\p{L}\\p{M}'’-]*";
-/** "New York", "Rio de Janeiro", "the Netherlands"; what follows is no name. */
-const place = `(?:the )?${name}(?: (?:(?:de|del|la|of|upon) )?(?!I\\b)${name})*`;
+type Fact = readonly [ProposedFact["dimension"], said: RegExp, read?: (words: string) => string | undefined];
 
-const facts: readonly (readonly [ProposedFact["dimension"], RegExp])[] = [
-  ["name", new RegExp(`\\b(?:[Mm]y name is|[Cc]all me) (${name})`, "u")],
-  ["name", /我叫(\p{Script=Han}{2,4})(?!\p{Script=Han})/u],
-  ["city", new RegExp(`\\bI live in (${place})`, "u")],
-  ["hometown", new RegExp(`\\bI(?:'m| am| come) from (${place})`, "u")],
-  ["work_study", /\b(I (?:work|study) (?:as|at|for|in) [^.,;!?]{2,60})/i],
-  ["pet", /\b(I (?:have|'ve got) (?:a|an|two|three) (?:\w+ )?(?:dog|cat|rabbit|bird|horse|parrot|hamster)s?)\b/i],
-  ["learning_goal", /\b(?:learn|need|study) English (?:for|because of) ([^.,;!?]{2,60})/i],
+/** Each begins a clause and fills it. */
+const facts: readonly Fact[] = [
+  ["name", /^my (?:first |full )?name(?:'?s| is) (.+)$/i, nameInAnyCase],
+  [
+    "name",
+    /^(?:[Mm]y name|(?:[Yy]ou can )?[Cc]all me|[Ii]'?m(?: called)?|[Ii] am(?: called)?) (\p{Lu}\S+|(?!\p{Script=Latin})[\p{L}\p{M}]+)(?: from .+)?$/u,
+    properName,
+  ],
+  [
+    "name",
+    /^(?:你好)?我(?:叫|的名字[叫是])((?:欧阳|[王李张刘陈杨黄赵吴周徐孙马朱胡郭何高林罗郑梁谢宋唐许韩冯邓曹彭曾肖田董袁潘于蒋蔡余杜叶程苏魏吕丁任沈姚卢姜崔钟谭陆汪范金石廖贾夏韦付方白邹孟熊秦邱江尹薛小阿])\p{Script=Han}{1,2})$/u,
+  ],
+  ["city", /^i(?:'?m| am)? (?:live|living) (?:in |(?=near ))(.+?)(?: (?:with|since|for) .+)?$/i, placeName],
+  [
+    "city",
+    /^我(?:现在)?住在(北京|上海|广州|深圳|天津|重庆|成都|武汉|杭州|南京|西安|香港|台北|\p{Script=Han}{1,3}[市省州])$/u,
+  ],
+  ["hometown", /^i(?:'?m| am| come)? from (.+)$/i, placeName],
+  ["work_study", workOrStudy],
+  [
+    "pet",
+    /^((?:i|we)(?: have|'?ve got| have got) (?:(?:an?|one|two|three|four|\d) )?(?:(?:big|black|brown|cute|little|lovely|old|small|white|young) )*(?:bird|cat|dog|guinea pig|hamster|horse|parrot|rabbit|turtle)s?)(?: (?:at home|called .+|named .+))?$/i,
+  ],
+  [
+    "learning_goal",
+    /^i(?:'?m| am)? (?:want to |need to )?(?:learn|learning|need|study|studying) english (?:(?:for|because of) |(?=to ))((?:my |the )?(?:new )?(?:business|career|exam|family|job|school|studies|travel|travell?ing|university|work)|to (?:find|get) a(?: better| good| new)? job|to travel)$/i,
+  ],
 ];
 
-const stances = [
-  { polarity: "dislike", pattern: /\bI (?:don't like|do not like|hate|can't stand) ([^.,;!?]+)/i },
-  { polarity: "like", pattern: /\bI (?:really |also )?(?:like|love|enjoy) ([^.,;!?]+)/i },
-] as const;
+const like = /^i (?:like|love|enjoy) (.+)$/i;
+const dislike = /^i (?:don'?t like|do not like|hate|can'?t stand(?=.*(?:s|food|music|weather)$)) (.+)$/i;
 
-/** Where a liked thing ends and the rest of the sentence begins. */
-const goesOn = /\s+(?:and|but|because|when|with|in|on|at|so|since|after|before|very|a lot|more|too|the most)\b.*$/i;
-
-/** Only the talk tells what these words mean: they name no interest. */
-const pointing =
-  /^(?:it|you|him|her|us|them|one|this|that|these|those|your|what|everything|something|anything|nothing)\b/i;
-
-/** What a sentence of the learner says about them. The stand-in looks for a few plain ways to say it. */
+/** What a learner says about themselves. Only a whole clause tells it: what isn't surely a fact is talk. */
 export function heardIn(said: string): { facts: ProposedFact[]; interests: FreeChatInterestUpdate[] } {
   const quote = said.trim().slice(0, 200);
-  const found = facts.flatMap(([dimension, pattern]): ProposedFact[] => {
-    const value = pattern.exec(said)?.[1]?.trim();
-    return value ? [{ dimension, value, scope: "durable", quote }] : [];
+  const clauses = clausesOf(said);
+  const found = facts.flatMap(([dimension, pattern, read = (words) => words]): ProposedFact[] =>
+    clauses.flatMap((clause) => {
+      const value = read(pattern.exec(clause)?.[1] ?? "");
+      return value ? [{ dimension, value, scope: "durable", quote }] : [];
+    }),
+  );
+  const interests = clauses.flatMap((clause): FreeChatInterestUpdate[] => {
+    const disliked = dislike.exec(clause)?.[1];
+    const value = tasteIn(disliked ?? like.exec(clause)?.[1] ?? "");
+    const tag = parseFreeChatInterestTag({ kind: "subject", value });
+    const polarity = disliked ? "dislike" : "like";
+    return tag ? [{ tag, polarity, scope: "long_term", certainty: "explicit", quote }] : [];
   });
-  const stance = stances.find(({ pattern }) => pattern.test(said));
-  const told = stance?.pattern.exec(said)?.[1];
-  const short = told?.replace(goesOn, "");
-  // "I like to work in a team" is no love of work.
-  const partly = short !== told && /^to /i.test(told ?? "");
-  const thing = partly ? undefined : short?.replace(/^(?:to|the|a|an|my|our) /i, "");
-  const tag = parseFreeChatInterestTag({ kind: "subject", value: thing });
-  const interests =
-    stance && tag && !pointing.test(thing ?? "") && (thing ?? "").split(" ").length <= 4
-      ? [{ tag, polarity: stance.polarity, scope: "long_term", certainty: "explicit", quote } as const]
-      : [];
   return { facts: found, interests };
+}
+
+const joke = /\b(?:joke|joking|kidding)\b/i;
+/** What is quoted, imagined or told by others says nothing about the learner. */
+const doubtful =
+  /["“”「」]|\b(?:ask(?:s|ed)?|believes?|claims?|dreamt|dreamed|if|imagine|maybe|perhaps|pretend|said|says?|tells?|thinks?|thought|told|wish)\b|\bin (?:an?|her|his|my|that|the|this) (?:book|dream|film|game|movie|novel|play|series|song|story)\b/i;
+
+const openers = /^(?:(?:hi|hello|hey|there|well|yes|no|ok|okay|oh|and|but|because|now|please|so|also|just)\b ?)+/i;
+const asides =
+  / (?:also|actually|currently|just|now|originally|really|still)\b| (?:a lot|at the moment|so much|too|very much)$/gi;
+
+/** A question keeps its mark, so that it tells nothing. */
+function clausesOf(text: string): string[] {
+  if (joke.test(text)) return [];
+  const plain = withStraightApostrophes(text);
+  const sentences = (/\p{Ll}/u.test(plain) ? plain : plain.toLowerCase()).split(/(?<!\bSt)[.!;。！；\n]|(?<=[?？])/);
+  return sentences
+    .filter((sentence) => !doubtful.test(sentence))
+    .flatMap((sentence) => sentence.split(/[,:()，：、]| (?:and|but|because(?! of)) /i))
+    .map((clause) => clause.trim().replace(openers, "").replace(asides, "").trim());
 }

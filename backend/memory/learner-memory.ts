@@ -122,14 +122,16 @@ export function withFacts(profile: Profile, told: readonly ToldFact[], place: Pl
   let { facts } = profile;
   for (const { quote, corrects, ...fact } of profile.enabled ? told : []) {
     if (profile.paused.includes(fact.dimension)) continue;
+    const same = facts.find((known) => profileFactIdentity(known) === profileFactIdentity(fact));
     const before = replacedBy({ ...fact, quote, corrects }, facts);
-    const lasts = before?.scope === "durable";
+    const lasts = (known?: RememberedFact) => known?.scope === "durable";
     // What is true of one day neither ends what lasts nor becomes a part of it.
-    if (lasts && fact.scope === "dated") continue;
-    const value = lasts && !corrects && growing.includes(fact.dimension) ? grown(before.value, fact.value) : fact.value;
-    const others = facts.filter(
-      (known) => known !== before && profileFactIdentity(known) !== profileFactIdentity(fact),
-    );
+    if (fact.scope === "dated" && (lasts(before) || lasts(same))) continue;
+    const value =
+      before && lasts(before) && !corrects && growing.includes(fact.dimension)
+        ? grown(before.value, fact.value)
+        : fact.value;
+    const others = facts.filter((known) => known !== before && known !== same);
     facts = [...others, { ...fact, value, source: { ...place, quote } }];
   }
   return facts === profile.facts ? profile : { ...profile, facts, revision: profile.revision + 1 };

@@ -82,12 +82,14 @@ test("what is true of one day leaves alone what lasts, and a correction all that
   tell("name", "Li Na");
   tell("work_study", "is a nurse");
   tell("work_study", "has the night shift today", { scope: "dated" });
+  tell("pet", "has a cat");
+  tell("pet", "Has a cat", { scope: "dated" });
   for (const brother of ["Tom, 12", "Max, 15", "Leo, 20"]) tell("family", `has a brother, ${brother}`);
   tell("family", "has a brother, Max, 16", { operation: "correct" });
   backend.clock.advance(24 * 3_600_000);
   const family = ["Tom, 12", "Leo, 20", "Max, 16"].map((brother) => `family: has a brother, ${brother}`);
   expect(factsInstructions(backend, email)).toContain(
-    `: ${["name: Li Na", "work_study: is a nurse", ...family].join("; ")}.`,
+    `: ${["name: Li Na", "work_study: is a nurse", "pet: has a cat", ...family].join("; ")}.`,
   );
   for (let dish = 1; dish <= 20; dish++) tell("food", `likes dish ${dish}`);
   const told = factsInstructions(backend, email);
@@ -123,14 +125,27 @@ test.each([
   ["I like it, because it is easy.", []],
   ["I don't like that question.", []],
   ["I like to work in a team.", []],
-  ["I like to swim.", ["swim"]],
+  ["I like it when Tom sings. I can't stand up.", []],
+  ["I don’t like football, but I love to swim.", ["football", "swim"]],
   ["I live in New York with my family.", ["New York"]],
   ["I'm from Spain but I live in Rio de Janeiro now.", ["Rio de Janeiro", "Spain"]],
+  ["i live in madrid", ["Madrid"]],
+  ["I live in Fear of spiders and I live in a small village.", []],
+  ["If I live in Rome one day, I work in a bank.", []],
+  ["My aunt thinks I live in Spain. Do I live in Spain?", []],
   ["My name is Élodie.", ["Élodie"]],
   ["My name is Анна and I live in 上海.", ["Анна", "上海"]],
   ["Please call me अनिल.", ["अनिल"]],
+  ["I´m Anna, and I‘m a nurse in a hospital.", ["Anna", "I'm a nurse in a hospital"]],
   ["我叫王伟，你呢？", ["王伟"]],
+  ["我叫了外卖。", []],
   ["My name is not important.", []],
+  ["My name is Italian. Don't call me Bob, call me Tomorrow!", []],
+  ['My brother said: "My name is Batman."', []],
+  ["I work as fast as I can, and I study in my room.", []],
+  ["I have a dog's life and a hot dog.", []],
+  ["I learn English for two years, and I need it for my job.", []],
+  ["I learn English for my job.", ["my job"]],
 ])("what is learnt from %s", (said, learnt) => {
   const { facts, interests } = heardIn(said);
   expect([...facts.map(({ value }) => value), ...interests.map(({ tag }) => tag.value)]).toEqual(learnt);

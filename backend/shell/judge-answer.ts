@@ -1,4 +1,5 @@
 import { plainForm } from "../../src/learning/text-forms";
+import { withStraightApostrophes } from "../straight-apostrophes";
 
 /** Short forms, which many type without the apostrophe. */
 const longForms: readonly (readonly [short: RegExp, long: string])[] = [
@@ -63,7 +64,7 @@ export function showsPoints(answer: string, points: readonly string[]): boolean 
 
 /** An answer without short forms and softeners. A full stop, as a word of its own, ends each sentence. */
 function saidForm(answer: string): string {
-  const plain = plainForm(answer.replace(/[´`ʼ′]/g, "'"));
+  const plain = plainForm(withStraightApostrophes(answer));
   const long = longForms.reduce((text, [short, whole]) => text.replace(short, whole), plain);
   const words = long.replace(softeners, " ").replace(/[^\p{L}\p{N}'.!?]+/gu, " ");
   return `${words} .`
