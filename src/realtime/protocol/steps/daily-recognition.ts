@@ -14,7 +14,7 @@ import { projectSchemaDeclaredFields } from "../schema-projection";
 import { commitCaption, failTurn } from "../turn/settle-turn";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
-import { whileCurrent } from "../turn/while-current";
+import { whileCurrent, whileDispatching } from "../turn/while-current";
 import type { DailyDispatchAnswer, DailyLivePreferenceReceipt } from "../turn-client-types";
 
 /** On a compiled connection about an article the backend carries out every recognition and prepares the reply. */
@@ -40,17 +40,16 @@ export async function carryOutDailyRecognition(answer: SilentAnswer): Promise<vo
     return;
   }
   commitCaption(engine, work);
-  work.dispatching = true;
 
-  const carryOut = async () => {
+  const dispatch = async () => {
     const receipt = await daily?.dispatch(work.turn.id, recognition, work.words, work.index);
-    if (!engine.isCurrent(work)) return;
+    if (!engine.isCurrent(work)) return undefined;
     if (!receipt?.ok) throw new Error("The recognition was not carried out");
-    const execution = receipt.livePreferences
-      ? await confirmLivePreferences(engine, work, receipt)
-      : receipt.recognitionExecution;
+    return receipt.livePreferences ? confirmLivePreferences(engine, work, receipt) : receipt.recognitionExecution;
+  };
+  const carryOut = async () => {
+    const execution = await whileDispatching(work, dispatch);
     if (!engine.isCurrent(work)) return;
-    work.dispatching = false;
     work.recognition = recognition;
     work.turn.dailyRecognitionExecution = execution;
     const refused = ["rejected", "unsupported", "needs_clarification"].includes(execution?.routing?.status ?? "");
@@ -58,10 +57,9 @@ export async function carryOutDailyRecognition(answer: SilentAnswer): Promise<vo
     answerCall(engine, call, { ok: true, execution });
     speakAnswer(engine, work);
   };
-  await whileCurrent(engine, work, carryOut, () => {
-    work.dispatching = false;
-    failTurn(engine, work, "Daily execution receipt unavailable. Reconnect before retrying.");
-  });
+  await whileCurrent(engine, work, carryOut, () =>
+    failTurn(engine, work, "Daily execution receipt unavailable. Reconnect before retrying."),
+  );
 }
 
 /** Applies a saved change to the running session and proves it to the backend, which answers with the final record. */

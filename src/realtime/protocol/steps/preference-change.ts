@@ -1,7 +1,7 @@
 import type { SilentAnswer } from "../calls/silent-answer";
 import { parseSpokenPreference } from "../spoken-preferences";
 import { commitCaption, failTurn } from "../turn/settle-turn";
-import { whileCurrent } from "../turn/while-current";
+import { whileCurrent, whileDispatching } from "../turn/while-current";
 
 /** Carries out a change of settings that the learner asked for in so many words, once in a turn. */
 export async function changePreferenceOrEnd({ engine, work, call }: SilentAnswer): Promise<boolean> {
@@ -14,7 +14,6 @@ export async function changePreferenceOrEnd({ engine, work, call }: SilentAnswer
   }
   commitCaption(engine, work);
   work.settingsChanged = true;
-  work.dispatching = true;
 
   const change = async () => {
     const receipt = await port.changePreferences?.(work.turn.id, command, work.words);
@@ -22,14 +21,15 @@ export async function changePreferenceOrEnd({ engine, work, call }: SilentAnswer
     if (!receipt?.ok) throw new Error("The settings were not changed");
     if (receipt.persisted && receipt.livePreferences) await engine.livePreferences.apply(receipt.livePreferences);
     if (!engine.isCurrent(work)) return false;
-    work.dispatching = false;
     if (receipt.persisted) engine.persistentDelivery = receipt.deliveryInstructions ?? "";
     work.receiptText = receipt.instructions;
     return true;
   };
-  const changed = await whileCurrent(engine, work, change, () => {
-    work.dispatching = false;
-    failTurn(engine, work, "The setting could not be applied. Please check Settings before retrying.");
-  });
+  const changed = await whileCurrent(
+    engine,
+    work,
+    () => whileDispatching(work, change),
+    () => failTurn(engine, work, "The setting could not be applied. Please check Settings before retrying."),
+  );
   return changed === true;
 }

@@ -9,7 +9,7 @@ import { commitCaption, failTurn } from "../turn/settle-turn";
 import { speakAcknowledgement } from "../turn/spoken-acknowledgement";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
-import { whileCurrent } from "../turn/while-current";
+import { whileCurrent, whileDispatching } from "../turn/while-current";
 import type { PreparedReply, SpokenPreferenceReceipt } from "../turn-client-types";
 
 /**
@@ -28,7 +28,6 @@ export async function carryOutOrEnd(
     return false;
   }
   commitCaption(engine, work);
-  work.dispatching = true;
 
   let persisted = false;
   const carryOut = async () => {
@@ -50,14 +49,12 @@ export async function carryOutOrEnd(
     if (receipt.conversationEnded) return endConversation(engine, work, receipt);
     if (persisted && receipt.livePreferences) await engine.livePreferences.apply(receipt.livePreferences);
     if (!engine.isCurrent(work)) return false;
-    work.dispatching = false;
     keepReceipt(engine, work, recognition, receipt);
     if (decision.case === "try") confirmTry(work);
     else call.arguments = grantedArguments(engine, work, call, recognition, receipt);
     return true;
   };
-  const carriedOut = await whileCurrent(engine, work, carryOut, () => {
-    work.dispatching = false;
+  const unconfirmed = () =>
     failTurn(
       engine,
       work,
@@ -65,7 +62,7 @@ export async function carryOutOrEnd(
         ? "操作已执行，但当前语音确认未完成。请重连；无需重复操作。"
         : "操作回执不可用，请重连后查看实际状态；不会自动重复执行。",
     );
-  });
+  const carriedOut = await whileCurrent(engine, work, () => whileDispatching(work, carryOut), unconfirmed);
   return carriedOut === true;
 }
 
@@ -100,7 +97,6 @@ function belongs(work: TurnWork, { requestId, status }: PreparedReply): boolean 
 
 function endConversation(engine: TurnEngine, work: TurnWork, receipt: SpokenPreferenceReceipt): false {
   engine.ended = true;
-  work.dispatching = false;
   work.silent = false;
   work.turn.done = true;
   work.saved = true;

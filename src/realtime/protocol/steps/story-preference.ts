@@ -5,7 +5,7 @@ import { speakAnswer } from "../requests/spoken-request";
 import type { SpokenPreferenceCommand } from "../spoken-preferences";
 import { compiledStoryMetadataSchema, type StoryPlan } from "../story-protocol";
 import { commitCaption, failTurn } from "../turn/settle-turn";
-import { whileCurrent } from "../turn/while-current";
+import { whileCurrent, whileDispatching } from "../turn/while-current";
 import { planStoryWish } from "./story-wish";
 
 type StoryChange = { command: SpokenPreferenceCommand; wish: Recognition; execution: StoryPlan["execution"] };
@@ -26,24 +26,25 @@ export async function carryOutStoryChange(
 ): Promise<void> {
   const { port } = engine;
   commitCaption(engine, work);
-  work.dispatching = true;
 
-  const change = async () => {
+  const dispatch = async () => {
     const story = { recognition: wish, turnIndex: work.index };
     const receipt = await port.changePreferences?.(work.turn.id, command, work.words, story);
-    if (!engine.isCurrent(work)) return;
+    if (!engine.isCurrent(work)) return undefined;
     if (!receipt?.ok || !receipt.livePreferences) throw new Error("The settings were not changed");
     await engine.livePreferences.apply(receipt.livePreferences);
-    if (!engine.isCurrent(work)) return;
-    work.dispatching = false;
+    return receipt;
+  };
+  const change = async () => {
+    const receipt = await whileDispatching(work, dispatch);
+    if (!receipt || !engine.isCurrent(work)) return;
     work.turn.storyRecognitionExecution = execution;
     work.turn.extensions = [];
     work.storyAction = "wait";
     answerCall(engine, call, { ok: true, execution: receipt.recognitionExecution });
     speakAnswer(engine, work);
   };
-  await whileCurrent(engine, work, change, () => {
-    work.dispatching = false;
-    failTurn(engine, work, "Story setting could not be applied. Check Settings before retrying.");
-  });
+  await whileCurrent(engine, work, change, () =>
+    failTurn(engine, work, "Story setting could not be applied. Check Settings before retrying."),
+  );
 }

@@ -19,3 +19,13 @@ export async function whileCurrent<T>(
     return undefined;
   }
 }
+
+/** Until the backend has carried out what the learner wants, they can't begin another turn. */
+export async function whileDispatching<T>(work: TurnWork, run: () => Promise<T>): Promise<T> {
+  work.dispatching = true;
+  try {
+    return await run();
+  } finally {
+    work.dispatching = false;
+  }
+}
