@@ -1,4 +1,5 @@
 import type { ChatMessage } from "../../src/chat/chat-message";
+import { broughtIntoView } from "../../src/chat/in-view";
 import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext } from "../context";
 import { changeSpokenSettings } from "../free-chat/change-spoken-settings";
@@ -9,7 +10,7 @@ import { planCoach } from "../topics/plan-coach";
 import { chatCoach } from "./chat-coach";
 import { addConversation, changed, type KeptConversation } from "./conversations";
 import { dictationCoach } from "./dictation-coach";
-import type { Card, LeadingCoach, Reply } from "./leading-coach";
+import type { LeadingCoach, Reply } from "./leading-coach";
 
 type About = Pick<KeptConversation, "learner" | "topic" | "practice">;
 
@@ -29,7 +30,12 @@ export function begun(
   const opening = coachOf(context, about).open();
   const { child } = latestSession(context, about.learner)?.notes ?? {};
   const fromCard = child?.kind === "topic" && child.resourceId === about.topic;
-  const conversation = addConversation(context, { ...about, fromCard, place: opening.place, ...inView(opening.card) });
+  const conversation = addConversation(context, {
+    ...about,
+    fromCard,
+    place: opening.place,
+    ...broughtIntoView(opening.card ?? {}),
+  });
   return { conversation, opening };
 }
 
@@ -41,13 +47,7 @@ export function followed(
   change: Partial<KeptConversation> = {},
 ): KeptConversation {
   if (pace) changeSpokenSettings(context, conversation.learner, { speed: pace });
-  return changed(context, conversation, { place, ...inView(card), ...change });
-}
-
-/** The task and the picture after a card. */
-function inView(card: Card | undefined): Partial<KeptConversation> {
-  if (card?.activity !== undefined) return { task: card.activity ?? undefined, picture: card.picture };
-  return card?.picture ? { picture: card.picture } : {};
+  return changed(context, conversation, { place, ...broughtIntoView(card ?? {}), ...change });
 }
 
 /** A message that the backend has written. */

@@ -1,4 +1,5 @@
 import type { ChatMessage, PracticeTask } from "../chat/chat-message";
+import { broughtIntoView } from "../chat/in-view";
 import { sameItems } from "../common/remembered";
 import { SingleFlight } from "../common/single-flight";
 import { randomUuid } from "../platform/ids";
@@ -81,13 +82,7 @@ export class CoachConversation {
   /** Adds a message, with what it brings into view. */
   add(message: ChatMessage): void {
     this.transcript.addCard(message);
-    this.bringIntoView(message);
-  }
-
-  /** An activity of null ends the running task. */
-  bringIntoView({ activity, picture, practice }: Pick<ChatMessage, "activity" | "picture" | "practice">): void {
-    if (activity !== undefined) this.task = activity ?? undefined;
-    if (picture || practice || activity !== undefined) this.picture = picture;
+    Object.assign(this, broughtIntoView(message));
   }
 
   /** Whoever asks for the same once more repeats the id: the first answer may only have been lost. */

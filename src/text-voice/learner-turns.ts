@@ -1,9 +1,8 @@
-import type { ChatMessage } from "../chat/chat-message";
+import { broughtIntoView } from "../chat/in-view";
 import { isRefusal } from "../common/failed-delivery";
 import { failureText } from "../common/failure-text";
 import { files } from "../platform/files";
 import { randomUuid } from "../platform/ids";
-import type { ConversationState } from "../topics/conversation-session";
 import type { ConversationView } from "./conversation-view";
 import { isUntranscribed, learnerMessageId, type PendingTextVoiceTurn, pendingTurnMessage } from "./pending-turn";
 import type { PlayedAcknowledgements } from "./played-acknowledgements";
@@ -128,7 +127,7 @@ export class LearnerTurns {
     const learner = result.userMessage ?? pendingTurnMessage(turn);
     view.hide(id);
     view.show(...(learner ? [learner] : []), ...result.cards, result.message);
-    view.publish({ ...inView(result.cards), sync: "Saved" });
+    view.publish({ ...Object.assign({}, ...result.cards.map(broughtIntoView)), sync: "Saved" });
     if (result.preferences) view.publish({ updatedPreferences: result.preferences });
     return result;
   }
@@ -159,14 +158,4 @@ export class LearnerTurns {
 
 async function removeRecording({ uri }: PendingTextVoiceTurn): Promise<void> {
   if (uri) await files.remove(uri).catch(() => {});
-}
-
-/** The task and the picture after new cards; null ends the task. */
-function inView(cards: readonly ChatMessage[]): Partial<ConversationState> {
-  const change: Partial<ConversationState> = {};
-  for (const { activity, picture } of cards) {
-    if (activity !== undefined) change.task = activity ?? undefined;
-    if (activity !== undefined || picture) change.picture = picture;
-  }
-  return change;
 }

@@ -1,3 +1,5 @@
+// Older backends: this folder guides the coach where the backend doesn't prepare each turn itself. The stand-in always does.
+
 import { record, text } from "../../common/read-json";
 import { promptText } from "../../prompt-policy/prompt-text";
 import type { SentEvent } from "../../realtime/protocol/realtime-event";

@@ -68,7 +68,10 @@ function followTalk(connection: VoiceConnection, received: RealtimeEvent): void 
     stopVoice(context, { ended: true, message: "This practice round is complete. Start a new one." });
 }
 
-/** A reply that isn't to be heard is over with its own end, not with that of one that was cut short before it. */
+/**
+ * The learner may silence a reply before it begins, while the end of the one that they cut short is still to be reported:
+ * that end doesn't bring the sound back, only the silenced reply's own does.
+ */
 function followSound(connection: VoiceConnection, type: string): void {
   if (type === "output_audio_buffer.started") connection.sounding = true;
   const ended = type === "output_audio_buffer.stopped" || type === "output_audio_buffer.cleared";

@@ -1,3 +1,4 @@
+import { broughtIntoView } from "../../chat/in-view";
 import { failureText } from "../../common/failure-text";
 import { randomUuid } from "../../platform/ids";
 import type { VoiceConnection } from "../connection/voice-connection";
@@ -31,7 +32,7 @@ async function introduce(connection: VoiceConnection, selection: string, current
   if (!current()) return;
   if (!result.ok) throw new Error("This practice isn't available right now. Please try again.");
   if (message) conversation.transcript.addCard(message);
-  conversation.bringIntoView(result);
+  Object.assign(conversation, broughtIntoView(result));
   if (result.activity !== undefined) conversation.reading.setSource(result.reference?.text);
   connection.setStatus("thinking", conversation.shown());
 

@@ -124,7 +124,10 @@ export class VoiceSessionContext<
     this.state.patch({ error: this.#withLostTake(error) });
   }
 
-  /** Words that stood there go with the screen. Whose sign-in ended had no time to read that others are lost. */
+  /**
+   * The notice of lost words goes with the screen, and the next visit tells of them again where the learner can't have
+   * understood: their sentence was heard and never answered, or the sign-in ended and took the screen away at once.
+   */
   leaveScreen(): void {
     this.onScreen = false;
     const unread = this.lostWords === "unanswered" || this.#lostWith?.owned() === false;

@@ -61,7 +61,10 @@ export class MaterialSaves<Session extends VoiceSessionContext = VoiceSessionCon
     };
   }
 
-  /** The same for as long as the screen lives: what comes late after the account was deleted finds no new one. */
+  /**
+   * The same for as long as the screen lives. It closes when the account is deleted: an answer that comes after that would
+   * be written to the device again through a new one.
+   */
   #outbox(accountId: string): ReadingOutbox {
     const outbox = this.#outboxes.get(accountId) ?? readingOutbox(accountId);
     this.#outboxes.set(accountId, outbox);
