@@ -232,6 +232,25 @@ test("a practised sentence is learnt by saying it on another day, and others tak
   expect(await practise()).toContain('"I have two dogs."');
 });
 
+test.each([
+  ["I didn't went to school today.", true],
+  ["I have went to the cinema today.", true],
+  ["My school is near the park.", true],
+  ["On Sunday we went to the cinema.", false],
+])("after “went” was practised, the sentence is due until it was used rightly: %s", async (said, due) => {
+  const learner = await chattingLearner(backend);
+  await learner.say("I go to school yesterday.");
+  await submit(learner, "Can we review my sentences?");
+  await learner.say("I went to school yesterday.");
+  await learner.say("stop");
+  backend.clock.advance(2 * day);
+  await learner.visit();
+  await learner.say(said);
+  await submit(learner, "Can we review my sentences?");
+  const asked = texts(learner.state).some((text) => text.includes("We have practised this one before."));
+  expect(asked).toBe(due);
+});
+
 test("whoever practises every day is asked for a sentence after longer and longer pauses, and for new ones meanwhile", async () => {
   const learner = await chattingLearner(backend);
   const mistakes = [

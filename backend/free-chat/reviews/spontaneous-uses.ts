@@ -1,9 +1,10 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
-import { containsPhrase } from "../../../src/learning/text-forms";
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
-import { changedWords } from "../coach/corrections/mistakes";
+import type { LessonId } from "../coach/correction-lessons";
+import { changedWords, mistakesIn } from "../coach/corrections/mistakes";
 import { says, spokenForm } from "../coach/corrections/same-answers";
+import { sentences } from "../coach/split-sentences";
 import { type OwnUse, recordTry, reviewRecords } from "./stored-reviews";
 
 type Practised = { review: string; index: number; point: FreeChatReviewPoint };
@@ -20,19 +21,36 @@ function practisedSentences(context: BackendContext, learner: string): Practised
   return [...new Map(all).values()];
 }
 
-/** Nothing follows from a short word like "is" alone. */
-const telling = 4;
-
-/** Where the learner's words hold what was corrected, or the whole sentence. */
-export function ownUse({ original, improved }: FreeChatReviewPoint, words: string): OwnUse | undefined {
-  const { right } = changedWords({ said: original, better: improved });
-  const corrected = right.length >= telling && containsPhrase(spokenForm(words), spokenForm(right));
-  if (!corrected && !says(words, improved)) return undefined;
+/** Where a sentence without a known slip holds the whole one that was practised, or what was corrected in it. */
+export function ownUse(point: FreeChatReviewPoint, words: string): OwnUse | undefined {
+  const corrected = correctedPart(point);
+  const uses = (sentence: string) => says(sentence, point.improved) || corrected?.test(` ${spokenForm(sentence)} `);
+  if (!sentences(words).some((sentence) => uses(sentence) && mistakesIn(sentence).length === 0)) return undefined;
   return {
     kind: "spontaneous_use",
     assessment: { kind: "spontaneous_use", quote: words.slice(0, 800), requested: false },
     assessmentBasis: "program_literal_match",
   };
+}
+
+/** Nothing follows from a short word like "is". */
+const telling = 4;
+
+const anyOne = "he|she|it|my \\w+";
+/** A corrected verb shows the point with others who do it, too, but not in a question: "Does he works?" */
+const subjects: { [Id in LessonId]?: string } = {
+  past_simple: `${anyOne}|i|you|we|they`,
+  third_person: anyOne,
+};
+
+/** The corrected words behind the one that they followed: "went" alone also stands in "I have went". */
+function correctedPart({ original, improved, learning }: FreeChatReviewPoint): RegExp | undefined {
+  const { right } = changedWords({ said: original, better: improved });
+  if (right.length < telling) return undefined;
+  const subject = subjects[learning?.key as LessonId];
+  if (subject) return new RegExp(`(?<! (?:did|do|does|had|has|have)) (?:${subject}) ${spokenForm(right)} `);
+  const [before = ""] = improved.split(right);
+  return new RegExp(` ${spokenForm(`${before.trim().split(" ").at(-1)} ${right}`)} `);
 }
 
 /** Records where the learner uses by themselves what they have practised: that is what a practice is for. */
