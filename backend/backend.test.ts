@@ -125,6 +125,12 @@ test("a lesson keeps its answers, judges them and counts as mastered", async () 
   expect([states, next.node.id]).toEqual([[{ nodeId, status: "mastered", exposures: 1 }], languagePoints[1]?.node.id]);
   const others = { lessonId: lesson.id, answers: ["", "", "", ""] };
   expect((await ask("knowledge/draft", others, accessToken)).status).toBe(409);
+  // The app tells whoever has mastered a lesson to come back later.
+  backend.clock.advance(3_600_000);
+  const later = await ask("auth/login", { email: "lesson@example.com", password: "correct horse" });
+  const again = await ask("knowledge/continue", { nodeId }, later.accessToken);
+  expect(again).toMatchObject({ completed: false });
+  expect(again.id).not.toBe(lesson.id);
 });
 
 test("every exercise takes its own model answer, and no sentence that it asks to correct", () => {

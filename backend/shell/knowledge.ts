@@ -9,12 +9,22 @@ import { requestBody } from "../request-body";
 import { showsPoints } from "./judge-answer";
 import { type LessonContent, languagePoints } from "./lesson-content";
 
-type Progress = { id: string; nodeId: string; answers?: string[]; assessment?: KnowledgeAssessment };
+type Progress = {
+  id: string;
+  nodeId: string;
+  answers?: string[];
+  assessment?: KnowledgeAssessment;
+  /** When all four answers were right. */
+  masteredAt?: number;
+};
+
+/** So long after mastering a lesson, the learner can come back to review it. */
+const restAfterMastery = 3_600_000;
 
 const fourAnswers = listOf(text({ max: 3000 }), { min: 4, max: 4 });
 
 /** Short lessons: the learner's answers are kept as they are written, and judged at the end. */
-export function knowledge({ records }: BackendContext): Hono<LearnerEnv> {
+export function knowledge({ records, clock }: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
   const progressOf = (learner: string) =>
     (records.get<Progress[]>(learner, "lessons") ?? []).filter(({ nodeId }) =>
@@ -43,9 +53,10 @@ export function knowledge({ records }: BackendContext): Hono<LearnerEnv> {
 
   routes.post("knowledge/continue", async (c) => {
     const { node } = contentOf((await requestBody(c)).nodeId);
-    const progress = progressOf(c.get("learner"));
-    if (nodeState(node.id, progress).status === "mastered") return c.json({ complete: true });
-    const open = progress.find(({ nodeId, assessment }) => nodeId === node.id && !assessment);
+    const own = progressOf(c.get("learner")).filter(({ nodeId }) => nodeId === node.id);
+    const open = own.find(({ assessment }) => !assessment);
+    const rests = own.some(({ masteredAt = 0 }) => clock.now() < masteredAt + restAfterMastery);
+    if (rests && !open) return c.json({ complete: true });
     const lesson = open ?? { id: randomUUID(), nodeId: node.id };
     save(c.get("learner"), lesson);
     return c.json(course(lesson));
@@ -64,7 +75,8 @@ export function knowledge({ records }: BackendContext): Hono<LearnerEnv> {
     const lesson = answered(progressOf(c.get("learner")), body);
     if (lesson.answers.some((answer) => !answer.trim())) throw new ApiError("Please answer all four exercises.", 400);
     const assessment = assess(contentOf(lesson.nodeId), lesson.answers);
-    save(c.get("learner"), { ...lesson, assessment });
+    const mastered = assessment.answers.every(({ correct }) => correct);
+    save(c.get("learner"), { ...(mastered && { masteredAt: clock.now() }), ...lesson, assessment });
     return c.json({ assessment });
   });
 
