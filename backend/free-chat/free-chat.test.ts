@@ -95,6 +95,19 @@ test("what a review left out of a long talk waits for the next chat, and the coa
   expect(learner.state.speakingReview).toMatchObject({ total: 3 });
 });
 
+test("a skipped sentence waits for the next chat, and the coach says so", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My sister work in a hospital.");
+  await submit(learner, "Can we review my sentences?");
+  expect(texts(learner.state).at(-1)).toContain('Write "next" to leave a sentence out.');
+  await learner.say("next");
+  await submit(learner, "Can we review my sentences?");
+  expect(texts(learner.state).at(-1)).toContain("They wait for tomorrow, or for a new chat right now.");
+  await learner.visit({ fresh: true });
+  await submit(learner, "Can we review my sentences?");
+  expect(learner.state.speakingReview).toMatchObject({ status: "practice", total: 1 });
+});
+
 test("typed words are answered once, however the request ends", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;
@@ -133,7 +146,7 @@ test("what the learner said wrong is prepared, practised and remembered", async 
   expect(asked.state).toMatchObject({ speakingReview: { status: "practice", index: 0, total: 1 }, offers: [] });
   expect(await learner.say("My sister work in hospital.")).toContain("Almost");
   expect(await learner.say("My sister works in a hospital.")).toContain("Exactly right!");
-  expect(await learner.say("Yes")).toContain("say something of your own");
+  expect(await learner.say("Yes")).toContain("try something of your own");
   expect(await learner.say("My father lives in Rome.")).toContain("well done");
   expect(learner.state.outcome?.review).toMatchObject({ total: 1, attempts: 3, independent: 1 });
   // The coach had said it before.

@@ -1,26 +1,32 @@
 import { wholeHistoryFreeChatReview } from "../../../src/learning/backend-rules/review-carry";
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
+import { spoken } from "../coach/phrase";
 import { connectionInstructions } from "../instructions";
 import { quotableSources } from "../turns";
 import { choosePoints, dueAmong } from "./choose-points";
+import { nothingNow } from "./review-speech";
 import { reviewContext } from "./session-review";
 
 /** The review of everything that the learner said here, as a live connection takes it over. */
 export function preparedReview(context: BackendContext, session: ChatSession) {
   const points = choosePoints(context, session);
   const prepared = { history: { proposedPoints: points }, sources: quotableSources(context, session, points) };
-  const { sessionInstructions, reviewTaskPolicy } = connectionInstructions(
-    context,
-    session.learner,
-    dueAmong(context, session, points),
-  );
+  const instructions = connectionInstructions(context, session.learner, dueAmong(context, session, points));
+  const { sessionInstructions, reviewTaskPolicy: policy } = instructions;
+  const parts = [policy.teaching.instructions, points.length === 0 && whyNone(context, session)];
+  const teaching = { instructions: parts.filter(Boolean).join("\n") };
   return {
     learningReview: wholeHistoryFreeChatReview(reviewContext(context, session), prepared),
     sessionInstructions,
-    reviewTaskPolicy,
-    reviewTeachingInstructions: reviewTaskPolicy.teaching.instructions,
-    reviewAssessmentInstructions: reviewTaskPolicy.assessment.instructions,
+    reviewTaskPolicy: { ...policy, teaching },
+    reviewTeachingInstructions: teaching.instructions,
+    reviewAssessmentInstructions: policy.assessment.instructions,
     reviewDecision: { action: "accept", requested: true, points, attempt: null, practiceMode: null },
   };
+}
+
+/** By itself the model would only say that there is no sentence. */
+function whyNone(context: BackendContext, session: ChatSession): string {
+  return `This review has no sentence. Tell them why: ${JSON.stringify(spoken(nothingNow(context, session)))}`;
 }

@@ -8,11 +8,13 @@ import { says } from "../coach/corrections/same-answers";
 import { put } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
 import { closed } from "../coach/split-sentences";
-import { dueAmong, freshPoints, learningArchive } from "./choose-points";
+import { choosePoints, dueAmong, learningArchive } from "./choose-points";
 
 export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" }> & {
   /** What the learner is to do, where they have said something else. */
   promptMode?: FreeChatReviewPromptMode;
+  /** The learner writes their tries. */
+  typed?: boolean;
 };
 
 /** What the coach says in a review. Quotations end their sentence, so that captions can be cut there. */
@@ -22,14 +24,21 @@ export const reviewSpeech = {
   yourTurn: [["Now it's your turn.", "现在轮到你了。"]],
   practisedBefore: [["We have practised this one before.", "这一句我们练过。"]],
   canSkip: [['Say "next" to leave a sentence out.', "想跳过一句，就说“next”。"]],
+  canSkipTyping: [['Write "next" to leave a sentence out.', "想跳过一句，就输入“next”。"]],
   fromMemory: [["How do you say it now?", "现在你会怎么说？"]],
   right: [["Exactly right!", "完全正确！"]],
-  ownWords: [["Now say something of your own in the same way.", "现在用同样的说法说一句你自己的话。"]],
+  ownWords: [["Now try something of your own in the same way.", "现在用同样的说法，自己造一句。"]],
   wellUsed: [["That works well in your own sentence, too.", "用在你自己的句子里也很好。"]],
   almost: [['Almost: "{better}"', "差一点：“{better}”"]],
   onceMore: [["Try it once more.", "再试一次。"]],
   unclear: [['The sentence is: "{better}"', "这句话是：“{better}”"]],
   orStop: [
+    [
+      'You can also say "next" for another sentence or "stop" for our chat.',
+      "也可以说“next”换一句，或者说“stop”回到聊天。",
+    ],
+  ],
+  orStopTyping: [
     [
       'You can also write "next" for another sentence or "stop" for our chat.',
       "也可以输入“next”换一句，或者输入“stop”回到聊天。",
@@ -94,17 +103,19 @@ function feedback(plan: Plan): string[] {
 }
 
 function coaching(context: BackendContext, session: ChatSession, plan: Extract<Plan, { phase: "coach" }>): string[] {
-  const { point, practiceMode, promptMode, first, feedback: tried } = plan;
+  const { point, practiceMode, promptMode, first, feedback: tried, typed } = plan;
   const better = { better: closed(point.improved) };
   const samePoint = tried?.point.original === point.original && tried.point.sourceId === point.sourceId;
   if (practiceMode === "choice") return [spoken(reviewSpeech.choice)];
   if (!samePoint) {
     const sentence = dueAmong(context, session, [point]).length > 0 ? asked(point) : taught(point);
-    return first ? [sentence, spoken(reviewSpeech.canSkip)] : [spoken(reviewSpeech.next), sentence];
+    const canSkip = typed ? reviewSpeech.canSkipTyping : reviewSpeech.canSkip;
+    return first ? [sentence, spoken(canSkip)] : [spoken(reviewSpeech.next), sentence];
   }
   if (practiceMode === "clarify") {
     const wanted = promptMode === "application" ? reviewSpeech.ownWords : reviewSpeech.yourTurn;
-    return [spoken([...reviewSpeech.unclear, ...wanted, ...reviewSpeech.orStop], better)];
+    const orStop = typed ? reviewSpeech.orStopTyping : reviewSpeech.orStop;
+    return [spoken([...reviewSpeech.unclear, ...wanted, ...orStop], better)];
   }
   if (tried.assessment.kind === "needs_work")
     return [spoken([...reviewSpeech.almost, ...reviewSpeech.onceMore], better)];
@@ -147,10 +158,10 @@ function ending(context: BackendContext, session: ChatSession, plan: Extract<Pla
   }
 }
 
-/** Why there is nothing to practise: what has been said up to a review waits for the next conversation. */
-function nothingNow(context: BackendContext, session: ChatSession): Speech {
+/** Why there is nothing to practise: what has been said or skipped up to a review waits for the next conversation. */
+export function nothingNow(context: BackendContext, session: ChatSession): Speech {
   const { notes, ...same } = session;
-  const inNewChat = freshPoints(context, { ...same, notes: { ...notes, review: undefined } });
+  const inNewChat = choosePoints(context, { ...same, notes: { ...notes, review: undefined } });
   if (inNewChat.length > 0) return reviewSpeech.moreLater;
   const practised = learningArchive(context, session).points.some(({ lastPracticedAt }) => lastPracticedAt);
   return practised ? reviewSpeech.resting : reviewSpeech.nothing;

@@ -77,7 +77,7 @@ function reviewReply(
   const coach =
     plan.phase === "none" || plan.phase === "invite"
       ? spoken(againPlease)
-      : reviewWords(context, session, { ...plan, promptMode: review.promptMode });
+      : reviewWords(context, session, { ...plan, promptMode: review.promptMode, typed: true });
   const notes = decided(context, session, event, { request, learner, coach });
   return { coach, notes: { ...notes, preparation: undefined } };
 }
