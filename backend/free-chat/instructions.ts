@@ -16,6 +16,7 @@ export function conversationInstructions(context: BackendContext, learner: strin
     promptText("coachPersona"),
     promptText("personaHonesty"),
     promptText("conversationStyle"),
+    noPronunciation,
     onStage,
     languageInstructions(context, learner),
     preferenceInstructions(context, learner),
@@ -70,6 +71,9 @@ const deliveryData = "Never read JSON aloud.";
 /** Where a reply rests on the data alone. */
 const answerFirst = "If `learnerSaid` holds a question or a wish, answer that first, in a few words.";
 
+const noPronunciation =
+  "You can't rate their pronunciation: when they ask about it, say so, and name the exercise “Say it after me” in the free chat.";
+
 const onStage = "In a role play, speak as the person you play.";
 
 /** Goes with instructions whose data may hold the result of what the learner asked for. */
@@ -122,6 +126,8 @@ function reviewTaskPolicy(
         `When \`spoken.practiceMode\` is \`choice\`: ${promptText("offerChoice")}`,
         `In every other reply: ${promptText("teachPoint")}`,
         due.length > 0 && fromMemory(due),
+        noPronunciation,
+        noWayBack,
         comesBack,
       ]
         .filter(Boolean)
@@ -129,6 +135,8 @@ function reviewTaskPolicy(
     },
   };
 }
+
+const noWayBack = "This practice can't go back to an earlier sentence: when they want to, say so.";
 
 const comesBack =
   "When they ask about it: a practised sentence comes back in a later chat, first after a day, then after longer and longer breaks.";

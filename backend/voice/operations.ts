@@ -20,7 +20,7 @@ export function carriedOut(
   speakers = "I",
 ): SpokenPreferenceReceipt & { recognitionExecution: RecognitionExecution } {
   const { intent, needsClarification } = recognition;
-  if (needsClarification) return { recognitionExecution: refused("needs_clarification", "What exactly do you want?") };
+  if (needsClarification) return { recognitionExecution: refused("needs_clarification", askedToExplain) };
   if (!intent) return { recognitionExecution: nothingAsked };
   const changes = changesOf(recognition);
   if (changes) {
@@ -46,6 +46,8 @@ export function savedSettings(context: BackendContext, learner: string) {
 export function routed(handler: string, program: JsonRecord): RecognitionExecution {
   return { routing: { status: "routed", handler, reason: null }, program };
 }
+
+const askedToExplain = "I'm not sure what you'd like. Can you tell me a little more?";
 
 const nothingAsked: RecognitionExecution = {
   routing: { status: "no_intent", handler: null, reason: null },

@@ -61,7 +61,8 @@ const helpFor: { [Id in TalkWish["id"]]?: string } = {
   repeat: "Say again what they need of your last words.",
   english: "Give the English for it.",
   meaning: "Explain it in easy words.",
-  correction: "Tell them honestly what they want to know about their English.",
+  correction:
+    "Tell them honestly what they want to know about their English; of their pronunciation, say that you can't rate it.",
   idea: "Give them a sentence that they could say.",
   complaint: "Take it seriously, and change what they dislike.",
   start_over: "Agree, and do it as they want it, also in another role.",
@@ -77,15 +78,18 @@ function leadingTo(words: string, open: string | undefined): string {
   return `Then lead over to this in your own words${kept}: ${quoted}`;
 }
 
+/** For the reply that promises another pace: a step up from a very slow one is still slow. */
+const newPace = { slower: "Speak more slowly than before.", faster: "Speak faster than before." };
+
 /** What the coach says now: words as they stand, or an answer that no plan holds, and then what leads back to it. */
 export function replyInstructions(
   context: BackendContext,
   { learner, topic, place, picture, messages }: Omit<Asked, "aloud"> & Pick<KeptConversation, "learner">,
-  { text, afterOwnAnswer: afterwards, knows = {}, card }: ReplyAloud,
+  { text, afterOwnAnswer: afterwards, knows = {}, card, pace: wished }: ReplyAloud,
   wish: TalkWish | undefined,
 ): string {
   const { playbackSpeed: speed = 1 } = preferencesOf(context, learner);
-  const pace = speed < 1 ? "Speak slowly." : speed > 1 && "Speak fast.";
+  const pace = wished ? newPace[wished] : speed < 1 ? "Speak slowly." : speed > 1 && "Speak fast.";
   if (afterwards === undefined) return [pace, sayThis(text)].filter(Boolean).join(" ");
   const help = wish && helpFor[wish.id];
   const { judged, fact, meant } = knows;
