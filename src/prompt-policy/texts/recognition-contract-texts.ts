@@ -168,6 +168,7 @@ const nativeRecognitionDefinitions = {
     recognition: {
       intent:
         "null，或符合 intentShape 的对象：parameters 恰好是该 intent 列出的参数（说明不是参数，没有时为 {}）；evidence 引用当前的原话",
+      needsClarification: output.needsClarification,
       signals: signalMeaning,
       profileFacts: factMeaning,
     },
