@@ -1,9 +1,7 @@
-import { isExplicitConversationStop } from "../../src/realtime/session/turns/stop-phrases";
 import { answer } from "../free-chat/coach/answer";
 import { greeting } from "../free-chat/coach/greetings";
 import { type CoachMemory, freshMemory, nextLine, put } from "../free-chat/coach/memory";
 import { spoken } from "../free-chat/coach/phrase";
-import { farewell } from "../free-chat/coach/small-talk";
 import { paceOf } from "../topics/plan-coach";
 import { planSpeech } from "../topics/plan-speech";
 import type { LeadingCoach } from "./leading-coach";
@@ -15,7 +13,6 @@ export const chatCoach: LeadingCoach<CoachMemory> = {
     return { text, place };
   },
   answer(memory, words) {
-    if (isExplicitConversationStop(words)) return { text: spoken([farewell]), place: memory, ends: true };
     const { text, memory: place, wish } = answer(memory, words);
     return { text: text || spoken([planSpeech.later]), place, pace: paceOf(wish), ends: wish === "goodbye" };
   },

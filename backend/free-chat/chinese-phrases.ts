@@ -7,7 +7,7 @@ import { englishHelp, translations } from "./coach/english-help";
 import { followUps } from "./coach/follow-ups";
 import { aboutTakes, backAgain, welcomes } from "./coach/greetings";
 import type { Phrase } from "./coach/phrase";
-import { hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "./coach/small-talk";
+import { comfort, hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "./coach/small-talk";
 import { threads } from "./coach/threads/all-threads";
 import { whatNext } from "./coach/threads/what-next";
 import { betterAtOnce } from "./conversation";
@@ -32,7 +32,8 @@ export const phrases: readonly Phrase[] = [
     myself,
     ...Object.values(words).flatMap(([, remark]) => (remark ? [remark] : [])),
   ]),
-  ...smallTalk.flatMap(({ say }) => say.flat()),
+  ...Object.values(smallTalk).flatMap(({ say }) => say.flat()),
+  ...comfort,
   ...somethingToRead,
   hereItIs,
   ...Object.values(resultSpeech).flat(),

@@ -3,6 +3,7 @@ import { freeChatReviewPracticeContext } from "../../src/learning/review/practic
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
+import { heard } from "../ear/heard";
 import { preferencesOf } from "../learner/stored-preferences";
 import { offeredStories } from "../library/library-cards";
 import { cardsToTalk, offerOf } from "./cards";
@@ -32,11 +33,11 @@ export function replyTo(
   if (comfort) return { coach: comfort, notes: { coach: { ...session.notes.coach, put: 0 } } };
   const status = session.notes.review?.status ?? "chat";
   if (status === "practice") return practised(context, session, request, words);
-  if (status === "offered" && agrees(words)) return startReview(context, session, request, words);
+  if (status === "offered" && heard(words, ["yes"])) return startReview(context, session, request, words);
   const declined = status === "offered" ? declineReview(context, session, request, words) : undefined;
   const invitations = invitationsWish(session, words);
   if (invitations) keepInvitationsWish(context, session.learner, invitations);
-  else if (declined && refuses(words)) return declined;
+  else if (declined && heard(words, refusals)) return declined;
 
   const { text: coach, memory, wish } = ordinaryAnswer(context, session, words);
   if (wish === "review") return startReview(context, session, request, words);
@@ -75,13 +76,8 @@ export function scriptedWords(context: BackendContext, { learner, notes }: ChatS
   return (promptMode === "application" && lessonOf(point.learning)?.own) || point.improved;
 }
 
-export function agrees(words: string): boolean {
-  return /^(yes|yeah|yep|ok|okay|sure|of course|let's|gladly|why not|好|可以)/i.test(words.trim());
-}
-
-export function refuses(words: string): boolean {
-  return /^(no|nope|not now|not today|later|maybe later|stop)\b|^不/i.test(words.trim());
-}
+/** What declines an invitation; whoever just talks on does so, too, but gets an answer to that. */
+export const refusals = ["no", "not_now", "stop"] as const;
 
 type Exchange = { request: string; learner: string; coach: string };
 

@@ -1,4 +1,5 @@
 import { words } from "../../src/learning/text-forms";
+import { heard } from "../ear/heard";
 import { allRight, gladly, onlyProgram } from "../free-chat/coach/answer";
 import { asksForEnglish, helpWithEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
@@ -30,8 +31,10 @@ export function articleExchange(article: LibraryArticle, turn: number, typed?: s
 /** The coach takes up what the learner says where a story has stopped, and offers to go on; without a part, they do. */
 export function storyExchange(article: LibraryArticle, part: StoryPart | undefined, typed?: string): ArticleExchange {
   const learner = typed ?? (part ? (part.stop?.answer ?? "I have no idea yet.") : "Yes, please go on.");
+  const comfort = answerToDespair(learner);
+  if (comfort) return { learner, coach: comfort };
   if (wantsToGoOn(learner) || onlyListens(learner)) return { learner, coach: spoken([gladly]) };
-  const aside = answerToDespair(learner) ?? aboutTheStory(part, learner);
+  const aside = aboutTheStory(part, learner);
   if (aside) return { learner, coach: aside };
   const { index = 0, isLast = false } = part ?? {};
   const reply = answerFrom(article, learner) ?? spoken([reactionTo(index)]);
@@ -42,22 +45,15 @@ export function storyExchange(article: LibraryArticle, part: StoryPart | undefin
 function aboutTheStory(part: StoryPart | undefined, said: string): string | undefined {
   const wish = heardWish(said);
   if (wish?.id === "stop") return spoken([farewell]);
-  if (
-    wish?.id === "another_topic" ||
-    /(?<!\b(?:from|in|of) )\b(?:another|different|new|other) stor(?:y|ies)\b/i.test(said)
-  )
-    return spoken([otherStories]);
+  if (heard(said, ["another_topic", "stories"])) return spoken([otherStories]);
   if (wish?.id === "repeat" && part) return `${spoken([gladly])} ${wordsAfter(part)}`;
   return wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about) ? spoken([hearAgain]) : undefined;
 }
 
-export function wantsToGoOn(said: string): boolean {
-  const agreed = /^(?:(?:yes|ok|okay|sure|please|let's)\b\W*)*(?:(?:continue|go on|next)\b\W*)?(?:please\W*)?$/i;
-  return said.trim() !== "" && (agreed.test(said.trim()) || /^(?:继续|好)/.test(said));
-}
+export const wantsToGoOn = (said: string) => heard(said, ["go_on", "yes"]) !== undefined;
 
 /** They don't want to talk between the parts. */
-export const onlyListens = (said: string) => /\b(?:only|just) (?:want to )?listen\b|只想听/i.test(said);
+export const onlyListens = (said: string) => heard(said, ["only_listen"]) !== undefined;
 
 export function introductionTo({ title }: LibraryArticle): string {
   return spoken(introduction).replace("{title}", () => title);

@@ -1,5 +1,6 @@
 import { plainForm, wordForm, words } from "../../src/learning/text-forms";
 import type { LeadingCoach } from "../conversations/leading-coach";
+import { heard as heardIn } from "../ear/heard";
 import { denied, encouragements, littleSaid, onlyProgram } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { says } from "../free-chat/coach/corrections/same-answers";
@@ -90,7 +91,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   /** Takes what was said for what it is. */
   function reaction(place: PlanPlace, step: TopicQuestion, said: string): Said {
     if (asksFor.test(said) && chooses(said, step)) return next(place, spoken([step.toAny]));
-    if (noMore.test(said) && asksTheLearnerToAsk(step)) return next(place, "");
+    if (wantsNoMore(said) && asksTheLearnerToAsk(step)) return next(place, "");
     const aside = besideTheSubject(place, said);
     if (aside) return aside;
     if (isQuestion(said) && asksTheLearnerToAsk(step)) {
@@ -119,24 +120,20 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
       return (answers ? next : back)(place, say);
     }
     return (
-      smallTalkAbout(place, heard) ?? (question && asksTheLearnerToAsk(question) ? undefined : askedBack(place, heard))
+      smallTalkAbout(place, said) ?? (question && asksTheLearnerToAsk(question) ? undefined : askedBack(place, heard))
     );
   }
 
-  /** Long sentences belong to the subject, unless they tell of a feeling. */
-  function smallTalkAbout(place: PlanPlace, heard: string): Said | undefined {
-    const short = words(heard).length <= 6;
-    const row = smallTalkIn(
-      heard,
-      ({ goesOn, wish }) => (short || typeof goesOn === "object") && wish !== "activities",
-    );
+  /** Some topics play games themselves. */
+  function smallTalkAbout(place: PlanPlace, said: string): Said | undefined {
+    const row = smallTalkIn(said, ["activities"]);
     if (!row) return undefined;
     const { goesOn, wish } = row;
     if (wish === "review" || wish === "subjects" || wish === "stories") return again(place, spoken([planSpeech.later]));
     if (goesOn === "next_subject") return next(place, spoken([planSpeech.nextQuestion]));
     const say = spoken(byTurns(row.say, place));
     const goOn = typeof goesOn === "object" ? next : goesOn === "easier_question" ? easier : back;
-    return { ...goOn(place, say), pace: paceOf(wish) };
+    return goOn(place, say);
   }
 
   function askedBack(place: PlanPlace, heard: string): Said | undefined {
@@ -210,9 +207,9 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
       const answered = { ...place, told: [...(place.told ?? []), said] };
       if (step && "take" in step && said === step.take) return next(answered, spoken([step.toTake ?? step.toAny]));
       const wish = heard ? heard.wish : heardWish(said);
-      const leaves = leaving && (noMore.test(said) || wish?.id === "another_topic");
+      const leaves = leaving && (wantsNoMore(said) || wish?.id === "another_topic");
       if (leaves || wish?.id === "stop") return farewell(place);
-      if (leaving && goOn.test(said)) return again(place, "");
+      if (leaving && wantsToStay(said)) return again(place, "");
       if (step && "practise" in step) {
         const right = shareOf(step.practise[0], said);
         const asksElse = isQuestion(said) && !step.practise[0].endsWith("?");
@@ -245,15 +242,13 @@ export function paceOf(wish: Wish | undefined): "slower" | "faster" | undefined 
 
 const farewell = (place: PlanPlace): Said => ({ text: spoken([planSpeech.farewell]), place, ends: true });
 
-const goOn =
-  /^(?:(?:yes|yeah|ok(?:ay)?|sure|here)\b|好|继续)[^?]{0,15}$|^(?!.*(?:n't|n’t|\bnot)\b)[^?]{0,25}\b(?:go on|continue|stay)\b[^?]{0,15}$/i;
+const wantsToStay = (said: string) => heardIn(said, ["go_on", "yes"]) !== undefined;
 /** "Can I pay by card?" tells how they would like to pay. */
 const asksFor = /^(?:ok(?:ay)?,? )?(?:can|could|may) (?:i|we)\b/i;
 const beginning: PlanPlace = { step: 0, put: 0, answers: 0 };
 
 /** A refusal and nothing else: "No? Then I'm in the hotel Central" goes on. */
-const noMore =
-  /^(?:(?:no|nope|stop|another|other)\b(?:[\s,.!]+(?:thanks?|thank you|please|stop|another|other|topic|one|it|here|now))*[.!\s]*|不.{0,6})$/i;
+const wantsNoMore = (said: string) => heardIn(said, ["no", "not_now", "stop", "skip"]) !== undefined;
 
 function byTurns<Item>(items: readonly Item[], { answers }: PlanPlace): Item {
   return items[answers % items.length] as Item;

@@ -3,10 +3,11 @@ import type { FreeChatPracticeMode } from "../../src/learning/cards/practice-mod
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../context";
+import { heard } from "../ear/heard";
 import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, type Wish } from "../free-chat/coach/small-talk";
-import { agrees, ordinaryAnswer, refuses, scriptedWords } from "../free-chat/conversation";
+import { ordinaryAnswer, refusals, scriptedWords } from "../free-chat/conversation";
 import { lastTurn } from "../free-chat/current-session";
 import { assessedTry } from "../free-chat/reviews/assess-try";
 import { invitationsWish } from "../free-chat/reviews/invitations";
@@ -62,9 +63,9 @@ function wishOf(context: BackendContext, session: ChatSession, words: string): R
   }
   const invitations = invitationsWish(session, words);
   if (invitations) return { id: invitations, parameters: {}, evidence };
-  if (status === "offered" && agrees(words)) return { id: "accept_invitation", parameters: {}, evidence };
-  if (status === "offered" && refuses(words)) return { id: "decline_invitation", parameters: {}, evidence };
-  if (/\b(end|stop|finish) (this|the|our) (chat|talk|conversation)\b/i.test(words)) {
+  if (status === "offered" && heard(words, ["yes"])) return { id: "accept_invitation", parameters: {}, evidence };
+  if (status === "offered" && heard(words, refusals)) return { id: "decline_invitation", parameters: {}, evidence };
+  if (heard(words, ["end_chat"])) {
     return { id: "stop_activity", parameters: {}, evidence };
   }
   const card = askedCard(session, words);

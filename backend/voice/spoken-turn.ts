@@ -1,6 +1,7 @@
 import { integer, type JsonRecord, listOf, oneOf, optional, recordOf, text, uuid } from "../../src/common/read-json";
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
 import type { BackendContext } from "../context";
+import { heard } from "../ear/heard";
 import { offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
 import { ordinaryAnswer } from "../free-chat/conversation";
@@ -65,9 +66,6 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
 /** So many exchanges, the one that brought them included: the learner may ask about the cards before they take one. */
 const cardsStayFor = 4;
 
-/** Says what the button below the cards says. */
-const keepsChatting = /\bkeep (?:chatting|talking)\b/i;
-
 /** How the chat or the review goes on. */
 function consequences(context: BackendContext, session: ChatSession, turn: SpokenTurn): Partial<SessionNotes> {
   const { requestId: request, user: learner, assistant: coach, review } = turn;
@@ -78,7 +76,7 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
     const opened = cards.find(({ id }) => id === cardOpening?.cardId);
     if (opened) return { offers: offerOf([opened]), cardOpening: { requestId: request, cardId: opened.id } };
     const until = countExchanges(context, session) + cardsStayFor;
-    const remaining = keepsChatting.test(learner) ? undefined : remainingOffers(context, session);
+    const remaining = heard(learner, ["go_on"]) ? undefined : remainingOffers(context, session);
     const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
     return { coach: ordinaryAnswer(context, session, learner).memory, offers, cardOpening: undefined };
   }

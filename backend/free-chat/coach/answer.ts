@@ -1,4 +1,3 @@
-import { plainForm } from "../../../src/learning/text-forms";
 import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, helpWithEnglish, judgedEnglish } from "./english-help";
 import { followUps } from "./follow-ups";
@@ -15,7 +14,7 @@ import {
   turnTo,
 } from "./memory";
 import { type Phrase, spoken } from "./phrase";
-import { type SmallTalk, smallTalkIn, type Wish } from "./small-talk";
+import { answerToDespair, type SmallTalk, smallTalkIn, type Wish } from "./small-talk";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
@@ -26,6 +25,8 @@ export type Answer = { text: string; memory: CoachMemory; wish?: Wish };
 /** Answers the learner's words: typed ones for what they are, a take as it is written. */
 export function answer(before: CoachMemory, words: string): Answer {
   const memory = { ...before, answers: before.answers + 1 };
+  const comfort = answerToDespair(words);
+  if (comfort) return { text: comfort, memory: { ...memory, put: 0 } };
   const { take, toTake } = openQuestion(before);
   if (words === letsGoOn) return put({ ...memory, put: 0 }, [gladly]);
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
@@ -34,7 +35,7 @@ export function answer(before: CoachMemory, words: string): Answer {
   const text = corrected(words.trim());
   return (
     (asksForEnglish.test(text) ? helped(memory, text) : undefined) ??
-    smallTalkAbout(memory, text) ??
+    smallTalkAbout(memory, words) ??
     wantedSubject(memory, text) ??
     helped(memory, text) ??
     askedBack(memory, text) ??
@@ -44,8 +45,8 @@ export function answer(before: CoachMemory, words: string): Answer {
   );
 }
 
-function smallTalkAbout(memory: CoachMemory, text: string): Answer | undefined {
-  const row = smallTalkIn(plainForm(text));
+function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined {
+  const row = smallTalkIn(words);
   if (!row) return undefined;
   const { wish, goesOn } = row;
   const say = byTurns(row.say, memory);

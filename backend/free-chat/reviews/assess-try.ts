@@ -1,11 +1,11 @@
 import type { FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/learning/review/review-records";
 import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
-import { containsPhrase, plainForm, words } from "../../../src/learning/text-forms";
+import { containsPhrase, words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
+import { heard } from "../../ear/heard";
 import { mistakesIn } from "../coach/corrections/mistakes";
 import { says, spokenForm } from "../coach/corrections/same-answers";
-import { smallTalkIn } from "../coach/small-talk";
 import { showsLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
@@ -20,24 +20,14 @@ export function assessedTry(review: FreeChatReviewContext, said: string): FreeCh
   return freeChatReviewEvent(decision);
 }
 
-const stops =
-  /^(?:(?:ok(?:ay)?|please|sorry|thanks|thank you|no),? )*(?:(?:that(?:'s| is) )?enough|end|exit|finish|later|no more|no,? thank(?:s| you)|not now|quit|stop|(?:can|could|may|shall) (?:i|we|you) (?:please )?(?:continue (?:later|tomorrow)|end|finish|stop)|i(?: want|'d like| would like| have|'ve got) to (?:end|finish|stop)|i don't want to (?:continue|do|go on|practi[cs]e)|let(?:'s| us| me) (?:end|finish|stop))\b/i;
-
 /** Whoever has had enough is let go, however politely they say it. */
 function wantsToStop(said: string): boolean {
-  const plain = plainForm(said.trim());
-  const talk = smallTalkIn(plain);
-  return stops.test(plain) || talk?.wish === "goodbye" || talk?.goesOn === "next_subject";
+  const wish = heard(said, ["skip", "goodbye", "stop", "end_chat", "not_now", "another_topic"]);
+  return wish !== undefined && wish !== "skip";
 }
 
 /** Whoever goes is asked nothing more. */
-export function takesLeave(said: string): boolean {
-  const plain = plainForm(said.trim());
-  return smallTalkIn(plain)?.wish === "goodbye" && !stops.test(plain);
-}
-
-const skips =
-  /^(?:(?:can|could) (?:i|we) |please,? )?(?:skip(?: (?:it|(?:this|that)(?: one| sentence)?))?|(?:the )?next(?: one| sentence)?|another (?:one|sentence)|not this(?: one| sentence)?)(?:,? please)?[.!? ]*$/i;
+export const takesLeave = (said: string) => heard(said, ["goodbye"]) !== undefined;
 
 const leftOut: FreeChatReviewAttempt = { kind: "skip", quote: null, requested: false };
 
@@ -50,8 +40,8 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
   const judged = (kind: FreeChatReviewAttempt["kind"]): FreeChatReviewAttempt => ({ kind, quote: said, requested });
   const question: FreeChatReviewAttempt = { kind: "clarification", quote: null, requested: false };
 
-  if (skips.test(said.trim())) return leftOut;
-  if (requested && /^(once more|again|one more|try again|yes)\b/i.test(said.trim())) {
+  if (heard(said, ["skip"])) return leftOut;
+  if (requested && heard(said, ["once_more", "yes"])) {
     return { kind: "continue_requested", quote: null, requested };
   }
   if (says(said, improved)) {
@@ -60,7 +50,7 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
     // Before the coach has said it, it comes from the learner alone.
     return judged(modelProvided ? "supported_success" : "independent_success");
   }
-  const asks = /\?\s*$/.test(said) || /\b(don't understand|don't know|help)\b/i.test(said);
+  const asks = /\?\s*$/.test(said) || heard(said, ["meaning", "help", "idea", "no_idea"]) !== undefined;
   if (asks) return question;
   if (promptMode === "application" && words(said).length >= 3) {
     // Another slip says nothing about this point.

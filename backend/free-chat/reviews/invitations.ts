@@ -1,5 +1,5 @@
-import { plainForm } from "../../../src/learning/text-forms";
 import type { BackendContext } from "../../context";
+import { heard } from "../../ear/heard";
 import type { ChatSession } from "../chat-sessions";
 import { spoken } from "../coach/phrase";
 import { reviewSpeech } from "./review-speech";
@@ -24,12 +24,6 @@ export function promised(wish: InvitationsWish): string {
 
 /** "Never ask me that again" means invitations where one is open; else the learner has to name them. */
 export function invitationsWish({ notes }: ChatSession, words: string): InvitationsWish | undefined {
-  const said = plainForm(words.trim());
-  const meant = notes.review?.status === "offered" || /\b(?:invit|practi[cs]|review)|练|邀请|复习/.test(said);
-  if (meant && noMore.test(said)) return "pause_invitations";
-  return meant && again.test(said) ? "resume_invitations" : undefined;
+  if (notes.review?.status === "offered" && heard(words, ["never_again"])) return "pause_invitations";
+  return heard(words, ["pause_invitations", "resume_invitations"]);
 }
-
-const noMore =
-  /^(?:(?:no|ok(?:ay)?|please),? )*(?:never|don't(?: ever)?|do not(?: ever)?|stop) (?:ask|invit)(?:e|ing)?\b|(?:别|不要)再?(?:问|邀请)/;
-const again = /^(?:please |you can |you may )+(?:ask|invite) me\b.*\bagain\b/;

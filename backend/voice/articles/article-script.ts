@@ -1,6 +1,5 @@
 import { listOf, record } from "../../../src/common/read-json";
-import { answer } from "../../free-chat/coach/answer";
-import { freshMemory } from "../../free-chat/coach/memory";
+import { heard } from "../../ear/heard";
 import { spoken } from "../../free-chat/coach/phrase";
 import { smallTalk } from "../../free-chat/coach/small-talk";
 import {
@@ -53,12 +52,11 @@ export function storyScript(article: LibraryArticle): Script {
 
 /** A turn in which the learner may also ask for another pace. */
 function turnOf({ learner, coach }: ArticleExchange): ScriptedTurn {
-  const { wish } = answer(freshMemory, learner);
-  const intent = speechRate(wish, learner);
-  const [promise] = smallTalk.find((row) => intent && row.wish === wish)?.say ?? [];
+  const pace = heard(learner, ["slower", "faster"]);
+  const intent = speechRate(pace, learner);
   return {
     learner,
     call: () => ({ values: { recognition: recognised(intent) } }),
-    coach: () => (promise ? spoken(promise) : coach),
+    coach: () => (pace ? spoken(smallTalk[pace].say.flat()) : coach),
   };
 }

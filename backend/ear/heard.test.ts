@@ -1,0 +1,40 @@
+import { expect, test } from "vitest";
+import { heard } from "./heard";
+import { type AnyWish, wishes } from "./wishes";
+
+const all = Object.keys(wishes) as AnyWish[];
+
+test.each<[AnyWish, string]>([
+  ["goodbye", "I have go now, sorry.|My dinner is ready, I must go.|i’ve gotta go|Thanks, bye!|好的，再见"],
+  [
+    "stop",
+    "I am tired, I want to stop.|Can we continue tomorrow?|i dont want talk more|OK, stop, please.|今天就到这里吧",
+  ],
+  ["another_topic", "Let's change theme.|Could we talk about something else, please?|我们换个话题吧"],
+  ["subjects", "About what we can talk?|Give me a topic.|聊什么呢？"],
+  ["stories", "Have you a story for me?|I ate soup, now tell me a story|给我讲个故事吧"],
+  ["activities", "Can I do a exercise?|Do you have games?"],
+  ["correction", "What errors did I make?|Can you correct me?|Is “I has a dog” right?"],
+  ["slower", "You are too fast for me.|More slow please.|请说慢一点"],
+  ["repeat", "Sorry, can you say that again?|I didn't hear you.|再说一遍好吗"],
+])("a clause of its own says it: %s", (wish, texts) => {
+  expect(texts.split("|").map((text) => heard(text, all))).toEqual(texts.split("|").map(() => wish));
+});
+
+test.each([
+  ["about something else", "I want to stop smoking.|I need a new topic for my thesis.|I must do more exercise."],
+  ["about others", "My son must go to bed.|Take care of yourself, my mother says.|“Let's stop here”, said my husband."],
+  [
+    "about habits and conditions",
+    "When it's late, I have to go.|On Sundays, I need to sleep.|I usually stop, because I have to go.",
+  ],
+  ["at the end of a story", "I had two slices. Enough.|It was bad. Stop.|Yes, he is a good man."],
+])("talk %s wants nothing", (_kind, texts) => {
+  expect(texts.split("|").filter((text) => heard(text, all))).toEqual([]);
+});
+
+test("a room hears only what it listens for, the first wish first", () => {
+  expect(heard("Tell me a story.", ["goodbye", "slower"])).toBeUndefined();
+  expect(heard("I'm tired. Bye!", ["goodbye", "tired"])).toBe("goodbye");
+  expect(heard("I'm tired. Bye!", ["tired", "goodbye"])).toBe("tired");
+});

@@ -1,0 +1,46 @@
+import { plainForm } from "../../src/learning/text-forms";
+import { plainWords } from "./plain-words";
+import { type AnyWish, type Forms, wishes } from "./wishes";
+
+/**
+ * The first of the wishes for which a room listens that the learner's words express. A whole clause has to say it, polite
+ * words aside: "I want to stop smoking" and "My doctor says I must go to bed" want nothing. What isn't surely a wish is talk.
+ */
+export function heard<Listened extends AnyWish>(text: string, listened: readonly Listened[]): Listened | undefined {
+  const clauses = clausesOf(text);
+  const says = (said: readonly string[], forms: readonly string[] = []) =>
+    said.flatMap(wordings).some((words) => forms.some((form) => new RegExp(`^(?:${form})$`).test(words)));
+  return listened.find((wish) => {
+    const { clause, alone }: Forms = wishes[wish];
+    return says(clauses, clause) || says([clauses.join(" ")], alone);
+  });
+}
+
+/** The clauses of a text, but none of a sentence that tells something. */
+function clausesOf(text: string): string[] {
+  const sentences = plainForm(text)
+    .replace(/["“「][^"”」]*["”」]|(?<!\w)'[^']+'(?!\w)/g, "it")
+    .split(/[.!?;\n。！？；]+/);
+  const clauses = sentences.flatMap((said) => (tells.test(said) ? "…" : said.split(clauseEnd)));
+  return clauses.map((clause) => (clause === "…" ? clause : plainWords(clause))).filter(Boolean);
+}
+
+const clauseEnd = /[,()，、…]+|\s[-–—]+\s|(?<!\bmy \w+) (?:and|but|because)\b/;
+
+/** Habits, conditions, and what others say. */
+const tells =
+  /\b(?:always|often|sometimes|usually|normally|every(?! time)|if|when|whenever|until|says|asks|tells|(?<!\b(?:you|i) )(?:said|told|asked))\b|^\s*on \w+days?\b/;
+
+/** A clause as it was said, and the bare wish in it: "want …" for oneself, and only a verb for the coach. */
+function wordings(said: string): string[] {
+  const meant = said.replace(politeBefore, "").replace(asksCoach, "").replace(asksForOneself, "want ");
+  return [said, meant, meant.replace(politeAfter, "")];
+}
+
+const politeBefore =
+  /^(?:(?:ok|okay|yes|yeah|no|oh|well|hm+|um+|hi|hello|hey|sorry|excuse me|thanks|thank you|great|now|then|actually|maybe|coach|i think|i am sorry)(?: |$))+/;
+const politeAfter =
+  /(?:(?:^| )(?:thanks|thank you|sorry|ok|okay|now|right now|then|today|for me|with me|coach|谢谢))+$/;
+const asksCoach = /^(?:(?:can|could|will|would) you|i want you|you can) /;
+const asksForOneself =
+  /^(?:(?:can|could|shall|should|may) (?:we|i)|let (?:us|me)|(?:i|we) want|we (?:can|could|should)|do you have|have you|give(?: me)?) /;
