@@ -78,8 +78,15 @@ function leadingTo(words: string, open: string | undefined): string {
   return `Then lead over to this in your own words${kept}: ${quoted}`;
 }
 
-/** For the reply that promises another pace: a step up from a very slow one is still slow. */
+/** For the reply that promises another pace. */
 const newPace = { slower: "Speak more slowly than before.", faster: "Speak faster than before." };
+
+/** Between slow and fast, the words suit whoever has asked for either. */
+function paceAt(speed = 1): string | undefined {
+  if (speed < 0.75) return "Speak slowly.";
+  if (speed < 1) return "Speak at a gentle pace.";
+  return speed > 1.25 ? "Speak fast." : undefined;
+}
 
 /** What the coach says now: words as they stand, or an answer that no plan holds, and then what leads back to it. */
 export function replyInstructions(
@@ -88,8 +95,7 @@ export function replyInstructions(
   { text, afterOwnAnswer: afterwards, knows = {}, card, pace: wished }: ReplyAloud,
   wish: TalkWish | undefined,
 ): string {
-  const { playbackSpeed: speed = 1 } = preferencesOf(context, learner);
-  const pace = wished ? newPace[wished] : speed < 1 ? "Speak slowly." : speed > 1 && "Speak fast.";
+  const pace = wished ? newPace[wished] : paceAt(preferencesOf(context, learner).playbackSpeed);
   if (afterwards === undefined) return [pace, sayThis(text)].filter(Boolean).join(" ");
   const help = wish && helpFor[wish.id];
   const { judged, fact, meant } = knows;

@@ -71,9 +71,10 @@ test("a speech model is told the pace that was asked for, and all that was said 
   }
   expect(await heard("I come from Rome, but my suitcase didn't.", null)).not.toContain("slowly.");
   await heard("Slower, please.", "slower");
+  await heard("Even slower, please.", "slower");
   expect(await heard("It has a sticker.", null)).toContain("Speak slowly.");
-  changeSpokenSettings(backend, learner.email, { speed: 0.6 });
   expect(await heard("Can you speak faster?", "faster")).toMatch(/^Speak faster than before\. .*I'll speak faster\./);
+  expect(await heard("It is black.", null)).not.toContain("slowly");
   await learner.type("I wait since an hour.");
   await learner.type("It have a sticker.");
   await learner.save();
