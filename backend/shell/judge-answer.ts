@@ -7,9 +7,11 @@ const longForms: readonly (readonly [short: RegExp, long: string])[] = [
   [/\bwon'?t\b/g, "will not"],
   [/\b(are|could|did|do|does|had|has|have|is|might|should|was|were|would)n'?t\b/g, "$1 not"],
   [/\bi'?m\b/g, "i am"],
-  [/\b(could|i|might|not|should|they|we|would|you)'?ve\b/g, "$1 have"],
+  [/'ve\b/g, " have"],
+  [/\b(could|i|might|should|they|we|would|you)ve\b/g, "$1 have"],
   [/(?<=\bif )(i|he|she|they|we|you)'?d\b/g, "$1 had"],
-  [/\b(i|he|she|they|we|you)'d\b|\b(i)d\b/g, "$1$2 would"],
+  [/'d\b/g, " would"],
+  [/\bid\b/g, "i would"],
   [/'ll\b/g, " will"],
   [/'re\b/g, " are"],
   [/\blet'?s\b/g, "let us"],
@@ -20,7 +22,7 @@ const longForms: readonly (readonly [short: RegExp, long: string])[] = [
 
 /** They may stand anywhere between the words that matter. */
 const softeners =
-  /\b(?:absolutely|actually|already|always|certainly|completely|currently|definitely|entirely|even|ever|exactly|first|fully|honestly|just|kindly|mostly|nearly|normally|often|only|please|possibly|probably|quite|really|simply|so|sometimes|still|totally|usually|very)\b/g;
+  /\b(?:absolutely|actually|already|always|both|certainly|completely|currently|definitely|entirely|especially|even|ever|exactly|first|fully|honestly|just|kindly|mostly|nearly|normally|now|often|only|particularly|please|possibly|probably|quite|really|simply|so|sometimes|still|surely|totally|usually|very)\b/g;
 
 const plain =
   "(?:agree|arrive|ask|buy|call|come|cook|do|drink|eat|enjoy|get|go|have|know|leave|like|live|make|mean|miss|move|open|order|play|read|see|seem|stay|take|tend|try|want|watch|work)";

@@ -53,13 +53,13 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Say that this is not true: She likes tea.",
-        shows: ["does not (drink|enjoy|like|she|[.])"],
+        shows: ["does not (care|drink|enjoy|like|love|want|she|[.])"],
         model: "She doesn't like tea.",
         why: "“Doesn't” has the “s” already, so “like” stays plain.",
       },
       {
         prompt: "Correct the sentence: I doesn't have a car.",
-        shows: ["do not (have|own|[.])|i have not (got )?(a|any) car"],
+        shows: ["do not (have|own|[.])|i have (not (got )?(a|any)|(got )?no) car"],
         model: "I don't have a car.",
         why: "“Doesn't” goes with “he”, “she” and “it”; “I” needs “don't”.",
       },
@@ -149,19 +149,19 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Say it more politely with “I'd like”: I want a coffee.",
-        shows: ["^(?!.*i want).*i would like … coffees?"],
+        shows: ["^(?!.*i want).*i would like … (coffees?|one)"],
         model: "I'd like a coffee, please.",
         why: "“I'd like” says what you want without giving an order.",
       },
       {
         prompt: "Ask for the menu. Begin with “Could I”.",
-        shows: ["could i (borrow|check|get|have|look at|read|see|take) … menu"],
+        shows: ["could i (ask for|borrow|check|get|have|look at|read|see|take) … menu"],
         model: "Could I have the menu, please?",
         why: "“Could I have …?” asks and leaves the other person free to answer.",
       },
       {
         prompt: "You have ordered soup. Now ask for some bread, too. Begin with “Could I also”.",
-        shows: ["could i also (ask for|get|have|order|take) … bread"],
+        shows: ["could i also (ask for|get|have|order|take|try) … bread"],
         model: "Could I also have some bread, please?",
         why: "“Also” shows that this comes on top of your order, and “have” stays plain after “could”.",
       },
@@ -209,19 +209,19 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Put the verb in the past: I (have) a long talk with my boss.",
-        shows: ["^had|i had (an?|long|one|the)"],
+        shows: ["^had|(i|we) had (an?|it|long|my|one|the)"],
         model: "I had a long talk with my boss.",
         why: "The past of “have” is “had”.",
       },
       {
         prompt: "Say that this did not happen: He called me.",
-        shows: ["did not (call|give|phone|ring|[.])|he never called"],
+        shows: ["did not (call|give|phone|ring|[.])|he never (called|phoned|rang)"],
         model: "He didn't call me.",
         why: "“Didn't” shows the past already, so “call” stays plain.",
       },
       {
         prompt: "Correct the sentence: Last night I have watched a film.",
-        shows: ["(i|we|husband|wife|friends?) (saw|watched)|^watched"],
+        shows: ["(i|we|husband|wife|friends?) (saw|watched|was watching)|^watched"],
         model: "Last night I watched a film.",
         why: "“Last night” names a finished time, so the verb is in the past simple.",
       },
@@ -263,7 +263,7 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Make a question about last night: you / enjoy / the party",
-        shows: ["did you … enjoy"],
+        shows: ["did you … (enjoy|have fun|like)"],
         model: "Did you enjoy the party?",
         why: "“Did” comes first, then “you”, then the plain verb.",
       },
@@ -275,7 +275,7 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Correct the question: When did you arrived?",
-        shows: ["(what time|when) did (you|your) … (arrive|get)"],
+        shows: ["(what day|what time|when) did (you|your) … (arrive|get)"],
         model: "When did you arrive?",
         why: "After “did” the verb stays plain.",
       },
@@ -317,19 +317,19 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Suggest it with “Let's”: take a taxi",
-        shows: ["let us (all )?(call|catch|get|grab|order|take)"],
+        shows: ["let us (all )?(call|catch|get|go by|grab|order|share|take)"],
         model: "Let's take a taxi.",
         why: "After “Let's” the verb stays plain.",
       },
       {
         prompt: "Make the “no” kinder with “I'm afraid”: I can't come.",
-        shows: ["i am afraid (that )?i (can|will|am) not"],
+        shows: ["i am afraid … i (am|can|could|will) not"],
         model: "I'm afraid I can't come.",
         why: "“I'm afraid” makes the “no” softer. Add a short reason, and it sounds friendly.",
       },
       {
         prompt: "Correct the sentence: Tomorrow I going to cook for us.",
-        shows: ["(am|are) (cooking|going to (cook|make))|(i|we) will (cook|make)"],
+        shows: ["(am|are) (cooking|going to (be cooking|cook|make))|(i|we) will (cook|make)"],
         model: "Tomorrow I'm going to cook for us.",
         why: "A plan needs “am”, “is” or “are” before “going to”.",
       },
@@ -365,7 +365,7 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Choose the form: I (never / try) sushi.",
-        shows: ["have never (once )?(eaten|had|tried)"],
+        shows: ["have (never|not) (once )?(eaten|had|tried)"],
         model: "I've never tried sushi.",
         why: "“Never” speaks of your whole life up to now, which is still open.",
       },
@@ -377,13 +377,13 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Choose the form: He (live) in Rome since 2015.",
-        shows: ["has (been living|lived)"],
+        shows: ["has (been (in|living)|lived)"],
         model: "He has lived in Rome since 2015.",
         why: "“Since” names the start of something that still goes on.",
       },
       {
         prompt: "Correct the sentence: I know her since ten years.",
-        shows: ["i have known \\S+(?! \\S+ years ago)"],
+        shows: ["(i|we) have known \\S+(?! \\S+ years ago)"],
         model: "I've known her for ten years.",
         why: "It began in the past and goes on; “for” counts the time, “since” names its start.",
       },
@@ -419,14 +419,14 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Make it softer with “Could you tell me”: Where is the exit?",
-        shows: ["could you tell me … where (the … is(?! it)|the … exits are|it is(?! the)|i (can )?find)"],
+        shows: ["could you tell me … where (the … is(?! it)|the … exits are|it is(?! the)|i (can )?find|to find)"],
         model: "Could you tell me where the exit is?",
         why: "The second part keeps the order of a statement: “the exit is”.",
       },
       {
         prompt: "Make it softer with “Do you know”: When does the shop open?",
         shows: [
-          "do you know … (when|what time) (it|that|the|this|your) … (opens|is open|will open)|do you know when (the shops|they) open",
+          "do you … know … (when|what time) (it|that|the|this|your) … (opens|is open|will open)|know when (the shops|they) open",
         ],
         model: "Do you know when the shop opens?",
         why: "“Does” disappears, and its “s” goes back to the verb.",
@@ -434,14 +434,14 @@ export const languagePoints: LessonContent[] = [
       {
         prompt: "Make it softer with “Do you know”: Is the bus late?",
         shows: [
-          "do you know (if|whether) (or not )?(it|our|the|this) … (has been|is|is going to be|is running|will be) (late|delayed)",
+          "do you … know (if|whether) (or not )?(it|our|the|this) … (has been|is|is going to be|is running|will be) (late|delayed)",
         ],
         model: "Do you know if the bus is late?",
         why: "Without a question word, “if” joins the two parts.",
       },
       {
         prompt: "Correct the question: Could you tell me what does this word mean?",
-        shows: ["could you tell me (the meaning of|what (it|that|the|this) … means|what these words mean)"],
+        shows: ["could you (explain|tell me) … (the meaning of|what (it|that|the|this) … means|what these words mean)"],
         model: "Could you tell me what this word means?",
         why: "After “Could you tell me” there is no “does”.",
       },
@@ -483,13 +483,13 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Someone says, “Email is faster.” You find that a call is clearer. Begin with “That's true, but”.",
-        shows: ["that is true … but … (are|find|is|makes) … (clearer|more clear)", "call|calls|calling|phone"],
+        shows: ["that is true … but … (are|be|find|is|makes|seems) … (clearer|more clear)", "call|calls|calling|phone"],
         model: "That's true, but a call is clearer.",
         why: "The first half shows that you listened; “but” brings in your view.",
       },
       {
         prompt: "Say with “I'd rather” that you prefer to stay at home.",
-        shows: ["i would rather (be|stay)"],
+        shows: ["i would rather (be|not go|stay)"],
         model: "I'd rather stay at home.",
         why: "After “I'd rather” the verb stays plain, without “to”.",
       },
@@ -552,7 +552,7 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Correct the sentence: If I would have had time, I would have cooked.",
-        shows: ["(if i had|had i) had", "would have (cooked|made)"],
+        shows: ["(if i had|had i) had|if there had been", "would have (cooked|made)"],
         model: "If I had had time, I would have cooked.",
         why: "“Would have” belongs to the result only, never to the half with “if”.",
       },
@@ -588,25 +588,29 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Make it more careful with “tend to”: Young people read the news on their phones.",
-        shows: ["(people|they|young) … tend to (follow|get|read)"],
+        shows: ["(people|they|young) … tend to (follow|get|prefer|read|use)"],
         model: "Young people tend to read the news on their phones.",
         why: "“Tend to” says that it is common, not that everyone does it.",
       },
       {
         prompt: "Make it more careful with “seem to”: The new plan works.",
-        shows: ["seems to (be working|have worked|work)|seems (like|that) (it|the) … (works|working)"],
+        shows: [
+          "(does seem|seems) to (be working|function|have worked|work)|seems (like|that) (it|the) … (works|working)",
+        ],
         model: "The new plan seems to work.",
         why: "“Seems to” shows that this is how it looks so far.",
       },
       {
         prompt: "Make it more careful with “might”: This is the reason.",
-        shows: ["(it|that|this) might (well )?be(?! not)"],
+        shows: ["(it|that|this) might (well )?(be(?! not)|have been)"],
         model: "This might be the reason.",
         why: "“Might” leaves other reasons open.",
       },
       {
         prompt: "Correct the sentence: He seems being tired.",
-        shows: ["seems (to be )?(a bit |a little |rather )?(exhausted|tired)|seems (like |that )?he is … tired"],
+        shows: [
+          "seems (to be )?(a bit |a little |kind of |rather )?(exhausted|sleepy|tired)|seems (like |that )?he is … tired",
+        ],
         model: "He seems to be tired.",
         why: "After “seem” comes “to” and the plain verb, or an adjective alone.",
       },
@@ -648,7 +652,7 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Pick out the person with “It was”: Tom called the doctor.",
-        shows: ["it was tom … (that|who) (called|phoned|rang)"],
+        shows: ["it was tom … (that|who) (had )?(called|phoned|rang)"],
         model: "It was Tom who called the doctor.",
         why: "“It was Tom” sets him apart from everyone else.",
       },
@@ -660,7 +664,7 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Correct the sentence: What I like it is the view.",
-        shows: ["(what|thing) i (like|love) … is"],
+        shows: ["(what|thing) i (enjoy|like|love) … is"],
         model: "What I like is the view.",
         why: "“What” already stands for the thing that you like, so the sentence needs no “it”.",
       },
