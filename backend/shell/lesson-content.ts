@@ -41,7 +41,7 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Put the verb in the right form: My brother (work) in a hospital.",
-        shows: ["works"],
+        shows: ["(?<!brothers )works"],
         model: "My brother works in a hospital.",
         why: "“My brother” is the same as “he”, so the verb takes an “s”.",
       },
@@ -101,7 +101,7 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Make a question: your mother / like / dogs",
-        shows: ["does (she|your|ur) … (like|love)"],
+        shows: ["(?<!mother )does (she|your|ur) … (like|love)"],
         model: "Does your mother like dogs?",
         why: "“Your mother” is the same as “she”, so the question starts with “does”.",
       },
@@ -317,7 +317,7 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Suggest it with “Let's”: take a taxi",
-        shows: ["let us (all )?(call|catch|get|go by|grab|order|share|take)"],
+        shows: ["(?<!we )let us (all )?(call|catch|get|go by|grab|order|share|take)"],
         model: "Let's take a taxi.",
         why: "After “Let's” the verb stays plain.",
       },
@@ -329,7 +329,7 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Correct the sentence: Tomorrow I going to cook for us.",
-        shows: ["(am|are) (cooking|going to (be cooking|cook|make))|(i|we) will (cook|make)"],
+        shows: ["(am|are) (cooking|(going to|gonna) (be cooking|cook|make))|(i|we) will (cook|make)"],
         model: "Tomorrow I'm going to cook for us.",
         why: "A plan needs “am”, “is” or “are” before “going to”.",
       },
@@ -434,7 +434,7 @@ export const languagePoints: LessonContent[] = [
       {
         prompt: "Make it softer with “Do you know”: Is the bus late?",
         shows: [
-          "do you … know (if|whether) (or not )?(it|our|the|this) … (has been|is|is going to be|is running|will be) (late|delayed)",
+          "do you … know (if|whether) (or not )?(it|(our|the|this) … bus) (has been|is|is going to be|is running|will be) (late|delayed)(?! (the )?bus)",
         ],
         model: "Do you know if the bus is late?",
         why: "Without a question word, “if” joins the two parts.",
@@ -477,7 +477,7 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Make it softer with “I'm not sure about”: This plan is bad.",
-        shows: ["i am not sure about (it|that|the|this|your)(?! (this )?plan (be|is) )"],
+        shows: ["i am not sure about (it|that|the|this|your)(?! (this )?plan (it )?(be|is) )"],
         model: "I'm not sure about this plan.",
         why: "You speak of your own doubt, and the other person can still explain the plan.",
       },
@@ -540,7 +540,7 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Express regret with “should have”: I didn't ask for help.",
-        shows: ["should have asked"],
+        shows: ["(?<!not think i )should have asked"],
         model: "I should have asked for help.",
         why: "“Should have” and the third form of the verb name the better choice.",
       },
@@ -646,7 +646,7 @@ export const languagePoints: LessonContent[] = [
     exercises: [
       {
         prompt: "Build up to it with “What”: I miss the food.",
-        shows: ["what i (am missing|(do |have )?miss(ed)?) … is"],
+        shows: ["what i (am missing|(do |have )?miss(ed)?) … is \\w+"],
         model: "What I miss is the food.",
         why: "“What I miss” prepares the listener for the point at the end.",
       },
@@ -658,13 +658,13 @@ export const languagePoints: LessonContent[] = [
       },
       {
         prompt: "Begin with “All”: I only want a quiet evening.",
-        shows: ["all (that )?i … (need|want) … is"],
+        shows: ["all (that )?i … (need|want) … is \\w+"],
         model: "All I want is a quiet evening.",
         why: "“All” at the front says “only” with more weight.",
       },
       {
         prompt: "Correct the sentence: What I like it is the view.",
-        shows: ["(what|thing) i (enjoy|like|love) … is"],
+        shows: ["(what|thing) i (enjoy|like|love) … is \\w+"],
         model: "What I like is the view.",
         why: "“What” already stands for the thing that you like, so the sentence needs no “it”.",
       },
