@@ -1,9 +1,9 @@
 import { TimerSlot } from "../common/timer-slot";
 import type { AudioPlayerStatus } from "../platform/audio-player-type";
+import { soundPatience } from "../platform/sound-patience";
 
 const patience = {
-  firstSound: 120_000,
-  nextSound: 30_000,
+  ...soundPatience,
   /** A file of a text waits for no network. */
   textPart: 9_000,
 };

@@ -1,10 +1,10 @@
+import { badTimes } from "../realtime/session/bad-times.fixture";
 import "./played-coach.fixture";
 import { expect, test, vi } from "vitest";
-import { backend, network } from "../../backend/test-device";
+import { backend } from "../../backend/test-device";
 import { api } from "../api/client";
 import type { ChatMessage } from "../chat/chat-message";
 import { type Dice, dice } from "../common/dice.fixture";
-import { pause } from "../common/pause";
 import { moveApp } from "../platform/app-state.fixture";
 import { line } from "../realtime/session/played-line.fixture";
 import { pass } from "../realtime/session/played-voice.fixture";
@@ -64,27 +64,6 @@ const moves: Moves = {
   failReply: [2, () => line.model?.misbehave("failed_reply")],
 };
 
-/** A phone and a network that are slow, fail and lose answers, until the function that it gives is called. */
-function badTimes({ below, chance }: Dice): () => void {
-  const suffer = async () => {
-    if (chance(0.3)) await pause(below(3000));
-    if (chance(0.04)) throw new Error("It failed");
-  };
-  line.step = suffer;
-  network.answer = async (request) => {
-    if (chance(0.02)) await new Promise(() => {});
-    await suffer();
-    if (Date.now() < outageEnd) throw new TypeError("Network request failed");
-    const answer = await backend.fetch(request);
-    await suffer();
-    return chance(0.03) ? Response.json({ error: "Busy" }, { status: 503 }) : answer;
-  };
-  return () => {
-    line.step = async () => {};
-    network.answer = undefined;
-  };
-}
-
 /** Whether there is what the status promises. */
 function isTrue({ get }: Coach): boolean {
   const { status, recording } = get();
@@ -113,7 +92,12 @@ test.each([1, 2, 3, 4, 5, 6])("whatever happens at whatever moment, no word is l
   });
   const done: string[] = [];
   const waiting = new Set<string>();
-  const calmDown = badTimes(luck);
+  const calmDown = badTimes(luck, async (request) => {
+    if (luck.chance(0.02)) await new Promise(() => {});
+    if (Date.now() < outageEnd) throw new TypeError("Network request failed");
+    const answer = await backend.fetch(request);
+    return luck.chance(0.03) ? Response.json({ error: "Busy" }, { status: 503 }) : answer;
+  });
   for (let moment = 0; moment < 150; moment++) {
     const name = luck.pick(often);
     done.push(name);

@@ -2,12 +2,6 @@ import { dateText } from "../ui/date-text";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { DailyArticleSummary } from "./article-records";
 
-/** Whole minutes and seconds, such as 1:05. */
-export function playingTime(seconds: number): string {
-  const whole = Math.max(0, Math.round(seconds));
-  return `${Math.floor(whole / 60)}:${String(whole % 60).padStart(2, "0")}`;
-}
-
 /** The day of publication; the year only when it is another one. */
 export function publicationDate(publishedAt: string, language: InterfaceLanguage, now = new Date()): string {
   const date = new Date(publishedAt);

@@ -3,6 +3,7 @@ import reviewCover from "../../assets/product/personalized-review-cover.jpg";
 import { useStore } from "../common/store";
 import type { Topic } from "../topics/topic";
 import { Button } from "../ui/button";
+import { minutesText, playingTime } from "../ui/duration-text";
 import { Heading } from "../ui/heading";
 import { useLargeText } from "../ui/large-text";
 import { Spinner } from "../ui/spinner";
@@ -10,7 +11,7 @@ import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
 import { colors, mobileUi } from "../ui/theme";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
-import { playingTime, wordCount } from "./article-facts";
+import { wordCount } from "./article-facts";
 import type { DailyArticleSummary } from "./article-records";
 import { Cover } from "./cover";
 import { type DailyHome, displayLevel } from "./daily-home-state";
@@ -245,7 +246,7 @@ function ArticleRow({ article, daily, language }: ArticleProps) {
 function TopicRow({ topic, language, onPress }: { topic: Topic; language: InterfaceLanguage; onPress: () => void }) {
   const { title, summary, imageUrl, estimatedMinutes } = topic;
   const largeText = useLargeText();
-  const time = `${estimatedMinutes} ${uiText(language, "min", "分钟")}`;
+  const time = minutesText(estimatedMinutes, language);
   return (
     <Pressable
       role="button"

@@ -1,11 +1,12 @@
 import { FlatList, Platform, Pressable, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
+import { playingTime } from "../ui/duration-text";
 import { useLargeText } from "../ui/large-text";
 import { nearRows } from "../ui/near-rows";
 import { Text } from "../ui/text";
 import { colors, mobileUi } from "../ui/theme";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
-import { newestFirst, playingTime, publicationDate, wordCount } from "./article-facts";
+import { newestFirst, publicationDate, wordCount } from "./article-facts";
 import type { DailyArticleSummary } from "./article-records";
 import { Cover } from "./cover";
 import { DailyHeader } from "./daily-header";

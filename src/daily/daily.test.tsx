@@ -1,8 +1,9 @@
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
+import { playingTime } from "../ui/duration-text";
 import { drawAsWideAsPhones, expectUsable, show } from "../ui/test-stage";
 import type { InterfaceLanguage } from "../ui/ui-text";
-import { newestFirst, playingTime, publicationDate } from "./article-facts";
+import { newestFirst, publicationDate } from "./article-facts";
 import type { DailyArticle, DailyArticleSummary } from "./article-records";
 import type { ArticleCandidate } from "./candidates/article-candidate";
 import { ArticleCandidates } from "./candidates/article-candidates";

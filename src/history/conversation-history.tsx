@@ -13,7 +13,7 @@ import { Spinner } from "../ui/spinner";
 import { Tabs } from "../ui/tabs";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
-import { colors, mobileUi } from "../ui/theme";
+import { cardSurface, colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { HISTORY_KIND_TABS, type HistorySession, kindLabel, shownTitle } from "./history-records";
@@ -230,9 +230,7 @@ const styles = StyleSheet.create({
   header: { gap: 12, paddingBottom: 8 },
   reset: {
     gap: 6,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
-    backgroundColor: colors.surface,
+    ...cardSurface,
   },
   empty: { flexGrow: 1, alignItems: "center", justifyContent: "center", gap: 12, padding: 32 },
   disc: {

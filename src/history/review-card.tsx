@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { StyleSheet, View } from "react-native";
 import { Text } from "../ui/text";
-import { colors, mobileUi } from "../ui/theme";
+import { cardSurface, colors } from "../ui/theme";
 
 export function ReviewCard({ children }: { children: ReactNode }) {
   return <View style={styles.card}>{children}</View>;
@@ -15,9 +15,7 @@ export function ReviewLabel({ text, accent = false }: { text: string; accent?: b
 const styles = StyleSheet.create({
   card: {
     gap: 6,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
-    backgroundColor: colors.surface,
+    ...cardSurface,
   },
   label: {
     marginTop: 4,

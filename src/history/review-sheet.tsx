@@ -8,7 +8,7 @@ import { LiveArea } from "../ui/live-area";
 import { Sheet } from "../ui/sheet";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
-import { colors, mobileUi } from "../ui/theme";
+import { cardSurface, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ConversationReview, type ReviewState } from "./conversation-review";
@@ -143,9 +143,7 @@ const styles = StyleSheet.create({
   page: { ...column, flexGrow: 1, gap: 12, padding: mobileUi.pagePadding },
   card: {
     gap: 10,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
-    backgroundColor: colors.surface,
+    ...cardSurface,
   },
   results: { gap: 12 },
   working: { flexDirection: "row", alignItems: "center", gap: 10 },

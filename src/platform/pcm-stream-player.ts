@@ -6,6 +6,7 @@ import { pause } from "../common/pause";
 import { httpFetch } from "./http";
 import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
 import { PcmSamples } from "./pcm-samples";
+import { soundPatience } from "./sound-patience";
 import { openSoundOutput } from "./web-audio";
 
 const sampleRate = 24_000;
@@ -13,7 +14,7 @@ const shortestPiece = sampleRate / 10;
 /** The first sound is planned this far ahead, so that a late piece of the stream leaves no gap. */
 const leadSeconds = 0.15;
 /** The speech may have to be made first; then it comes faster than it is heard. */
-const patience = { firstSound: 120_000, nextSound: 30_000, standstill: 10_000 };
+const patience = { ...soundPatience, standstill: 10_000 };
 
 export type PcmEvent =
   /** In this order: sound has come; it is heard; it has ended; the stream is done with. */

@@ -19,7 +19,7 @@ import { PictureCard } from "../ui/pictures/picture-card";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
 import { TextButton } from "../ui/text-button";
-import { colors, mobileUi } from "../ui/theme";
+import { cardSurface, colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { latestPrompt, practiceQuestion } from "./practice-question";
 
@@ -225,9 +225,7 @@ const styles = StyleSheet.create({
   page: { ...column, gap: 14, padding: mobileUi.pagePadding },
   box: {
     gap: 6,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
-    backgroundColor: colors.surface,
+    ...cardSurface,
   },
   answer: { backgroundColor: colors.userBubble },
   busy: { flexDirection: "row", alignItems: "center", gap: 12, minHeight: 60 },

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { column } from "../ui/column";
 import { Text } from "../ui/text";
-import { colors, mobileUi } from "../ui/theme";
+import { cardSurface, colors, mobileUi } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type PracticeOption, PracticeRunner } from "./practice-runner";
 
@@ -45,11 +45,9 @@ const styles = StyleSheet.create({
     flexDirection: "row",
     alignItems: "center",
     gap: 12,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
+    ...cardSurface,
     borderWidth: 1,
     borderColor: colors.line,
-    backgroundColor: colors.surface,
   },
   words: { flex: 1, gap: 2 },
 });

@@ -10,7 +10,7 @@ import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
-import { colors, mobileUi } from "../ui/theme";
+import { cardSurface, colors } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import {
@@ -158,9 +158,7 @@ function Point({ point, timeZone, language }: PointProps) {
 const styles = StyleSheet.create({
   card: {
     gap: 12,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
-    backgroundColor: colors.surface,
+    ...cardSurface,
   },
   deck: { gap: 12, padding: 14, borderRadius: 12, borderWidth: 1, borderColor: colors.line },
   lines: { gap: 2 },

@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { Heading } from "../ui/heading";
 import { useLargeText } from "../ui/large-text";
 import { Text } from "../ui/text";
-import { colors, mobileUi } from "../ui/theme";
+import { cardSurface } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { LearningWeekReport } from "./achievements-summary";
@@ -60,9 +60,7 @@ export function LearningWeek({ report, locale }: { report: LearningWeekReport; l
 const styles = StyleSheet.create({
   card: {
     gap: 12,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
-    backgroundColor: colors.surface,
+    ...cardSurface,
   },
   figures: { flexDirection: "row", flexWrap: "wrap", rowGap: 12 },
   figure: { width: "50%", gap: 2, paddingRight: 8 },

@@ -2,7 +2,7 @@ import { StyleSheet, useWindowDimensions, View } from "react-native";
 import { dateText } from "../ui/date-text";
 import { Heading } from "../ui/heading";
 import { Text } from "../ui/text";
-import { colors, mobileUi } from "../ui/theme";
+import { cardSurface, colors } from "../ui/theme";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import type { MilestoneLine } from "./achievements-summary";
@@ -82,9 +82,7 @@ function dayOf(time: string, language: InterfaceLanguage): string {
 const styles = StyleSheet.create({
   card: {
     gap: 12,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
-    backgroundColor: colors.surface,
+    ...cardSurface,
   },
   badges: { flexDirection: "row", flexWrap: "wrap", rowGap: 10 },
   step: { width: "20%", alignItems: "center", gap: 4 },

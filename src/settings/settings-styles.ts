@@ -1,13 +1,11 @@
 import { StyleSheet } from "react-native";
-import { colors, mobileUi } from "../ui/theme";
+import { cardSurface, colors, mobileUi } from "../ui/theme";
 
 /** What the settings and the account screen share. */
 export const settingsStyles = StyleSheet.create({
   card: {
     gap: 12,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
-    backgroundColor: colors.surface,
+    ...cardSurface,
   },
   /** Shows a choice and opens the others. */
   opener: {

@@ -1,8 +1,8 @@
 import { expect, onTestFinished, test, vi } from "vitest";
-import { backend, network } from "../../backend/test-device";
+import { backend } from "../../backend/test-device";
 import { type Dice, dice } from "../common/dice.fixture";
-import { pause } from "../common/pause";
 import { moveApp } from "../platform/app-state.fixture";
+import { badTimes } from "../realtime/session/bad-times.fixture";
 import { line } from "../realtime/session/played-line.fixture";
 import { newLearner, pass, until } from "../realtime/session/played-voice.fixture";
 import { narration } from "./played-narration.fixture";
@@ -57,27 +57,6 @@ const moves: Record<string, [times: number, move: (listener: Listener, luck: Dic
 };
 const often = Object.entries(moves).flatMap(([name, [times]]) => Array<string>(times).fill(name));
 
-/** A phone and a network that are slow, fail and lose answers, until the function that it gives is called. */
-function badTimes({ below, chance }: Dice): () => void {
-  const suffer = async () => {
-    if (chance(0.3)) await pause(below(3000));
-    if (chance(0.04)) throw new Error("It failed");
-  };
-  line.step = suffer;
-  network.answer = async (request) => {
-    await suffer();
-    const answer = await backend.fetch(request);
-    await suffer();
-    return chance(0.04) ? Response.json({ error: "Refused" }, { status: 400 }) : answer;
-  };
-  return () => {
-    line.step = async () => {};
-    network.answer = undefined;
-    narration.failure = undefined;
-    moveApp("active");
-  };
-}
-
 test.each([1, 2, 3, 4, 5, 6])(
   "whatever happens at whatever moment, the story can be heard to its end (%i)",
   async (seed) => {
@@ -87,7 +66,10 @@ test.each([1, 2, 3, 4, 5, 6])(
     const article = await narrated(umbrella);
     const listener = await playedStory({ accountId });
     onTestFinished(listener.leave);
-    const calmDown = badTimes(luck);
+    const calmDown = badTimes(luck, async (request) => {
+      const answer = await backend.fetch(request);
+      return luck.chance(0.04) ? Response.json({ error: "Refused" }, { status: 400 }) : answer;
+    });
     const done: string[] = [];
     for (let moment = 0; moment < 100; moment++) {
       const name = luck.pick(often);
@@ -102,6 +84,8 @@ test.each([1, 2, 3, 4, 5, 6])(
     }
 
     calmDown();
+    narration.failure = undefined;
+    moveApp("active");
     await pass(120);
     expect(listener.state().work).toBeUndefined();
     if (!listener.state().article) await listener.story.load();

@@ -3,7 +3,7 @@ import type { SummaryReminder } from "../text-voice/summary-reminder";
 import { Button } from "../ui/button";
 import { LiveArea } from "../ui/live-area";
 import { Text } from "../ui/text";
-import { colors, mobileUi } from "../ui/theme";
+import { cardSurface, colors } from "../ui/theme";
 import { typography } from "../ui/typography";
 
 type SummaryPromptProps = {
@@ -45,11 +45,9 @@ export function summaryPromptCopy({ reason, minutes, turns }: SummaryReminder) {
 const styles = StyleSheet.create({
   card: {
     gap: 10,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
+    ...cardSurface,
     borderWidth: 1,
     borderColor: colors.line,
-    backgroundColor: colors.surface,
   },
   words: { gap: 4 },
 });

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Button } from "../ui/button";
+import { minutesText } from "../ui/duration-text";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { useLargeText } from "../ui/large-text";
@@ -74,7 +75,7 @@ export function TopicCard(props: TopicCardProps) {
       </View>
       <View style={styles.picture}>
         <TopicPicture large imageUrl={topic.imageUrl} interfaceLanguage={interfaceLanguage} opening={starting} />
-        <Text style={styles.badge}>{minutes(topic, interfaceLanguage)}</Text>
+        <Text style={styles.badge}>{minutesText(topic.estimatedMinutes, interfaceLanguage)}</Text>
       </View>
       <View style={styles.words}>
         <Heading numberOfLines={lines} style={typography.title}>
@@ -110,10 +111,6 @@ export function TopicCard(props: TopicCardProps) {
       </View>
     </View>
   );
-}
-
-export function minutes({ estimatedMinutes }: Topic, language: InterfaceLanguage): string {
-  return `${estimatedMinutes} ${uiText(language, "min", "分钟")}`;
 }
 
 const styles = StyleSheet.create({

@@ -3,6 +3,7 @@ import { FlatList, Platform, Pressable, ScrollView, StyleSheet, View, type ViewS
 import { useStore } from "../common/store";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
+import { minutesText } from "../ui/duration-text";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
 import { useLargeText } from "../ui/large-text";
@@ -14,7 +15,6 @@ import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ListedTopics } from "./listed-topics";
 import type { Topic } from "./topic";
-import { minutes } from "./topic-card";
 import { TOPIC_FILTERS, topicTypeLabel } from "./topic-filters";
 import { TopicPicture } from "./topic-picture";
 
@@ -150,7 +150,9 @@ function TopicRow({ topic, language, opening, disabled, error, onPress }: TopicR
         <TopicPicture imageUrl={imageUrl} interfaceLanguage={language} opening={opening} />
       </View>
       <View style={styles.words}>
-        <Text style={typography.eyebrow}>{`${topicTypeLabel(type, language)} · ${minutes(topic, language)}`}</Text>
+        <Text
+          style={typography.eyebrow}
+        >{`${topicTypeLabel(type, language)} · ${minutesText(topic.estimatedMinutes, language)}`}</Text>
         <Text style={typography.heading}>{title}</Text>
         <Text numberOfLines={largeText ? undefined : 2} style={typography.muted}>
           {summary}

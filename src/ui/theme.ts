@@ -48,3 +48,9 @@ export const mobileUi = {
   sectionGap: 16,
   pillRadius: 999,
 } as const;
+
+export const cardSurface = {
+  padding: mobileUi.cardPadding,
+  borderRadius: mobileUi.cardRadius,
+  backgroundColor: colors.surface,
+} as const;

@@ -2,7 +2,7 @@ import { useState } from "react";
 import { StyleSheet, View } from "react-native";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
-import { colors, mobileUi } from "../../ui/theme";
+import { cardSurface, colors } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import type { MessageCorrection } from "../chat-message";
 
@@ -32,11 +32,9 @@ const styles = StyleSheet.create({
   box: {
     alignSelf: "stretch",
     gap: 6,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
+    ...cardSurface,
     borderWidth: 1,
     borderColor: colors.line,
-    backgroundColor: colors.surface,
   },
   toggle: { alignSelf: "flex-start" },
 });

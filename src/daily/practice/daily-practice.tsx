@@ -11,7 +11,7 @@ import { Sheet } from "../../ui/sheet";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { TextField } from "../../ui/text-field";
-import { colors, mobileUi } from "../../ui/theme";
+import { cardSurface, colors } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { DailyArticle, DailyArticleRef, DailyExercise, DailyExerciseResult } from "../article-records";
@@ -267,11 +267,9 @@ const styles = StyleSheet.create({
   row: { flexDirection: "row", flexWrap: "wrap", alignItems: "center", justifyContent: "space-between", columnGap: 16 },
   box: {
     gap: 8,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
+    ...cardSurface,
     borderWidth: 1,
     borderColor: colors.line,
-    backgroundColor: colors.surface,
   },
   prompt: { fontSize: 20, lineHeight: 28, fontWeight: "600" },
   options: { gap: 8 },

@@ -5,6 +5,7 @@ import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
 import { ChatIcon } from "../../ui/chat-icon";
 import { column } from "../../ui/column";
+import { playingTime } from "../../ui/duration-text";
 import { FailureLine } from "../../ui/failure-line";
 import { Heading } from "../../ui/heading";
 import { KeptPage } from "../../ui/kept-page";
@@ -283,10 +284,9 @@ function Toolbar({ reading, language }: { reading: DailyReading; language: Inter
 
 function Position({ player }: { player: ArticlePlayer }) {
   const { position } = useStore(player.state);
-  const seconds = Math.floor(position);
   return (
     <Text maxFontSizeMultiplier={1.2} style={styles.position}>
-      {`${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`}
+      {playingTime(Math.floor(position))}
     </Text>
   );
 }

@@ -2,7 +2,7 @@ import { StyleSheet, View } from "react-native";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
 import { Text } from "../../ui/text";
-import { colors, mobileUi } from "../../ui/theme";
+import { cardSurface, colors } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 
@@ -36,10 +36,8 @@ export function OpenTopicCard({ title, language, disabled, failure, onResume, on
 const styles = StyleSheet.create({
   card: {
     gap: 12,
-    padding: mobileUi.cardPadding,
-    borderRadius: mobileUi.cardRadius,
+    ...cardSurface,
     borderWidth: 1,
     borderColor: colors.line,
-    backgroundColor: colors.surface,
   },
 });

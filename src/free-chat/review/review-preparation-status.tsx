@@ -1,5 +1,6 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { playingTime } from "../../ui/duration-text";
 import { Spinner } from "../../ui/spinner";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
@@ -42,7 +43,7 @@ export function ReviewPreparationStatus({ progress, zh, onPause }: ReviewPrepara
         <View style={styles.line}>
           <WaitingStatus stage={reviewStage(progress)} locale={locale} style={typography.small} />
         </View>
-        <Text style={[typography.muted, styles.clock]}>{clock(seconds)}</Text>
+        <Text style={[typography.muted, styles.clock]}>{playingTime(seconds)}</Text>
       </View>
       <Text style={typography.muted}>{note}</Text>
       <TextButton title={pause} name={`${pause} · Pause review preparation`} onPress={onPause} style={styles.pause} />
@@ -58,10 +59,6 @@ function useSecondsShown(): number {
     return () => clearInterval(timer);
   }, [start]);
   return seconds;
-}
-
-function clock(seconds: number): string {
-  return `${Math.floor(seconds / 60)}:${String(seconds % 60).padStart(2, "0")}`;
 }
 
 const styles = StyleSheet.create({

@@ -1,10 +1,10 @@
 import { expect, test, vi } from "vitest";
-import { backend, network } from "../../../backend/test-device";
+import { backend } from "../../../backend/test-device";
 import { api } from "../../api/client";
 import { type Dice, dice } from "../../common/dice.fixture";
-import { pause } from "../../common/pause";
 import type { FreeChatMessage } from "../../learning/free-chat-state";
 import type { ArticleQuestions } from "./article/article-questions";
+import { badTimes } from "./bad-times.fixture";
 import type { Conversation } from "./conversation-kind";
 import type { LiveFreeChat } from "./free-chat/live-free-chat";
 import { line } from "./played-line.fixture";
@@ -58,32 +58,6 @@ const kinds = {
 type Kind = keyof typeof kinds;
 const screens = { "a free chat": freeChatVoice, "a question about an article": articleVoice, "a story": storyVoice };
 
-/**
- * A phone and a network that are slow, fail and lose answers, until the function that it gives is called. That tells which
- * requests the backend refused because it knows their id with another body.
- */
-function badTimes({ below, chance }: Dice): () => string[] {
-  const conflicts: string[] = [];
-  const suffer = async () => {
-    if (chance(0.3)) await pause(below(3000));
-    if (chance(0.04)) throw new Error("It failed");
-  };
-  line.step = suffer;
-  network.answer = async (request) => {
-    if (chance(0.02)) await new Promise(() => {});
-    await suffer();
-    const answer = await backend.fetch(request);
-    if (answer.status === 409) conflicts.push(request.url);
-    await suffer();
-    return chance(0.04) ? Response.json({ error: "Refused" }, { status: 400 }) : answer;
-  };
-  return () => {
-    line.step = async () => {};
-    network.answer = undefined;
-    return conflicts;
-  };
-}
-
 /** Whether there is what the status promises. */
 function isTrue({ state }: Voice, kind: Kind): boolean {
   const { status } = state();
@@ -124,7 +98,14 @@ test.each((Object.keys(kinds) as Kind[]).flatMap((kind) => [1, 2, 3, 4].map((see
     const done: string[] = [];
     const waiting = new Set<string>();
     let stillAnswered = 0;
-    const calmDown = badTimes(luck);
+    const conflicts: string[] = [];
+    const calmDown = badTimes(luck, async (request) => {
+      if (luck.chance(0.02)) await new Promise(() => {});
+      const answer = await backend.fetch(request);
+      // It knows the request's id with another body.
+      if (answer.status === 409) conflicts.push(request.url);
+      return luck.chance(0.04) ? Response.json({ error: "Refused" }, { status: 400 }) : answer;
+    });
     for (let moment = 0; moment < 80; moment++) {
       const name = luck.pick(often);
       done.push(name);
@@ -146,7 +127,8 @@ test.each((Object.keys(kinds) as Kind[]).flatMap((kind) => [1, 2, 3, 4].map((see
       expect(stillAnswered > 0 || isTrue(voice, kind), `${voice.state().status} after ${done.slice(-20)}`).toBe(true);
     }
 
-    expect(calmDown()).toEqual([]);
+    calmDown();
+    expect(conflicts).toEqual([]);
     await pass(200);
     const left = voice.disconnect();
     await pass(200);
