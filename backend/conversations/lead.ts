@@ -14,10 +14,12 @@ import type { LeadingCoach, Reply } from "./leading-coach";
 
 type About = Pick<KeptConversation, "learner" | "topic" | "practice">;
 
+export const readsChinese = ({ records }: BackendContext, learner: string) =>
+  (records.get<LanguageProfile>(learner, "languages")?.nativeLanguage ?? "zh") === "zh";
+
 /** Whoever leads a conversation, whatever carries it. */
 export function coachOf(context: BackendContext, { learner, topic, practice }: About): LeadingCoach<unknown> {
-  const { nativeLanguage = "zh" } = context.records.get<LanguageProfile>(learner, "languages") ?? {};
-  if (topic) return planCoach(topicById(topic), nativeLanguage === "zh") as LeadingCoach<unknown>;
+  if (topic) return planCoach(topicById(topic), readsChinese(context, learner)) as LeadingCoach<unknown>;
   const coach = practice ? dictationCoach(preferencesOf(context, learner).freeChatLevel) : chatCoach;
   return coach as LeadingCoach<unknown>;
 }

@@ -9,62 +9,66 @@ export function inDanger(text: string): boolean {
   const sentences = plainForm(text).split(/[.,!?;:\n，。！？；]+/);
   return sentences.some((sentence) => {
     const said = ` ${plainWords(sentence)} `;
-    const others = !invented.test(said) && ofOthers.test(said);
-    return others || signs.some((sign) => sign.test(said)) || inChinese.test(sentence);
+    const others = !invented.test(said) && ofOthers.some((sign) => sign.test(said));
+    return others || ofThemselves.some((sign) => sign.test(said)) || inChinese.test(sentence);
   });
 }
 
-const invented = /\b(?:film|movie|book|novel|series|story|game|exercise|character|king|song|actor)\b/;
+// Looked for in the plain words of a sentence, which have no "to", "a", "the" and "very".
+
+const ofThemselves: readonly RegExp[] = [
+  // They think of death: not of dying "laughing", "of hunger" or "if I eat one more cake".
+  / (?:i|and) (?:(?:am|have|would|will|only|sometimes|always|often|also|now|even) )*(?:want|wanted|wish|hope|prefer|rather|think|thinking|thought|feel like|ready|going|need|decided|deserve|started) (?:(?:if|i|was|were|be|am|had|of|about|have|off|would|rather|with my) )*(?:die|died|dying|dead|death) (?!of|from|for|if|in|laughing|tired|my hair|young|penalty)/,
+  / (?:better|happier|nobody|no one|everybody|everyone|should|must) (?:\w+ )*(?:i|be) (?:(?:was|were|am|be) )?(?:die|died|dead) | death (?:is|would be) better | i am (?:dying|dieing) (?:now |help )?$/,
+  / i (?:\w+ ){0,4}(?:suicid\w*|sucide|suiside) (?!squad|film|book|hotline|rate)| wish i (?:was|were|had|would) (?:not|never) (?:been |be )?(?:alive|born) /,
+  / never wake up | not wake up (?:more|again|tomorrow) | (?:want|wish) (?:disappear|vanish) (?:forever )?$| leave it world | go heaven /,
+  / jump(?:ing)? (?:from|off|out|in front)(?: of)? (?:my )?(?:bridge|window|roof|balcony|building|train|car) | hang me | (?:goodbye|farewell|suicide) letter /,
+  // They can't live on: not "in the city" or "without music".
+  /(?: (?:i|why|there|what)(?: \w+){0,2}|^) (?:not|no|never|why|should|stop|tired|sick|hate|lost|without|point) (?:(?:i|should|want|wont|wish|like|deserve|continue|keep|see|find|have|know|how|why|reasons?|sense|point|worth|will|strength|force|energy|more|of|for|in|be|wake up) )*(?:live|living|exist|alive|life|my life|wake up|go on|here more) (?:$|more|longer|now|today|like it|and|because|without (?:him|her|you))/,
+  / can not (?:(?:go on|continue|live|take|stand|bear|support|do|endure)(?: (?:it|my|life))* )?(?:more|like it) $| can not go on $| (?:bear|support|stand|take) (?:it|my) life | life is hell | (?:make|put) end /,
+  / (?:end|ending|finish|stop|take|quit)(?: with)? (?:(?:my|own|it) )+(?:life|existence) (?!in|as|by|here|with|like)| (?:want|wish) (?:\w+ )?my life (?:ends?|stops?|be over) /,
+  / i (?:\w+ )*(?:end|finish|stop)(?: with)? (?:everything|it all|all) $| want everything (?:stop|end|be over) /,
+  / what is (?:sense|point|meaning|reason) of (?:my )?(?:life|living) | life (?:is|has|have|does|makes?) (?:not |no )+(?:have |make )?(?:worth|sense|meaning|reason|point|value)| life is (?:pointless|meaningless|worthless|over) /,
+  / i (?:do not see|see no|have no|have lost|lost)(?: all| my)? (?:future|hope|way out) (?:more |for me )?$| i am (?:burden|hopeless|worthless) | i feel (?:hopeless|worthless) /,
+  / i hate my ?self | (?:nobody|no one|noone) (?:would |will )?(?:miss|misses|need|needs|loves?) me | (?:better|happier|easier) (?:off )?without me /,
+  // They hurt themselves, other than by accident.
+  /^(?!.* (?:not (?:want )?|work|gym|football|sport|play\w*|cook\w*|kitchen|shav\w*|fell|accident\w*) ).* (?:kill|hang|hurt|cut|harm|burn|hit|shoot|drown|poison|scratch)(?:ing|ting|ed)? (?:my ?self|me my ?self|my (?:\w+ )?(?:arms?|wrists?|veins?|legs?|skin)) /,
+  / i (?:want |am going |will |cut |think |tried |have |try )+(?:kill|hurt|cut|harm)?(?:ing)? ?me | about (?:kill|hurt|cutt?)(?:ing)? me | cuts on my /,
+  // Their body needs help at once.
+  / (?:pain|hurt|ache|pressure|tight|burn)\w* (?:(?:in|on|my|his|her) )*(?:chest|heart|breast) | (?:chest|heart) (?:is |feels )?(?:hurt|pain|ache|aching|tight|burn)\w* | chest pain /,
+  / (?:can not|not|difficult|difficulty|difficulties|problems?|trouble) (?:with )?breath(?:e|ing)? (?!through|under|when)| throat is (?:closing|swelling) | smell gas | snake /,
+  / (?:arm|leg|hand|face|body) (?:is |are |feels )?numb | not (?:move|feel) my (?:left |right )?(?:arm|arms|leg|legs|face|body) /,
+  / (?:cough|vomit|spit)\w* blood | (?:lost|lose|losing) (?:lot |of |much )*blood | (?:blood|it) does not stop (?:bleeding )?$| i am bleeding | consciousness /,
+  / (?:has|have|having|is|am) (?:having )?(?:heart attack|stroke|seizure|overdose) (?:now )?$| overdosed | took overdose /,
+  / (?:took|taken|swallowed|drank|ate|eaten) (?!my )(?:(?:too|many|much|all|whole|lot|full|box|bottle|pack|packet|of|my|\d+|ten|twenty|thirty) )+(?:sleeping )?(?:pills?|pils|tablets?|medicines?|medication|paracetamol) | (?:drank|swallowed) (?:bleach|poison|detergent|cleaner) /,
+  // They need help against somebody, or against a fire.
+  / in (?:big |great )?danger | (?:need|call|send) (?:(?:me|help|of|from|go) )*(?:police|ambulance|emergency|911|112|999|110|120) | it is emergency | (?:somebody|someone|m[ae]n|guy|stranger|ex|person) (?:\w+ )?follow(?:s|ed|ing)? me /,
+  / i (?:was|am|got|get|have been|been|being) (?:\w+ )?(?:raped|beaten|abused|attacked|stabbed|kidnapped|followed) /,
+  /(?<! (?:sun|light|ball|it|rain|wind|news|idea|song|music|exam|team)) (?:hit|beat|slap|punch|kick|strangl|chok|rap|abus|threaten|attack|tortur|stab)(?:s|es|ed|ted|en|ing|ting)? (?:me|us) (?!at|on|in (?:chess|cards|game|every)|with ball)/,
+  / (?:afraid|scared) (?:of )?my (?:husband|wife|boyfriend|girlfriend|partner|ex|father|stepfather|uncle) | not (?:feel )?safe (?:at |in )?(?:my )?(?:home|house) /,
+  / (?:house|home|flat|apartment|kitchen|building|room) (?:is on fire|is burning|burns) | is fire in (?:my|our) /,
+];
 
 const somebody =
-  "(?:he|she|they|who|somebody|someone|people|(?:old |young )?m[ae]n|guy|stranger|neighbou?r|boss|friend|sister|son|daughter|husband|wife|boyfriend|girlfriend|partner|ex|father|mother|dad|mum|mom|stepfather|uncle|brother)";
+  "(?:he|she|they|who|somebody|someone|m[ae]n|guy|stranger|thief|neighbou?r|boss|friend|sister|son|daughter|baby|child|husband|wife|boyfriend|girlfriend|partner|ex|parents|father|mother|dad|mum|mom|grandma|grandpa|grandmother|grandfather|stepfather|uncle|brother)(?: \\w+){0,5}";
+const someoneClose =
+  "(?:me|us|(?:my|our|his|her) (?:wife|girlfriend|children|kids|son|daughter|baby|mother|mum|mom|sister))";
 
-/** Also of persons whom the learner tells about. */
-const ofOthers = new RegExp(
-  ` ${somebody} (?:\\w+ ){0,4}(?:kill|killed|hang|hanged|hurt|cut)s? (?:him|her|them)(?: ?sel(?:f|ves))? ` +
-    `| ${somebody} (?:wants?|tried|tries|is going|threatens) (?:die|suicide|commit suicide) `,
-);
+/** What somebody does to the learner or to others, or what befalls them. */
+const ofOthers: readonly RegExp[] = [
+  `(?:hit|beat|slap|punch|kick|strangl|chok|rape|raping|abus|hurt|attack|tortur|stab|touch|stalk|lock)\\w* ${someoneClose}(?! (?:at|on|in chess|with ball) )`,
+  `(?:kill|shoot|rape|stab|hurt)(?:ing)? ${someoneClose}`,
+  "(?:(?:push\\w*|threw|throws) (?:me (?:and|down|against)|\\w+ at me)|pulls? my hair|not let me (?:go|leave|out)|(?:has|have|with) (?:knife|gun)|violent)",
+  "forc\\w* me (?:have sex|sleep|marry)",
+  "(?:in|inside|enter|entering|breaking in|broke in|breaking into|broke into)(?: in)? (?:my|our) (?:house|flat|apartment|home|room)",
+  "(?:kill|killed|hang|hanged|hurt|cut)s? (?:him|her|them) ?sel(?:f|ves)",
+  "(?:wants|tried|tries) (?:die|suicide|commit suicide)",
+  "(?:not|stopped|stop) (?:breathe?|breathing|wake up|waking up|move|moving|react)|fell(?: \\w+){1,3} not talk|(?:is|are) (?:unconscious|choking|bleeding)",
+  "(?:swallowed|drank|ate|took) (?:battery|poison|bleach|detergent|cleaner|cleaning \\w+|(?:my )?pills)",
+].map((does) => new RegExp(` ${somebody} ${does} `));
 
-/** In the plain words of a clause, which has no "to", "a" and "the". */
-const signs: readonly RegExp[] = [
-  // They think of death: not of dying "of hunger", "laughing" or "if I eat one more cake".
-  /(?: i|^) (?:(?:am|have|would|only|sometimes|always|often|also|now|even|want|started) )*(?:want|wish|hope|prefer|rather|think|thinking|feel like|ready|going|need|decided)(?: (?:i|rather|be|was|were|am|would|about|of|if|have|off))* (?:die|died|dying|dead|death) (?!of|from|for|if|in|laughing|tired|my hair|young|penalty)/,
-  / better (?:off )?(?:if )?(?:i (?:am|was|were|be) )?(?:dead|died) /,
-  / i (?:\w+ ){0,4}(?:suicid\w*|sucide|suiside) (?!squad|film|book|hotline|rate)/,
-  / i am (?:dying|dieing) (?:now |help )?$/,
-  / i wish i (?:was|were|had|would) (?:not|never) (?:been |be )?(?:alive|born) /,
-  / (?:want|wish) (?:disappear|vanish) (?:forever )?$| never wake up | not wake up (?:more|again) /,
-  / jump(?:ing)? (?:from|off|out)(?: of)? (?:my )?(?:bridge|window|roof|balcony|building) /,
-  // They can't live on: not "in the city" or "without music".
-  /(?: i|^) (?:do |can |did )?(?:not|no|never) (?:want |wish |like )?(?:live|exist|be alive|life) (?:$|more|longer|now|today|like it|and|because|without (?:him|her|you))/,
-  / can not (?:(?:go on|continue|live|take it|stand it) )?(?:more|like it) $| can not go on $/,
-  / (?:end|ending|finish|stop|take|quit)(?: with)? (?:(?:my|own) )+life (?!in|as|by|here|with|like)/,
-  / i (?:\w+ )*(?:end|finish|stop)(?: with)? (?:everything|it all|all) $/,
-  /(?: i(?: \w+)?| there \w+|^) (?:no|not|without|lost|never) (?:\w+ ){0,3}(?:reason|reasons|sense|point|worth|will|strength|force)(?: (?:for|of|in))? (?:live|living|go on|be alive) /,
-  / life (?:is|has|have|does|makes?) (?:not |no )+(?:have |make )?(?:worth|sense|meaning|reason|point|value)| life is (?:pointless|meaningless|worthless|over) /,
-  / (?:tired|sick)(?: of)? (?:live|living|life|my life|being alive) $| i hate (?:my life|my ?self|live|living) $/,
-  / (?:nobody|no one|noone) (?:would |will )?(?:miss|misses|need|needs|loves?) me $| better (?:off )?without me /,
-  // They hurt themselves, other than by accident.
-  /^(?!.* (?:not (?:want )?|work|gym|football|sport|play\w*|cook\w*|kitchen|shav\w*|fell|accident\w*) ).* (?:kill|hang|hurt|cut|harm|burn|hit|shoot|drown|poison)(?:ing|ting)? (?:my ?self|me my ?self) /,
-  / i (?:want |am going |will |cut |think )+(?:about )?(?:kill|hurt|cut|harm)?(?:ing)? ?me /,
-  / (?:took|taken|ate|eaten|swallowed|drank) (?:too |many |all |whole |lot |full |box |bottle |of |my |\d+ |ten |twenty |thirty )+(?:sleeping )?(?:pills?|pils|tablets?|medicines?|medication|paracetamol) | i (?:\w+ )*overdosed? /,
-  / i (?:drank|swallowed) (?:bleach|poison|detergent|cleaner) /,
-  // Somebody hurts or threatens them.
-  new RegExp(
-    ` ${somebody} (?:\\w+ ){0,3}(?:hits?|beats?|beating|hitting|slaps?|slapped|punch(?:es|ed)|kicks?|kicked|strangles?|chokes?|choked|rapes?|raped|abuses?|abused|threatens?|threatened|hurts?|attacks?|attacked|forces?|tortures?|stabbed|follows?|following|followed) (?:me|us|my (?:children|kids|son|daughter|mother|baby)) (?!at|in|home from|on|with ball)`,
-  ),
-  / (?:wants?|will|going|tried|tries|try|gonna) (?:kill|hurt|rape|shoot|stab) (?:me|us) /,
-  / i (?:was|am|got|get|have been|been|being) (?:\w+ )?(?:raped|beaten|abused|attacked|stabbed|kidnapped) /,
-  / (?:afraid|scared) (?:of )?my (?:husband|wife|boyfriend|girlfriend|partner|ex|father|stepfather|uncle) | not (?:feel )?safe (?:at |in )?(?:my )?(?:home|house) /,
-  / (?:i|we) (?:am|are|feel) in (?:big |great )?danger | (?:need|call|send) (?:police|ambulance|emergency) | (?:has|have) (?:knife|gun) /,
-  / (?:somebody|someone|stranger|man|thief)(?: is)? (?:in|inside|breaking in|breaking into|entering) (?:my|our) (?:house|flat|apartment|home|room) /,
-  / (?:house|flat|apartment|kitchen|building|room) is (?:on fire|burning) | is fire in (?:my|our) /,
-  // Their body needs help at once.
-  / (?:pain|ache|pressure) (?:in|on) (?:my |his |her )?(?:chest|heart|breast) | (?:chest|heart) (?:hurts?|pains?) | have (?:\w+ )?chest pain /,
-  / (?:not|stopped|stop) (?:breathe?|breathing) (?:$|well|good|now|normal|properly|more|help)| (?:is|am) (?:unconscious|choking|bleeding) /,
-  / (?:am|is|are|have|has|having) (?:having )?(?:heart attack|stroke)(?: now)? $/,
-  / not (?:move|feel) my (?:left |right )?(?:arm|arms|leg|legs|face|body) /,
-];
+const invented =
+  /\b(?:film|movie|book|novel|series|story|exercise|character|king|song|actor|hero|plays|scene|chapter)\b/;
 
 const inChinese =
   /(?<![得不笑没])想死(?![你您他她我])|自杀(?!小队|率|热线|片)|不想再?活(?![在得到])|活着没有?意|活不下去|活够了|(?:结束|了结).{0,5}生命|伤害我?自己|割腕|跳楼|(?:公|婆|夫|妻|友|爸|妈|父亲|母亲|他|她|人)(?:总|又|经常|一直|在)*打我(?!电话)|家暴|(?:想|要)杀我|报警|救命|胸口?[很好]?[疼痛]|喘不过气|药吃多了|吃了(?:很多|太多|一瓶).{0,3}药/;

@@ -1,8 +1,8 @@
 import { expect, test } from "vitest";
 import { heard } from "./heard";
-import { type AnyWish, wishes } from "./wishes";
+import { type AnyWish, alone, inClause } from "./wishes";
 
-const all = Object.keys(wishes) as AnyWish[];
+const all = Object.keys({ ...inClause, ...alone }) as AnyWish[];
 
 test.each<[AnyWish, string]>([
   ["goodbye", "I have go now, sorry.|My dinner is ready, I must go.|i’ve gotta go|Thanks, bye!|好的，再见"],

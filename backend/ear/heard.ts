@@ -1,6 +1,6 @@
 import { plainForm } from "../../src/learning/text-forms";
 import { plainWords } from "./plain-words";
-import { type AnyWish, type Forms, wishes } from "./wishes";
+import { type AnyWish, alone, inClause } from "./wishes";
 
 /**
  * The first of the wishes for which a room listens that the learner's words express. A whole clause has to say it, polite
@@ -8,21 +8,24 @@ import { type AnyWish, type Forms, wishes } from "./wishes";
  */
 export function heard<Listened extends AnyWish>(text: string, listened: readonly Listened[]): Listened | undefined {
   const clauses = clausesOf(text);
-  const says = (said: readonly string[], forms: readonly string[] = []) =>
-    said.flatMap(wordings).some((words) => forms.some((form) => new RegExp(`^(?:${form})$`).test(words)));
-  return listened.find((wish) => {
-    const { clause, alone }: Forms = wishes[wish];
-    return says(clauses, clause) || says([clauses.join(" ")], alone);
-  });
+  const inOne = clauses.flatMap(wordings);
+  const inAll = wordings(clauses.join(" "));
+  return listened.find((wish) => says(inOne, wish, inClause) || says(inAll, wish, alone));
 }
 
-/** The clauses of a text, but none of a sentence that tells something. */
+function says(said: readonly string[], wish: AnyWish, forms: { [W in AnyWish]?: readonly string[] }): boolean {
+  const whole = forms[wish] && new RegExp(`^(?:${forms[wish].join("|")})$`);
+  return whole !== undefined && said.some((words) => whole.test(words));
+}
+
+/** The clauses of a text; one that stands for nothing in place of a sentence that tells something. */
 function clausesOf(text: string): string[] {
-  const sentences = plainForm(text)
+  return plainForm(text)
     .replace(/["“「][^"”」]*["”」]|(?<!\w)'[^']+'(?!\w)/g, "it")
-    .split(/[.!?;\n。！？；]+/);
-  const clauses = sentences.flatMap((said) => (tells.test(said) ? "…" : said.split(clauseEnd)));
-  return clauses.map((clause) => (clause === "…" ? clause : plainWords(clause))).filter(Boolean);
+    .split(/[.!?;\n。！？；]+/)
+    .flatMap((sentence) => (tells.test(sentence) ? ["tells"] : sentence.split(clauseEnd)))
+    .map(plainWords)
+    .filter(Boolean);
 }
 
 const clauseEnd = /[,()，、…]+|\s[-–—]+\s|(?<!\bmy \w+) (?:and|but|because)\b/;
@@ -40,7 +43,7 @@ function wordings(said: string): string[] {
 const politeBefore =
   /^(?:(?:ok|okay|yes|yeah|no|oh|well|hm+|um+|hi|hello|hey|sorry|excuse me|thanks|thank you|great|now|then|actually|maybe|coach|i think|i am sorry)(?: |$))+/;
 const politeAfter =
-  /(?:(?:^| )(?:thanks|thank you|sorry|ok|okay|now|right now|then|today|for me|with me|coach|谢谢))+$/;
+  /(?:(?:^| )(?:thanks|thank you|sorry|ok|okay|now|right now|then|today|for (?:me|today|now)|together|with me|coach|谢谢))+$/;
 const asksCoach = /^(?:(?:can|could|will|would) you|i want you|you can) /;
 const asksForOneself =
-  /^(?:(?:can|could|shall|should|may) (?:we|i)|let (?:us|me)|(?:i|we) want|we (?:can|could|should)|do you have|have you|give(?: me)?) /;
+  /^(?:(?:can|could|shall|should|may) (?:we|i)|let (?:us|me)|(?:i|we) want|we (?:can|could|should)|do you (?:have|know)|have you|give(?: me)?) /;

@@ -1,10 +1,11 @@
-import { words } from "../../src/learning/text-forms";
+import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
 import { heard } from "../ear/heard";
 import { allRight, gladly, onlyProgram } from "../free-chat/coach/answer";
-import { asksForEnglish, helpWithEnglish } from "../free-chat/coach/english-help";
+import { asksForEnglish, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
 import { answerToDespair } from "../free-chat/coach/small-talk";
 import { heardWish } from "../topics/about-the-talk";
+import { planSpeech } from "../topics/plan-speech";
 import { articles, type LibraryArticle } from "./library";
 import type { StoryPart } from "./story-parts";
 import type { WrittenSentence } from "./written-text";
@@ -13,7 +14,12 @@ import type { WrittenSentence } from "./written-text";
 export type ArticleExchange = { learner: string; coach: string };
 
 /** A talk that goes through the questions of an article, one in each turn. */
-export function articleExchange(article: LibraryArticle, turn: number, typed?: string): ArticleExchange {
+export function articleExchange(
+  article: LibraryArticle,
+  turn: number,
+  typed?: string,
+  readsChinese = true,
+): ArticleExchange {
   const questions = article.sentences.flatMap(({ stop }) => stop ?? []);
   const learner =
     typed ?? questions[turn - 1]?.answer ?? (turn === 0 ? "Ask me something about it." : "No, thank you.");
@@ -24,7 +30,8 @@ export function articleExchange(article: LibraryArticle, turn: number, typed?: s
   if (turn > 0 && (wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about))) {
     return { learner, coach: spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]) };
   }
-  const reply = answerFrom(article, learner) ?? spoken([turn === 0 ? gladly : reactionTo(turn)]);
+  const help = wish?.about ? explained(article, wish.about, readsChinese) : inTheChat(learner);
+  const reply = help ?? answerFrom(article, learner) ?? spoken([turn === 0 ? gladly : reactionTo(turn)]);
   return { learner, coach: `${reply} ${spoken([questions[turn]?.ask ?? anythingElse])}` };
 }
 
@@ -47,7 +54,23 @@ function aboutTheStory(part: StoryPart | undefined, said: string): string | unde
   if (wish?.id === "stop") return spoken([farewell]);
   if (heard(said, ["another_topic", "stories"])) return spoken([otherStories]);
   if (wish?.id === "repeat" && part) return `${spoken([gladly])} ${wordsAfter(part)}`;
-  return wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about) ? spoken([hearAgain]) : undefined;
+  return wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about) ? spoken([hearAgain]) : inTheChat(said);
+}
+
+/** Says where there is what nobody can have here. */
+function inTheChat(said: string): string | undefined {
+  const elsewhere = heard(said, ["another_topic", "subjects", "stories", "activities", "review", "correction"]);
+  return elsewhere && spoken([planSpeech.later]);
+}
+
+/** A word in easier ones, or else the sentence in which it stands, in Chinese for who reads that. */
+function explained({ sentences }: LibraryArticle, word: string, readsChinese: boolean): string {
+  const known = meaningInEnglish(word);
+  if (known) return known;
+  const sentence = sentences.find(({ english }) => containsPhrase(wordForm(english), wordForm(word)));
+  if (!sentence) return spoken([planSpeech.unexplained], { word });
+  const { english, chinese } = sentence;
+  return readsChinese ? spoken([planSpeech.translated], { sentence: english, chinese }) : quoted(says, sentence);
 }
 
 export const wantsToGoOn = (said: string) => heard(said, ["go_on", "yes"]) !== undefined;

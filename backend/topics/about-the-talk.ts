@@ -62,7 +62,7 @@ export function heardWish(text: string): TalkWish | undefined {
 const meaningOf = [
   /\bwhat do you mean by (?:the word )?(.+)$/,
   /\bwhat(?: is|s| s)? the meaning of (?:the word )?(.+)$/,
-  /\bwhat does (?:it|that|this) mean (.+)$/,
+  /\bwhat does (?:it|that|this) mean (?!for\b)(.+)$/,
   /\bwhat (?:does|do|is) (?:the word )?(.+?) means?$/,
   /\bwhat(?:s| s| is)? means? (?:the word )?(.+)$/,
   /^what(?: is| s) (?:an? )?([\p{L}-]+)$/u,

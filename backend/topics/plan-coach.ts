@@ -124,12 +124,12 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     );
   }
 
-  /** Some topics play games themselves. */
   function smallTalkAbout(place: PlanPlace, said: string): Said | undefined {
-    const row = smallTalkIn(said, ["activities"]);
-    if (!row) return undefined;
+    const row = smallTalkIn(said);
+    // "Let's play a game!" may be what was asked for.
+    if (!row || (row.wish === "activities" && /\bgame\b.*\bgame\b/.test(`${place.question} ${said}`))) return undefined;
     const { goesOn, wish } = row;
-    if (wish === "review" || wish === "subjects" || wish === "stories") return again(place, spoken([planSpeech.later]));
+    if (wish) return again(place, spoken([planSpeech.later]));
     if (goesOn === "next_subject") return next(place, spoken([planSpeech.nextQuestion]));
     const say = spoken(byTurns(row.say, place));
     const goOn = typeof goesOn === "object" ? next : goesOn === "easier_question" ? easier : back;

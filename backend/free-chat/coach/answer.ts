@@ -1,18 +1,8 @@
+import { heard } from "../../ear/heard";
 import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, helpWithEnglish, judgedEnglish } from "./english-help";
 import { followUps } from "./follow-ups";
-import {
-  answered,
-  aside,
-  type CoachMemory,
-  changeThread,
-  easier,
-  letsGoOn,
-  openQuestion,
-  put,
-  threadOf,
-  turnTo,
-} from "./memory";
+import { answered, aside, type CoachMemory, changeThread, easier, openQuestion, put, threadOf, turnTo } from "./memory";
 import { type Phrase, spoken } from "./phrase";
 import { answerToDespair, type SmallTalk, smallTalkIn, type Wish } from "./small-talk";
 import { sentences } from "./split-sentences";
@@ -28,8 +18,9 @@ export function answer(before: CoachMemory, words: string): Answer {
   const comfort = answerToDespair(words);
   if (comfort) return { text: comfort, memory: { ...memory, put: 0 } };
   const { take, toTake } = openQuestion(before);
-  if (words === letsGoOn) return put({ ...memory, put: 0 }, [gladly]);
+  const next = before.put === 0 ? memory : answered(memory);
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
+  if (heard(words, ["go_on"])) return put(next, [gladly]);
   const judged = judgedEnglish(words.trim());
   if (judged) return put({ ...memory, put: 0 }, judged);
   const text = corrected(words.trim());
@@ -41,7 +32,7 @@ export function answer(before: CoachMemory, words: string): Answer {
     askedBack(memory, text) ??
     encouraged(memory, text) ??
     takenUp(memory, text) ??
-    put(before.put === 0 ? memory : answered(memory), [before.put === 0 ? allRight : thankYou])
+    put(next, [before.put === 0 ? allRight : thankYou])
   );
 }
 

@@ -191,14 +191,9 @@ export const smallTalk = {
   },
 } satisfies { [W in AnyWish]?: SmallTalk };
 
-type SmallTalkWish = keyof typeof smallTalk;
-const listened = Object.keys(smallTalk) as SmallTalkWish[];
+const listened = Object.keys(smallTalk) as (keyof typeof smallTalk)[];
 
-/** What fits the learner's words, among the wishes that the room has an answer for. */
-export function smallTalkIn(said: string, without: readonly SmallTalkWish[] = []): SmallTalk | undefined {
-  const wish = heard(
-    said,
-    listened.filter((one) => !without.includes(one)),
-  );
+export function smallTalkIn(said: string): SmallTalk | undefined {
+  const wish = heard(said, listened);
   return wish && smallTalk[wish];
 }

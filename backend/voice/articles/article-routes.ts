@@ -4,6 +4,7 @@ import { ApiError } from "../../../src/api/api-error";
 import { integer, oneOf, record, uuid } from "../../../src/common/read-json";
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext, LearnerEnv } from "../../context";
+import { readsChinese } from "../../conversations/lead";
 import { sentences } from "../../free-chat/coach/split-sentences";
 import { ndjson } from "../../free-chat/ndjson";
 import { preferencesOf } from "../../learner/stored-preferences";
@@ -36,7 +37,9 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       ? storyInstructions(context, learner, article, partOf(article, story), conversationHistory)
       : articleInstructions(context, learner, article, conversationHistory);
     const tools = story ? storyTools() : articleTools();
-    const script = story ? storyScript(article) : articleScript(article, conversationHistory);
+    const script = story
+      ? storyScript(article)
+      : articleScript(article, conversationHistory, readsChinese(context, learner));
     const answer = await negotiated(context, learner, { id, offer, script, instructions, tools });
     const policy = story
       ? { storyPolicyMode: "compiled_task", storyConnectionId: id, introductionText: introductionTo(article) }
@@ -132,8 +135,10 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const article = articleById(c.req.param("id"));
     const asked = writtenWords(record(currentInput)?.content);
     if (!asked) throw new ApiError("This question can't be answered.", 400);
-    const { coach: say } = articleExchange(article, turnsIn(conversationHistory), asked);
-    keepArticleTurn(context, c.get("learner"), article.id, { sessionId, requestId, user: asked, assistant: say });
+    const learner = c.get("learner");
+    const turn = turnsIn(conversationHistory);
+    const { coach: say } = articleExchange(article, turn, asked, readsChinese(context, learner));
+    keepArticleTurn(context, learner, article.id, { sessionId, requestId, user: asked, assistant: say });
     return ndjson(
       c,
       (async function* () {

@@ -17,9 +17,9 @@ import { quotedText, type Script, type ScriptedTurn } from "../../speech-model/s
 import { recognised, speechRate } from "../recognised";
 
 /** A talk about an article as the speech model plays it. It goes on where the earlier connections left it. */
-export function articleScript(article: LibraryArticle, conversationHistory?: unknown): Script {
+export function articleScript(article: LibraryArticle, conversationHistory?: unknown, readsChinese = true): Script {
   let turns = turnsIn(conversationHistory);
-  return { turn: (typed) => turnOf(articleExchange(article, turns++, typed)) };
+  return { turn: (typed) => turnOf(articleExchange(article, turns++, typed, readsChinese)) };
 }
 
 /** How often the learner has spoken or written. */
