@@ -188,6 +188,10 @@ test("news goes on where it was left, and falls silent when a report of what was
   await expect.element(page.getByText("The line broke.")).toBeVisible();
   expect(phone.players[1]?.asked).toContain("release");
   answers["chat2/activity-listening"] = working!;
+  // The report is all that arrives then: no answer was judged.
+  await page.getByRole("button", { name: "Retry same request" }).click();
+  await expect.element(page.getByText("The line broke.")).not.toBeInTheDocument();
+  await expect.element(page.getByText("Not quite.", { exact: false })).not.toBeInTheDocument();
 });
 
 test("a sentence starts again while it sounds, and one that can't be spoken leads to what is saved", async () => {

@@ -3,7 +3,13 @@ import { Text } from "../ui/text";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 
-type Judged = { index: number; correct: number; prompt?: { itemId: string } };
+type Judged = {
+  index: number;
+  correct: number;
+  /** Judged answers. While news plays, the snapshot also changes without one. */
+  attempts?: number;
+  prompt?: { itemId: string };
+};
 
 /** What comes after a wrong answer: the same question again, or the next one. */
 export type AfterMistake = "again" | "next";
@@ -17,6 +23,7 @@ export async function missedAnswer(
   await step();
   const { snapshot: after } = state.get();
   if (!before || !after || after === before || after.correct > before.correct) return undefined;
+  if (after.attempts !== undefined && after.attempts === before.attempts) return undefined;
   if (after.index > before.index) return "next";
   return after.prompt?.itemId === before.prompt?.itemId ? "again" : undefined;
 }

@@ -142,6 +142,15 @@ test.for([
   await expectUsable();
 });
 
+test("a field keeps its keyboard while the page moves beneath it", async () => {
+  await show(<DailyDictation article={article} backLabel="Daily" onBack={close} interfaceLanguage="en" />);
+  const field = page.getByRole("textbox").first();
+  await field.click();
+  for (let page = field.element().parentElement; page; page = page.parentElement)
+    page.dispatchEvent(new Event("scroll"));
+  await expect.element(field).toHaveFocus();
+});
+
 test("lengths, dates and the order of the library", () => {
   expect([0, 59.6, 65, 600].map(playingTime)).toEqual(["0:00", "1:00", "1:05", "10:00"]);
   const now = new Date("2026-12-23T12:00:00");

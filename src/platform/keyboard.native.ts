@@ -4,3 +4,6 @@ import { Keyboard } from "react-native";
 export function putKeyboardAway(): void {
   Keyboard.dismiss();
 }
+
+/** For scroll views with fields: whoever drags them has done with writing. */
+export const keyboardDismissMode = "on-drag";

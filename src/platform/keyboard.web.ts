@@ -4,3 +4,6 @@ import { Keyboard } from "react-native";
 export function putKeyboardAway(): void {
   if (!matchMedia("(pointer: fine)").matches) Keyboard.dismiss();
 }
+
+/** For scroll views with fields. A browser takes every scroll for a drag, also the one that brings a field into sight. */
+export const keyboardDismissMode = "none";

@@ -118,7 +118,8 @@ export function PracticeRunner({ email, choice, onBack }: PracticeRunnerProps) {
           <Failure
             text={session.error}
             onRetry={sessionId ? session.retrySave : () => session.start()}
-            onDiscard={session.mayDiscard ? session.discardUnsaved : undefined}
+            // Without a first question nothing would be left to go on with.
+            onDiscard={prompt && session.mayDiscard ? session.discardUnsaved : undefined}
           />
         ) : (
           unplayed && <Failure text={unplayed.error} onRetry={() => replay(unplayed.message)} />

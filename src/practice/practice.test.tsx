@@ -77,6 +77,7 @@ test.each<[name: string, Partial<ConversationState>, reads: string[], buttons: s
     [comment.content, waits.error],
     ["▷ Listen again", "Discard", "Retry"],
   ],
+  ["a first question that didn't load", { messages: [], ...waits }, [waits.error], ["Retry"]],
   [
     "the end",
     { messages: [sentence, answer, comment, next, goodbye], reviewRequested: 1, status: "speaking" },

@@ -28,7 +28,9 @@ export class SharedMaterialRecord {
     try {
       await this.#fetch();
     } catch (error) {
-      this.state.patch({ error: failureText(error, "Couldn't open the attachment") });
+      // Meanwhile the thumbnail may have got it.
+      const { image, text } = this.state.get().material;
+      if (!image && !text) this.state.patch({ error: failureText(error, "Couldn't open the attachment") });
     }
     this.state.patch({ loading: false });
   };
@@ -37,6 +39,6 @@ export class SharedMaterialRecord {
     const { id } = this.state.get().material;
     const material = readMaterial((await api("text-voice/attachment", { id })).attachment);
     if (!material) throw unreadableAnswer();
-    this.state.patch({ material: material as SharedMaterial });
+    this.state.patch({ material: material as SharedMaterial, error: "" });
   }
 }

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import { failureText } from "../../common/failure-text";
 import { useStore } from "../../common/store";
 import { useBackButton } from "../../platform/back-button";
+import { keyboardDismissMode } from "../../platform/keyboard";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
 import { EmptyPage, FailurePage, LoadingPage } from "../../ui/page-state";
@@ -104,7 +105,7 @@ function Practice({ article, backLabel, onBack, interfaceLanguage: language }: P
         ref={fields.attachPage}
         onLayout={({ nativeEvent }) => fields.measure(nativeEvent.layout.height)}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        keyboardDismissMode={keyboardDismissMode}
       >
         <View ref={fields.attachContent} style={dailyStyles.page}>
           <Tabs tabs={tabs} selected={mode} onSelect={dictation.choose} />

@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from "react";
 import { type HostInstance, Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
+import { keyboardDismissMode } from "../../platform/keyboard";
 import { readOnFrom } from "../../platform/reading-place";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
@@ -45,7 +46,7 @@ export function DailyPractice(props: DailyPracticeProps) {
     >
       <ScrollView
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        keyboardDismissMode={keyboardDismissMode}
         contentContainerStyle={dailyStyles.page}
       >
         {exercise ? (

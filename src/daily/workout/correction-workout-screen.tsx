@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from "react";
 import { Image, Pressable, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import reviewCover from "../../../assets/product/personalized-review-cover.jpg";
 import { useStore } from "../../common/store";
+import { keyboardDismissMode } from "../../platform/keyboard";
 import { AchievementCard } from "../../ui/achievement/achievement-card";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
@@ -38,7 +39,7 @@ export function CorrectionWorkoutScreen({ interfaceLanguage: language, onBack }:
       <ScrollView
         ref={page}
         keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
+        keyboardDismissMode={keyboardDismissMode}
         contentContainerStyle={dailyStyles.page}
       >
         <Image alt="" source={reviewCover} resizeMode="cover" style={round ? styles.cover : styles.smallCover} />
