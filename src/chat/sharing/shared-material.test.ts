@@ -8,17 +8,19 @@ const photo = { id: "p", sessionId: "s", kind: "photo", title: "Shared photo" } 
 
 test.each(["before", "after"])("a photo that its thumbnail gets %s its opening fails shows no error", async (when) => {
   const record = new SharedMaterialRecord(photo);
-  const answer = Promise.withResolvers<object>();
-  const opening = Promise.withResolvers<object>();
-  vi.mocked(api).mockReturnValueOnce(answer.promise).mockReturnValueOnce(opening.promise);
+  let answer = (_attachment: object) => {};
+  let fail = (_reason: Error) => {};
+  vi.mocked(api)
+    .mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
+    .mockReturnValueOnce(new Promise((_resolve, reject) => (fail = reject)));
   record.preview();
   const opened = record.open();
   const bring = async () => {
-    answer.resolve({ attachment: { ...photo, image: "data:image/jpeg;base64,AAAA" } });
+    answer({ attachment: { ...photo, image: "data:image/jpeg;base64,AAAA" } });
     await vi.waitFor(() => expect(record.state.get().material.image).toBeDefined());
   };
   if (when === "before") await bring();
-  opening.reject(new Error("The line broke."));
+  fail(new Error("The line broke."));
   await opened;
   if (when === "after") await bring();
   expect(record.state.get()).toMatchObject({ loading: false, error: "" });
