@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { api } from "../../api/client";
+import type { JsonRecord } from "../../common/read-json";
 import { SharedMaterialRecord } from "./shared-material";
 
 vi.mock("../../api/client", () => ({ api: vi.fn() }));
@@ -8,7 +9,7 @@ const photo = { id: "p", sessionId: "s", kind: "photo", title: "Shared photo" } 
 
 test.each(["before", "after"])("a photo that its thumbnail gets %s its opening fails shows no error", async (when) => {
   const record = new SharedMaterialRecord(photo);
-  let answer = (_attachment: object) => {};
+  let answer = (_attachment: JsonRecord) => {};
   let fail = (_reason: Error) => {};
   vi.mocked(api)
     .mockReturnValueOnce(new Promise((resolve) => (answer = resolve)))
