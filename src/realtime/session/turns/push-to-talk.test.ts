@@ -118,18 +118,26 @@ test.each<[string, (talk: PushToTalk) => Promise<void>, string[], Partial<PushTo
   expect(log).toEqual([...opened, "recording on", ...end]);
 });
 
-test("a microphone that opens after the release is closed again without a word, whatever is pressed meanwhile", async () => {
-  const { talk, log } = button();
+test("a hold that begins while the microphone still opens for mere taps gets it after that, and shows that it waits", async () => {
+  const log: string[] = [];
+  const { talk, log: done } = button({ preparing: (on) => log.push(on ? "preparing" : "prepared") });
+  for (const heldMs of [50, 10]) {
+    void talk.press();
+    await wait(heldMs);
+    talk.release();
+  }
+  const given = ["recording off", "input_audio_buffer.clear"];
+  expect(done).toEqual([...opened, ...given, ...opened, ...given]);
   void talk.press();
-  await wait(50);
-  talk.release();
-  void talk.press();
-  talk.release();
+  await wait(139);
+  expect(done.slice(10)).toEqual([...opened, "stop discard"]);
+  expect(log).toEqual(["preparing", "prepared", "preparing", "prepared", "preparing"]);
+  await wait(1);
+  expect([done.at(-1), log.at(-1)]).toEqual(["recording on", "prepared"]);
   await wait(1000);
-  expect(log).toEqual([...opened, "recording off", "input_audio_buffer.clear", "stop discard"]);
-  void talk.press();
-  await wait(100);
-  expect(log.at(-1)).toBe("recording on");
+  talk.release();
+  await wait(320);
+  expect(done.at(-1)).toBe("submitted 1320");
 });
 
 test("a failure to open shows only while the learner holds", async () => {

@@ -1,3 +1,4 @@
+import { SerialChain } from "../../../common/serial-chain";
 import { TimerSlot } from "../../../common/timer-slot";
 import { onAppState } from "../../../platform/app-state";
 import { microphoneFailureNotice } from "./microphone";
@@ -51,14 +52,15 @@ export class PushToTalk {
   lastTakeMs: number | undefined;
   readonly #port: PushToTalkPort;
   #hold: Hold | undefined;
-  #opening = false;
+  /** After a mere tap the microphone still opens: the next hold gets it after that. */
+  readonly #openings = new SerialChain();
 
   constructor(port: PushToTalkPort) {
     this.#port = port;
   }
 
   async press(): Promise<void> {
-    if (this.#hold || this.#opening) return;
+    if (this.#hold) return;
     const port = this.#port;
     // No timer runs while the app is away: a take that waited for one would keep the microphone open until then.
     const stopFollowingApp = onAppState((state) => {
@@ -66,13 +68,13 @@ export class PushToTalk {
     });
     const hold: Hold = { released: false, limit: new TimerSlot(), tail: new TimerSlot(), stopFollowingApp };
     this.#hold = hold;
-    this.#opening = true;
     port.preparing?.(true);
     try {
       port.send("response.cancel");
       port.send("output_audio_buffer.clear");
       port.send("input_audio_buffer.clear");
-      const stop = await port.acquire(() => !hold.released);
+      const wanted = () => !hold.released;
+      const stop = await this.#openings.run(() => (wanted() ? port.acquire(wanted) : undefined));
       if (hold.released) {
         stop?.(true);
         return;
@@ -90,8 +92,8 @@ export class PushToTalk {
         port.failed(microphoneFailureNotice(error));
       }
     } finally {
-      port.preparing?.(false);
-      this.#opening = false;
+      // After the release it is the next hold that prepares.
+      if (!hold.released) port.preparing?.(false);
     }
   }
 
