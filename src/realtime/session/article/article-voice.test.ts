@@ -6,6 +6,7 @@ import { line } from "../played-line.fixture";
 import { articleVoice, bodies, pass, storyVoice, until } from "../played-voice.fixture";
 
 const article = "daily/articles/blue-umbrella-a2";
+const sayAgain = "Your last sentence didn't get through. Please say it again.";
 type Voice = Pick<
   Awaited<ReturnType<typeof articleVoice>>,
   "state" | "connect" | "disconnect" | "reach" | "hold" | "sendText"
@@ -90,7 +91,6 @@ test("a question that waits for its context isn't lost with its connection witho
   expect(voice.sendText(" Who are they? ")).toBe(true);
   await pass(1);
   line.peer?.channel.close();
-  const sayAgain = "Your last sentence didn't get through. Please say it again.";
   await voice.reach("error", `Connection lost. Please reconnect. ${sayAgain}`);
   expect(voice.state().turns).toMatchObject([{ user: "Who are they?", done: false }]);
 
@@ -149,18 +149,21 @@ test.each<[string, () => Promise<Voice>, (voice: Voice) => Promise<void>]>([
   expect(await kept(voice)).toEqual(said);
 });
 
-test("a question whose context failed is tried once more when its learner leaves", async () => {
+test.each([
+  ["leaves", "disconnect", `No response. Please reconnect. ${sayAgain}`],
+  ["saves an earlier one", "retrySaving", sayAgain],
+] as const)("a question whose context failed is tried once more when its learner %s", async (_when, way, lost) => {
   const voice = await articleVoice();
   for (const [failures, error] of [
     [1, ""],
-    [2, "No response. Please reconnect. Your last sentence didn't get through. Please say it again."],
+    [2, lost],
   ] as const) {
     void voice.connect();
     await voice.reach("ready");
     backend.faults.fail(`${article}/realtime-context`, new ApiError("Busy. Please retry.", 400), failures);
     await voice.hold(1);
     await voice.reach("ready", "Busy. Please retry.");
-    void voice.disconnect();
+    void voice[way]();
     await until(() => expect(voice.state()).toMatchObject({ status: error ? "error" : "idle", error }), 10);
   }
   expect(await kept(voice)).toHaveLength(2);

@@ -2,7 +2,7 @@ import { isRefusal } from "../../../common/failed-delivery";
 import { failureText } from "../../../common/failure-text";
 import { LatestOnly } from "../../../common/latest-only";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
-import { endVoice } from "../connection/end-voice";
+import { leaveVoice } from "../connection/leave-voice";
 import { patientRequest } from "../reports/patient-request";
 import type { SessionConnection, VoiceSessionContext } from "../voice-session";
 import { FreeChatSaveError } from "./outbox-errors";
@@ -33,7 +33,7 @@ export async function saveTurn(connection: SessionConnection, turn: ReadingTurn)
 
 export async function retrySaving(session: VoiceSessionContext): Promise<void> {
   try {
-    await endVoice(session);
+    await leaveVoice(session);
     await session.kind.flushSaves();
     session.showError("");
     session.countSaves();
