@@ -247,6 +247,72 @@ test("once the learner has touched the talk button, the story waits for them; th
   story.leave();
 });
 
+const sayAgain = "Your last sentence didn't get through. Please say it again.";
+const nothingHeard = "I didn't hear you say anything. Hold the button and try again.";
+
+test.each([
+  ["a sentence is lost", `Connection lost. Please reconnect. ${sayAgain}`],
+  ["nobody has spoken", nothingHeard],
+])("after %s, the story goes on by itself once the learner has gone on, here and elsewhere", async (_what, notice) => {
+  const accountId = await newLearner();
+  await narrated("swifts-a1");
+  await narrated(umbrella);
+  const story = await playedStory({ accountId });
+  const say = async () => {
+    await until(() => expect(story.state().secondsLeft).toBe(2));
+    line.model?.misbehave(notice === nothingHeard ? "nobody_speaks" : "no_answer");
+    story.playback.talk.startTalk();
+    await pass(1);
+    story.playback.talk.stopTalk();
+    await pass(1);
+    if (notice !== nothingHeard) line.peer?.channel.close();
+    await until(() => expect(story.voice.state().error).toBe(notice));
+    await pass(60);
+    expect(story.state().phase).toBe("checkpoint");
+  };
+  await say();
+  story.playback.continueStory();
+  expect(story.voice.state().error).toBe("");
+  await story.reach("checkpoint", 1);
+  if (notice !== nothingHeard) story.playback.talk.connectToDiscuss();
+  await say();
+  await settled(story.story.chooseStory({ id: "swifts-a1", level: "A1" }));
+  await story.reach("listening", 1);
+  await say();
+  story.leave();
+  await pass(20);
+  const again = await playedStory({ accountId });
+  await again.reach("checkpoint", 1);
+  await again.reach("listening", 2);
+  again.leave();
+});
+
+test.each<[way: string, leave: (story: Awaited<ReturnType<typeof playedStory>>) => unknown]>([
+  ["the next story", ({ story }) => story.changeStory()],
+  ["the article", ({ story }) => story.exitToReader()],
+])("a sentence that is lost behind a learner who has gone over to %s is asked for once", async (_way, leave) => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  const story = await playedStory({ accountId, onExit: () => story.leave() });
+  await until(() => expect(story.state().secondsLeft).toBe(2));
+  line.model?.misbehave("no_answer");
+  story.playback.talk.startTalk();
+  await pass(1);
+  story.playback.talk.stopTalk();
+  await pass(1);
+  void leave(story);
+  await pass(60);
+  expect(story.voice.state().error).toBe("");
+  story.leave();
+  for (const notice of [sayAgain, ""]) {
+    const again = await playedStory({ accountId, initialArticleId: umbrella });
+    await again.reach("listening");
+    expect(again.voice.state().error).toBe(notice);
+    again.leave();
+    await pass(20);
+  }
+});
+
 test("a part can be heard again after the story's end", async () => {
   const accountId = await newLearner();
   await narrated(umbrella);

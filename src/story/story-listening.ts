@@ -86,9 +86,9 @@ export class StoryListening {
 
   /** Goes over to another story. Should it not load, the learner has the one before again. */
   readonly chooseStory = async (choice: DailyArticleRef): Promise<void> => {
-    const { voice, pause } = this.playback;
+    const { voice, leave } = this.playback;
     const chosen = await this.#work("choosing", notLoaded, async () => {
-      await pause();
+      await leave();
       stopReplay();
       const { phase } = this.state.get();
       const { sessionId, turns } = voice.state();
@@ -111,10 +111,10 @@ export class StoryListening {
 
   /** Goes over to the next story of the level. */
   readonly changeStory = async (): Promise<void> => {
-    const { voice, pause } = this.playback;
+    const { voice, leave } = this.playback;
     const notChanged = (error: unknown) => failureText(error, "Could not change the story.");
     const changed = await this.#work("changing", notChanged, async () => {
-      void pause();
+      void leave();
       const { level } = this.#choice ?? this.#props;
       const { articles } = await fetchDailyArticles(level);
       const next = nextStory(articles, this.state.get().article?.id);
@@ -163,13 +163,13 @@ export class StoryListening {
   };
 
   async #leave(notSaved: string, handOver: () => unknown): Promise<void> {
-    const { voice, pause } = this.playback;
+    const { voice, leave } = this.playback;
     await this.#work(
       "leaving",
       () => notSaved,
       async () => {
         const briefly = patience();
-        await briefly(pause());
+        await briefly(leave());
         stopReplay();
         await briefly(voice.flushSaves());
         if (this.#open) await handOver();

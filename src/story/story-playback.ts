@@ -127,6 +127,12 @@ export class StoryPlayback {
     return this.voice.disconnect();
   };
 
+  /** Pauses for a learner who turns to something else. */
+  readonly leave = (): Promise<void> => {
+    this.voice.leaveConversation();
+    return this.pause();
+  };
+
   /** Stops within a part, so that the learner can say something. */
   readonly discuss = async (): Promise<void> => {
     if (!this.#ports.free()) return;
@@ -158,6 +164,7 @@ export class StoryPlayback {
     const voice = this.voice.state();
     if (phase !== "checkpoint" || voiceBusy(this.#state.get(), voice)) return;
     if (voice.status !== "ready") this.#goOnWithoutCoach();
+    this.voice.takeNoticeAway();
     this.handleAction(heard ? "advance" : "replay");
   };
 

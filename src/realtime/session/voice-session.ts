@@ -55,6 +55,8 @@ export class VoiceSessionContext<
   lostWords: LostWords | undefined;
   /** It has marked the lost take on the device, and takes the mark back where no other connection is open. */
   #lostWith: SessionConnection<Talk> | undefined;
+  /** The learner has turned to something else: what is lost with this connection from then on is told at the next visit. */
+  #left: SessionConnection<Talk> | undefined;
   /** While what the learner said before they left is still answered: settles with the end of the connection. */
   leaving: Promise<void> | undefined;
   /** Settles when the last connection has given the phone's sound back. */
@@ -124,20 +126,26 @@ export class VoiceSessionContext<
     this.state.patch({ error: this.#withLostTake(error) });
   }
 
-  /**
-   * The notice of lost words goes with the screen, and the next visit tells of them again where the learner can't have
-   * understood: their sentence was heard and never answered, or the sign-in ended and took the screen away at once.
-   */
   leaveScreen(): void {
     this.onScreen = false;
+    this.leaveConversation();
+  }
+
+  /**
+   * The notice of lost words goes with the conversation, and the next visit tells of them again where the learner can't have
+   * understood: their sentence was heard and never answered, or the sign-in ended and took the screen away at once.
+   */
+  leaveConversation(): void {
     const unread = this.lostWords === "unanswered" || this.#lostWith?.owned() === false;
     if (this.lostWords && unread) this.#lostWith?.loseTakeUnseen();
+    this.#left = this.connection;
+    this.goOn();
   }
 
   /** What nobody has understood must be said again: the learner reads so beside whatever else is to say, until they go on. */
   loseTake(lost: LostWords | undefined): void {
     if (!lost) return;
-    if (!this.onScreen) {
+    if (this.connection === this.#left) {
       this.connection?.loseTakeUnseen();
       return;
     }
@@ -151,6 +159,13 @@ export class VoiceSessionContext<
     this.lostWords = undefined;
     (this.connection ?? this.#lostWith)?.followTake();
     this.showError("");
+  }
+
+  /** The learner has read what went wrong, and goes on without a word. */
+  takeNoticeAway(): void {
+    // Words that were heard and never answered still stand there, and nothing tells yet that they will be gone.
+    if (this.lostWords === "unanswered") this.showError("");
+    else this.goOn();
   }
 
   #withLostTake(error: string): string {

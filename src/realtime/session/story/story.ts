@@ -3,6 +3,7 @@ import { randomUuid } from "../../../platform/ids";
 import type { ReadingTurn, StoryAction } from "../../protocol/turn-client-types";
 import { connectVoice } from "../connection/connect-voice";
 import { endVoice } from "../connection/end-voice";
+import { leaveVoice } from "../connection/leave-voice";
 import type { ConversationKind } from "../conversation-kind";
 import { MaterialSaves } from "../saving/material-saves";
 import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
@@ -73,10 +74,16 @@ export class Story extends MaterialSaves<StorySession> implements ConversationKi
       return this.save(accountId, unaskedWords({ itemId, sessionId }, randomUuid(), text));
     },
 
+    /** The learner goes on listening: they have read what went wrong. */
+    takeNoticeAway: (): void => this.session.takeNoticeAway(),
+
+    /** The learner turns to something else; their voice ends when the screen says so. */
+    leaveConversation: (): void => this.session.leaveConversation(),
+
     /** Begins a new conversation once the old one is saved. */
     resetConversation: async (): Promise<void> => {
       const { session } = this;
-      await endVoice(session);
+      await leaveVoice(session);
       await patience()(this.flushSaves());
       // A connection that was made meanwhile still belongs to the old one.
       void endVoice(session);
