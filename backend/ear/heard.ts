@@ -28,7 +28,8 @@ function clausesOf(text: string): string[] {
     .filter(Boolean);
 }
 
-const clauseEnd = /[,()，、…]+|\s[-–—]+\s|(?<!\bmy \w+) (?:and|but|because)\b/;
+const clauseEnd =
+  /[,()，、…]+|\s[-–—]+\s|(?<!\bmy \w+) (?:and|but|because) (?=(?:i|we|you|it|lets?|can|could|please|now|tell|move|thanks?|good|bye|see)\b)/;
 
 /** Habits, conditions, and what others say. */
 const tells =

@@ -10,7 +10,8 @@ export const inClause = {
     "have (nice|good|great) (day|evening|night|weekend|time)|再见|拜拜|晚安|下次再?聊",
   ],
   stop: [
-    "want (stop|finish|end)( it)?( here| now| talk)?|i (stop|finish) now|i am (done for today|too tired continue)",
+    "want (stop|(stop|finish|end) (it|here|now|talk|for today))|(let us|can we|could we) (finish|end)|i (stop|finish) now",
+    "i am (done for today|too tired continue)",
     "(it (is|was) )?(enough|all) for (today|now)|i (do not have|have no) (more time|time now)",
     "i do not want (talk|practise|continue) more|want (continue|go on|finish|do it) (tomorrow|later|next time)",
     "不聊|到这[里儿]?",
@@ -49,12 +50,10 @@ export const inClause = {
     "(how can i )?say it (better|correctly)|is there better way say it|(哪里|哪儿|什么)?说?错|说得?对(不对)?",
   ],
   slower: [
-    "(talk|say it|read|go)?( ?more)? ?slow|slow down|you (are|talk|are talk) (too )?fast|(it is )?too fast",
+    "(talk|say it|read|go)( more)? slow|slow down|you (are|talk|are talk) (too )?fast|(it is )?too fast",
     "(说话?得?)?再?(慢一?点儿?|太快)",
   ],
-  faster: [
-    "talk( more)? fast|(more )?fast|you (are|talk|are talk) (too )?slow|(it is )?too slow|(说话?得?)?再?(快一?点儿?|太慢)",
-  ],
+  faster: ["talk( more)? fast|you (are|talk|are talk) (too )?slow|(it is )?too slow|(说话?得?)?再?(快一?点儿?|太慢)"],
 
   repeat: [
     "(say|repeat|read|tell me)( it| question| sentence| last| your)* (again|once more|one more time)",
@@ -100,7 +99,7 @@ export const inClause = {
   skip: [
     "(want )?((skip|next|move on)( it| one| sentence| expression)*|(not it|other)( one| sentence)?)|跳过|下一[句个]|换一句",
   ],
-  once_more: ["(want )?(try )?(it )?(once more|again|one more( time)?)|再[试来]一[次遍]"],
+  once_more: ["(want )?try( it)? (once more|again|one more( time)?)|再[试来]一[次遍]"],
   only_listen: ["i only want hear|want (only )?hear|只"],
   pause_invitations: ["(never|do not|stop) (ask|invite|asking|inviting) me( practise)( again| more)?|别再?邀请"],
   resume_invitations: ["(you (can|may) )?(ask|invite) me( practise)? again"],
@@ -112,6 +111,9 @@ export const alone = {
   another_topic: ["something (else|other)|want do something (else|other)|i do not (like|want) talk"],
   subjects: ["what (can|could|shall|should) (we|i) do"],
   activities: ["want play"],
+  slower: ["(more )?slow"],
+  faster: ["(more )?fast"],
+  once_more: ["(once|one) more( time)?|again"],
   repeat: ["again|once more|one more time|pardon|sorry|what|huh"],
   idea: ["what (should|can|could|do) i (say|answer|write)"],
   no_idea: ["i do not know( it)?|no idea|i (forget|forgot)( it)?|不知道"],
