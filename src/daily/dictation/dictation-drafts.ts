@@ -115,8 +115,11 @@ export async function loadDailyDictationSubmission(
   }
 }
 
-/** A finished round takes its answers along: the next one begins with nothing written. */
-export async function finishDictation(last: DictationDraftScope, store: DraftStore): Promise<void> {
-  for (let sentenceIndex = 0; sentenceIndex <= last.sentenceIndex; sentenceIndex++)
-    await store.remove(dailyDictationDraftKey({ ...last, sentenceIndex }));
+/** A finished round takes along what has arrived, by its keys. The rest stands in the fields of the next one. */
+export async function finishDictation(
+  arrived: ReadonlyMap<string, DictationSubmission>,
+  store: DraftStore,
+): Promise<void> {
+  for (const [key, submission] of arrived)
+    if ((await store.get(key)) === JSON.stringify(submission)) await store.remove(key);
 }

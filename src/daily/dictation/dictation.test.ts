@@ -10,6 +10,7 @@ const device = vi.hoisted(() => ({
   kept: new Map<string, string>(),
   account: "mei@example.com" as string | undefined,
   records: [] as JsonRecord[],
+  offline: false,
   /** Runs before a text is written. */
   onSet: () => {},
 }));
@@ -29,7 +30,10 @@ vi.mock("../../api/learner", () => ({
   captureLearningContext: () => ({ accountId: device.account, current: () => true }),
 }));
 vi.mock("../../api/client", () => ({
-  apiForAccount: async (_account: string, _path: string, body: JsonRecord) => void device.records.push(body),
+  apiForAccount: async (_account: string, _path: string, body: JsonRecord) => {
+    if (device.offline) throw new Error("Can't connect. Check your network and try again.");
+    device.records.push(body);
+  },
 }));
 vi.mock("../../ui/media-url", () => ({ mediaUrl: (path: string) => path }));
 
@@ -157,6 +161,25 @@ test("whoever has done the last sentence begins the next round with nothing writ
   first.write("");
   await settle();
   expect(await text()).toMatchObject({ here: "" });
+});
+
+test("what couldn't be sent stands in the fields of the next round", async () => {
+  const dictation = await open();
+  dictation.choose("sentence");
+  for (const words of ["I like strong green tea.", "We drink tea after tea."]) {
+    device.offline = words.startsWith("We");
+    dictation.write(words);
+    await dictation.saveAndContinue();
+    await settle();
+  }
+  device.offline = false;
+  dictation.startOver();
+  await settle();
+  expect(dictation.state.get().text).toBe("");
+  dictation.write("I like strong green tea.");
+  await dictation.saveAndContinue();
+  await settle();
+  expect(dictation.state.get().text).toBe("We drink tea after tea.");
 });
 
 test("an edit during a save keeps the learner on the sentence, and what they typed outlives the page", async () => {

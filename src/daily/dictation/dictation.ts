@@ -63,6 +63,8 @@ export class Dictation {
   /** Ends whatever was begun for an answer that has changed since. */
   readonly #answers = new LatestOnly();
   readonly #drafts = new SerialChain();
+  /** The answers of the round that the backend has, by the keys of their drafts. */
+  #round = { arrived: new Map<string, DictationSubmission>(), finished: false };
 
   constructor(article: DailyArticle) {
     this.#article = article;
@@ -124,10 +126,16 @@ export class Dictation {
     const { text, expected, parts } = answer;
     const scope = this.#scope(accountId);
     const last = index + 1 >= this.sentences.length;
-    const upload = (_scope: DictationDraftScope, submission: DictationSubmission) => report(scope, submission, last);
+    const round = this.#round;
+    const upload = async (_scope: DictationDraftScope, submission: DictationSubmission) => {
+      await report(scope, submission, last);
+      round.arrived.set(dailyDictationDraftKey(scope), submission);
+      if (round.finished) await this.#drafts.run(() => finishDictation(round.arrived, keyValueStore));
+    };
     const kept = await this.#drafts.run(async () => {
       const done = await saveDailyDictationSubmission(scope, text, expected, keyValueStore, current, parts, upload);
-      if (done && last) await finishDictation(scope, keyValueStore).catch(() => {});
+      round.finished = done && last;
+      if (round.finished) await finishDictation(round.arrived, keyValueStore).catch(() => {});
       return done;
     });
     this.state.patch({ saving: false });
@@ -167,6 +175,7 @@ export class Dictation {
 
   #turnTo(mode: DictationMode, index: number): void {
     this.player.pause();
+    if (index === 0) this.#round = { arrived: new Map(), finished: false };
     this.state.patch({ ...untouched, mode, index, completed: false });
     if (mode === "gaps") this.state.patch({ activeBlank: this.layout()?.blanks[0]?.index });
     void this.#restore();
