@@ -1,16 +1,27 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { apiNdjson } from "../../api/client";
 import { show } from "../../ui/test-stage";
 import { DailyRealtimeQuestion } from "./daily-realtime-question";
 
-test("a question that fails after the learner has left the article stands in the field when they come back", async () => {
-  const question = <DailyRealtimeQuestion visible article={{ id: "news", title: "News" }} onClose={() => {}} />;
+vi.mock(import("../../api/client"), async (original) => ({ ...(await original()), apiNdjson: vi.fn() }));
+
+test.each([
+  ["", "What is it about?"],
+  ["Who wrote it?", "What is it about?\nWho wrote it?"],
+])("a question that fails later comes back into the field, before what stands there: %j", async (next, comesBack) => {
+  let fail = (_reason: Error) => {};
+  vi.mocked(apiNdjson).mockReturnValue(new Promise((_resolve, reject) => (fail = reject)));
+  const question = <DailyRealtimeQuestion visible article={{ id: `news ${next}`, title: "News" }} onClose={() => {}} />;
   const field = page.getByLabelText("Your question");
   const { unmount } = await show(question);
   await userEvent.click(page.getByRole("button", { name: "Type" }));
   await userEvent.fill(field, "What is it about?");
   await userEvent.click(page.getByRole("button", { name: "Send message" }));
+  await userEvent.fill(field, next);
+  // Also when the learner has left the article by then.
   await unmount();
+  fail(new Error("The line broke."));
   await show(question);
-  await expect.element(field).toHaveValue("What is it about?");
+  await expect.element(field).toHaveValue(comesBack);
 });

@@ -81,7 +81,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
   const send = async () => {
     write("");
     if (isExplicitConversationStop(text)) close();
-    else if (!(await ask(text, "user_question"))) write(draft.get().text || text);
+    else if (!(await ask(text, "user_question"))) write([text, draft.get().text].join("\n").trimEnd());
   };
   const suggest = (words: string) => {
     if (!typing && status === "ready") voice.sendText(words, "extension");

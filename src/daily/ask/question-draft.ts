@@ -8,7 +8,7 @@ type QuestionDraft = { text: string };
 const drafts = new Map<string, Map<string, Store<QuestionDraft>>>();
 registerAccountCleanup((accountId) => void drafts.delete(accountId));
 
-/** What the learner is about to ask about an article. It waits there, and so does a question that fails meanwhile. */
+/** What the learner is about to ask about an article. It waits there, behind a question that fails meanwhile. */
 export function questionDraft(articleId: string): Store<QuestionDraft> {
   const { accountId = "" } = captureLearningContext();
   const own = drafts.get(accountId) ?? new Map<string, Store<QuestionDraft>>();
