@@ -18,8 +18,8 @@ import type { Thread } from "./coach/threads/thread";
 import { chooseSubject } from "./coach/threads/what-next";
 import { currentSession } from "./current-session";
 import { openedAtOnce } from "./openings";
-import { freshPoints } from "./reviews/choose-points";
-import { reviewSpeech } from "./reviews/review-speech";
+import { choosePoints } from "./reviews/choose-points";
+import { nothingNow } from "./reviews/review-speech";
 import { decided } from "./reviews/session-review";
 import { countExchanges, keepTurn } from "./turns";
 
@@ -110,7 +110,7 @@ export function returnFromCard(context: BackendContext, session: ChatSession, bo
   const cardVoiceReturn = { id: selectionId, enabled: resumeVoice };
   const activity = roundOf(context, session.learner, selectionId);
   if (activity) keepTurn(context, { session: session.id, request: selectionId, coach: resultLine(activity) });
-  const talk = saidIn(context, session, body.childSessionId);
+  const talk = talkIn(context, session, body.childSessionId);
   const closed = {
     child: undefined,
     selectionId: undefined,
@@ -139,21 +139,22 @@ export function cameBack(context: BackendContext, session: ChatSession): string 
   return `They have just come back from ${JSON.stringify(card.title)}, which they had opened here.`;
 }
 
-type CardTalk = { id: string; said: ReadonlySet<string> };
+/** The talk in the topic or the story of a card, and whether the learner said anything there. */
+type CardTalk = { id: string; spoke: boolean };
 
-/** What the learner said in the topic or the story of a card, by the ids of their messages. */
-function saidIn(context: BackendContext, { learner }: ChatSession, childSessionId: unknown): CardTalk {
+function talkIn(context: BackendContext, { learner }: ChatSession, childSessionId: unknown): CardTalk {
   const id = String(childSessionId);
   const inStory = articleMessages(context, learner, id);
   if (inStory.length > 0) joinChat(context, learner, id);
   const messages = keptConversation(context, learner, id)?.messages ?? inStory;
-  return { id, said: new Set(messages.filter(({ role }) => role === "user").map((message) => message.id)) };
+  return { id, spoke: messages.some(({ role }) => role === "user") };
 }
 
-function cardReview(context: BackendContext, session: ChatSession, { id, said }: CardTalk): Partial<SessionNotes> {
-  if (said.size === 0) return { cardReviewUnavailable: true };
-  if (!freshPoints(context, session).some(({ sourceId }) => said.has(sourceId))) {
-    keepTurn(context, { session: session.id, request: randomUUID(), coach: spoken(reviewSpeech.nothing) });
+/** Whoever spoke there may practise all that they have ever said. */
+function cardReview(context: BackendContext, session: ChatSession, { id, spoke }: CardTalk): Partial<SessionNotes> {
+  if (!spoke) return { cardReviewUnavailable: true };
+  if (choosePoints(context, session).length === 0) {
+    keepTurn(context, { session: session.id, request: randomUUID(), coach: spoken(nothingNow(context, session)) });
     return {};
   }
   const offer: FreeChatReviewEvent = { action: "offer", requested: false, points: [] };

@@ -394,6 +394,20 @@ test("what was said about a story can be practised in the chat that led to it", 
   expect(await afterStory("She like cats.")).toMatchObject({ cardReview: { status: "offered" } });
   const started = await learner.ask("chat2/start-review", { sessionId, requestId: randomUUID() });
   expect(texts(started).at(-1)).toContain('This is better: "She likes cats."');
+
+  // Whoever spoke well there practises what they said elsewhere, also what they have skipped.
+  await learner.say("skip");
+  expect(await afterStory("It was nice.")).toMatchObject({ cardReview: { status: "offered" } });
+  await submit(learner, "Can we review my sentences?");
+  await learner.say("She likes cats.");
+  await learner.say("stop");
+  expect(texts(await afterStory("It was nice.")).at(-1)).toMatch(/^You have practised all your sentences for now/);
+  await learner.say("My sister work in a hospital.");
+  expect(await afterStory("")).toMatchObject({ cardReviewUnavailable: true });
+  expect(await afterStory("It was nice.")).toMatchObject({ cardReview: { status: "offered" } });
+  await submit(learner, "Can we review my sentences?");
+  await learner.say("skip");
+  expect(texts(await afterStory("It was nice.")).at(-1)).toMatch(/^There are more sentences to practise. They wait/);
 });
 
 test("a review that was asked for after midnight begins in the new day's chat", async () => {
