@@ -1,4 +1,14 @@
-import { integer, type JsonRecord, listOf, oneOf, optional, recordOf, text, uuid } from "../../src/common/read-json";
+import {
+  boolean,
+  integer,
+  type JsonRecord,
+  listOf,
+  oneOf,
+  optional,
+  recordOf,
+  text,
+  uuid,
+} from "../../src/common/read-json";
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
 import type { BackendContext } from "../context";
 import { heard } from "../ear/heard";
@@ -6,7 +16,9 @@ import { offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
 import { ordinaryAnswer } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
+import { practiceGoesOn } from "../free-chat/openings";
 import { dueAmong } from "../free-chat/reviews/choose-points";
+import { namesSentenceInHand } from "../free-chat/reviews/review-speech";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
 import { recordUses } from "../free-chat/reviews/spontaneous-uses";
 import { sessionAnswer } from "../free-chat/session-answer";
@@ -18,6 +30,7 @@ const spokenTurn = recordOf("dropped", {
   user: text(),
   assistant: text(),
   unassessed: optional(oneOf(["assessment_unavailable"])),
+  partialReply: optional(boolean),
   extensions: optional(listOf(text())),
   cardOpening: optional(recordOf("dropped", { cardId: text() })),
   connectionId: optional(text()),
@@ -34,13 +47,17 @@ export function readSpokenTurn(body: JsonRecord): SpokenTurn | undefined {
   return turn && { ...turn, review: freeChatReviewEvent(body.review) };
 }
 
-/** Keeps what was said, in the order in which it was said. A turn that ended the chat is there already. */
+/**
+ * Keeps what was said, in the order in which it was said. A turn that ended the chat is there already. Whoever left before
+ * the coach came to the next sentence of their practice reads it.
+ */
 export function keepSpokenTurn(context: BackendContext, session: ChatSession, turn: SpokenTurn): void {
   const {
     requestId: request,
     user,
     assistant,
     unassessed,
+    partialReply,
     connectionId: connection,
     voiceTurnIndex: voiceIndex,
   } = turn;
@@ -60,7 +77,9 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
     voiceIndex,
   });
   if (!practising && !unassessed) recordUses(context, session, { request, learner: user, coach: assistant });
-  noted(context, session, { ...notes, cardReviewUnavailable: undefined });
+  const after = noted(context, session, { ...notes, cardReviewUnavailable: undefined });
+  const moved = turn.review?.action === "accept" || turn.review?.action === "next";
+  if (partialReply && moved && !namesSentenceInHand(context, after, assistant)) practiceGoesOn(context, after);
 }
 
 /** So many exchanges, the one that brought them included: the learner may ask about the cards before they take one. */

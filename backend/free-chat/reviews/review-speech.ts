@@ -1,6 +1,7 @@
 import type { FreeChatReviewPromptMode } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
+import { containsPhrase, wordForm } from "../../../src/learning/text-forms";
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
 import { lessonOf } from "../coach/correction-lessons";
@@ -129,6 +130,15 @@ export function sentenceInHand(context: BackendContext, session: ChatSession): s
   const point = points[index]!;
   if (!modelProvided && dueAmong(context, session, [point]).length > 0) return asked(point);
   return taught(point, promptMode === "application" ? ownWords : yourTurn);
+}
+
+/** Whether a reply got as far as the sentence that is practised now; always when there is none. */
+export function namesSentenceInHand(context: BackendContext, session: ChatSession, reply: string): boolean {
+  const { status, points = [], index = 0 } = session.notes.review ?? {};
+  const point = status === "practice" && points[index];
+  if (!point) return true;
+  const named = dueAmong(context, session, [point]).length > 0 ? point.original : point.improved;
+  return containsPhrase(wordForm(reply), wordForm(named));
 }
 
 /** What is due is asked for before the coach says it: only so can it tell what the learner knows by now. */

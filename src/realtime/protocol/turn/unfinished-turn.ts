@@ -1,3 +1,5 @@
+import type { FreeChatReviewEvent } from "../../../learning/review/review-records";
+import { containsPhrase, wordForm } from "../../../learning/text-forms";
 import { changesReview } from "../review-stage";
 import type { ReadingTurn } from "../turn-client-types";
 
@@ -8,6 +10,7 @@ import type { ReadingTurn } from "../turn-client-types";
 export function unfinishedTurn(turn: ReadingTurn): ReadingTurn {
   const { expressionHelp, onboarding, review, profile, interestUpdates, cardOpening, unassessed, ...words } = turn;
   const answered = words.assistant.trim() !== "";
+  const decided = answered && review && changesReview(review) && !beginsUnheard(review, words.assistant);
   return {
     ...words,
     assistant: answered ? words.assistant : "",
@@ -15,6 +18,12 @@ export function unfinishedTurn(turn: ReadingTurn): ReadingTurn {
     requestedContent: false,
     unseenOnly: false,
     ...(answered && { partialReply: true }),
-    ...(answered && review && changesReview(review) ? { review } : { unassessed: "assessment_unavailable" }),
+    ...(decided ? { review } : { unassessed: "assessment_unavailable" }),
   };
+}
+
+/** A review hasn't begun before the learner has heard which sentence it is about, in their wording or the better one. */
+function beginsUnheard({ action, points: [first] }: FreeChatReviewEvent, said: string): boolean {
+  if (action !== "accept" || !first) return false;
+  return ![first.original, first.improved].some((sentence) => containsPhrase(wordForm(said), wordForm(sentence)));
 }

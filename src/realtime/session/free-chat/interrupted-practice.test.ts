@@ -1,5 +1,6 @@
 import { afterEach, expect, test } from "vitest";
 import { sessionOf } from "../../../../backend/free-chat/chat-sessions";
+import { lastTurn } from "../../../../backend/free-chat/current-session";
 import { takeTypedTurn } from "../../../../backend/free-chat/typed-turn";
 import { backend, keyValueStore, network } from "../../../../backend/test-device";
 import { ApiError } from "../../../api/api-error";
@@ -80,29 +81,45 @@ async function nextRun({ accountId }: Chat): Promise<void> {
   await outbox.flush();
 }
 
-test.each<[how: string, end: (chat: Chat) => unknown]>([
+const ends: [how: string, end: (chat: Chat) => unknown][] = [
   ["the learner ends voice", (chat) => chat.disconnect()],
   ["the line breaks", () => line.peer?.channel.close()],
   ["the app is killed", nextRun],
-])("a practice stands where the coach's answer says, though %s in the middle of it", async (_how, end) => {
-  const talk = [wrong, "Can we review my sentences?", wrong, right];
-  for (const [attempts, words] of talk.slice(1).entries()) {
-    const chat = await freeChatVoice();
-    void chat.connect();
-    await chat.reach("ready");
-    for (const earlier of talk.slice(0, attempts + 1)) {
-      chat.sendText(earlier);
-      await chat.reach("speaking");
-      await chat.reach("ready");
-    }
+];
+
+/** Says all this, and leaves when the answer to the last words has come to these of its own; gives what is kept of it. */
+async function leftAt(end: (chat: Chat) => unknown, talk: string[], reply: RegExp) {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  for (const words of talk.slice(0, -1)) {
     chat.sendText(words);
-    const begun = { done: false, assistant: expect.stringMatching(/\w/) };
-    await until(() => expect(chat.state().turns.at(-1)).toMatchObject(begun));
-    await end(chat);
-    await pass(1);
-    const { review } = sessionOf(backend, chat.accountId, chat.sessionId).notes;
-    expect(review).toMatchObject({ status: "practice", progress: [{ attempts }] });
-    chat.close();
-    await pass(20);
+    await chat.reach("speaking");
+    await chat.reach("ready");
   }
+  chat.sendText(talk.at(-1) ?? "");
+  const begun = { done: false, assistant: expect.stringMatching(reply) };
+  await until(() => expect(chat.state().turns.at(-1)).toMatchObject(begun));
+  await end(chat);
+  await pass(1);
+  const session = sessionOf(backend, chat.accountId, chat.sessionId);
+  chat.close();
+  await pass(20);
+  return { review: session.notes.review, reads: lastTurn(backend, session)?.coach };
+}
+
+test.each(ends)("a practice stands where the coach's answer says, though %s in the middle of it", async (_how, end) => {
+  const talk = [wrong, "Can we review my sentences?", wrong, right];
+  for (const attempts of [0, 1, 2]) {
+    const { review } = await leftAt(end, talk.slice(0, attempts + 2), attempts === 0 ? /works in a hospital/ : /\w/);
+    expect(review).toMatchObject({ status: "practice", progress: [{ attempts }] });
+  }
+});
+
+test.each(ends)("nobody practises a sentence that never came, though %s", async (_how, end) => {
+  const talk = [wrong, "He go to work by bus.", "Can we review my sentences?"];
+  expect((await leftAt(end, talk, /\w/)).review?.status ?? "chat").toBe("chat");
+  const { review, reads } = await leftAt(end, [...talk, "Skip this one."], /\w/);
+  expect(review).toMatchObject({ status: "practice", index: 1 });
+  expect(reads).toContain(`This is better: "${review?.points[1]?.improved}"`);
 });
