@@ -9,7 +9,7 @@ import { spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, type Wish } from "../free-chat/coach/small-talk";
 import { ordinaryAnswer, refusals, scriptedWords } from "../free-chat/conversation";
 import { lastTurn } from "../free-chat/current-session";
-import { assessedTry } from "../free-chat/reviews/assess-try";
+import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
 import { invitationsWish } from "../free-chat/reviews/invitations";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
 import { reviewContext } from "../free-chat/reviews/session-review";
@@ -56,7 +56,7 @@ function wishOf(context: BackendContext, session: ChatSession, words: string): R
   const { status = "chat", points = [], index = 0 } = session.notes.review ?? {};
   const evidence = words.slice(0, 500);
   const point = status === "practice" ? points[index] : undefined;
-  if (point) {
+  if (point && !wantsCards(reviewContext(context, session), words)) {
     return assessedTry(reviewContext(context, session), words)?.action === "finish"
       ? { id: "decline_review", parameters: { action: "finish" }, evidence }
       : { id: "practice_review", parameters: { quote: evidence, source: point.sourceId }, evidence };

@@ -85,22 +85,21 @@ export function keepSpokenTurn(context: BackendContext, session: ChatSession, tu
 /** So many exchanges, the one that brought them included: the learner may ask about the cards before they take one. */
 const cardsStayFor = 4;
 
-/** How the chat or the review goes on. */
+/** How the chat or the review goes on. Cards are a matter of the chat, also when the wish for them ended a review. */
 function consequences(context: BackendContext, session: ChatSession, turn: SpokenTurn): Partial<SessionNotes> {
-  const { requestId: request, user: learner, assistant: coach, review } = turn;
+  const { requestId: request, user: learner, assistant: coach, review, extensions: chosen = [], cardOpening } = turn;
   const aboutReview = session.notes.review?.status === "practice" || (review && review.action !== "none");
-  if (!aboutReview) {
-    const { extensions: chosen = [], cardOpening } = turn;
-    const cards = chosenCards(context, session.learner, chosen);
-    const opened = cards.find(({ id }) => id === cardOpening?.cardId);
-    if (opened) return { offers: offerOf([opened]), cardOpening: { requestId: request, cardId: opened.id } };
-    const until = countExchanges(context, session) + cardsStayFor;
-    const remaining = heard(learner, ["go_on"]) ? undefined : remainingOffers(context, session);
-    const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
-    return { coach: ordinaryAnswer(context, session, learner).memory, offers, cardOpening: undefined };
+  const notes = aboutReview ? decided(context, session, review, { request, learner, coach }) : {};
+  if (aboutReview && chosen.length === 0) {
+    return review?.action === "accept" ? { ...notes, preparation: undefined } : notes;
   }
-  const notes = decided(context, session, review, { request, learner, coach });
-  return review?.action === "accept" ? { ...notes, preparation: undefined } : notes;
+  const cards = chosenCards(context, session.learner, chosen);
+  const opened = cards.find(({ id }) => id === cardOpening?.cardId);
+  if (opened) return { ...notes, offers: offerOf([opened]), cardOpening: { requestId: request, cardId: opened.id } };
+  const until = countExchanges(context, session) + cardsStayFor;
+  const remaining = heard(learner, ["go_on"]) ? undefined : remainingOffers(context, session);
+  const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
+  return { ...notes, coach: ordinaryAnswer(context, session, learner).memory, offers, cardOpening: undefined };
 }
 
 /** The state after a turn, with what the connection that sent it has to know for the next one. */

@@ -342,6 +342,17 @@ test("whoever asks for a story gets some to choose from, aloud and in writing", 
   expect(learner.state.offers.map(({ kind }) => kind)).toContain("daily");
 });
 
+test.each(["aloud", "in writing"])("whoever would rather have a story than practise gets some %s", async (how) => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My sister like cats.");
+  const { type } = await talking(learner);
+  await type("Can we review my sentences?");
+  expect(await learner.visit()).toMatchObject({ stage: "practice", offers: [] });
+  await (how === "aloud" ? type : learner.say)("Can you tell me a story?");
+  const { stage, offers } = await learner.visit();
+  expect([stage, ...offers.map(({ kind }) => kind)]).toEqual(["chat", "daily", "daily", "daily"]);
+});
+
 test("a learner can end the conversation aloud", async () => {
   const learner = await chattingLearner(backend);
   const { client, reports } = await talking(learner);

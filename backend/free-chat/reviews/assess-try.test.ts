@@ -2,7 +2,7 @@ import { expect, test } from "vitest";
 import type { FreeChatReviewContext } from "../../../src/learning/review/review-records";
 import { correctionLessons, type LessonId, learningTarget } from "../coach/correction-lessons";
 import { mistakesIn, reviewPoint } from "../coach/corrections/mistakes";
-import { assessedTry } from "./assess-try";
+import { assessedTry, wantsCards } from "./assess-try";
 
 test.each([
   ["I go home by train.", "independent_success"],
@@ -43,6 +43,17 @@ test.each([
   const review = { status: "practice", points, index: 0, promptMode: "repeat" };
   const event = assessedTry(review as unknown as FreeChatReviewContext, said);
   expect(event).toMatchObject(kind ? { attempt: { kind } } : { action: "finish" });
+});
+
+test.each([
+  ["Tell me a story.", "repeat", true],
+  ["I want to play.", "repeat", true],
+  ["I want to play.", "application", false],
+  ["I don't want to buy it.", "repeat", false],
+] as const)("“%s” asks for cards, when the learner is to %s: %s", (said, promptMode, asks) => {
+  const points = mistakesIn("I don't want buy it.").map((mistake) => reviewPoint("source", mistake));
+  const review = { status: "practice", points, index: 0, promptMode };
+  expect(wantsCards(review as unknown as FreeChatReviewContext, said)).toBe(asks);
 });
 
 test.each(Object.keys(correctionLessons) as LessonId[])("a take can go on from every lesson: %s", (id) => {

@@ -1,4 +1,4 @@
-import type { FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
+import { countedReviewAttempt, type FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/learning/review/review-records";
 import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
 import { containsPhrase, words } from "../../../src/learning/text-forms";
@@ -24,6 +24,12 @@ export function assessedTry(review: FreeChatReviewContext, said: string): FreeCh
 function wantsToStop(said: string): boolean {
   const wish = heard(said, ["skip", "goodbye", "stop", "end_chat", "not_now", "another_topic"]);
   return wish !== undefined && wish !== "skip";
+}
+
+/** The learner doesn't try the sentence in hand, but would like a story, an exercise or another subject. */
+export function wantsCards(review: FreeChatReviewContext, said: string): boolean {
+  const wish = heard(said, ["subjects", "stories", "activities"]);
+  return wish !== undefined && !countedReviewAttempt(attemptOf(review, said));
 }
 
 /** Whoever goes is asked nothing more. */

@@ -3,10 +3,14 @@ import { countedReviewAttempt, type FreeChatReviewAttempt } from "../../../learn
 import type { FreeChatReviewSpokenTurn } from "../../../learning/review/spoken-review-plan";
 import type { TurnEngine } from "../turn/turn-engine";
 import type { TurnWork } from "../turn/turn-work";
+import { searchNotice } from "./card-selection-result";
 
-/** What the coach needs beside the plan of a spoken review turn, to know how the learner is to go on. */
+/**
+ * What the coach needs beside the plan of a spoken review turn: how the learner is to go on, or that nothing was found of
+ * what they wished for instead.
+ */
 export function practiceNotes(engine: TurnEngine, work: TurnWork, spoken: FreeChatReviewSpokenTurn): JsonRecord {
-  if (spoken.phase !== "coach") return {};
+  if (spoken.phase !== "coach") return { cardSearch: searchNotice(work) };
   if (spoken.practiceMode === "application" && spoken.feedback?.assessment.kind === "needs_work") {
     return { sayModelFirst: true };
   }

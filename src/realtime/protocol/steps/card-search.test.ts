@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { freeChatTools } from "../../../../backend/speech-model/session-tools";
+import type { ReviewTaskPolicy } from "../../../learning/free-chat-state";
 import { promptText } from "../../../prompt-policy/prompt-text";
 import { freeChat, NO_RECOGNITION, plainTool, quietReview, settled } from "../played-connection.fixture";
 import type { FreeChatCardSearchResult, ReadingRealtimeDependencies } from "../turn-client-types";
@@ -121,16 +122,18 @@ test("the word that the learner lacked for their wish is taught and remembered",
 });
 
 test.each([
-  ["ends it with the cards", [card], { action: "finish" }],
-  ["lets it go on when there are none", [], undefined],
-])("a wish for content while a review is offered %s", async (_case, cards, review) => {
+  ["with the cards", [card]],
+  ["also when there are none", []],
+])("a wish for content while a review is offered ends it, %s", async (_case, cards) => {
   const learningReview = () => ({ ...quietReview, status: "offered" as const });
-  const chat = wishing({ learningReview, searchCards: async () => ({ ...found, cards }) });
+  const reviewTaskPolicy = () => ({ teaching: { instructions: "Teach." } }) as ReviewTaskPolicy;
+  const chat = wishing({ learningReview, reviewTaskPolicy, searchCards: async () => ({ ...found, cards }) });
   await settled();
   chat.call("set_reading_extensions", { ...pick("C1"), extensions: cards.length > 0 ? ["C1"] : [] });
+  const notFound = `"cardSearch":${JSON.stringify(promptText("noCardFits"))}`;
+  expect(chat.request().instructions?.includes(notFound)).toBe(cards.length === 0);
   chat.speak("Let's see.");
-  expect(chat.saved).toHaveLength(1);
-  expect(chat.saved[0]?.review?.action).toBe(review?.action);
+  expect(chat.saved).toMatchObject([{ review: { action: "finish" }, extensions: cards.map(({ id }) => id) }]);
 });
 
 test("a card on the screen is opened by its title, whatever the model picks beside it", async () => {

@@ -69,15 +69,15 @@ function namedOpening({ recognition }: TurnWork, cards: readonly FreeChatCard[])
 }
 
 /**
- * The decision that came within the call, or follows from a search: cards that the learner asked for end a review that
- * was offered or running, and beside a search no other decision counts.
+ * The decision that came within the call, or follows from a search: whoever asks for something else to do ends a review
+ * that was offered or running, also when nothing was found, and beside a search no other decision counts.
  */
 function reviewDecision(
-  { review, turn, searched, cards = [], words }: TurnWork,
+  { review, turn, searched, words }: TurnWork,
   value: unknown,
 ): FreeChatReviewEvent | "refused" | undefined {
   if (!review) return undefined;
-  const ended = review.status !== "chat" && searched && turn.requestedContent === true && cards.length > 0;
+  const ended = review.status !== "chat" && searched && turn.requestedContent === true;
   if (ended) return allowedFreeChatReviewEvent(review, { action: "finish", requested: false, points: [] });
   if (searched) return undefined;
   const { event } = gateRealtimeFreeChatReview(resolveFreeChatReviewSources(review, value), words);
