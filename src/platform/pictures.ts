@@ -1,5 +1,6 @@
 import type { ImageManipulatorContext } from "expo-image-manipulator";
 import type { ImagePickerOptions } from "expo-image-picker";
+import { Platform } from "react-native";
 
 /** Pictures travel as the base64 text of a JPEG, which is empty when one can't be read. */
 type Size = { width: number; height: number };
@@ -39,7 +40,12 @@ function noPicture(): never {
 async function jpeg(uri: string, most: Size, compress: number, change = (work: ImageManipulatorContext) => work) {
   const { ImageManipulator, SaveFormat } = await import("expo-image-manipulator");
   const work = ImageManipulator.manipulate(uri, { maxWidth: most.width, maxHeight: most.height });
-  const image = await change(work).renderAsync().catch(noPicture);
+  let image = await change(work).renderAsync().catch(noPicture);
+  // What is transparent would turn black. The phone's half of the library can't lay a ground.
+  if (Platform.OS === "web") {
+    const { width, height } = image;
+    image = await ImageManipulator.manipulate(image).extent({ width, height, backgroundColor: "white" }).renderAsync();
+  }
   const { base64 = "" } = await image.saveAsync({ format: SaveFormat.JPEG, compress, base64: true });
   return base64.replace(/^data:.*?,/, "");
 }
