@@ -166,16 +166,21 @@ test.each([
   expect(assess(lesson, answers).answers[place]).toMatchObject({ correct, corrected: model });
 });
 
-test("over a real connection, a restart keeps the learners and a cut answer breaks off", async () => {
-  const database = `.data/test-${process.pid}.sqlite`;
-  const before = createBackend({ database });
+test("over a real connection, a restart keeps the learners and decisions, and a cut answer breaks off", async () => {
+  const options = { database: `.data/test-${process.pid}.sqlite`, administrators: ["restart@example.com"] };
+  const before = createBackend(options);
   const { accessToken } = await signUp("restart@example.com", before);
+  const pool = await ask("admin/article-candidates", undefined, accessToken, { on: before });
+  const { id } = pool.pendingAdmission[0];
+  await ask("admin/article-candidates", { id, action: "dismiss" }, accessToken, { on: before });
   await before.close();
-  const after = createBackend({ database });
+  const after = createBackend(options);
   const origin = await after.listen();
   const me = () => fetch(`${origin}/api/mobile/v1/me`, { headers: { Authorization: `Bearer ${accessToken}` } });
   try {
     expect(await (await me()).json()).toMatchObject({ user: { email: "restart@example.com" } });
+    const { pendingAdmission } = await ask("admin/article-candidates", undefined, accessToken, { on: after });
+    expect(pendingAdmission).toEqual(pool.pendingAdmission.slice(1));
     after.faults.cut("me");
     vi.spyOn(console, "error").mockReturnValueOnce();
     await expect(me().then((response) => response.text())).rejects.toThrow();
@@ -183,6 +188,6 @@ test("over a real connection, a restart keeps the learners and a cut answer brea
     expect(incomplete.status).toBe(400);
   } finally {
     await after.close();
-    for (const end of ["", "-wal", "-shm"]) rmSync(`${database}${end}`, { force: true });
+    for (const end of ["", "-wal", "-shm"]) rmSync(`${options.database}${end}`, { force: true });
   }
 });

@@ -14,7 +14,16 @@ const producedMs = 40_000;
 /** The pool from which articles are made. The production is played: it takes its time and adds nothing to the library. */
 export function routes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
-  const decisions = new Map<string, Decision>();
+  const { database, sql } = context;
+  database.exec(`
+    create table if not exists candidate_decisions (
+      candidate text primary key,
+      action text not null,
+      at integer not null
+    ) strict;
+  `);
+  const decisionOn = (id: string) =>
+    sql.get`select action, at from candidate_decisions where candidate = ${id}` as Decision | undefined;
 
   const candidates = (): ArticleCandidate[] =>
     sources.map((source) => ({
@@ -23,7 +32,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
       candidateDate: "2026-12-20",
       wordCount: source.text.split(/\s+/).length,
       ...source,
-      status: statusOf(decisions.get(source.id), context.clock.now()),
+      status: statusOf(decisionOn(source.id), context.clock.now()),
     }));
 
   routes.use("admin/article-candidates", async (c, next) => {
@@ -52,7 +61,8 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const from = { admit: "new", dismiss: "new", publish: "draft" }[String(action)];
     if (!candidate || !from) throw new ApiError("没有这篇候选文章。", 404);
     if (candidate.status !== from) throw new ApiError("这篇文章的状态已经变了，请刷新。", 409);
-    decisions.set(candidate.id, { action: action as Decision["action"], at: context.clock.now() });
+    sql.run`
+      insert or replace into candidate_decisions values (${candidate.id}, ${String(action)}, ${context.clock.now()})`;
     return c.json({});
   });
 
