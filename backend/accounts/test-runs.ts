@@ -4,6 +4,7 @@ import { ApiError } from "../../src/api/api-error";
 import type { CycleTestRun } from "../../src/api/test-run";
 import type { BackendContext, LearnerEnv } from "../context";
 import { requestBody } from "../request-body";
+import { testRunProgress } from "./test-run-progress";
 
 type StoredRun = CycleTestRun & { requestId: unknown };
 
@@ -25,7 +26,8 @@ export function testRuns(context: BackendContext): Hono<LearnerEnv> {
   routes.get("cycle-test/status", (c) => {
     const owner = c.get("owner");
     const enabled = administrators.includes(owner);
-    return c.json({ enabled, run: enabled ? currentTestRun(context, owner) : undefined });
+    const run = enabled ? currentTestRun(context, owner) : undefined;
+    return c.json({ enabled, run, progress: run && testRunProgress(context, run.learnerEmail) });
   });
 
   routes.post("cycle-test/start", async (c) => {
@@ -45,11 +47,8 @@ export function testRuns(context: BackendContext): Hono<LearnerEnv> {
     return c.json({ run: currentTestRun(context, owner) });
   });
 
-  // The run stays, so that it can be continued.
-  routes.post("cycle-test/leave", async (c) => {
-    requireRun(currentTestRun(context, c.get("owner")), (await requestBody(c)).expectedRun);
-    return c.json({});
-  });
+  // The run stays, so that it can be continued. One that was replaced elsewhere can be left, too.
+  routes.post("cycle-test/leave", (c) => c.json({}));
 
   return routes;
 }

@@ -3,6 +3,7 @@ import { afterAll, expect, test, vi } from "vitest";
 import { ApiError } from "../../src/api/api-error";
 import { submitFreeChatText } from "../../src/learning/messages/submit-typed-turn";
 import { waitForFreeChatReview } from "../../src/learning/review/preparation-wait";
+import { testRunProgress } from "../accounts/test-run-progress";
 import { createBackend } from "../backend";
 import { offerCards } from "./cards";
 import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixture";
@@ -262,6 +263,18 @@ test.each([
   await submit(learner, "Can we review my sentences?");
   const asked = texts(learner.state).some((text) => text.includes("We have practised this one before."));
   expect(asked).toBe(due);
+});
+
+test("a tester reads how far their test learner has come", async () => {
+  const learner = await chattingLearner(backend);
+  const progress = () => testRunProgress(backend, learner.email);
+  await learner.say("My sister work in a hospital.");
+  expect(progress()).toEqual({ savedExchanges: 1, stage: "聊天", review: "未开始" });
+  await submit(learner, "Can we review my sentences?");
+  expect(progress()).toEqual({ savedExchanges: 2, stage: "复盘中", review: "0/1" });
+  await learner.say("My sister works in a hospital.");
+  await learner.say("stop");
+  expect(progress()).toMatchObject({ stage: "聊天", review: "1/1" });
 });
 
 test("whoever practises every day is asked for a sentence after longer and longer pauses, and for new ones meanwhile", async () => {

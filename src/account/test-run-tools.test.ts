@@ -31,6 +31,7 @@ test("a tester starts a run, leaves it, continues it and begins another one", as
 
   tools = toolsOf(user);
   await tools.load();
+  expect(tools.state.get().status).toMatchObject({ run: testRun, progress: { savedExchanges: 0 } });
   await tools.continueRun();
   expect(user.testRun).toEqual(testRun);
   tools = toolsOf(user);
@@ -39,7 +40,7 @@ test("a tester starts a run, leaves it, continues it and begins another one", as
   expect(user.testRun?.id).not.toBe(testRun?.id);
 });
 
-test("a run that changed elsewhere is never guessed: the status must be loaded again", async () => {
+test("a run that changed elsewhere is never guessed: the status must be loaded again, or the run left", async () => {
   const late = toolsOf(user);
   await late.load();
   const other = toolsOf(user);
@@ -47,6 +48,8 @@ test("a run that changed elsewhere is never guessed: the status must be loaded a
   await other.startRun();
   await late.startRun();
   expect(late.state.get()).toMatchObject({ status: undefined, busy: false, error: expect.stringMatching(/changed/) });
+  await late.leaveRun();
+  expect([user.email, late.state.get().error]).toEqual(["admin@example.com", ""]);
 });
 
 test("nobody else sees the tools", async () => {
