@@ -1,4 +1,6 @@
-import { rmSync } from "node:fs";
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import { afterAll, expect, test, vi } from "vitest";
 import { type Backend, createBackend } from "./backend";
 import { assess } from "./shell/knowledge";
@@ -59,6 +61,37 @@ test("a code to set a new password ends with the account", async () => {
   await ask("account", { confirm: "DELETE" }, accessToken, { method: "DELETE" });
   const reset = { email, code: backend.codes.get(email), password: "battery staple" };
   expect((await ask("auth/password-reset", reset)).status).toBe(404);
+});
+
+test("nothing of a deleted account can be read in the files, and whoever asks again hears that it is gone", async () => {
+  const folder = mkdtempSync(join(tmpdir(), "learners-"));
+  const on = createBackend({ database: join(folder, "learners.sqlite") });
+  const remove = (token: string) => ask("account", { confirm: "DELETE" }, token, { method: "DELETE", on });
+  const stored = (text: string) => readdirSync(folder).some((name) => readFileSync(join(folder, name)).includes(text));
+  try {
+    const gone = await signUp("gone@example.com", on);
+    const stays = await signUp("stays@example.com", on);
+    // Texts whose length changes move from page to page, and leave remains behind.
+    on.database.exec("begin");
+    for (let n = 0; n < 2000; n++)
+      for (const learner of ["gone@example.com", "stays@example.com"])
+        on.records.set(learner, `note ${n % 37}`, `${learner} wrote this. `.repeat(1 + ((n * 31) % 211)));
+    on.database.exec("commit");
+    expect(stored("gone@example.com wrote")).toBe(true);
+
+    expect(await remove(gone.accessToken)).toEqual({ status: 200, ok: true });
+    expect(stored("gone@example.com")).toBe(false);
+    expect(stored("stays@example.com wrote")).toBe(true);
+
+    const again = await signUp("gone@example.com", on);
+    expect(await remove(gone.accessToken)).toEqual({ status: 200, ok: true });
+    for (const token of [again.accessToken, stays.accessToken])
+      expect((await ask("me", undefined, token, { on })).status).toBe(200);
+    for (const token of ["made up", gone.refreshToken]) expect((await remove(token)).status).toBe(401);
+  } finally {
+    await on.close();
+    rmSync(folder, { recursive: true });
+  }
 });
 
 test("nobody learns another learner's records, and secrets aren't kept in the clear", async () => {

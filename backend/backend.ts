@@ -6,9 +6,10 @@ import type { ContentfulStatusCode } from "hono/utils/http-status";
 import { ApiError } from "../src/api/api-error";
 import { authorizationPage } from "./accounts/authorization-page";
 import { OneTimeCodes } from "./accounts/codes";
-import { routes as accounts } from "./accounts/routes";
+import { accountDeletion } from "./accounts/deletion";
 import { signInRoutes } from "./accounts/sign-in-routes";
 import { signedIn } from "./accounts/signed-in";
+import { testRuns } from "./accounts/test-runs";
 import { routes as activities } from "./activities/routes";
 import { routes as candidates } from "./candidates/routes";
 import { Clock } from "./clock";
@@ -82,9 +83,10 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", signInRoutes(context))
     .route("/", appVersion(context))
     .route("/", pictureFiles(context))
+    .route("/", accountDeletion(context))
     // Everything below is asked by a signed-in learner.
     .use(signedIn(context))
-    .route("/", accounts(context))
+    .route("/", testRuns(context))
     .route("/", learner(context))
     .route("/", shell(context))
     .route("/", freeChat(context))

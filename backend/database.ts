@@ -19,3 +19,11 @@ export function openDatabase(file: string): DatabaseSync {
   `);
   return database;
 }
+
+/**
+ * Leaves nothing to read of what was deleted, in the file or in its log. `secure_delete` isn't enough: rows that once
+ * moved to another page leave remains behind, which go only when the file is written anew.
+ */
+export function wipeDeleted(database: DatabaseSync): void {
+  database.exec("vacuum; pragma wal_checkpoint(truncate);");
+}

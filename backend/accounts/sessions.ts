@@ -7,6 +7,8 @@ const refreshLifetime = 60 * 24 * 60 * 60_000;
 
 type Tokens = { accessToken: string; refreshToken: string };
 
+export const signInAgain = () => new ApiError("Please sign in again", 401);
+
 export function openSession(context: BackendContext, email: string): Tokens {
   const refreshToken = newSecret();
   const expires = context.clock.now() + refreshLifetime;
@@ -21,7 +23,7 @@ export function renewSession(context: BackendContext, refreshToken: string): Tok
   const session = sql.get`
     update sessions set expires = ${now + refreshLifetime}
     where refresh = ${digest(refreshToken)} and expires > ${now} returning email`;
-  if (!session) throw new ApiError("Please sign in again", 401);
+  if (!session) throw signInAgain();
   return { accessToken: newAccessToken(context, refreshToken), refreshToken, email: session.email as string };
 }
 

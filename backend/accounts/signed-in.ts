@@ -1,20 +1,22 @@
+import type { Context } from "hono";
 import { createMiddleware } from "hono/factory";
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext, LearnerEnv } from "../context";
-import { sessionOwner } from "./sessions";
+import { sessionOwner, signInAgain } from "./sessions";
 import { currentTestRun } from "./test-runs";
 
 /** Lets only signed-in learners pass, and says who they are. */
 export function signedIn(context: BackendContext) {
   return createMiddleware<LearnerEnv>(async (c, next) => {
-    const token = c.req.header("Authorization")?.match(/^Bearer (.+)$/)?.[1];
-    const owner = token && sessionOwner(context, token);
-    if (!owner) throw new ApiError("Please sign in again", 401);
+    const owner = sessionOwner(context, accessTokenOf(c));
+    if (!owner) throw signInAgain();
     c.set("owner", owner);
     c.set("learner", learnerOf(context, owner, c.req.header("X-Quorvel-Test-Run")));
     await next();
   });
 }
+
+export const accessTokenOf = (c: Context): string => c.req.header("Authorization")?.match(/^Bearer (.+)$/)?.[1] ?? "";
 
 function learnerOf(context: BackendContext, owner: string, testRunId: string | undefined): string {
   if (!testRunId) return owner;

@@ -23,4 +23,8 @@ export const accountTables = `
     challenge text not null,
     expires integer not null
   ) strict;
+
+  create table if not exists deletions (
+    access text primary key
+  ) strict;
 `;
