@@ -1,6 +1,5 @@
 import { cacheFolder, files } from "../platform/files";
-import { keyValueStore } from "../platform/key-value-store";
-import { runAccountCleanups } from "./account-cleanup";
+import { forgetAccount } from "./account-cleanup";
 import { ApiError } from "./api-error";
 import { currentAccountId } from "./learner";
 import { requestForAccount } from "./pinned-request";
@@ -35,11 +34,7 @@ export async function deleteAccount(): Promise<boolean> {
 }
 
 async function cleanupDeletedAccount(owner: string, learners: readonly string[]): Promise<boolean> {
-  const steps = [
-    () => forgetSession(owner),
-    ...learners.flatMap((learner) => [() => runAccountCleanups(learner), () => removeKeys(learner)]),
-    clearCache,
-  ];
+  const steps = [() => forgetSession(owner), ...learners.map((learner) => () => forgetAccount(learner)), clearCache];
   let clean = true;
   for (const step of steps) {
     try {
@@ -54,17 +49,6 @@ async function cleanupDeletedAccount(owner: string, learners: readonly string[])
 /** Whoever signed in meanwhile stays signed in. */
 async function forgetSession(owner: string): Promise<void> {
   if (!held.session || held.session.user.email === owner) await remember(undefined);
-}
-
-async function removeKeys(owner: string): Promise<void> {
-  const keys = await keyValueStore.keys();
-  await keyValueStore.removeMany(keys.filter((key) => belongsTo(key, owner)));
-}
-
-/** Keys carry the account between colons or at their end, some of them trimmed and in lower case, or encoded. */
-function belongsTo(key: string, owner: string): boolean {
-  const spellings = [owner, owner.trim().toLowerCase()].flatMap((email) => [email, encodeURIComponent(email)]);
-  return spellings.some((email) => `${key}:`.includes(`:${email}:`));
 }
 
 async function clearCache(): Promise<void> {

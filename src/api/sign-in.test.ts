@@ -134,6 +134,27 @@ test("a deleted account leaves nothing of its own on the device", async () => {
   expect([cleaned, cache.removed, secureStore.entries.size]).toEqual([[email], ["cache/a.jpg"], 0]);
 });
 
+test("a deletion whose answer got lost can be asked for again, and a new account of the address finds nothing", async () => {
+  const email = "again@example.com";
+  const key = `quorvel.captions.v1:${email}`;
+  await signUp(email);
+  await keyValueStore.set(key, "1");
+  backend.faults.cut("account");
+  await expect(deleteAccount()).rejects.toThrow("Can't connect");
+  expect([held.session?.user.email, await keyValueStore.get(key)]).toEqual([email, "1"]);
+  await deleteAccount();
+  expect([held.session, await keyValueStore.get(key)]).toEqual([undefined, null]);
+
+  // The learner doesn't ask again, but goes on until the session is refused.
+  await signUp(email);
+  await keyValueStore.set(key, "1");
+  backend.faults.cut("account");
+  await expect(deleteAccount()).rejects.toThrow("Can't connect");
+  await expect(api("me")).rejects.toMatchObject({ status: 401 });
+  await signUp(email);
+  expect(await keyValueStore.get(key)).toBeNull();
+});
+
 test("the learner of a test run goes with its owner", async () => {
   await signUp(backend.administrators[0]!);
   const { run } = await api("cycle-test/start", { requestId: "1", expectedRun: null });

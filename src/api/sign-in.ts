@@ -2,6 +2,7 @@ import type { JsonRecord } from "../common/read-json";
 import { appInfo } from "../platform/app-info";
 import { openSignInPage } from "../platform/browser";
 import { randomUuid, sha256 } from "../platform/ids";
+import { forgetAccount } from "./account-cleanup";
 import { API_URL } from "./backend-address";
 import { mobileOAuthRedirectForSchemes } from "./oauth-redirect";
 import { held, readSession, remember } from "./session-store";
@@ -18,7 +19,10 @@ export async function sendSignupCode(email: string): Promise<void> {
 }
 
 export async function register(email: string, code: string, password: string): Promise<User> {
-  return signedIn(await raw("auth/register", { email, code, password }));
+  const answer = await raw("auth/register", { email, code, password });
+  // This device may never have heard that an earlier account of the address was deleted.
+  await forgetAccount(email);
+  return signedIn(answer);
 }
 
 export async function sendPasswordResetCode(email: string): Promise<void> {

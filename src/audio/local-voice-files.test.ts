@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { keyValueStore } from "../../backend/test-device";
-import { runAccountCleanups } from "../api/account-cleanup";
+import { forgetAccount } from "../api/account-cleanup";
 import {
   rekeyLocalAudio,
   removeLocalAudio,
@@ -80,7 +80,7 @@ test("a learner finds, renames and removes only recordings of their own", async 
   device.files.delete("documents/voice/reply.wav");
   expect([await found("ann"), await found("ben")]).toEqual([["item"], []]);
   await saveLocalAudio("ben", "reply", second);
-  await runAccountCleanups("ann");
+  await forgetAccount("ann");
   expect([await found("ann"), await found("ben"), names()]).toEqual([[], ["reply"], ["documents/voice/reply.wav"]]);
 });
 

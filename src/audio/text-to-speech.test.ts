@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { runAccountCleanups } from "../api/account-cleanup";
+import { forgetAccount } from "../api/account-cleanup";
 import { phone } from "./phone.fixture";
 import { replayState, stopReplay } from "./replay-store";
 import { replyTextKey } from "./reply-cache";
@@ -32,7 +32,7 @@ test("a text is spoken piece by piece, and from the device the next time", async
   expect(replyTextKey("abc")).toBe("3-1a47e90b");
   expect(phone.files.has(old)).toBe(false);
 
-  await runAccountCleanups("ann@example.com");
+  await forgetAccount("ann@example.com");
   await speakLocalText("review", "");
   await speakLocalText("review", "One. Two. Three.");
   expect(asked()).toHaveLength(4);

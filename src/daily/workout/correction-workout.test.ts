@@ -1,5 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
-import { runAccountCleanups } from "../../api/account-cleanup";
+import { forgetAccount } from "../../api/account-cleanup";
 import { held } from "../../api/session-store";
 import type { JsonRecord } from "../../common/read-json";
 import { CorrectionWorkoutRounds, matchesReference } from "./correction-workout";
@@ -98,7 +98,7 @@ test("another learner, or the next one with the same address, begins with nothin
   await answersOf("ann@example.com");
   expect(await answersOf("bob@example.com")).toEqual({});
   expect(await answersOf("ann@example.com")).toEqual({ one: "ann@example.com wrote this" });
-  await runAccountCleanups("ann@example.com");
+  await forgetAccount("ann@example.com");
   expect(await answersOf("ann@example.com")).toEqual({});
   held.session = undefined;
 });

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { keyValueStore } from "../../../../backend/test-device";
-import { runAccountCleanups } from "../../../api/account-cleanup";
+import { forgetAccount } from "../../../api/account-cleanup";
 import { ApiError } from "../../../api/api-error";
 import { createFreeChatOutbox, type FreeChatSavePayload, freeChatOutbox } from "./free-chat-outbox";
 
@@ -237,10 +237,10 @@ test("nothing leaves while another learner is signed in, or while a stored turn 
 test("a deleted account's turns go, and the same address can register and chat again", async () => {
   keyValueStore.entries.set(key("unused"), JSON.stringify({ payload: turn("unused"), queuedAt: 1 }));
   keyValueStore.entries.set("quorvel.free-chat-save.v1:ben@example.com:chat:a", "{}");
-  await runAccountCleanups(ann);
+  await forgetAccount(ann);
   const held = freeChatOutbox(ann);
   void held.stage(turn("a"));
-  expect(await runAccountCleanups(ann)).toBe(true);
+  expect(await forgetAccount(ann)).toBe(true);
   expect([...keyValueStore.entries.keys()]).toEqual(["quorvel.free-chat-save.v1:ben@example.com:chat:a"]);
   for (const late of [held.stage(turn("b")), held.flush()]) {
     await expect(late).rejects.toMatchObject({

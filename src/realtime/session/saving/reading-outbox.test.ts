@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { keyValueStore } from "../../../../backend/test-device";
-import { runAccountCleanups } from "../../../api/account-cleanup";
+import { forgetAccount } from "../../../api/account-cleanup";
 import { ApiError } from "../../../api/api-error";
 import { type ReadingSavePayload, readingOutbox } from "./reading-outbox";
 import { ReadingSaveQueue } from "./reading-save-queue";
@@ -44,7 +44,7 @@ test("a deleted account takes its unsent turns and its place in every story alon
     .catch(() => {});
   const progress = (scope: string) => keyValueStore.entries.set(`quorvel.story-listening.v1:${scope}`, "{}");
   for (const scope of ["a", "a:chat2:visit", "ab", "ab:chat2:visit"]) progress(scope);
-  await runAccountCleanups("a");
+  await forgetAccount("a");
   expect([...keyValueStore.entries.keys()]).toEqual([
     "quorvel.story-listening.v1:ab",
     "quorvel.story-listening.v1:ab:chat2:visit",
