@@ -145,7 +145,7 @@ test("what the learner said wrong is prepared, practised and remembered", async 
   await learner.say("What can we talk about?");
   const asked = await submit(learner, "Can we review my sentences?");
   expect(asked.state).toMatchObject({ speakingReview: { status: "practice", index: 0, total: 1 }, offers: [] });
-  expect(await learner.say("My sister work in hospital.")).toContain("Almost");
+  expect(await learner.say("My sister work in a hospital.")).toContain("Almost");
   expect(await learner.say("My sister works in a hospital.")).toContain("Exactly right!");
   expect(await learner.say("Yes")).toContain("try something of your own");
   expect(await learner.say("My father lives in Rome.")).toContain("well done");

@@ -1,9 +1,10 @@
 import type { ChatMessage, MaterialAttachment, MessageCorrection } from "../../src/chat/chat-message";
 import type { BackendContext } from "../context";
 import { correctionLessons } from "../free-chat/coach/correction-lessons";
-import { betterVersion, mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { betterVersion, mistakesIn, surelyRight } from "../free-chat/coach/corrections/mistakes";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { sentences } from "../free-chat/coach/split-sentences";
+import { articleSentences } from "../library/article-talk";
 
 type Shared = NonNullable<ChatMessage["attachment"]>;
 
@@ -50,9 +51,15 @@ export function commentOn(material: MaterialAttachment): string {
   if (material.kind === "photo") return spoken([materialSpeech.photo]);
   const { intent, text } = material;
   if (intent === "correct") return spoken([correctionOf(text) ? materialSpeech.corrected : materialSpeech.unsure]);
-  const [first = ""] = sentences(text.trim());
-  return spoken([materialSpeech[intent]], { sentence: first.trim().slice(0, 200) });
+  const parts = sentences(text).map((sentence) => sentence.trim());
+  if (intent === "practice") {
+    const [sentence] = parts.flatMap((part) => (fromLibrary.has(part) ? part : (surelyRight(part) ?? [])));
+    return spoken([sentence ? materialSpeech.practice : materialSpeech.tooHard], { sentence: sentence ?? "" });
+  }
+  return spoken([materialSpeech[intent]], { sentence: parts[0]?.slice(0, 200) ?? "" });
 }
+
+const fromLibrary = new Set(articleSentences.map(([english]) => english));
 
 export const materialSpeech = {
   photo: [
@@ -67,4 +74,8 @@ export const materialSpeech = {
   ask: ["Thank you, I'll keep your text for later.", "谢谢，你的文字我先留着。"],
   discuss: ['This line will stay with me: "{sentence}"', "这一句我会记住：“{sentence}”"],
   practice: ['This is a good line to say aloud: "{sentence}"', "这句很适合大声说：“{sentence}”"],
+  tooHard: [
+    "Thank you, but this text is too hard for me to practise with you.",
+    "谢谢，不过这段文字对我来说太难了，没法带你练。",
+  ],
 } satisfies Record<string, Phrase>;

@@ -108,9 +108,15 @@ test("shared texts are corrected or taken up, and photos can be looked at again"
   const { userMessage, message } = await turn({ attachment: text });
   expect(userMessage).toMatchObject({ content: "Shared some text", attachment: { kind: "text", intent: "correct" } });
   expect(userMessage?.correction).toMatchObject({
-    correctedText: "Dear Anna,\nyesterday I went to the museum. It was great!",
+    correctedText: "Dear Anna,\nYesterday I went to the museum. It was great!",
   });
   expect(message.content).toMatch(/suggestions under your text\. Good evening, how can I help you\?$/);
+
+  const practise = async (words: string) =>
+    (await turn({ attachment: { kind: "text", text: words, intent: "practice" } })).message.content;
+  expect(await practise("Eh, I am agree with you.")).toContain('say aloud: "I agree with you."');
+  expect(await practise("She very beautiful woman. It is late.")).toContain('say aloud: "It is late."');
+  expect(await practise("My boss want that I work more.")).toContain("too hard for me");
 
   const unchanged = await turn({ attachment: { ...text, text: "Yesterday I went to the museum." } });
   expect(unchanged.userMessage?.correction).toBeUndefined();

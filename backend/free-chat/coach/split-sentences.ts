@@ -1,6 +1,6 @@
-/** A text cut after each sentence, blanks included: the pieces joined give it back. */
+/** A text cut after each sentence, each paragraph and "Dear Anna,", blanks included: the pieces joined give it back. */
 export function sentences(text: string): string[] {
-  return text.split(/(?<=[.!?]["')\]]*\s+)(?=\S)/);
+  return text.split(/(?<=[.!?]["')\]]*\s+|\n\s*\n|^(?:dear|hello|hi)\b.{0,40}\n)(?=\S)/i);
 }
 
 /** Learners often leave out the last full stop; a quotation has to end like a sentence. */

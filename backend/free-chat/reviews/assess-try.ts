@@ -4,7 +4,7 @@ import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
 import { containsPhrase, words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
 import { heard } from "../../ear/heard";
-import { mistakesIn } from "../coach/corrections/mistakes";
+import { mistakesIn, seemingSlips } from "../coach/corrections/mistakes";
 import { says, spokenForm } from "../coach/corrections/same-answers";
 import { showsLesson } from "./shown-lessons";
 
@@ -61,8 +61,10 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
   if (promptMode === "application" && words(said).length >= 3) {
     // Another slip says nothing about this point.
     if (mistakesIn(said).some(({ lesson }) => lesson === point?.learning?.key)) return judged("needs_work");
-    // Neither praise nor blame for a sentence about something else: the practice goes on.
-    return point && showsLesson(said, point) ? { ...judged("independent_success"), application: null } : leftOut;
+    // Neither praise nor blame for a sentence about something else, or a doubtful one: the practice goes on.
+    const shows =
+      point && showsLesson(said, point) && !seemingSlips(said).some((lesson) => lesson === point.learning?.key);
+    return shows ? { ...judged("independent_success"), application: null } : leftOut;
   }
   // There is more than one way to say it: only what is known to be wrong is called so.
   return resembles(spokenForm(said), model) && mistakesIn(said).length > 0

@@ -1,7 +1,8 @@
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
-import { containsPhrase, plainForm, wordForm, words } from "../../../src/learning/text-forms";
+import { containsPhrase, plainForm, words } from "../../../src/learning/text-forms";
 import { type LessonId, lessonOf } from "../coach/correction-lessons";
 import { changedWords } from "../coach/corrections/mistakes";
+import { spokenForm } from "../coach/corrections/same-answers";
 
 /** What a sentence has in it when it puts a lesson to use; a lesson without an entry shows in any right sentence. */
 const signs: Partial<Record<LessonId, RegExp>> = {
@@ -36,10 +37,10 @@ const signs: Partial<Record<LessonId, RegExp>> = {
 export function showsLesson(sentence: string, { original, improved, learning }: FreeChatReviewPoint): boolean {
   if (learning?.key === "word_choice" || learning?.key === "word_order") {
     const { right } = changedWords({ said: original, better: improved });
-    const said = wordForm(sentence);
+    const said = spokenForm(sentence);
     return (
-      said === wordForm(lessonOf(learning)?.own ?? "") ||
-      words(wordForm(right)).some((word) => containsPhrase(said, word))
+      said === spokenForm(lessonOf(learning)?.own ?? "") ||
+      words(spokenForm(right)).some((word) => containsPhrase(said, word))
     );
   }
   const sign = signs[learning?.key as LessonId];

@@ -2,7 +2,7 @@ import type { FreeChatReviewPoint } from "../../../src/learning/review/review-po
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
 import type { LessonId } from "../coach/correction-lessons";
-import { changedWords, mistakesIn } from "../coach/corrections/mistakes";
+import { changedWords, seemingSlips } from "../coach/corrections/mistakes";
 import { says, spokenForm } from "../coach/corrections/same-answers";
 import { sentences } from "../coach/split-sentences";
 import { type OwnUse, recordTry, reviewRecords } from "./stored-reviews";
@@ -25,7 +25,7 @@ function practisedSentences(context: BackendContext, learner: string): Practised
 export function ownUse(point: FreeChatReviewPoint, words: string): OwnUse | undefined {
   const corrected = correctedPart(point);
   const uses = (sentence: string) => says(sentence, point.improved) || corrected?.test(` ${spokenForm(sentence)} `);
-  if (!sentences(words).some((sentence) => uses(sentence) && mistakesIn(sentence).length === 0)) return undefined;
+  if (!sentences(words).some((sentence) => uses(sentence) && seemingSlips(sentence).length === 0)) return undefined;
   return {
     kind: "spontaneous_use",
     assessment: { kind: "spontaneous_use", quote: words.slice(0, 800), requested: false },

@@ -1,10 +1,13 @@
 import { expect, test } from "vitest";
 import { articleSentences } from "../../../library/article-talk";
+import { allTopics } from "../../../topics/all-topics";
 import { phrases } from "../../chinese-phrases";
-import { betterVersion, changedWords, isKnownAsRight, mistakesIn } from "./mistakes";
+import { correctionLessons } from "../correction-lessons";
+import { threads } from "../threads/all-threads";
+import { betterVersion, changedWords, isKnownAsRight, mistakesIn, seemingSlips } from "./mistakes";
 import { sameAnswers } from "./same-answers";
 
-test.each([
+const mended = [
   ["i am agree with you", "I agree with you"],
   ["My sister have 25 years old.", "My sister is 25 years old."],
   ["She don't likes coffee.", "She doesn't like coffee."],
@@ -16,9 +19,31 @@ test.each([
   ["I didn't went home.", "I didn't go home."],
   ["I live here since two years.", "I have lived here for two years."],
   ["I want buy new car.", "I want to buy a new car."],
-  ["He’s interesting in history, but he don’t read.", "He's interesting in history, but he doesn't read."],
-])("%s", (said, better) => {
-  expect(mistakesIn(said)).toMatchObject([{ said, better }]);
+  ["He’s interesting in history, but he don’t read.", "He's interested in history, but he doesn't read."],
+  ["i study english in london since two years", "I have studied English in London for two years"],
+  ["I am in Berlin since 2 month", "I have been in Berlin for 2 months"],
+  ["My mother cook every day when I was a child.", "My mother cooked every day when I was a child."],
+  ["In 2010 I live in Rome.", "In 2010 I lived in Rome."],
+  ["I need an advice.", "I need some advice."],
+  ["He gave me many informations.", "He gave me a lot of information."],
+  ["I have a old car.", "I have an old car."],
+  ["My sister she very nice.", "My sister is very nice."],
+  ["He very tall.", "He is very tall."],
+  ["I go to work by the bus.", "I go to work by bus."],
+  ["I don't know nobody.", "I don't know anybody."],
+  ["He speaks English very good.", "He speaks English very well."],
+  ["Eh, I want go home.", "I want to go home."],
+] as const;
+
+test.each(mended)("%s", (said, better) => {
+  expect(mistakesIn(said)).toMatchObject([{ said: said.replace("Eh, ", ""), better }]);
+});
+
+test("every lesson has a mistake that leads to it", () => {
+  const scripted = [...threads.flatMap(({ questions }) => questions), ...allTopics.flatMap(({ plan }) => plan)];
+  const mistakes = [...scripted.flatMap((step) => ("take" in step ? step.take : [])), ...mended.map(([said]) => said)];
+  const reached = new Set(mistakes.flatMap(mistakesIn).map(({ lesson }) => lesson));
+  expect([...reached].sort()).toEqual(Object.keys(correctionLessons).sort());
 });
 
 test("nothing is found in sentences that are right", () => {
@@ -34,9 +59,32 @@ test("nothing is found in sentences that are right", () => {
     "What you do is your problem.",
     "What he did went wrong.",
     "She let me sleep yesterday, and he put it there last night.",
+    "I am busier than last year.",
+    "I make the same mistakes as last year.",
+    "We are all tired after last night.",
+    "I have a US passport and a UK plug.",
+    "Vitamin A is good for you.",
+    "The house by the metro is old.",
+    "The museum is interesting in winter.",
+    "I have ten years.",
+    "We are live from Paris.",
+    "I am like my father.",
+    "I need work.",
+    "My boss he respects.",
+    "I saw my brother and my sister cook dinner.",
   ];
   const written = [...phrases, ...articleSentences].map(([english]) => english);
   expect([...right, ...written].flatMap(mistakesIn)).toEqual([]);
+});
+
+test("nothing is offered while something else may be wrong in it, but it isn't praised", () => {
+  const wrong = [
+    "She very beautiful woman.",
+    "My boss want that I work more.",
+    "He take me to school when he have time.",
+  ];
+  expect(wrong.flatMap(mistakesIn)).toEqual([]);
+  expect(wrong.filter((sentence) => seemingSlips(sentence).length === 0)).toEqual([]);
 });
 
 test("a text comes back whole, and only what a script says is known to be right", () => {

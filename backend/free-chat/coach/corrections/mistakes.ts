@@ -1,10 +1,12 @@
 import type { FreeChatReviewPoint } from "../../../../src/learning/review/review-point";
+import { withStraightApostrophes } from "../../../straight-apostrophes";
 import { allTopics } from "../../../topics/all-topics";
 import { correctionLessons, type LessonId, learningTarget } from "../correction-lessons";
 import { answerToDespair } from "../small-talk";
 import { sentences } from "../split-sentences";
 import { threads } from "../threads/all-threads";
 import type { Mistake } from "./mistake";
+import { inPlainLetters, isPlainEnglish } from "./plain-english";
 import { slips } from "./slips";
 
 const steps = [...threads.flatMap(({ questions }) => questions), ...allTopics.flatMap(({ plan }) => plan)];
@@ -15,26 +17,55 @@ const scripted = new Set(
   steps.flatMap((step) => ("take" in step ? sentences(step.take) : [step.practise[0]])).map((part) => part.trim()),
 );
 
-/** The sentences with a well-known slip. A second one may stay in them, and whatever else is wrong isn't found. */
+/** The sentences with a well-known slip, where the coach is sure of how to say all of it. */
 export function mistakesIn(text: string): Mistake[] {
   return sentences(text).flatMap((sentence) => mistakeIn(sentence.trim()) ?? []);
 }
 
-function mistakeIn(said: string): Mistake | undefined {
-  if (scripted.has(said)) return scriptedMistakes.get(said);
-  if (answerToDespair(said)) return undefined;
-  const plain = said.replaceAll("’", "'");
-  let better = plain;
-  let lesson: LessonId | undefined;
-  for (const [taught, wrong, right] of slips) {
-    const mended = better.replace(wrong, right as string);
-    if (mended !== better) lesson ??= taught;
-    better = mended;
-  }
-  return lesson && { said, better: capitalised(better), lesson };
+function mistakeIn(whole: string): Mistake | undefined {
+  if (scripted.has(whole)) return scriptedMistakes.get(whole);
+  if (answerToDespair(whole)) return undefined;
+  const said = whole.replace(hesitation, "");
+  const { better, lessons } = mended(said);
+  const [lesson] = lessons;
+  return lesson && isPlainEnglish(better) ? { said, better: inPlainLetters(better), lesson } : undefined;
 }
 
-const capitalised = (sentence: string) => sentence.replace(/^\p{L}|\bi\b(?!\.)/gu, (letter) => letter.toUpperCase());
+const hesitation = /^(?:(?:ah|eh|er|erm|hm+|uh|um)\b[,. …]*)+/i;
+
+/** One mend can bring out the next. */
+function mended(said: string): { better: string; lessons: LessonId[] } {
+  const lessons: LessonId[] = [];
+  let better = withStraightApostrophes(said);
+  if (better.length > longest || isPlainEnglish(better)) return { better, lessons };
+  for (let before = "", round = 0; better !== before && round < mostRounds; round++) {
+    before = better;
+    for (const [lesson, wrong, right] of slips) {
+      const mend = better.replace(wrong, right as string);
+      if (mend !== better) lessons.push(lesson);
+      better = mend;
+    }
+  }
+  return { better, lessons };
+}
+
+const longest = 200;
+const mostRounds = 4;
+
+/** What a text seems to get wrong, the rest of it aside: too little to correct it, but enough not to praise it. */
+export function seemingSlips(text: string): LessonId[] {
+  return sentences(text).flatMap((sentence) => {
+    const said = sentence.trim();
+    return scripted.has(said) ? (scriptedMistakes.get(said)?.lesson ?? []) : mended(said).lessons;
+  });
+}
+
+/** A sentence as it is surely right; nothing where the coach can't tell. */
+export function surelyRight(sentence: string): string | undefined {
+  if (isKnownAsRight(sentence)) return sentence;
+  const said = sentence.replace(hesitation, "");
+  return isPlainEnglish(said) ? inPlainLetters(said) : mistakeIn(sentence)?.better;
+}
 
 /** Only what a script says is known to be right. */
 export const isKnownAsRight = (sentence: string) => scripted.has(sentence) && !scriptedMistakes.has(sentence);

@@ -1,5 +1,6 @@
 import { answerForm } from "../../../../src/learning/one-spelling";
 import { containsPhrase } from "../../../../src/learning/text-forms";
+import { withStraightApostrophes } from "../../../straight-apostrophes";
 
 const contractions: readonly [long: string, short: string][] = [
   ["do not", "don't"],
@@ -31,7 +32,7 @@ export function sameAnswers(sentence: string): string[] {
 }
 
 /** Nobody hears an apostrophe or how a number is written, and people who type leave apostrophes out. */
-export const spokenForm = (text: string) => answerForm(text.replace(/['’]/g, ""));
+export const spokenForm = (text: string) => answerForm(withStraightApostrophes(text).replaceAll("'", ""));
 
 /** Whether somebody says a sentence, in any of these ways and perhaps among other words. */
 export function says(words: string, sentence: string): boolean {

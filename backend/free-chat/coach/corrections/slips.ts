@@ -1,132 +1,159 @@
 import type { LessonId } from "../correction-lessons";
+import {
+  adjectives,
+  any,
+  comparatives,
+  day,
+  jobs,
+  lately,
+  my,
+  nouns,
+  number,
+  over,
+  plainNouns,
+  relatives,
+  span,
+  type Verb,
+  verbs,
+} from "./common-words";
 
 type Slip = readonly [lesson: LessonId, wrong: RegExp, right: string | ((wrong: string) => string)];
+type Form = Exclude<keyof Verb, "follows">;
 
 /** A phrase, with the form in which it is said. */
-const phrase = (lesson: LessonId, wrong: string, right: string): Slip => [lesson, new RegExp(wrong, "gim"), right];
+const phrase = (lesson: LessonId, wrong: string, right: string): Slip => [lesson, new RegExp(wrong, "gi"), right];
 
 /** Words that are wrong where they stand, each before the right one. */
-function word(lesson: LessonId, before: string, pairs: string, after = "\\b"): Slip {
-  const right = new Map(pairs.split(", ").map((pair) => pair.split(": ") as [string, string]));
-  const wrong = new RegExp(`(?<=${before})(?:${[...right.keys()].join("|")})${after}`, "gim");
+function word(lesson: LessonId, before: string, pairs: readonly (readonly string[])[], after = ""): Slip {
+  const right = new Map(pairs as [string, string][]);
+  const wrong = new RegExp(`(?<=${before})(?:${[...right.keys()].join("|")})\\b${after}`, "gi");
   return [lesson, wrong, (said) => right.get(said.toLowerCase()) ?? said];
 }
 
-const begins = "(?:^|, |\\b(?:because|but) )";
-const relative =
-  "my (?:mother|father|grandmother|grandfather|brother|sister|son|daughter|husband|wife|friend|boss|teacher|dog|cat)";
-const one = `(?:he|she|it|${relative})(?: always| often| never| also)?`;
-const several = "(?:[2-9]|\\d\\d+|two|three|four|five|six|seven|eight|nine|ten|many)";
-const over = "(?:yesterday|last (?:night|week|weekend|month|year|summer|winter))";
+const pairs = (list: string) => list.split(", ").map((pair) => pair.split(": "));
+
+/** One form of the common verbs and what stands in its place, where the two differ. */
+const forms = (from: Form, to: Form, only = /./) =>
+  verbs.flatMap((verb) => (verb[from] !== verb[to] && only.test(verb.plain) ? [[verb[from], verb[to]]] : []));
+
+const relative = `${my} ${relatives}`;
+const one = `(?:he|she|it|${relative})`;
+const several = `(?:we|they|(?:the )?people|(?:the )?children|${my} (?:children|friends|parents))`;
+const anybody = `(?:I|you|${one}|${several})`;
+const often = "(?: always| often| never| also| really)?";
+const begins = "(?:^|, |\\b(?:because|but) |\\band (?=(?:I|he|she|it|we|they) ))";
+const ends = "(?=[.,!?]|$| (?:and|at|because|but|every|for|in|near|on|to|when|with|yesterday|last)\\b)";
 /** Beside "yesterday", she neither likes nor like. */
-const now = `\\b(?!.*\\b${over}\\b)`;
-const alone = "(?: (?!(?:about|because|from|he|i|she|that|they|we|you)\\b)[\\w']+)*";
-const ends = "(?=[.,!?]|$| (?:and|at|because|but|for|from|in|last|near|on|to|today|when|with|yesterday)\\b)";
+const now = `(?!.*\\b${over}\\b)`;
+/** "Busier than last year" and "tired after last night" are about today. */
+const alone = "(?: (?!(?:about|after|and|as|because|but|from|of|since|than|that|what|who)\\b)[\\w']+)*";
+
+/** Before a verb that belongs to a time, at either end of its sentence. */
+const whenPast = (time: string) =>
+  `^(?:${time},? ${anybody}${often} |${anybody}${often} (?=[\\w']+${alone} ${time}[.!]?$))`;
+
+/** What lasts, and isn't done again and again. */
+const lasting = verbs.filter(({ plain }) => /^(?:know|learn|like|live|love|play|speak|study|wait|work)$/.test(plain));
+const uncounted = any("advice equipment furniture homework information luggage");
+const known = "(?:have|know|like|speak|understand|want)";
+const owned = any(`
+  baby bike boyfriend brother car cat computer daughter dog flat girlfriend house husband idea job phone problem
+  question sister son ticket umbrella wife`);
 
 /**
- * What learners of any language often get wrong, where nothing else can be meant. Each row sees what the ones before it
- * have made of the sentence. Forty are enough: for a new one, an old one goes.
+ * What learners of any language often get wrong. Each row sees what the ones before it have made of the sentence, and
+ * only what is plain English in the end is ever offered.
  */
 export const slips: readonly Slip[] = [
   phrase("subject", `^(${relative}) s?he\\b`, "$1"),
   phrase("subject", "\\bbecause (?=(?:is|was) )", "because it "),
-  phrase(
-    "missing_verb",
-    `(?<=${begins})(he|she|it|the weather) (?=very (?!much|often|rarely|well)[a-z]+${ends})`,
-    "$1 is ",
-  ),
-  word(
-    "past_simple",
-    `^(?:${over},? (?:I|we|they|${one}) |(?:I|we|they|${one}) (?=\\w+${alone} ${over}[.!]?$))`,
-    "am: was, is: was, are: were, buy: bought, come: came, cook: cooked, eat: ate, go: went, make: made, meet: met, play: played, see: saw, take: took, watch: watched, work: worked",
-  ),
-  word(
-    "past_simple",
-    "\\b",
-    "buyed: bought, catched: caught, drinked: drank, eated: ate, goed: went, maked: made, teached: taught",
-  ),
-  phrase("past_simple", "\\b(I|he|she) born\\b", "$1 was born"),
-  phrase("do_does", `(?<=${begins})(${one}) (?:don't|dont|do not)\\b`, "$1 doesn't"),
-  phrase("do_does", "\\b(I|we|they|you) (?:no|not) (?=(?:have|know|like|speak|understand|want)\\b)", "$1 don't "),
+  phrase("missing_verb", `(?<=${begins})(he|she|the weather|${relative}) (?=very ${adjectives}\\b)`, "$1 is "),
+  phrase("age", "\\bI have ((?:1[3-9]|[2-9]\\d) years)(?=[.,!?]|$| and\\b)", "I am $1 old"),
+  phrase("age", `\\bI have (?=${number} years old${ends})`, "I am "),
+  phrase("age", `\\b(${one}) (?:have|has) (?=${number} years old${ends})`, "$1 is "),
+  phrase("age", `\\b((?:I am|I'm|s?he is|${relative} is) ${number} years)${ends}`, "$1 old"),
+  word("past_simple", "\\b", pairs("buyed: bought, drinked: drank, eated: ate, goed: went, maked: made, taked: took")),
+  phrase("past_simple", `\\b(I|${one}) born\\b`, "$1 was born"),
+  word("past_simple", whenPast(over), forms("plain", "past")),
+  // "In 1950 he is in Rome" tells a story.
+  word("past_simple", whenPast(lately), pairs("am: was, is: was, are: were")),
+  phrase("do_does", `(?<=${begins})(${one}) (?:don't|do not)\\b`, "$1 doesn't"),
+  phrase("do_does", `\\b(he|she) (?:no|not) (?=${known}\\b)`, "$1 doesn't "),
+  phrase("do_does", `\\b(I|we|they|you) (?:no|not) (?=${known}\\b)`, "$1 don't "),
+  phrase("plain_verb", `\\b(${anybody} (?:can|could|must|should)) to (?=[a-z])`, "$1 "),
   word(
     "plain_verb",
-    "\\b(?:did|does)(?:n't| not| he| she| it| they| you) ",
-    "ate: eat, bought: buy, came: come, had: have, has: have, likes: like, saw: see, wants: want, went: go",
+    `\\b(?:(?:did|do|does)(?:n't| not|)(?: ${anybody}|)|${anybody} (?:can|could|must|should|will)(?:'t| not|)) `,
+    [...forms("s", "plain"), ...forms("past", "plain")],
   ),
-  phrase("plain_verb", "\\b(can|could|must|should|will) to (?=[a-z])", "$1 "),
-  word("third_person", `${begins}${one} `, "go: goes, have: has, study: studies, watch: watches", now),
-  phrase(
-    "third_person",
-    `(?<=${begins})(${one} (?:come|cook|depend|drink|eat|get|help|know|like|live|look|love|make|need|play|sleep|speak|take|think|want|work))${now}`,
-    "$1s",
-  ),
-  word("age", "\\b(?:I|he|she|my \\w+) ", "have: am, has: is", `(?= \\d+ years(?: old)?${ends})`),
-  phrase("age", `\\b((?:am|is) \\d+ years)${ends}`, "$1 old"),
-  phrase("one_verb", "\\b(?:I'm|I am) (agree|come|go|have|know|live|need|study|think|want|work)\\b", "I $1"),
   word(
     "present_perfect",
-    "\\b(?:I|we|they|he|she) ",
-    "am: have been, are: have been, is: has been, know: have known, live: have lived, work: have worked",
-    "(?= .*\\bsince (?:last|\\w+day|\\d+|\\w+ (?:hour|day|week|month|year)s)\\b)",
+    `${begins}(?:I|you|${several}) `,
+    [...lasting.map(({ plain, done }) => [plain, `have ${done}`]), ...pairs("am: have been, are: have been")],
+    `(?=${alone} since )`,
   ),
-  phrase("present_perfect", `\\bsince (${several} (?:hour|day|week|month|year)s?)\\b`, "for $1"),
   word(
-    "agreement",
-    `(?:${begins}|yesterday )(?:we|they|people|children|my parents|my friends|there(?= is ${several} )) `,
-    "is: are, was: were, has: have",
+    "present_perfect",
+    `${begins}${one} `,
+    [...lasting.flatMap(({ plain, s, done }) => [plain, s].map((said) => [said, `has ${done}`])), ["is", "has been"]],
+    `(?=${alone} since )`,
   ),
-  phrase(
-    "plural",
-    `\\b(${several} (?:apple|book|brother|car|cat|cup|day|dog|friend|hour|language|minute|month|sister|thing|week|year))${ends}`,
-    "$1s",
-  ),
-  phrase("uncountable", "\\b(advice|equipment|furniture|homework|information|luggage)s\\b", "$1"),
+  phrase("present_perfect", `(?<=\\b(?:have|has) [^,]*)\\bsince (${span})(?: ago)?${ends}`, "for $1"),
+  word("third_person", `${begins}${one}${often} `, forms("plain", "s", /^(?!read)/), now),
+  phrase("one_verb", "\\b(?:I'm|I am) (agree|come from|go|have|know|need|speak|study|think|want|work)\\b", "I $1"),
+  phrase("one_verb", "\\b(?:I'm|I am) not agree\\b", "I don't agree"),
+  phrase("one_verb", "^are you agree\\b", "Do you agree"),
+  word("agreement", `(?:${begins}|^${over} )${several} `, pairs("is: are, was: were, has: have")),
+  phrase("agreement", `\\bthere is (?=(?:${number}|many) )`, "there are "),
+  phrase("plural", "\\b(?:childs|childrens)\\b", "children"),
+  phrase("plural", `\\b((?:${number}|many) (?:${plainNouns}|minute|hour|day|week|month|year))${ends}`, "$1s"),
+  phrase("uncountable", `\\b(${uncounted})s\\b`, "$1"),
+  phrase("uncountable", `\\ban? (?=${uncounted}\\b)`, "some "),
+  phrase("uncountable", `\\bmany (?=${uncounted}\\b)`, "a lot of "),
+  phrase("article", `\\b(I'm|I am|(?:s?he|${relative}) is|s?he's|works? as) (?=${jobs}${ends})`, "$1 a "),
+  phrase("article", `\\b(have|has|had|buy|bought|need) (?=(?:${adjectives} )?${owned}${ends})`, "$1 a "),
   phrase(
     "article",
-    `\\b(I'm|I am|s?he is|s?he's|${relative} is|works? as) (accountant|doctor|engineer|nurse|student|teacher)${ends}`,
-    "$1 a $2",
+    `\\b(go|goes|going|went) to (?=${any("airport beach cinema gym station supermarket")}${ends})`,
+    "$1 to the ",
   ),
+  phrase("a_an", `\\ba (?=[aeiou])(?=${any(`${adjectives} ${jobs} ${nouns}`)}\\b)`, "an "),
   phrase(
-    "article",
-    `\\b(have|has|had|buy|bought|need) (big |good |new |small )?(baby|bike|brother|car|cat|daughter|dog|house|job|problem|question|sister|son)${ends}`,
-    "$1 a $2$3",
+    "no_article",
+    `\\b((?:go|goes|went) (?:home|there|to \\w+)|travel(?:s|led)?) (?:by|with) the (?=(?:bus|metro|plane|train)${ends})`,
+    "$1 by ",
   ),
-  phrase("article", `\\b(to|in|at) (airport|beach|cinema|gym|station|supermarket)${ends}`, "$1 the $2"),
-  phrase("a_an", "\\ba (?=(?!and|eu|one\\b|once\\b|or\\b|uni|use|usu)[aeiou])", "an "),
-  phrase("no_article", `\\b(?:by|with) the (bus|metro|plane|train)${ends}`, "by $1"),
-  phrase("preposition", "\\b(listen(?:s|ed|ing)?) (?=(?:music|my|podcasts|radio|songs|the|him|her|me)\\b)", "$1 to "),
+  phrase("preposition", "(?<= )(listen(?:s|ed|ing)?) (?=(?:music|my|the|him|her|me)\\b)", "$1 to "),
   phrase("preposition", "\\b(depend(?:s|ed)?) (?:of|from)\\b", "$1 on"),
   phrase(
     "preposition",
-    "\\b(go|goes|went|going|come|came) to (?=(?:home|here|there|shopping|swimming|running|fishing)\\b)",
+    `\\b(go|goes|went|going|come|came) to (?=(?:home|here|there|shopping|swimming|fishing)${ends})`,
     "$1 ",
   ),
-  phrase("time_preposition", "\\b(?:in|at) (?=(?:mon|tues|wednes|thurs|fri|satur|sun)day\\b)", "on "),
-  phrase(
-    "to_verb",
-    "\\b(want|wants|wanted|need|needs|would like) (?=(?:be|buy|do|eat|find|go|have|know|learn|make|see|speak|tell)\\b)",
-    "$1 to ",
-  ),
-  phrase("to_verb", "\\bfor (?:to )?(buy|find|get|improve|learn|meet|see|speak)\\b", "to $1"),
+  phrase("time_preposition", `\\b(?:in|at) (?=${day}\\b)`, "on "),
+  phrase("to_verb", "\\b((?:want|need)(?:s|ed|)) (?=(?:be|buy|eat|go|have|know|learn|make|see|speak)\\b)", "$1 to "),
+  phrase("to_verb", "\\bfor (?:to )?(buy|eat|learn|meet|see|speak|visit)\\b", "to $1"),
+  word("ing_verb", "\\b(?:enjoy|like|love)(?:s|d|ed|) ", forms("plain", "ing", /^(?:cook|eat|listen|read|swim)$/)),
+  word("ing_verb", "\\b(?:enjoy|like|love)(?:s|d|ed|) ", forms("plain", "ing", /^(?:go|play|watch)$/), "(?= )"),
   word(
     "ing_verb",
-    "\\b(?:enjoy|enjoyed|likes?|loves?) ",
-    "cook: cooking, eat: eating, listen: listening, play: playing, read: reading, swim: swimming, watch: watching",
+    "\\benjoy(?:s|ed|) ",
+    verbs.map(({ plain, ing }) => [`to ${plain}`, ing]),
   ),
-  phrase("word_choice", "\\bvery (enjoy|like|love|need|want)\\b", "really $1"),
-  word("word_choice", "\\b", "did: made, do: make, does: makes", "(?= (?:a|many|some) mistakes?\\b)"),
-  phrase("word_order", "\\bexplain(ed)? me (it|(?:the|this|that) \\w+)\\b", "explain$1 $2 to me"),
+  phrase("word_choice", "\\b(I|you|we|they|he|she) very (?=(?:enjoy|like|love|need|want)s?\\b)", "$1 really "),
+  word("word_choice", "\\b", pairs("did: made, do: make, does: makes"), "(?= (?:a|many|some) mistakes?\\b)"),
+  phrase("word_order", "\\bexplain(ed|s|) me (it|(?:the|this|that) \\w+)(?=[.,!?]|$)", "explain$1 $2 to me"),
+  phrase("word_order", "^(how|what|when|where|why) (you|they|we) (?=[^,]*\\?$)", "$1 do $2 "),
+  phrase("well", "\\b((?:cook|sing|speak)s?(?: english)? very) good(?=[.,!?]|$)", "$1 well"),
   phrase(
-    "word_order",
-    "^(how|what|when|where|why) (you|they|we) (?=(?:do|go|like|live|mean|think|want|work)\\b[^,]*\\?$)",
-    "$1 do $2 ",
+    "feeling",
+    `(?<=\\b(?:I am|I'm|(?:s?he|${relative}) is|s?he's)(?: very| really| so|)) interesting in\\b`,
+    " interested in",
   ),
-  phrase(
-    "well",
-    "\\b((?:cook|dance|play|sing|speak)s?(?: (?!is\\b|are\\b)\\w+)?(?: very)?) good(?=[.,!?]|$)",
-    "$1 well",
+  phrase("comparison", `\\b(am|are|is|it's) more (?=${comparatives}\\b)`, "$1 "),
+  word(
+    "one_no",
+    "\\b(?:don't|doesn't|didn't) (?:have|know|see|need|want) ",
+    pairs("nobody: anybody, nothing: anything"),
   ),
-  phrase("feeling", "\\b(am|I'm|is|are|was) (very |really |so )?interesting in\\b", "$1 $2interested in"),
-  phrase("comparison", "\\bmore (better|bigger|cheaper|easier|faster|older|worse|younger)\\b", "$1"),
-  word("one_no", "\\b(?:don't|doesn't|didn't|can't) \\w+ ", "nobody: anybody, nothing: anything"),
 ];

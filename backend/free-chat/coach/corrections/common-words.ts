@@ -1,0 +1,103 @@
+/** One of some words, in a pattern. */
+export const any = (words: string) => `(?:${words.trim().split(/\s+/).join("|")})`;
+
+export const my = any("my your his her our their");
+
+/** A verb in its five forms, and what may follow it: names in capitals are phrases of `plain-english.ts`. */
+export type Verb = Record<"plain" | "s" | "past" | "done" | "ing" | "follows", string>;
+
+function verb(forms: string, follows = ""): Verb {
+  const [plain = "", s = "", past = "", done = "", ing = ""] = forms.split(" ");
+  return { plain, s, past, done, ing, follows };
+}
+
+const whom = "me you him her us them A_THING THINGS";
+/** Nobody goes "in the cinema". */
+const away = "(?: AWAY|(?! WHERE))";
+const what = `${whom} it anything anybody STUFF FOOD DRINK`;
+
+/** What learners say most, and only with what usually follows: in English nobody makes a photo or sees TV. */
+export const verbs: readonly Verb[] = [
+  verb("agree agrees agreed agreed agreeing", `(?: with ${any(whom)})?`),
+  verb("buy buys bought bought buying", ` ${any(what)}`),
+  verb("call calls called called calling", ` ${any(whom)}`),
+  verb("clean cleans cleaned cleaned cleaning", " A_THING"),
+  verb("come comes came come coming", away),
+  verb("cook cooks cooked cooked cooking", "(?: FOOD)?"),
+  verb("dance dances danced danced dancing"),
+  verb("depend depends depended depended depending", ` on ${any(what)}`),
+  verb("drink drinks drank drunk drinking", " DRINK"),
+  verb("drive drives drove driven driving", `(?: A_THING|${away})`),
+  verb("eat eats ate eaten eating", "(?: FOOD)?"),
+  verb("enjoy enjoys enjoyed enjoyed enjoying", " (?:A_THING|it|DOING)"),
+  verb("explain explains explained explained explaining", ` (?:A_THING|it|this|that) to ${any(whom)}`),
+  verb("find finds found found finding", " (?:A_THING|it|them)"),
+  verb("forget forgets forgot forgotten forgetting", " (?:A_THING|THINGS|it)"),
+  verb("give gives gave given giving", ` ${any("me you him her us them")} (?:A_THING|THINGS|STUFF)`),
+  verb("go goes went gone going", `${away}(?: TO_DO)?`),
+  verb("have has had had having", " (?:A_THING|THINGS|STUFF|FOOD|DRINK|it|them|anything|TO_DO)"),
+  verb("help helps helped helped helping", ` ${any(whom)}`),
+  verb("improve improves improved improved improving", ` ${my} SUBJECT`),
+  verb("know knows knew known knowing", ` ${any(what)}`),
+  verb("learn learns learned learned learning", " SUBJECT"),
+  verb("like likes liked liked liking", ` ${any(`${what} GAME SUBJECT TO_DO DOING`)}`),
+  verb("listen listens listened listened listening", ` to ${any(what)}`),
+  verb("live lives lived lived living", " (?:WHERE|BESIDE|alone)"),
+  verb("lose loses lost lost losing", " (?:A_THING|it)"),
+  verb("love loves loved loved loving", ` ${any(`${what} GAME TO_DO DOING`)}`),
+  verb("make makes made made making", " (?:a mistake|(?:many |some |a lot of )?mistakes|FOOD|me happy)"),
+  verb("meet meets met met meeting", ` ${any(whom)}`),
+  verb("need needs needed needed needing", ` ${any(`${what} TO_DO`)}`),
+  verb("play plays played played playing", "(?: GAME)?"),
+  verb("read reads read read reading", "(?: (?:it|them|A_THING|THINGS))?"),
+  verb("see sees saw seen seeing", ` ${any(what)}`),
+  verb("sing sings sang sung singing"),
+  verb("sleep sleeps slept slept sleeping"),
+  verb("speak speaks spoke spoken speaking", "(?: SUBJECT)?"),
+  verb("study studies studied studied studying", "(?: SUBJECT)?"),
+  verb("swim swims swam swum swimming"),
+  verb("take takes took taken taking", " (?:the RIDE|a photo|photos)"),
+  verb("travel travels travelled travelled travelling", away),
+  verb("visit visits visited visited visiting", ` (?:NAME|${any(whom)})`),
+  verb("wait waits waited waited waiting", `(?: for ${any(whom)})?`),
+  verb("walk walks walked walked walking", away),
+  verb("want wants wanted wanted wanting", ` ${any(`${what} TO_DO`)}`),
+  verb("watch watches watched watched watching", " (?:tv|GAME|it|(?:(?:a|the) )?films?)"),
+  verb("work works worked worked working", "(?: as A_JOB)?"),
+  verb("write writes wrote written writing", " (?:it|A_THING|THINGS)"),
+];
+
+export const relatives = any(`
+  aunt boss boyfriend brother cat colleague cousin daughter dog father friend girlfriend grandfather grandmother husband
+  mother mum neighbour sister son teacher uncle wife`);
+export const jobs = any("accountant cook doctor driver engineer lawyer nurse student teacher waiter");
+
+/** Things and people that take a mere "s" when there are several. */
+export const plainNouns = any(`
+  apple aunt bag banana bed bike bird book brother car cat chair colleague colour computer cousin cup daughter doctor dog
+  door egg email exam film flat flower friend game garden guitar hotel house idea job key kitchen language lesson letter
+  magazine name neighbour newspaper office orange phone photo picture plan problem question radio restaurant room rule
+  school shirt shop sister son song street table teacher team test ticket train trip umbrella village window word`);
+export const nouns = `(?:${relatives}|${plainNouns}|${any("baby box child city country family man party story woman")})`;
+export const pluralNouns = `(?:${plainNouns}s|${any(`
+  babies boxes children cities countries families men parents parties people stories women`)})`;
+export const stuff = any("advice equipment furniture homework information luggage money music time");
+export const adjectives = any(`
+  angry bad beautiful big boring busy cheap clean cold dark difficult easy expensive friendly funny good great happy hot
+  hungry ill important late long loud married new nice old quiet ready sad short sick slow small strong tall thirsty
+  tired warm young`);
+export const comparatives = any(
+  "better bigger cheaper colder easier faster happier older shorter smaller taller warmer worse younger",
+);
+
+export const number = `(?:${any("two three four five six seven eight nine ten twelve fifteen twenty thirty forty fifty")}|[2-9]|[1-9]\\d+)`;
+export const day = any("monday tuesday wednesday thursday friday saturday sunday");
+export const languages = any("english chinese french german italian japanese russian spanish");
+export const places = any(`
+  berlin london madrid moscow paris rome tokyo vienna warsaw brazil canada china england france germany india italy japan
+  poland russia spain turkey`);
+export const span = `(?:${number} (?:minute|hour|day|week|month|year)s|an hour|(?:a|one) (?:day|week|month|year))`;
+const season = any("spring summer autumn winter");
+export const lately = `(?:yesterday|last (?:night|week|weekend|month|year|${season}|${day}))`;
+/** When something was that is over. */
+export const over = `(?:${lately}|in (?:19\\d\\d|20[01]\\d)|${span} ago|when i was (?:young|a child|${number}))`;
