@@ -14,12 +14,15 @@ export class PerAccount<Instance extends { forget(): Promise<void> }> {
   };
 
   /**
-   * Removes what a deleted account left on the device, also when it wasn't used in this run. Once that is done, the
-   * same address can register again and begins with a new instance.
+   * Removes what a deleted account left on the device, also when it wasn't used in this run. After that, whatever the
+   * device refused, the same address can register again and begins with a new instance.
    */
   readonly forget = async (accountId: string): Promise<void> => {
     const instance = this.forAccount(accountId);
-    await instance.forget();
-    if (this.#instances.get(accountId) === instance) this.#instances.delete(accountId);
+    try {
+      await instance.forget();
+    } finally {
+      if (this.#instances.get(accountId) === instance) this.#instances.delete(accountId);
+    }
   };
 }

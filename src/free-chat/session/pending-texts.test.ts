@@ -1,4 +1,5 @@
-import { expect, test } from "vitest";
+import { expect, test, vi } from "vitest";
+import { keyValueStore } from "../../../backend/test-device";
 import { newLearner } from "../../realtime/session/played-voice.fixture";
 import { freeChatTextPending, inspectPendingFreeChatText, pendingTextConfirmed } from "./pending-texts";
 
@@ -25,4 +26,12 @@ test("only the same words in the same conversation, or where it was carried to, 
   expect(await pending.list("monday")).toHaveLength(1);
   expect((await inspect(state("monday"))).confirmed).toBe(true);
   expect(await pending.list("monday")).toEqual([]);
+});
+
+test("a new learner can write on a device that can't", async () => {
+  const full = vi.spyOn(keyValueStore, "set").mockRejectedValue(new Error("SQLITE_FULL"));
+  const pending = freeChatTextPending(await newLearner());
+  const { entry } = await pending.stage({ sessionId: "monday", text: "Hello?", requestId: "r1" });
+  expect(await pending.list("monday")).toEqual([entry]);
+  full.mockRestore();
 });
