@@ -94,14 +94,11 @@ function Saving({ story, state: { work }, voice, language }: StoryView) {
 
 /** The story's own buttons. Each kind keeps its place. */
 function Playing({ story: { playback }, state, voice, voiceEnabled }: StoryView) {
-  const { phase, article, index, heard } = state;
+  const { phase, article, heard } = state;
   const busy = voiceBusy(state, voice);
   const rests = phase === "loading" || phase === "paused" || phase === "completed";
   const playing = phase === "starting" || phase === "introducing" || phase === "listening";
-  const play = {
-    disabled: !article || busy || playing,
-    onPress: () => playback.play(phase === "completed" ? 0 : index),
-  };
+  const play = { disabled: !article || busy || playing, onPress: playback.listen };
   return (
     <View style={styles.buttons}>
       {rests ? <View style={styles.gap} /> : <RoundButton icon="replay" title="Replay this part" {...play} />}

@@ -276,6 +276,9 @@ test.each([
   await story.reach("checkpoint", 1);
   if (notice !== nothingHeard) story.playback.talk.connectToDiscuss();
   await say();
+  story.playback.listen();
+  await story.reach("listening", 1);
+  await say();
   await settled(story.story.chooseStory({ id: "swifts-a1", level: "A1" }));
   await story.reach("listening", 1);
   await say();

@@ -119,6 +119,13 @@ export class StoryPlayback {
     }
   };
 
+  /** The learner wants to hear the part in hand from its beginning, or a finished story once more. */
+  readonly listen = (): void => {
+    const { phase, index } = this.#state.get();
+    this.voice.takeNoticeAway();
+    void this.play(phase === "completed" ? 0 : index);
+  };
+
   /** Resolves when the phone's sound is free. */
   readonly pause = (): Promise<void> => {
     this.#rest();
