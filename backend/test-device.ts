@@ -1,3 +1,4 @@
+import { createHash } from "node:crypto";
 import { vi } from "vitest";
 import { abortable } from "../src/common/pause";
 import { createBackend } from "./backend";
@@ -7,6 +8,7 @@ import { createBackend } from "./backend";
 vi.mock("../src/platform/app-info", () => import("./test-device"));
 vi.mock("../src/platform/content-updates", () => import("./test-device"));
 vi.mock("../src/platform/http", () => import("./test-device"));
+vi.mock("../src/platform/ids", () => import("./test-device"));
 vi.mock("../src/platform/key-value-store", () => import("./test-device"));
 vi.mock("../src/platform/secure-store", () => import("./test-device"));
 
@@ -27,6 +29,12 @@ export async function httpFetch(url: string, init?: RequestInit): Promise<Respon
 
 export const secureStore = { ...memoryStore(), shared: false };
 export const keyValueStore = memoryStore();
+
+export { randomUUID as randomUuid } from "node:crypto";
+
+/** At once: a browser's own digest takes real time, while a test may let an hour pass. */
+export const sha256 = async (text: string, encoding: "hex" | "base64") =>
+  createHash("sha256").update(text).digest(encoding);
 
 export const appInfo = {
   version: "1.4.0",

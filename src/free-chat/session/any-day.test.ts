@@ -11,7 +11,6 @@ import { newLearner, pass, until } from "../../realtime/session/played-voice.fix
 import type { FreeChatProps } from "../free-chat-props";
 import { SPEAKING_REVIEW_SKIP_REQUEST } from "../review/skip-speaking-review";
 import { FreeChatTab } from "./free-chat-tab";
-import { freeChatTextPending } from "./pending-texts";
 import { playedChat } from "./played-chat.fixture";
 
 vi.mock("../../platform/app-state", () => import("../../platform/app-state.fixture"));
@@ -221,8 +220,6 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])(
     for (const { accountId, signIn, sent, seen } of learners) {
       await remember(signIn);
       chat = await playedChat({ accountId, voiceEnabled: false });
-      // What was typed last is on its way to the device in real time, of which hardly any has passed.
-      await freeChatTextPending(accountId).list("");
       const left = () => onDevice(`text.v1:${encodeURIComponent(accountId)}:`).map((key) => key.split(":").at(-1));
       const staged = () => chat.view().stagedTexts.map(({ requestId }) => requestId);
       await until(() => expect(staged().sort()).toEqual(left().sort()));
