@@ -10,6 +10,7 @@ const expo = spawn("expo", ["start", "--web", "--port", String(bundler)], {
   env: { ...process.env, BROWSER: "none" },
 });
 expo.on("exit", (code) => process.exit(code ?? 0));
+process.on("exit", () => expo.kill());
 for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => expo.kill(signal));
 const backend = Number(new URL(await localBackend().listen()).port);
 
