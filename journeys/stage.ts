@@ -75,13 +75,24 @@ export async function signIn(page: Page, { email, password }: Learner): Promise<
 /** The button with exactly this name. */
 export const button = (page: Page, name: string | RegExp) => page.getByRole("button", { name, exact: true });
 
-/** The same, in a long list, which only draws what is near: scrolls down to it. */
+/**
+ * The same, in a long list: goes down to it, one button after the other. Such a list only draws what is near, and takes
+ * away again what it drew too soon; what is in sight stays.
+ */
 export async function buttonBelow(page: Page, name: string | RegExp): Promise<Locator> {
   const wanted = button(page, name);
-  await page.mouse.move(200, 600);
-  while (!(await wanted.count())) {
-    await page.mouse.wheel(0, 400);
-    await page.waitForTimeout(100);
+  // One that was just taken away has no place: all its figures are 0.
+  const inSight = () =>
+    wanted.evaluateAll((found) => {
+      const { top, bottom } = found[0]?.getBoundingClientRect() ?? { top: 0, bottom: 0 };
+      return top > 0 && bottom <= innerHeight;
+    });
+  while (!(await inSight())) {
+    await page.getByRole("button").evaluateAll((drawn) => {
+      const next = drawn.find((one) => one.getBoundingClientRect().bottom > innerHeight);
+      next?.scrollIntoView({ block: "nearest" });
+    });
+    await page.waitForTimeout(50);
   }
   return wanted;
 }
