@@ -1,5 +1,5 @@
 import type { Page } from "playwright";
-import { button, openStage, signIn } from "../journeys/stage";
+import { button, buttonBelow, openStage, signIn } from "../journeys/stage";
 import { followNarration } from "../journeys/story/follow-narration";
 import type { DailyArticle } from "../src/daily/article-records";
 
@@ -20,7 +20,7 @@ export async function run(): Promise<string[]> {
   await button(page, "More › View all Daily").click();
   // The narration is made when somebody opens the article for the first time; nobody else waits for it.
   const open = async () => {
-    await button(page, "Open The bird that lives in the air at A1").click();
+    await (await buttonBelow(page, "Open The bird that lives in the air at A1")).click();
     await button(page, "Finished reading").waitFor();
   };
   await open();

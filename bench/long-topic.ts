@@ -17,7 +17,7 @@ export async function run(): Promise<string[]> {
 async function compare(pipeline: "text" | "realtime", turns: number): Promise<string[]> {
   await using stage = await openStage();
   stage.backend.topicEngine.pipeline = pipeline;
-  const learner = await stage.register({ nativeLanguage: "zh" });
+  const learner = await stage.register({ nativeLanguage: "zh", captions: true });
   const page = await stage.open();
   const browser = await followWork(page);
   await signIn(page, learner);

@@ -75,8 +75,9 @@ function watchWordsAndPresses(background: string): void {
   const light = `rgb(${red}, ${green}, ${blue})`;
   const observer = new MutationObserver((changes) => {
     const place = globalThis.narration?.currentTime;
-    for (const { target } of changes) {
-      const element = target instanceof Element ? target : target.parentElement;
+    // The first word of a part comes as a new element.
+    for (const node of changes.flatMap(({ target, addedNodes }) => [target, ...addedNodes])) {
+      const element = node instanceof Element ? node : node.parentElement;
       const word = element?.textContent ?? "";
       if (!element || getComputedStyle(element).backgroundColor !== light || litWords.at(-1)?.word === word) continue;
       litWords.push({ word, place });

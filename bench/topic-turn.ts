@@ -20,7 +20,7 @@ async function answers(pipeline: BackendContext["topicEngine"]["pipeline"]): Pro
   await page.addInitScript(`globalThis.__name = (value) => value; globalThis.sounding = (${listenToPage})();`);
   await page.addInitScript(hearCalls);
   await page.reload();
-  await signIn(page, await stage.register({ nativeLanguage: "zh" }));
+  await signIn(page, await stage.register({ nativeLanguage: "zh", captions: true }));
   await openTopic(page);
   await page.getByText(/how can I help you\?/).waitFor();
   const times: number[] = [];
