@@ -57,6 +57,31 @@ test.each(["compiled", "gated"] as const)("a cough in a topic is nobody's turn: 
   expect(coach.get().messages.filter(({ role }) => role === "user")).toHaveLength(1);
 });
 
+test.each([
+  ["compiled", "nobody_speaks", 30],
+  ["gated", "nobody_speaks", 30],
+  ["gated", "unheard_take", 0.1],
+  ["plain", "nobody_speaks", 0.1],
+] as const)(
+  "after a take without words, a new line doesn't answer the sentence before it once more: %s, %s, %d s later",
+  async (liveTurns, fault, seconds) => {
+    backend.topicEngine.liveTurns = liveTurns;
+    const coach = await coachVoice();
+    await coach.open();
+    await coach.talk();
+    const { messages } = coach.get();
+    line.model?.misbehave(fault);
+    await coach.hold();
+    await pass(seconds);
+    const { peer } = line;
+    line.peer?.channel.close();
+    await until(() => expect(line.peer).not.toBe(peer));
+    await coach.reach("listening");
+    await pass(10);
+    expect([coach.get().messages, sent()]).toEqual([messages, []]);
+  },
+);
+
 test("without a silent call, a take without words is answered from its sound", async () => {
   backend.topicEngine.liveTurns = "plain";
   const coach = await coachVoice();

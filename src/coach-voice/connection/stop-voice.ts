@@ -83,6 +83,10 @@ function unanswered(connection: VoiceConnection): CoachConversation["unanswered"
   const asked = lastReply?.intentVersion === intentVersion ? !lastReply.settled : tools.called.length > 0;
   const awaited = timers.reply.armed || topicTurn?.pending || asked;
   if (!awaited || takes.unheard || !latencyInput || latencyInput.kind === "practice") return undefined;
-  const message = conversation.transcript.messages.findLast(({ role }) => role === "user");
+  const { messages } = conversation.transcript;
+  // A take may have had no words.
+  const message = takes.answered
+    ? messages.find(({ id }) => id === takes.answered)
+    : messages.findLast(({ role }) => role === "user");
   return message && { message, called: tools.called };
 }

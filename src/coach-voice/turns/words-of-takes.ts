@@ -41,6 +41,7 @@ export function nobodySpoke(connection: VoiceConnection, take: string, call?: st
   dropTake(connection, take, nothingHeard());
   connection.takes.forgetAnswered();
   connection.takes.silent = take;
+  connection.tools.called = [];
   connection.lastReply = undefined;
   for (const item_id of [take, call]) if (item_id) connection.send({ type: "conversation.item.delete", item_id });
 }
