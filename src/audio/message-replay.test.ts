@@ -167,6 +167,7 @@ test.each<[string, Partial<ChatMessage>, string]>([
   ["the backend's recording", { audioUri: "file:///lost.wav", audio: { id: "a_1", durationMs: 9 } }, "voice/audio/a_1"],
   ["the recording on this device", { id: "recorded" }, "recording"],
   ["new speech", { serverStored: true }, "Hi there"],
+  ["new speech, where its recording was cut short", { audioUri: "file:///take.wav", interrupted: true }, "Hi there"],
 ])("a message is heard from %s", async (_source, fields, sound) => {
   phone.files.set("file:///take.wav", "take").set("file:///recording.wav", "recording");
   recordings.set("recorded", { uri: "file:///recording.wav", durationMs: 1200 });

@@ -15,7 +15,7 @@ import { readText } from "./text-to-speech";
 
 /** Plays a message from the best source there is, or stops it when it is the one that plays. */
 export async function replayMessage(message: ChatMessage): Promise<void> {
-  const { id, role, content, speechSessionId: sessionId } = message;
+  const { id, role, content, interrupted, speechSessionId: sessionId } = message;
   if (replayState().id === id) return stopReplay();
   if (sessionId) {
     const heard = await playTextReply(message, "replay");
@@ -24,9 +24,11 @@ export async function replayMessage(message: ChatMessage): Promise<void> {
     return;
   }
   await playAlone(id, "replay", async (playback) => {
-    const recording = await findRecording(message, playback.signal);
+    // The recording of a reply that was interrupted ends there; its text doesn't.
+    const cut = role === "assistant" && interrupted;
+    const recording = cut ? undefined : await findRecording(message, playback.signal);
     if (recording) return playUri(playback, recording);
-    if (!mayRegenerateMissingReply(message)) {
+    if (!cut && !mayRegenerateMissingReply(message)) {
       const next = role === "assistant" ? "Please continue the conversation." : "Expand to see the transcript.";
       throw new Error(`This recording wasn't saved. ${next}`);
     }
