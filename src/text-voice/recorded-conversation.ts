@@ -47,6 +47,8 @@ export class RecordedConversation {
   #microphoneFree: Promise<unknown> = Promise.resolve();
   /** A turn is under way from the moment the learner lets go of the button until it is answered or has failed. */
   #turn: Promise<unknown> | undefined;
+  /** The learner has begun to write before the coach answered: no goodbye keeps them from it. */
+  #goesOn = false;
   /** The coach has said goodbye, and the learner wasn't there to hear all of it. */
   #through = false;
 
@@ -125,6 +127,12 @@ export class RecordedConversation {
 
   interrupt(): void {
     this.#coach.interrupt();
+  }
+
+  /** The learner turns to the keyboard. */
+  interruptReply(): void {
+    this.#goesOn ||= this.busy;
+    this.interrupt();
   }
 
   pressToTalk(): void {
@@ -260,6 +268,7 @@ export class RecordedConversation {
   async #converse(turn: () => Promise<TextVoiceTurnResult | undefined>): Promise<void> {
     const answered = Promise.resolve().then(turn);
     this.#turn = answered;
+    this.#goesOn = false;
     this.#progress();
     const result = await answered;
     this.#turn = undefined;
@@ -268,7 +277,7 @@ export class RecordedConversation {
     const through = shouldRequestReview(result);
     const silenced = !(await this.#coach.speak([{ ...result.message, speechSessionId: this.sessionId }]));
     if (through && this.#practice) this.#requestReview();
-    if (!through || !this.#free()) return;
+    if (!through || this.#goesOn || !this.#free()) return;
     if (!this.#visible()) this.#through = true;
     // Who goes on during the coach's goodbye, or is about to write, isn't through.
     else if (!silenced) this.#end();

@@ -638,6 +638,18 @@ test("whoever turns to the keyboard during the coach's goodbye can write as long
   await reach({ reviewRequested: 1 });
 });
 
+test("whoever turns to the keyboard before the coach says goodbye can write as long as they like", async () => {
+  await untilGoodbye(async () => {
+    session().interruptReply();
+    await reach({ sync: "Saved", status: "speaking" });
+    await reach({ status: "listening" });
+  });
+  await pass(60_000);
+  expect(session()).toMatchObject({ status: "listening", reviewRequested: 0 });
+  expect(await session().sendMaterial("One more question.")).toBe(true);
+  await reach({ reviewRequested: 1 });
+});
+
 test.each<[end: string, () => unknown]>([
   ["ended", () => session().prepareReview(false, true)],
   ["left for another one", () => session().park()],

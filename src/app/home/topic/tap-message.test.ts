@@ -24,6 +24,7 @@ test.for<[when: string, Pipeline, Partial<ConversationState>, Partial<ChatMessag
     ["the live voice speaks", "realtime", speaking, {}, ["suppress"], true],
     ["the live voice speaks it", "realtime", speaking, { id: "live" }, [], false],
     ["a recorded reply plays", "staged", speaking, {}, ["interrupt"], true],
+    ["a recorded reply is on its way", "staged", { status: "thinking" }, {}, [], true],
     ["it is the reply that plays", "staged", speaking, { id: "live" }, ["interrupt"], false],
     ["its reply is spoken piece by piece", "staged", speaking, { mustFinishPlayback: true }, [], false],
   ],

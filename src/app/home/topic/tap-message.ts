@@ -23,7 +23,8 @@ export async function tapMessage(
     if (message.id === playingId || !session.suppressReplyPlayback()) return;
   } else if (replayState().id === message.id) {
     return stopReplay();
-  } else {
+  } else if (status !== "thinking") {
+    // A reply that is still on its way is heard after the message.
     session.interruptReply();
     if (status === "speaking" && message.id === playingId) return;
   }
