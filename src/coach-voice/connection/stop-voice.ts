@@ -2,7 +2,7 @@ import { stopReplay } from "../../audio/replay-store";
 import { appState } from "../../platform/app-state";
 import type { CoachConversation } from "../coach-conversation";
 import { breakOffReply } from "../saving/recordings";
-import { saveConversation } from "../saving/voice-saves";
+import { saveConversation, storeConversation } from "../saving/voice-saves";
 import { forgetUnheardTakes } from "../turns/words-of-takes";
 import type { VoiceConnection } from "./voice-connection";
 import type { VoiceContext } from "./voice-context";
@@ -14,10 +14,12 @@ type End = {
   message?: string;
   /** "pause" lets nothing connect by itself until the learner comes back. */
   next?: "retry" | "refresh" | "pause";
+  /** The caller sends what was said; it is only stored here. */
+  unsent?: boolean;
 };
 
 /** Ends the connection, if there is one, and all that belongs to it, at once. */
-export function stopVoice(context: VoiceContext, { ended = false, message = "", next }: End = {}): void {
+export function stopVoice(context: VoiceContext, { ended = false, message = "", next, unsent }: End = {}): void {
   const { connection, conversation, autoConnect } = context;
   // What plays while the learner is elsewhere belongs to another screen.
   if (context.active) stopReplay();
@@ -28,7 +30,8 @@ export function stopVoice(context: VoiceContext, { ended = false, message = "", 
   if (conversation && (connection || (ended && !conversation.ended))) {
     conversation.ended = ended;
     const recordings = connection?.recordings ?? [];
-    context.rest = Promise.allSettled([context.rest, closed, saveConversation(context, conversation), ...recordings]);
+    const saved = (unsent ? storeConversation : saveConversation)(context, conversation);
+    context.rest = Promise.allSettled([context.rest, closed, saved, ...recordings]);
   }
   const status = message ? "error" : "idle";
   const silent = { recording: false, preparing: false, audioLevel: 0 };

@@ -20,7 +20,7 @@ export async function endForReview(
   if (waitForIdle) await briefly(waitForChatSwitchReady(() => !awaitsWords(), { current }));
   if (awaitsWords())
     throw new Error("Wait for the last message to finish transcribing before ending the conversation.");
-  stopVoice(context, { ended });
+  stopVoice(context, { ended, unsent: true });
   if (!conversation) return undefined;
   await briefly(context.rest);
   if (conversation.dirty) await storeConversation(context, conversation);
@@ -41,7 +41,7 @@ export async function parkVoice(context: VoiceContext): Promise<string | undefin
   const current = () => context.conversation === conversation;
   const briefly = patience();
   await briefly(waitForChatSwitchReady(() => context.connection?.awaitsWords !== true, { current })).catch(() => {});
-  stopVoice(context);
+  stopVoice(context, { unsent: true });
   if (!conversation) return undefined;
   await briefly(context.rest);
   await briefly(syncSaves(context));

@@ -57,6 +57,38 @@ test.each([400, 502])(
   },
 );
 
+test.each<[when: string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown]>([
+  ["while the learner talks", () => {}],
+  ["as the learner ends the topic", ({ get }) => expect(get().prepareReview()).rejects.toThrow("hasn't synced yet")],
+  ["as the learner leaves it", ({ get }) => get().park()],
+])("after one failure %s nobody is asked to give words up: they are sent again", async (_when, step) => {
+  const coach = await coachVoice();
+  await coach.open();
+  await coach.talk();
+  refuseSaves(502);
+  await step(coach);
+  await until(() => expect(coach.get().sync).not.toBe(""));
+  expect(coach.get()).toMatchObject({ mayDiscard: false, sync: "Saved on this device. Tap to retry sync" });
+  network.answer = undefined;
+  await pass(15);
+  expect(coach.get()).toMatchObject({ mayDiscard: false, sync: "" });
+  expect(await kept(coach.get().sessionId)).toEqual(ids(coach.get().messages));
+});
+
+test("words arrive though the backend breaks down at those of an earlier conversation", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  const { sessionId = "" } = coach.get();
+  refuseSaves(502, sessionId);
+  await coach.talk();
+  coach.get().stop(undefined, true);
+  await coach.open("two-offers");
+  await coach.talk();
+  await pass(5);
+  expect(coach.get()).toMatchObject({ mayDiscard: false, sync: "" });
+  expect(await kept(coach.get().sessionId)).toEqual(ids(coach.get().messages));
+});
+
 test("on a device that can't write a topic is talked through, and ends with all of its words", async () => {
   const coach = await coachVoice();
   const full = vi.spyOn(keyValueStore, "set").mockRejectedValue(new Error("The quota has been exceeded."));

@@ -29,12 +29,14 @@ export async function syncSaves(context: VoiceContext): Promise<void> {
   }
 }
 
-/** Sends what waits. True once all of this conversation has arrived; fails when nothing can be sent now. */
+/**
+ * Sends what waits, first of this conversation: what fails there isn't tried again at once, since a second failure would
+ * set it aside. True once all of it has arrived; fails when nothing of it can be sent now.
+ */
 export async function deliverSaves(context: VoiceContext): Promise<boolean> {
-  const { outbox } = context;
+  const { outbox, conversation } = context;
+  if (conversation?.id) await outbox.flush(conversation.id);
   await outbox.flush().catch(() => {});
-  // The flush may have begun before the newest words were stored, or ended at those of another conversation.
-  if (await ownWordsWait(context)) await outbox.flush();
   return !(await ownWordsWait(context));
 }
 
