@@ -1,4 +1,4 @@
-import type { ChatMessage, PracticeTask } from "../chat/chat-message";
+import { type ChatMessage, hasBegun, type PracticeTask } from "../chat/chat-message";
 import { broughtIntoView } from "../chat/in-view";
 import { sameItems } from "../common/remembered";
 import { SingleFlight } from "../common/single-flight";
@@ -44,8 +44,8 @@ export class CoachConversation {
   /** It ends when the coach has been heard to the end, unless the learner has begun to write meanwhile. */
   lastWords: "asked for" | "heard now" | "taken back" | undefined;
 
-  /** The coach still has to speak first. */
-  openingDue = true;
+  /** All of the coach's first words have come. */
+  opened = false;
   /** What it says then, if that is laid down; else how it is to begin. */
   planOpening: ChatMessage | undefined;
   openingInstructions: string | undefined;
@@ -58,6 +58,17 @@ export class CoachConversation {
     this.id = id;
     this.topicId = topicId;
     this.fresh = fresh;
+  }
+
+  /** The coach still has to speak first, or to finish that: nobody else has said anything. */
+  get openingDue(): boolean {
+    const { messages } = this.transcript;
+    return !hasBegun(messages) || (!this.opened && !messages.some(({ role }) => role === "user"));
+  }
+
+  /** What has come of an opening that isn't all there yet. It isn't worth keeping: the coach begins anew if it breaks off. */
+  get halfOpening(): readonly ChatMessage[] {
+    return this.openingDue ? this.transcript.messages.filter(({ spoken }) => spoken) : [];
   }
 
   /** What a screen draws. The messages are copies, and whatever hasn't changed stays the same object. */
@@ -75,7 +86,6 @@ export class CoachConversation {
 
   /** The learner has said or asked something: the coach answers that, and nothing from before it. */
   goOn(): void {
-    this.openingDue = false;
     this.unanswered = undefined;
   }
 

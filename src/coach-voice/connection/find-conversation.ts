@@ -34,7 +34,7 @@ export async function findConversation(connection: VoiceConnection, clientInstan
   conversation.transcript.messages = messages;
   conversation.task = found.task;
   conversation.picture = found.picture;
-  conversation.openingDue = messages.length === 0;
+  conversation.opened = messages.length > 0;
   conversation.lostTake ||= await line.whileOpen(() => lostTake(context.accountId, found.id).catch(() => false));
   if (conversation.lostTake) connection.show({ error: sayAgain() });
   connection.showConversation();

@@ -1,11 +1,12 @@
 import { playTextReply } from "../../audio/text-reply";
-import { type ChatMessage, hasBegun } from "../../chat/chat-message";
+import type { ChatMessage } from "../../chat/chat-message";
 import { promptTemplate } from "../../prompt-policy/prompt-text";
 import { onceAudible } from "../../realtime/session/connection/once-audible";
 import { sendToModel } from "../model/send-to-model";
 import { systemNote } from "../model/system-note";
 import { endByBackend } from "../tools/tool-calls";
 import { answerText } from "../turns/learner-actions";
+import { forgetMessage } from "../turns/words-of-takes";
 import { stopVoice } from "./stop-voice";
 import type { VoiceConnection } from "./voice-connection";
 
@@ -25,30 +26,57 @@ export function opened(connection: VoiceConnection): void {
     else timers.renewal.arm(1000, renew);
   };
   timers.renewal.arm(RENEWAL_MS, renew);
+  speakUnasked(connection);
+}
+
+/** The learner's take may have kept the coach from beginning: if it comes to nothing, they begin after it. */
+export function openAfterTake(connection: VoiceConnection): void {
+  if (!connection.conversation.openingDue) return;
+  const look = () => {
+    if (!connection.closed && !connection.quiet) return;
+    stop();
+    speakUnasked(connection);
+  };
+  // Between the end of a take and its submission nobody seems to talk for a moment.
+  const lookSoon = () => queueMicrotask(look);
+  const stop = connection.context.session.subscribe(lookSoon);
+  lookSoon();
+}
+
+function speakUnasked(connection: VoiceConnection): void {
   const free = () => connection.closed || connection.quiet;
-  onceAudible(context.session, free, () => {
+  onceAudible(connection.context.session, free, () => {
     if (!connection.closed) speakFirst(connection);
   });
 }
 
 /** The coach begins, once in a conversation, and later goes on where the last connection broke off. */
 function speakFirst(connection: VoiceConnection): void {
-  const { conversation } = connection;
-  const { lastWords, openingDue, transcript, unanswered } = conversation;
+  const { conversation, lastReply, intentVersion } = connection;
+  // They are about to.
+  if (lastReply?.intentVersion === intentVersion && !lastReply.settled) return;
+  const { lastWords, openingDue, unanswered } = conversation;
   conversation.unanswered = undefined;
-  // The first words may have gone with their connection before any of them came.
-  if (openingDue || !hasBegun(transcript.messages)) openConversation(connection);
+  if (openingDue) openConversation(connection);
   else if (lastWords === "heard now") endByBackend(connection);
   else if (unanswered) answerText(connection, unanswered.message, unanswered.called);
 }
 
 function openConversation(connection: VoiceConnection): void {
   const { conversation, line } = connection;
-  const { planOpening, openingInstructions: instructions } = conversation;
-  conversation.openingDue = false;
+  const { planOpening, openingInstructions: instructions, halfOpening } = conversation;
   line.meter.begin();
-  if (planOpening) void playOpening(connection, planOpening);
-  else sendToModel(connection, { type: "response.create", response: { tool_choice: "none", instructions } });
+  if (planOpening) {
+    conversation.opened = true;
+    void playOpening(connection, planOpening);
+    return;
+  }
+  // Whoever has heard its beginning gets the whole of it in writing.
+  if (halfOpening.length > 0) connection.setMuted(true);
+  for (const { id } of halfOpening) forgetMessage(connection, id);
+  // It answers nothing.
+  connection.topicTurn = undefined;
+  sendToModel(connection, { type: "response.create", response: { tool_choice: "none", instructions } });
 }
 
 /** The app itself speaks an opening that is laid down, and tells the model. */

@@ -34,8 +34,10 @@ export function isOvertaken(connection: VoiceConnection, { type, response, respo
 /** A response is over. After a mere call, the coach still has to speak. */
 export function takeReply(connection: VoiceConnection, response: RealtimeResponse = {}): void {
   const { status, output = [], status_details } = response;
-  const { lastReply, intentVersion } = connection;
-  if (lastReply?.intentVersion !== intentVersion || status === "cancelled") return;
+  const { conversation, lastReply, intentVersion } = connection;
+  if (status === "cancelled") return;
+  conversation.opened ||= output.some(isHeard);
+  if (lastReply?.intentVersion !== intentVersion) return;
   if (status === "failed") retryReply(connection, lastReply.event, failedReplyRetryMs(status_details));
   else if (output.some(isHeard)) lastReply.settled = true;
   else if (!output.some(({ type }) => type === "function_call")) giveUpTakes(connection, NO_ANSWER);

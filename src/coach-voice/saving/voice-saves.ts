@@ -6,10 +6,11 @@ const NOT_STORED = "Couldn't save on this device. Keep this screen open and retr
 
 /** Keeps the conversation as it is now: on the device or, if that can't write, in memory. */
 export async function storeConversation(context: VoiceContext, conversation: CoachConversation): Promise<void> {
-  const { id, known, transcript, ended } = conversation;
+  const { id, known, transcript, halfOpening, ended } = conversation;
   if (!id || !known) return;
   conversation.dirty = false;
-  conversation.onDevice = await context.outbox.stage(saveEntry(id, transcript.messages, ended));
+  const said = transcript.messages.filter((message) => !halfOpening.includes(message));
+  conversation.onDevice = await context.outbox.stage(saveEntry(id, said, ended));
 }
 
 /** The same, and sends it from there. */

@@ -1,5 +1,5 @@
 import { stopReplay } from "../../audio/replay-store";
-import { type ChatMessage, hasBegun } from "../../chat/chat-message";
+import type { ChatMessage } from "../../chat/chat-message";
 import { randomUuid } from "../../platform/ids";
 import type { VoiceConnection } from "../connection/voice-connection";
 import type { VoiceContext } from "../connection/voice-context";
@@ -44,14 +44,14 @@ export function pressToTalk({ connection }: VoiceContext): void {
 }
 
 /**
- * Whoever interrupts the coach's goodbye stays. The coach's first words still come: without them, nobody would know what to
- * talk about. So does an answer that isn't heard yet, but in writing.
+ * Whoever interrupts the coach's goodbye stays. All of the coach's first words still come: without them, nobody would know
+ * what to talk about. So does an answer that isn't heard yet, but in writing.
  */
 export function interruptReply(context: VoiceContext): void {
   const { connection } = context;
   if (!connection?.open) return;
   const { conversation, status } = connection;
-  const begun = hasBegun(conversation.transcript.messages);
+  const begun = !conversation.openingDue;
   if (!(begun && status === "speaking") && suppressReplyPlayback(context)) {
     conversation.lastWords = "taken back";
   } else if (begun) {

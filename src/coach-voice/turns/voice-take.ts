@@ -1,6 +1,7 @@
 import { languageName } from "../../learning/native-languages";
 import type { PushToTalkEvent, PushToTalkPort, StopTake } from "../../realtime/session/turns/push-to-talk";
 import { TrackRecorder } from "../../realtime/session/turns/track-recorder";
+import { openAfterTake } from "../connection/speak-first";
 import type { VoiceConnection } from "../connection/voice-connection";
 import { transcriptionHintEvent } from "./transcription-hints";
 import { awaitWords } from "./words-of-takes";
@@ -18,7 +19,7 @@ export function voiceTakePort(connection: VoiceConnection): PushToTalkPort {
     recording(recording) {
       connection.timers.level.cancel();
       connection.show({ recording, audioLevel: 0 });
-      if (!recording) return;
+      if (!recording) return openAfterTake(connection);
       connection.line.meter.begin();
       connection.takes.drop();
       void followLevel(connection);

@@ -32,7 +32,7 @@ export function giveUpTakes(connection: VoiceConnection, error: string): void {
 export function dropTake(connection: VoiceConnection, itemId: string, error: string): void {
   wordsSettled(connection, itemId);
   connection.takes.drop(itemId);
-  forgetTake(connection, itemId);
+  forgetMessage(connection, itemId);
   connection.setStatus("listening", { ...connection.conversation.shown(), error });
 }
 
@@ -48,10 +48,12 @@ export function nobodySpoke(connection: VoiceConnection, take: string, call?: st
 
 /** Takes whose words nobody has told by now don't stay as empty messages. */
 export function forgetUnheardTakes(connection: VoiceConnection): void {
-  for (const { id, delivery } of connection.conversation.transcript.messages) if (delivery) forgetTake(connection, id);
+  for (const { id, delivery } of connection.conversation.transcript.messages)
+    if (delivery) forgetMessage(connection, id);
 }
 
-function forgetTake({ context, conversation }: VoiceConnection, itemId: string): void {
+/** Takes a message away, with its sound. */
+export function forgetMessage({ context, conversation }: VoiceConnection, itemId: string): void {
   conversation.transcript.discard(itemId);
   removeLocalAudio(context.accountId, itemId).catch(() => {});
 }

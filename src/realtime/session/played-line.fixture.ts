@@ -93,12 +93,21 @@ class PlayedChannel extends EventTarget {
   }
 
   async #play(events: RealtimeEvent[], silences = 0): Promise<void> {
+    const spoken = events.some(({ type }) => type === "output_audio_buffer.started");
+    let open = events[0]?.response;
     for (const event of events) {
       const pause = event.type === "output_audio_buffer.stopped" ? REPLY_MS : EVENT_MS;
       await new Promise((resolve) => setTimeout(resolve, pause));
       await line.outage;
       if (this.readyState !== "open") return;
-      if (event.type === "output_audio_buffer.started" && silences === this.#silences) speaking.add(this.voice);
+      if (spoken && silences !== this.#silences) {
+        // What is cut short ends there, with its words.
+        if (open) this.tell({ type: "response.done", response: { ...open, status: "cancelled", output: [] } });
+        this.tell({ type: "output_audio_buffer.cleared", response_id: events[0]?.response?.id });
+        return;
+      }
+      if (event.type === "response.done") open = undefined;
+      if (event.type === "output_audio_buffer.started") speaking.add(this.voice);
       if (event.type === "output_audio_buffer.stopped") speaking.delete(this.voice);
       this.tell(event);
     }

@@ -153,7 +153,10 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])(
     home.navigateTo("coach");
     await pass(5);
     void opening.open("lost-luggage");
-    await until(() => expect(session.get()).toMatchObject({ status: "listening", canFinish: true }));
+    await until(() => {
+      expect(session.get()).toMatchObject({ status: "listening", canFinish: true });
+      expect(state.get().opening).toBe(false);
+    });
     // The coach may still have to begin.
     while (!(await session.get().sendMaterial("I came from Rome."))) await pass(1);
     await until(() => expect(state.get().ended || session.get().messages.at(-1)?.role === "assistant").toBe(true));
