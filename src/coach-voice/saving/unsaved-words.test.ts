@@ -70,9 +70,26 @@ test.each<[when: string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unkn
   await until(() => expect(coach.get().sync).not.toBe(""));
   expect(coach.get()).toMatchObject({ mayDiscard: false, sync: "Saved on this device. Tap to retry sync" });
   network.answer = undefined;
-  await pass(15);
+  await pass(20);
   expect(coach.get()).toMatchObject({ mayDiscard: false, sync: "" });
   expect(await kept(coach.get().sessionId)).toEqual(ids(coach.get().messages));
+});
+
+test("three seconds in which nothing can be saved offer nobody to give up words, whenever they come", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  for (let moment = 0; moment < 15; moment++) {
+    await coach.get().sendText("I came from Rome.");
+    await pass(moment);
+    refuseSaves(502);
+    for (let tenth = 0; tenth < 30; tenth++) {
+      await pass(0.1);
+      expect({ moment, mayDiscard: coach.get().mayDiscard }).toEqual({ moment, mayDiscard: false });
+    }
+    network.answer = undefined;
+    await pass(20);
+    expect(coach.get().sync).toBe("");
+  }
 });
 
 test("words arrive though the backend breaks down at those of an earlier conversation", async () => {
