@@ -28,25 +28,22 @@ export type LoadedStory = {
 };
 
 type StoryWish = StoryPlaceOwner & {
-  /** Of stories for which the learner chose no other. */
+  /** Of a story that begins now. */
   level: DailyLevel;
   articleId?: string;
-  /** Where they chose another one for this article. */
-  otherLevel?: DailyLevel;
 };
 
 /** Gets a story ready: the one that is wished for, else the last one, else the first of the level. */
 export async function loadStory(wish: StoryWish): Promise<LoadedStory> {
-  const { level, articleId, otherLevel, ...owner } = wish;
+  const { level, articleId, ...owner } = wish;
   const saved = await loadStoryProgress(owner);
-  const chosen = articleId ? { articleId, level: otherLevel } : saved;
-  // Each level has a text of its own: the place is in one of them.
-  const levelOf = (id: string) => (id === chosen?.articleId ? chosen.level : undefined);
+  // The story that they come back to stays as it was, whatever level they have chosen since.
+  const levelOf = (id: string) => (!articleId && id === saved?.articleId && saved.level) || level;
   const article = await loadStoryArticle({
     initialArticleId: articleId,
     savedArticleId: saved?.articleId,
     readList: async () => (await fetchDailyArticles(level)).articles,
-    readArticle: (id) => fetchDailyArticle(id, levelOf(id) ?? level),
+    readArticle: (id) => fetchDailyArticle(id, levelOf(id)),
   });
   const segments = storySegments(article.words);
   if (!article.audioUrl || segments.length === 0) throw new Error("This story's saved audio is not ready.");
@@ -69,7 +66,7 @@ export async function loadStory(wish: StoryWish): Promise<LoadedStory> {
     sessionId,
     turns,
     ...place,
-    progress: { ...here, articleId: article.id, level: levelOf(article.id), sessionId },
+    progress: { ...here, articleId: article.id, level: article.level, sessionId },
   };
 }
 

@@ -8,10 +8,8 @@ export type StoryLifecycleEvent = "content_ready" | "controller_completed" | Nar
 /** What a story gets from whoever shows it. */
 export type StoryChatProps = {
   accountId: string;
-  /** Of the story, or of those to choose from. */
+  /** Of the story that begins here, and of those to choose from. One that is under way stays at its own. */
   level: DailyLevel;
-  /** The learner's own, where that may be another one. */
-  learnerLevel?: DailyLevel;
   /** The coach may talk about the story. */
   voiceEnabled: boolean;
   /** Playback rate of the narration. */

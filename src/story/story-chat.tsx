@@ -14,8 +14,8 @@ import { useStoryView } from "./story-view";
 
 /** A story to listen to. It stops now and then, to be talked about. */
 export function StoryChat(props: StoryChatProps) {
-  const { accountId, visitId, initialArticleId, level } = props;
-  return <Story key={[accountId, visitId, initialArticleId, level].join()} {...props} />;
+  const { accountId, visitId, initialArticleId } = props;
+  return <Story key={[accountId, visitId, initialArticleId].join()} {...props} />;
 }
 
 function Story(props: StoryChatProps) {

@@ -129,26 +129,24 @@ test("a story of another level than the learner's own stays theirs", async () =>
   last.leave();
 });
 
-test.each([
-  ["heard", undefined, "A2"],
-  ["heard from an article that they read", { initialArticleId: "swifts-a1", learnerLevel: "A1" }, "A2"],
-  ["took from another level", { initialArticleId: "swifts-b1", level: "B1", learnerLevel: "A1" }, "B1"],
-] as const)(
-  "after a learner's level has changed, the story that they %s is told at its level",
-  async (_how, given, level) => {
-    const accountId = await newLearner();
-    await narrated("swifts-a1");
-    const place = { articleId: "swifts-a1", index: 2, segmentPlan: "words20-v1" };
-    keyValueStore.entries.set(`quorvel.story-listening.v1:${accountId}`, JSON.stringify(place));
-    const first = await playedStory({ accountId, ...given });
-    await first.reach("listening");
-    first.leave();
-    const later = await playedStory({ accountId, level: "A2" });
-    await later.reach("listening");
-    expect(later.state()).toMatchObject({ article: { level }, index: 0 });
-    later.leave();
-  },
-);
+test("after a learner's level has changed, the story under way stays, and the next is told at theirs", async () => {
+  const accountId = await newLearner();
+  await narrated("swifts-a1");
+  const place = { articleId: "swifts-a1", index: 2, segmentPlan: "words20-v1" };
+  keyValueStore.entries.set(`quorvel.story-listening.v1:${accountId}`, JSON.stringify(place));
+  const first = await playedStory({ accountId });
+  await first.reach("listening", 2);
+  first.give({ level: "A2" });
+  await pass(1);
+  expect(first.state()).toMatchObject({ phase: "listening", article: { level: "A1" }, index: 2 });
+  first.leave();
+  const later = await playedStory({ accountId, level: "A2" });
+  await later.reach("listening", 2);
+  expect(later.state().article).toMatchObject({ id: "swifts-a1", level: "A1" });
+  await settled(later.story.changeStory());
+  expect(later.state().article?.level).toBe("A2");
+  later.leave();
+});
 
 test("a device that can't write keeps nobody from listening", async () => {
   const accountId = await newLearner();

@@ -5,7 +5,6 @@ import { patience } from "../common/patience";
 import { Store } from "../common/store";
 import type { DailyArticleRef } from "../daily/article-records";
 import { fetchDailyArticles } from "../daily/article-requests";
-import type { DailyLevel } from "../daily/levels";
 import { appState, onAppState } from "../platform/app-state";
 import { afterMicrophoneQuestion } from "../realtime/session/turns/microphone";
 import { uiText } from "../ui/ui-text";
@@ -123,7 +122,7 @@ export class StoryListening {
       await voice.resetConversation();
       if (!this.#open) return;
       this.#choice = { id: next.id, level };
-      const beginning = { articleId: next.id, level: this.#otherLevel(level), index: 0, segmentPlan: SEGMENT_PLAN };
+      const beginning = { articleId: next.id, level, index: 0, segmentPlan: SEGMENT_PLAN };
       await saveStoryProgress(this.#props, beginning).catch(notKept);
       this.state.patch({ article: undefined, segments: [], index: 0 });
       await this.#takeUp(this.#choice, this.#nextLoad());
@@ -204,10 +203,9 @@ export class StoryListening {
   async #takeUp(choice: DailyArticleRef | undefined, current: () => boolean): Promise<void> {
     const { accountId, visitId, level, initialArticleId } = this.#props;
     const wish = choice ?? { id: initialArticleId, level };
-    const otherLevel = this.#otherLevel(wish.level);
     this.state.patch({ phase: "loading" });
     try {
-      const story = await loadStory({ accountId, visitId, level, articleId: wish.id, otherLevel });
+      const story = await loadStory({ accountId, visitId, level: wish.level, articleId: wish.id });
       if (!current()) return;
       await saveStoryProgress(this.#props, story.progress).catch(notKept);
       if (!current()) return;
@@ -219,12 +217,6 @@ export class StoryListening {
       if (current()) this.state.patch({ phase: "paused" });
       throw error;
     }
-  }
-
-  /** Only a level that isn't the learner's own stays with a story when theirs changes. */
-  #otherLevel(chosen: DailyLevel): DailyLevel | undefined {
-    const { level, learnerLevel = level } = this.#props;
-    return chosen === learnerLevel ? undefined : chosen;
   }
 
   /** The coach comes, and the story begins by itself where that is wanted. */

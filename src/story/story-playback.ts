@@ -38,8 +38,6 @@ export class StoryPlayback {
   /** What plays now, in seconds of the narration. */
   #window: { start: number; end: number; started: boolean; voice: boolean } | undefined;
   #introduced = false;
-  /** Chosen for this story, where it isn't the learner's own. */
-  #level: StoryListeningProgress["level"];
 
   constructor(state: Store<StoryState>, ports: PlaybackPorts) {
     this.#state = state;
@@ -67,8 +65,7 @@ export class StoryPlayback {
 
   /** Takes up a story where the learner left it. */
   take(story: LoadedStory): void {
-    const { article, segments, sound, sessionId, turns, index, completed, progress } = story;
-    this.#level = progress.level;
+    const { article, segments, sound, sessionId, turns, index, completed } = story;
     this.voice.restoreConversation(sessionId, turns);
     this.#observations = createStoryPlaybackObservations(segments);
     this.#narrator.open(sound);
@@ -281,7 +278,7 @@ export class StoryPlayback {
     const { article, index } = this.#state.get();
     const { sessionId } = this.voice.state();
     if (!article) return;
-    const place = { articleId: article.id, level: this.#level, sessionId, index, segmentPlan: SEGMENT_PLAN };
+    const place = { articleId: article.id, level: article.level, sessionId, index, segmentPlan: SEGMENT_PLAN };
     await saveStoryProgress(this.#ports.props(), { ...place, ...change });
   }
 }

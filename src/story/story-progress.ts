@@ -5,7 +5,7 @@ import { keyValueStore } from "../platform/key-value-store";
 /** Where the learner is in the story that they heard last. */
 export type StoryListeningProgress = {
   articleId: string;
-  /** Where the learner chose another one than their own. */
+  /** Each level has a text of its own: the place is in one of them. */
   level?: DailyLevel;
   /** The conversation about it; none before the story was opened. */
   sessionId?: string;

@@ -10,6 +10,7 @@ import { showAlert } from "../../platform/alerts";
 import { loadCachedLanguageProfile } from "../../settings/language-profile";
 import { defaultPreferences } from "../../settings/preferences";
 import { CoachHome } from "./coach-home";
+import { learnerLevel } from "./learner-level";
 import { scriptedEngine } from "./topic/scripted-engine.fixture";
 
 const events = vi.hoisted(() => ({ listen: (_listener: (event: unknown) => void) => () => {} }));
@@ -137,6 +138,14 @@ test("a speed chosen before the learner's own record is known is saved into that
   backend.faults.fail("preferences", closed);
   await home.preferences.update({ speed: 0.5 });
   expect(settings()).toMatchObject({ error: "Settings not saved. Please try again.", preferences: { speed: 1 } });
+});
+
+test("the learner's level is the one that they came with, until they choose another", async () => {
+  await loaded();
+  const level = (learner: string) => learnerLevel({ learnerLevel: learner }, settings());
+  expect([level("B1"), level("advanced")]).toEqual(["B1", "A1"]);
+  await home.preferences.update({ freeChatLevel: "C1" });
+  expect(level("B1")).toBe("C1");
 });
 
 test("what the learner changes while a save runs is saved next, and no older answer takes it back", async () => {

@@ -10,6 +10,8 @@ import { NextTry } from "./next-try";
 export type PreferenceState = {
   /** The defaults until the first load answers. */
   preferences: Preferences;
+  /** The level that was set when the app was opened. */
+  firstLevel?: Preferences["freeChatLevel"];
   voiceOptions: readonly VoiceOption[];
   busy: boolean;
   /** A load has succeeded. */
@@ -113,7 +115,8 @@ export class PreferenceSettings {
       const preferences = readPreferences(answer);
       const captions = answer.configured === false ? await this.#earlierCaptions() : undefined;
       this.#stored = captions === undefined ? preferences : await this.#post({ ...preferences, captions });
-      this.#show({ voiceOptions: (answer.voiceOptions ?? []) as VoiceOption[], ready: true });
+      const { firstLevel = preferences.freeChatLevel } = this.state.get();
+      this.#show({ voiceOptions: (answer.voiceOptions ?? []) as VoiceOption[], firstLevel, ready: true });
       return "";
     } catch {
       return "Couldn't load settings";

@@ -2,12 +2,12 @@ import { StyleSheet, View } from "react-native";
 import type { User } from "../../api/user";
 import { useStore } from "../../common/store";
 import type { DailyArticleRef } from "../../daily/article-records";
-import { dailyLevel } from "../../daily/levels";
 import { StoryChat } from "../../story/story-chat";
 import { Button } from "../../ui/button";
 import { FailurePage, LoadingPage } from "../../ui/page-state";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
+import { learnerLevel } from "./learner-level";
 
 type StoryTabProps = {
   home: CoachHome;
@@ -20,16 +20,15 @@ type StoryTabProps = {
 
 /** A story to listen to, as soon as it is known how the learner wants to hear it. */
 export function StoryTab({ home, user, language, article, onExit }: StoryTabProps) {
-  const { preferences, ready, error } = useStore(home.preferences.state);
+  const settings = useStore(home.preferences.state);
+  const { preferences, ready, error } = settings;
   const { playbackSpeed, storyPauseSeconds } = preferences;
-  const learnerLevel = dailyLevel(user.learnerLevel) ?? "A1";
   if (ready && playbackSpeed !== undefined && storyPauseSeconds !== undefined) {
     return (
       <StoryChat
         accountId={user.email}
         interfaceLanguage={language}
-        level={article?.level ?? learnerLevel}
-        learnerLevel={learnerLevel}
+        level={article?.level ?? learnerLevel(user, settings)}
         initialArticleId={article?.id}
         speed={playbackSpeed}
         pauseSeconds={storyPauseSeconds}

@@ -1,0 +1,9 @@
+import type { User } from "../../api/user";
+import { type DailyLevel, dailyLevel } from "../../daily/levels";
+import type { PreferenceState } from "./preference-settings";
+
+/** The backend told the learner's level when the app was opened; they may have chosen another one since. */
+export function learnerLevel(user: Pick<User, "learnerLevel">, settings: PreferenceState): DailyLevel {
+  const { freeChatLevel } = settings.preferences;
+  return freeChatLevel === settings.firstLevel ? (dailyLevel(user.learnerLevel) ?? "A1") : freeChatLevel;
+}
