@@ -21,6 +21,8 @@ export type FreeChatProps = {
   optionsRequest: number;
   /** Hears whether a new chat can be asked for. */
   onNewStateChange: (state: { visible: boolean; enabled: boolean }) => void;
+  /** Hears whether the chat settings can be opened. */
+  onSettingsChange: (available: boolean) => void;
   /** Opens the topic of a card; fails with what the learner reads. */
   onTopic: (topicId: string, parent: FreeChatCardParent) => Promise<void>;
 };

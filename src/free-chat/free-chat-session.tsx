@@ -2,6 +2,7 @@ import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { type HostInstance, StyleSheet, View } from "react-native";
 import { ChatScroll } from "../chat/list/chat-scroll";
 import { JumpToLatest } from "../chat/list/jump-to-latest";
+import { activityRuns } from "../learning/free-chat-state";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ChatSettings } from "./chat-settings";
 import { ControlsPanel } from "./controls-panel";
@@ -21,8 +22,7 @@ type FreeChatSessionProps = {
 
 /** The screen of one conversation: the chat, or the activity that runs in its place. */
 export function FreeChatSession(props: FreeChatSessionProps) {
-  const { child } = props.chat.state;
-  return child && child.kind !== "topic" ? <SessionChild {...props} /> : <Conversation {...props} />;
+  return activityRuns(props.chat.state) ? <SessionChild {...props} /> : <Conversation {...props} />;
 }
 
 function Conversation({ chat, actions, language }: FreeChatSessionProps) {

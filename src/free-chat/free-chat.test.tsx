@@ -27,6 +27,7 @@ const props: FreeChatProps = {
   newRequest: 0,
   optionsRequest: 0,
   onNewStateChange: vi.fn(),
+  onSettingsChange: vi.fn(),
   onTopic: vi.fn(),
 };
 

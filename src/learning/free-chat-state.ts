@@ -26,6 +26,11 @@ export type FreeChatChild = {
   title: string;
 };
 
+/** Whether an activity has taken the chat's place on the screen; a topic has a screen of its own. */
+export function activityRuns({ child }: { child?: FreeChatChild | null }): boolean {
+  return child ? child.kind !== "topic" : false;
+}
+
 /** A card that leads on from the chat. */
 export type FreeChatOffer = {
   id: string;

@@ -72,7 +72,7 @@ export function Coach({ user, initialLanguageProfile, onUserChange, onLogout }: 
           onNavigate={home.navigateTo}
           onBack={backOf(place.tab, topic.parent !== undefined)}
           onNew={home.startNew}
-          onChatOptions={place.tab === coachTabs.freeChat ? home.navigator.requestChatOptions : undefined}
+          onChatOptions={place.chatOptions ? home.navigator.requestChatOptions : undefined}
         />
       )}
       <FailureLine text={topic.returnError} style={styles.error} />

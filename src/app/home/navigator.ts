@@ -6,6 +6,8 @@ export type NavigatorState = Place & {
   /** The learner comes to free chat from one of its cards. */
   resumeFromMaterial: boolean;
   newChat: NewChat;
+  /** Free chat has settings to open now. */
+  chatOptions: boolean;
   /** Each increase asks the free-chat screen for a new chat, or for its settings. */
   newRequest: number;
   optionsRequest: number;
@@ -18,6 +20,7 @@ export class Navigator {
     backTab: coachTabs.freeChat,
     resumeFromMaterial: false,
     newChat: { visible: false, enabled: false },
+    chatOptions: false,
     newRequest: 0,
     optionsRequest: 0,
   });
@@ -38,6 +41,8 @@ export class Navigator {
   }
 
   readonly followNewChat = (newChat: NewChat): void => this.state.patch({ newChat });
+
+  readonly followChatOptions = (chatOptions: boolean): void => this.state.patch({ chatOptions });
 
   readonly requestNewChat = (): void => {
     const { newChat, newRequest } = this.state.get();

@@ -49,6 +49,7 @@ export function TabScreen(props: TabScreenProps) {
           newRequest={newRequest}
           optionsRequest={optionsRequest}
           onNewStateChange={navigator.followNewChat}
+          onSettingsChange={navigator.followChatOptions}
           onTopic={topics.openFromCard}
         />
       );

@@ -1,7 +1,7 @@
 import { failureText } from "../../common/failure-text";
 import { patience } from "../../common/patience";
 import { Store } from "../../common/store";
-import type { FreeChatMessage, FreeChatSessionState } from "../../learning/free-chat-state";
+import { activityRuns, type FreeChatMessage, type FreeChatSessionState } from "../../learning/free-chat-state";
 import { mergeFreeChatMessages } from "../../learning/messages/merge-messages";
 import { appState } from "../../platform/app-state";
 import { soundRefused } from "../../platform/refused-sound";
@@ -85,6 +85,7 @@ export class ChatContext {
     const { messages } = this.#known.get();
     const incoming = mergeFreeChatMessages(state.requestMessages ?? [], state.messages);
     this.know({ state, messages: keepUnchanged(messages, mergeFreeChatMessages(messages, incoming)) });
+    if (activityRuns(state)) this.know({ settingsVisible: false });
   }
 
   addEarlier(page: readonly FreeChatMessage[], historyCursor: string | null | undefined): void {

@@ -1,4 +1,5 @@
 import { afterEach, expect, test, vi } from "vitest";
+import { offeredActivities } from "../../../backend/activities/activity-cards";
 import { offerCards } from "../../../backend/free-chat/cards";
 import { backend, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
@@ -235,6 +236,23 @@ test("a new chat begins when the header asks for it, and says when it can", asyn
   expect(chat.lines()).toEqual([]);
   chat.leave();
   expect(onNewStateChange).toHaveBeenLastCalledWith({ visible: false, enabled: false });
+});
+
+test("the chat's settings can't be opened while an activity runs, and don't show by themselves after it", async () => {
+  const chat = await playedChat({ voiceEnabled: false });
+  const { onSettingsChange } = chat.props;
+  chat.give({ optionsRequest: 1 });
+  expect(chat.view().settingsVisible).toBe(true);
+  offerCards(backend, chat.accountId, offeredActivities(["activity:dictation"]));
+  await chat.actions.activityReturned();
+  await chat.actions.act("select", chat.view().visibleOffers[0]);
+  expect(chat.view()).toMatchObject({ settingsVisible: false, state: { child: { kind: "standard_activity" } } });
+  expect(onSettingsChange).toHaveBeenLastCalledWith(false);
+  chat.give({ optionsRequest: 2 });
+  await chat.actions.act("return");
+  expect(chat.view().settingsVisible).toBe(false);
+  expect(onSettingsChange).toHaveBeenLastCalledWith(true);
+  chat.leave();
 });
 
 test("earlier messages come before the others, and a page for a chat that has changed doesn't", async () => {

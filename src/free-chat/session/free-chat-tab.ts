@@ -115,7 +115,10 @@ export class FreeChatTab {
     this.#stopReporting();
     conversation?.close();
     this.state.set({ conversation: next, loadError: "" });
-    const report = () => this.#report(next?.newChatAvailability() ?? unavailable);
+    const report = () => {
+      this.#report(next?.newChatAvailability() ?? unavailable);
+      this.#props.onSettingsChange(next?.hasSettings() ?? false);
+    };
     report();
     this.#stopReporting = next?.view.subscribe(report) ?? (() => {});
   }

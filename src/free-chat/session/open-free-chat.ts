@@ -1,6 +1,6 @@
 import type { Store } from "../../common/store";
 import { UpkeepRunner } from "../../common/upkeep";
-import type { FreeChatSessionState } from "../../learning/free-chat-state";
+import { activityRuns, type FreeChatSessionState } from "../../learning/free-chat-state";
 import { onAppState } from "../../platform/app-state";
 import { freeChatNewAvailability, requestNewFreeChat } from "../chat-switch";
 import type { FreeChatProps } from "../free-chat-props";
@@ -29,6 +29,8 @@ export type FreeChatConversation = {
   followProps(props: FreeChatProps): void;
   newChatAvailability(): { visible: boolean; enabled: boolean };
   requestNewChat(): void;
+  /** They belong to the chat, which can't be seen while an activity runs. */
+  hasSettings(): boolean;
   openSettings(): void;
   close(): void;
 };
@@ -90,7 +92,8 @@ export function openFreeChat(
       if (chat.state.child?.kind === "daily") return;
       void requestNewFreeChat(newChatState(), () => chat.work((claim) => startNewChat(chat, claim)));
     },
-    openSettings: () => chat.know({ settingsVisible: true }),
+    hasSettings: () => !activityRuns(chat.state),
+    openSettings: () => chat.know({ settingsVisible: !activityRuns(chat.state) }),
     close() {
       if (closed) return;
       closed = true;

@@ -22,6 +22,7 @@ export async function playedChat(given: Partial<FreeChatProps> = {}) {
     newRequest: 0,
     optionsRequest: 0,
     onNewStateChange: vi.fn(),
+    onSettingsChange: vi.fn(),
     onTopic: vi.fn(async () => {}),
     ...given,
   };
