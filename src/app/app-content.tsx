@@ -1,7 +1,8 @@
 import { useEffect, useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
 import { SafeAreaView } from "react-native-safe-area-context";
 import { useStore } from "../common/store";
+import { FirstMoment } from "../platform/first-moment";
 import { setPageLanguage } from "../platform/page-language";
 import { LightStatusBar, setSystemBackground } from "../platform/system-colours";
 import { DrawingGuard } from "../ui/drawing-guard";
@@ -30,9 +31,9 @@ export function AppContent() {
   return (
     <SafeAreaView style={styles.page}>
       <LightStatusBar />
-      <View style={styles.page}>
+      <FirstMoment of={view.name} style={styles.page}>
         <DrawingGuard>{contentOf(view, session)}</DrawingGuard>
-      </View>
+      </FirstMoment>
     </SafeAreaView>
   );
 }

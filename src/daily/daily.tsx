@@ -1,6 +1,8 @@
 import { useEffect, useState } from "react";
+import { StyleSheet } from "react-native";
 import { useStore } from "../common/store";
 import { useBackButton } from "../platform/back-button";
+import { FirstMoment } from "../platform/first-moment";
 import { KeptPage } from "../ui/kept-page";
 import { FailurePage, LoadingPage } from "../ui/page-state";
 import type { InterfaceLanguage } from "../ui/ui-text";
@@ -50,7 +52,7 @@ export function Daily(props: DailyProps) {
   };
   useBackButton(goBack);
   return (
-    <>
+    <FirstMoment of={`${libraryOpen} ${reviewOpen} ${route?.screen}`} style={styles.page}>
       <KeptPage hidden={immersive || libraryOpen}>
         {articles ? (
           <DailyFrontPage daily={daily} language={language} {...props} />
@@ -88,6 +90,8 @@ export function Daily(props: DailyProps) {
           interfaceLanguage={language}
         />
       )}
-    </>
+    </FirstMoment>
   );
 }
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

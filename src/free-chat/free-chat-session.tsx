@@ -3,6 +3,7 @@ import { type HostInstance, StyleSheet, View } from "react-native";
 import { ChatScroll } from "../chat/list/chat-scroll";
 import { JumpToLatest } from "../chat/list/jump-to-latest";
 import { activityRuns } from "../learning/free-chat-state";
+import { FirstMoment } from "../platform/first-moment";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ChatSettings } from "./chat-settings";
 import { ControlsPanel } from "./controls-panel";
@@ -22,7 +23,12 @@ type FreeChatSessionProps = {
 
 /** The screen of one conversation: the chat, or the activity that runs in its place. */
 export function FreeChatSession(props: FreeChatSessionProps) {
-  return activityRuns(props.chat.state) ? <SessionChild {...props} /> : <Conversation {...props} />;
+  const activity = activityRuns(props.chat.state);
+  return (
+    <FirstMoment of={activity} style={styles.page}>
+      {activity ? <SessionChild {...props} /> : <Conversation {...props} />}
+    </FirstMoment>
+  );
 }
 
 function Conversation({ chat, actions, language }: FreeChatSessionProps) {
@@ -60,6 +66,7 @@ function Conversation({ chat, actions, language }: FreeChatSessionProps) {
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   history: { flex: 1 },
   jump: { position: "absolute", bottom: 8, left: 0, right: 0, alignItems: "center", pointerEvents: "box-none" },
 });

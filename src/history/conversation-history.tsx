@@ -3,6 +3,7 @@ import { FlatList, RefreshControl, ScrollView, StyleSheet, View } from "react-na
 import type { ChatMessage } from "../chat/chat-message";
 import { useStore } from "../common/store";
 import { useBackButton } from "../platform/back-button";
+import { FirstMoment } from "../platform/first-moment";
 import { Button } from "../ui/button";
 import { ChatIcon } from "../ui/chat-icon";
 import { column } from "../ui/column";
@@ -48,7 +49,7 @@ export function ConversationHistory(props: ConversationHistoryProps) {
   useImperativeHandle(ref, () => ({ goBack: history.goBack }), [history]);
   useBackButton(history.goBack);
   return (
-    <>
+    <FirstMoment of={opened?.id} style={styles.conversation}>
       <KeptPage hidden={opened !== undefined}>
         <ErrorLine history={history} error={state.error} language={language} />
         <ConversationList history={history} state={state} language={language} />
@@ -66,7 +67,7 @@ export function ConversationHistory(props: ConversationHistoryProps) {
         visible={reviewVisible}
         onClose={() => history.showReview(false)}
       />
-    </>
+    </FirstMoment>
   );
 }
 

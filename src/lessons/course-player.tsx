@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
 import { useStore } from "../common/store";
+import { FirstMoment } from "../platform/first-moment";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
 import { FullField } from "../ui/full-field";
@@ -26,7 +27,7 @@ export function CoursePlayer({ course, flow, onBack, onDone }: CoursePlayerProps
   const state = useStore(flow.state);
   const { node, completed } = course;
   return (
-    <View style={lessonStyles.stack}>
+    <FirstMoment of={state.step} style={lessonStyles.stack}>
       <Button
         quiet
         compact
@@ -48,7 +49,7 @@ export function CoursePlayer({ course, flow, onBack, onDone }: CoursePlayerProps
         <Exercise course={course} flow={flow} state={state} onDone={onDone} />
       )}
       <FailureLine text={state.message} />
-    </View>
+    </FirstMoment>
   );
 }
 

@@ -1,6 +1,7 @@
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { api } from "../api/client";
+import { doubleTap, middleOf } from "../ui/test-input";
 import { show, testPieces } from "../ui/test-stage";
 import { KnowledgeLearning } from "./knowledge-learning";
 import type { KnowledgeNode } from "./lesson-records";
@@ -107,6 +108,17 @@ test("a lesson from a card is played to its feedback, keeps its answers while hi
   await button("Choose the next lesson →").click();
   await expect.element(page.getByRole("heading", { name: "Language points" })).toBeVisible();
   await expect.element(page.getByText("1 practiced · 0 mastered")).toBeVisible();
+});
+
+test("a double tap on the way back in a lesson takes one step", async () => {
+  answers["knowledge/lessons/third"] = { ...course, answers: ["Soup", "Anna", "", ""] };
+  await show(<KnowledgeLearning lessonId="third" />);
+  const back = page.getByRole("button", { name: "Back", exact: true });
+  await back.hover();
+  await doubleTap(middleOf(back.element()));
+  await expect.element(page.getByText("On your own 2 / 4")).toBeVisible();
+  await back.click();
+  await expect.element(page.getByText("On your own 1 / 4")).toBeVisible();
 });
 
 test("an answer that is half written waits while the chat shows something else", async () => {

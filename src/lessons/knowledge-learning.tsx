@@ -1,6 +1,7 @@
 import { type ReactNode, use, useEffect, useRef, useState } from "react";
 import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
+import { FirstMoment } from "../platform/first-moment";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
 import { FailureLine } from "../ui/failure-line";
@@ -133,13 +134,13 @@ type CollapsedLessonsProps = { course: KnowledgeCourse | undefined; onOpen: () =
 
 function CollapsedLessons({ course, onOpen }: CollapsedLessonsProps) {
   return (
-    <View style={lessonStyles.card}>
+    <FirstMoment style={lessonStyles.card}>
       <Text style={typography.heading}>Language points · 5-minute lessons</Text>
       <Text style={typography.muted}>
         {course?.node.title ?? "What you learn and your progress are saved to your account."}
       </Text>
       <Button title={course ? "Open lesson" : "Browse language points →"} onPress={onOpen} />
-    </View>
+    </FirstMoment>
   );
 }
 

@@ -1,4 +1,5 @@
 import { Pressable, StyleSheet, TextInput, View } from "react-native";
+import { FirstMoment } from "../platform/first-moment";
 import { Button } from "../ui/button";
 import { Choices } from "../ui/choices";
 import { Heading } from "../ui/heading";
@@ -25,7 +26,7 @@ export function LessonCatalogue({ flow, view }: { flow: KnowledgeFlow; view: Kno
   const { catalogue, ownLessons, starting, message } = view;
   const count = catalogue ? ` · ${catalogue.lessons.length}` : "";
   return (
-    <View style={lessonStyles.stack}>
+    <FirstMoment of={ownLessons} style={lessonStyles.stack}>
       <View style={styles.head}>
         <Heading style={typography.title}>Language points</Heading>
         <Text style={typography.muted}>
@@ -45,7 +46,7 @@ export function LessonCatalogue({ flow, view }: { flow: KnowledgeFlow; view: Kno
         catalogue && <OwnLessons lessons={catalogue.lessons} starting={starting} flow={flow} />
       )}
       {!catalogue && !message && !starting && <Spinner />}
-    </View>
+    </FirstMoment>
   );
 }
 

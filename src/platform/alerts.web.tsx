@@ -2,6 +2,7 @@ import { useEffect, useId } from "react";
 import { Pressable, StyleSheet, Text, View } from "react-native";
 import { Store, useStore } from "../common/store";
 import type { AlertButton, AlertColors } from "./alerts-type";
+import { FirstMoment, uncover } from "./first-moment";
 
 type OpenAlert = { title: string; message?: string; buttons: AlertButton[] };
 
@@ -32,6 +33,7 @@ function dismissNewest(event: KeyboardEvent): void {
 
 function answer(alert: OpenAlert, { onPress }: AlertButton): void {
   open.set(open.get().filter((other) => other !== alert));
+  uncover();
   onPress?.();
 }
 
@@ -54,7 +56,7 @@ function AlertDialog({ alert, colors }: { alert: OpenAlert; colors: AlertColors 
       closedby="none"
       style={{ ...dialogStyle, border: `1px solid ${colors.line}`, background: colors.surface }}
     >
-      <View style={styles.content}>
+      <FirstMoment style={styles.content}>
         <Text id={`${id}title`} role="heading" style={[styles.title, { color: colors.ink }]}>
           {title}
         </Text>
@@ -72,7 +74,7 @@ function AlertDialog({ alert, colors }: { alert: OpenAlert; colors: AlertColors 
             </Pressable>
           ))}
         </View>
-      </View>
+      </FirstMoment>
     </dialog>
   );
 }

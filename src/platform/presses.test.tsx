@@ -1,45 +1,12 @@
-import { useState } from "react";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { Button } from "../ui/button";
 import { Choices } from "../ui/choices";
-import { Overlay } from "../ui/overlay";
-import { middleOf, mouse } from "../ui/test-input";
 import { show } from "../ui/test-stage";
 import { Toggle } from "../ui/toggle";
 import { mendPresses } from "./presses";
 
 mendPresses();
-
-function Asked({ onDelete }: { onDelete: () => void }) {
-  const [asking, setAsking] = useState(true);
-  return (
-    <>
-      <Button title="Delete" onPress={onDelete} />
-      <Overlay visible={asking} label="Sure?" onRequestClose={() => setAsking(false)}>
-        <Button title="No" onPress={() => setAsking(false)} />
-      </Overlay>
-    </>
-  );
-}
-
-test("a double click on a dialog's button doesn't press what lies behind it", async () => {
-  const onDelete = vi.fn();
-  await show(<Asked onDelete={onDelete} />);
-  const no = page.getByRole("button", { name: "No" });
-  // As soon as the dialog can be pressed.
-  await no.hover();
-  const place = middleOf(no.element());
-  const click = async (aside = 0) => {
-    for (const type of ["mousePressed", "mouseReleased"] as const) await mouse(type, { ...place, x: place.x + aside });
-  };
-  await click();
-  await click();
-  await expect.element(page.getByRole("dialog")).not.toBeInTheDocument();
-  expect(onDelete).not.toHaveBeenCalled();
-  await click(60);
-  expect(onDelete).toHaveBeenCalledOnce();
-});
 
 test("the space bar switches what a press would", async () => {
   const onChange = vi.fn();

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { FirstMoment } from "../platform/first-moment";
 import { column } from "../ui/column";
 import { Text } from "../ui/text";
 import { cardSurface, colors, mobileUi } from "../ui/theme";
@@ -13,7 +14,18 @@ export const practiceOptions: readonly PracticeOption[] = [
 /** Practices without a conversation around them. */
 export function StandalonePractice({ email }: { email: string }) {
   const [choice, setChoice] = useState<PracticeOption>();
-  if (choice) return <PracticeRunner email={email} choice={choice} onBack={() => setChoice(undefined)} />;
+  return (
+    <FirstMoment of={choice?.id} style={styles.whole}>
+      {choice ? (
+        <PracticeRunner email={email} choice={choice} onBack={() => setChoice(undefined)} />
+      ) : (
+        <PracticeChoice onChoose={setChoice} />
+      )}
+    </FirstMoment>
+  );
+}
+
+function PracticeChoice({ onChoose }: { onChoose: (choice: PracticeOption) => void }) {
   return (
     <ScrollView contentContainerStyle={styles.page}>
       <Text style={typography.muted}>
@@ -23,7 +35,7 @@ export function StandalonePractice({ email }: { email: string }) {
         <Pressable
           key={option.id}
           role="button"
-          onPress={() => setChoice(option)}
+          onPress={() => onChoose(option)}
           style={({ pressed }) => [styles.row, { opacity: pressed ? 0.75 : 1 }]}
         >
           <View style={styles.words}>
@@ -40,6 +52,7 @@ export function StandalonePractice({ email }: { email: string }) {
 }
 
 const styles = StyleSheet.create({
+  whole: { flex: 1 },
   page: { ...column, gap: 12, padding: mobileUi.pagePadding },
   row: {
     flexDirection: "row",

@@ -1,6 +1,7 @@
 import { useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
 import { NATIVE_LANGUAGES, nativeLanguageFromLocales } from "../learning/native-languages";
+import { FirstMoment } from "../platform/first-moment";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
@@ -35,7 +36,7 @@ export function LanguageSetup({ compact = false, initial, saving, error, onSave 
     if (initial && (error || code !== initial.nativeLanguage)) save(code);
   };
   return (
-    <View style={compact ? styles.compact : settingsStyles.card}>
+    <FirstMoment of={open} style={compact ? styles.compact : settingsStyles.card}>
       <Heading level={compact ? 2 : 1} style={compact ? typography.body : typography.heading}>
         Native language
       </Heading>
@@ -62,7 +63,7 @@ export function LanguageSetup({ compact = false, initial, saving, error, onSave 
         />
       )}
       <FailureLine text={error} />
-    </View>
+    </FirstMoment>
   );
 }
 

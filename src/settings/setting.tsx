@@ -1,5 +1,6 @@
 import type { ReactNode } from "react";
 import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
+import { FirstMoment } from "../platform/first-moment";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -22,7 +23,7 @@ export function Setting({ title, value, language, note, children }: SettingProps
   const ring = 18 * useWindowDimensions().fontScale;
   const shownNote = note?.open && <Text style={typography.muted}>{note.text}</Text>;
   return (
-    <View style={styles.row}>
+    <FirstMoment of={note?.open} style={styles.row}>
       <View style={styles.header}>
         <Text style={[typography.body, styles.title]}>{title}</Text>
         {note && (
@@ -45,7 +46,7 @@ export function Setting({ title, value, language, note, children }: SettingProps
       {!note?.atEnd && shownNote}
       {children}
       {note?.atEnd && shownNote}
-    </View>
+    </FirstMoment>
   );
 }
 

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from "react";
 import { Pressable, StyleSheet, View } from "react-native";
+import { FirstMoment } from "../platform/first-moment";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -18,7 +19,7 @@ export function SettingsDisclosure({ title, children, open, onOpenChange }: Sett
   const [ownOpen, setOwnOpen] = useState(false);
   const expanded = open ?? ownOpen;
   return (
-    <View style={settingsStyles.card}>
+    <FirstMoment of={expanded} style={settingsStyles.card}>
       <Pressable
         role="button"
         aria-label={title}
@@ -37,7 +38,7 @@ export function SettingsDisclosure({ title, children, open, onOpenChange }: Sett
           {children}
         </>
       )}
-    </View>
+    </FirstMoment>
   );
 }
 

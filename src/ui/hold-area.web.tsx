@@ -10,18 +10,18 @@ import { typography } from "./typography";
 const tapMs = 300;
 
 /** A button that is held with a mouse, a finger or a key. Escape abandons the hold, as a slide to the left does. */
-export function HoldArea({ hold, disabled, hint, style, children, ...props }: HoldAreaProps) {
+export function HoldArea({ hold, disabled, untouched, hint, style, children, ...props }: HoldAreaProps) {
   const hintId = useId();
   const button = useKeptFocus(disabled);
   return (
     <Animated.View
       ref={button}
       {...props}
-      {...(holdEvents(hold, disabled) as object)}
+      {...(holdEvents(hold, disabled, untouched) as object)}
       role="button"
       aria-disabled={disabled}
       aria-describedby={hintId}
-      style={[styles.area, style]}
+      style={[styles.area, untouched && styles.untouched, style]}
     >
       {children}
       <Text id={hintId} aria-hidden style={typography.unseen}>
@@ -31,12 +31,12 @@ export function HoldArea({ hold, disabled, hint, style, children, ...props }: Ho
   );
 }
 
-function holdEvents(hold: TalkHold, disabled: boolean) {
+function holdEvents(hold: TalkHold, disabled: boolean, untouched: boolean) {
   return {
     onPointerDown: (event: PointerEvent<HTMLElement>) => {
       if (event.button !== 0) return;
       event.currentTarget.setPointerCapture(event.pointerId);
-      hold.press(pointOf(event), !disabled);
+      hold.press(pointOf(event), !disabled, untouched);
     },
     onPointerMove: (event: PointerEvent) => hold.move(pointOf(event)),
     onPointerUp: (event: PointerEvent) => hold.release(event.pointerId),
@@ -74,4 +74,6 @@ function pointOf({ clientX, clientY, pointerId }: PointerEvent): HoldPoint {
 const styles = {
   /** Keeps the page from scrolling, selecting text or opening a menu under the hold. */
   area: { cursor: "pointer", touchAction: "none", userSelect: "none" } as ViewStyle,
+  /** Whoever holds it until the first moment is over is heard. */
+  untouched: { pointerEvents: "auto" },
 } as const;

@@ -1,10 +1,8 @@
-import { useState } from "react";
 import { ScrollView, Text, View } from "react-native";
 import { expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { Button } from "./button";
 import { KeptPage } from "./kept-page";
-import { middleOf, mouse } from "./test-input";
 import { show } from "./test-stage";
 
 test("a page that is covered keeps its place and its measures, by which a list knows what to draw", async () => {
@@ -35,28 +33,4 @@ test("a page that is covered keeps its place and its measures, by which a list k
   await rerender(pages(false));
   await expect.element(page.getByText("Articles")).toBeVisible();
   expect(measures()).toEqual(before);
-});
-
-function Article({ onOpen }: { onOpen: () => void }) {
-  const [reading, setReading] = useState(true);
-  return (
-    <>
-      <KeptPage hidden={reading}>
-        <Button title="Open" onPress={onOpen} />
-      </KeptPage>
-      {reading && <Button title="Back" onPress={() => setReading(false)} />}
-    </>
-  );
-}
-
-test("a double tap on the way back doesn't press what lies there", async () => {
-  const onOpen = vi.fn();
-  await show(<Article onOpen={onOpen} />);
-  const place = middleOf(page.getByRole("button", { name: "Back" }).element());
-  for (const type of ["mousePressed", "mouseReleased", "mousePressed", "mouseReleased"] as const) {
-    await mouse(type, place);
-  }
-  expect(onOpen).not.toHaveBeenCalled();
-  await page.getByRole("button", { name: "Open" }).click();
-  expect(onOpen).toHaveBeenCalledOnce();
 });

@@ -1,18 +1,16 @@
 import { type ReactNode, useLayoutEffect, useState } from "react";
 import { Platform, StyleSheet, View, type ViewStyle } from "react-native";
-import { useFirstMoment } from "./first-moment";
 
 type KeptPageProps = { hidden: boolean; children: ReactNode };
 
 /** A page that stays as it is, scrolled to the same place, while another lies over it; also hidden from assistive technology. */
 export function KeptPage({ hidden, children }: KeptPageProps) {
   const [height, setHeight] = useState<number>();
-  const untouched = useFirstMoment(!hidden);
   useLayoutEffect(() => (hidden && Platform.OS === "web" ? keepFocus() : undefined), [hidden]);
   return (
     <View
       onLayout={({ nativeEvent }) => hidden || setHeight(nativeEvent.layout.height)}
-      style={hidden ? [styles.hidden, { height }] : [styles.page, untouched && styles.untouched]}
+      style={hidden ? [styles.hidden, { height }] : styles.page}
     >
       {children}
     </View>
@@ -38,6 +36,5 @@ const inBrowser = {
 
 const styles = StyleSheet.create({
   page: { flex: 1 },
-  untouched: { pointerEvents: "none" },
   hidden: Platform.OS === "web" ? inBrowser : { display: "none" },
 });

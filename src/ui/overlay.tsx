@@ -1,7 +1,7 @@
-import { type ReactNode, useState } from "react";
-import { Modal, StyleSheet, View } from "react-native";
+import { type ReactNode, useLayoutEffect, useState } from "react";
+import { Modal, StyleSheet } from "react-native";
 import { useBackButton } from "../platform/back-button";
-import { useFirstMoment } from "./first-moment";
+import { FirstMoment, uncover } from "../platform/first-moment";
 import { useReducedMotion } from "./reduced-motion";
 
 type OverlayProps = {
@@ -17,7 +17,7 @@ type OverlayProps = {
 export function Overlay({ visible, label, onRequestClose, children }: OverlayProps) {
   const [shown, setShown] = useState(children);
   if (visible && shown !== children) setShown(children);
-  const untouched = useFirstMoment(visible);
+  useLayoutEffect(() => (visible ? uncover : undefined), [visible]);
   return (
     <Modal
       visible={visible}
@@ -29,7 +29,9 @@ export function Overlay({ visible, label, onRequestClose, children }: OverlayPro
       onRequestClose={onRequestClose}
     >
       <BackButton open={visible} onPress={onRequestClose} />
-      <View style={[styles.window, untouched && styles.untouched]}>{shown}</View>
+      <FirstMoment of={visible} style={styles.window}>
+        {shown}
+      </FirstMoment>
     </Modal>
   );
 }
@@ -43,4 +45,4 @@ function BackButton({ open, onPress }: { open: boolean; onPress: () => void }) {
   return null;
 }
 
-const styles = StyleSheet.create({ window: { flex: 1 }, untouched: { pointerEvents: "none" } });
+const styles = StyleSheet.create({ window: { flex: 1 } });

@@ -3,6 +3,7 @@ import { Animated, Platform, StyleSheet } from "react-native";
 import Svg, { Defs, RadialGradient, Rect, Stop } from "react-native-svg";
 import { useStore } from "../common/store";
 import { onAppState } from "../platform/app-state";
+import { useFirstMoment } from "../platform/first-moment";
 import { ChatIcon } from "./chat-icon";
 import { HoldArea } from "./hold-area";
 import { LevelBars, linear } from "./level-bars";
@@ -54,6 +55,11 @@ export function TalkButton({
   ...wait
 }: TalkButtonProps) {
   const hold = useTalkHold({ onPressIn, onPressOut, onCancelChange });
+  const untouched = useFirstMoment();
+  const mayWake = !untouched && !wait.connecting;
+  useEffect(() => {
+    if (mayWake) hold.wake();
+  }, [hold, mayWake]);
   // Whoever pressed too early isn't told to hold what they hold already.
   const early = useStore(hold.early);
   const connecting = useStill(wait.connecting, early);
@@ -75,6 +81,7 @@ export function TalkButton({
     <HoldArea
       hold={hold}
       disabled={connecting}
+      untouched={untouched}
       hint="Hold to open the microphone and release to send; slide left while holding to cancel"
       aria-label={recording ? "Listening, release to send" : text}
       aria-busy={connecting || preparing}

@@ -32,6 +32,8 @@ export class TalkHold {
   readonly early = new Store(false);
   #start: HoldPoint | undefined;
   #startedAt = 0;
+  /** It began in the button's first moment, and is heard if it lasts. */
+  #waits = false;
   #handlers: HoldHandlers | undefined;
 
   get held(): boolean {
@@ -43,23 +45,29 @@ export class TalkHold {
     return performance.now() - this.#startedAt;
   }
 
+  /** The button is ready, and its first moment over. */
+  wake(): void {
+    if (!this.held || !this.#waits) return;
+    this.#waits = false;
+    this.early.set(false);
+    this.#begin();
+  }
+
   /** Calls these from now on. */
   follow(handlers: HoldHandlers): void {
     this.#handlers = handlers;
   }
 
-  press(point: HoldPoint, ready = true): void {
+  press(point: HoldPoint, ready = true, firstMoment = false): void {
     if (this.held) {
       if (this.#start === handsFree) this.release();
       return;
     }
     this.#start = point;
     this.#startedAt = performance.now();
-    this.early.set(!ready);
-    if (!ready) return;
-    this.cancel.set(false);
-    this.#handlers?.onCancelChange?.(false);
-    this.#handlers?.onPressIn();
+    this.#waits = firstMoment;
+    this.early.set(!ready || firstMoment);
+    if (!this.early.get()) this.#begin();
   }
 
   move({ x, y, pointer }: HoldPoint): void {
@@ -86,6 +94,12 @@ export class TalkHold {
     if (!this.held) return;
     this.#arm(true);
     this.release();
+  }
+
+  #begin(): void {
+    this.cancel.set(false);
+    this.#handlers?.onCancelChange?.(false);
+    this.#handlers?.onPressIn();
   }
 
   #arm(cancel: boolean): void {

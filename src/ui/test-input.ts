@@ -13,6 +13,12 @@ export async function mouse(type: "mousePressed" | "mouseMoved" | "mouseReleased
   await cdp().send("Input.dispatchMouseEvent", { type, ...onWindow(at), button: "left", buttons: 1, clickCount: 1 });
 }
 
+/** Two taps, the second as soon as the browser can take it: nothing waits for an answer in between. */
+export async function doubleTap(at: Finger) {
+  const taps = ["mousePressed", "mouseReleased", "mousePressed", "mouseReleased"] as const;
+  await Promise.all(taps.map((type) => mouse(type, at)));
+}
+
 export function middleOf(element: Element): Finger {
   const { x, y, width, height } = element.getBoundingClientRect();
   return { x: x + width / 2, y: y + height / 2 };

@@ -5,6 +5,7 @@ import { CoachVoice } from "../../coach-voice/coach-voice";
 import { useStore } from "../../common/store";
 import type { ConversationHistoryHandle } from "../../history/conversation-history";
 import { useBackButton } from "../../platform/back-button";
+import { FirstMoment } from "../../platform/first-moment";
 import type { LanguageProfile } from "../../settings/language-profile";
 import { LanguageSetup } from "../../settings/language-setup";
 import { useSpokenDisplayPreferences } from "../../settings/spoken-display";
@@ -77,14 +78,16 @@ export function Coach({ user, initialLanguageProfile, onUserChange, onLogout }: 
       )}
       <FailureLine text={topic.returnError} style={styles.error} />
       <EndOfTopic topics={home.topics} language={language} />
-      <TabScreen
-        home={home}
-        user={user}
-        language={language}
-        onUserChange={onUserChange}
-        history={history}
-        onImmersiveChange={setImmersive}
-      />
+      <FirstMoment of={place.tab} style={styles.page}>
+        <TabScreen
+          home={home}
+          user={user}
+          language={language}
+          onUserChange={onUserChange}
+          history={history}
+          onImmersiveChange={setImmersive}
+        />
+      </FirstMoment>
     </AboveKeyboard>
   );
 }
@@ -102,6 +105,7 @@ function FirstLanguageSetup({ home }: { home: CoachHome }) {
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   error: { ...column, paddingHorizontal: mobileUi.pagePadding, paddingVertical: 8 },
   setup: { ...column, flexGrow: 1, justifyContent: "center", padding: mobileUi.pagePadding },
 });

@@ -1,10 +1,12 @@
 import { useState } from "react";
+import { StyleSheet } from "react-native";
 import type { User } from "../../api/user";
 import { failureText } from "../../common/failure-text";
 import { useStore } from "../../common/store";
 import type { DailyArticleRef } from "../../daily/article-records";
 import { Daily } from "../../daily/daily";
 import { showAlert } from "../../platform/alerts";
+import { FirstMoment } from "../../platform/first-moment";
 import { playbackSpeed } from "../../settings/preferences";
 import { Heading } from "../../ui/heading";
 import { KeptPage } from "../../ui/kept-page";
@@ -33,7 +35,7 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
       .open(...topic)
       .catch((error) => showAlert("Couldn't start this discussion.", failureText(error, "Please try again.")));
   return (
-    <>
+    <FirstMoment of={story !== undefined} style={styles.page}>
       <KeptPage hidden={story !== undefined}>
         <Daily
           interfaceLanguage={language}
@@ -58,6 +60,8 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
           <StoryTab home={home} user={user} language={language} article={story} onExit={() => setStory(undefined)} />
         </>
       )}
-    </>
+    </FirstMoment>
   );
 }
+
+const styles = StyleSheet.create({ page: { flex: 1 } });

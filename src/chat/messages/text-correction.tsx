@@ -1,5 +1,6 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
+import { FirstMoment } from "../../platform/first-moment";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
 import { cardSurface, colors } from "../../ui/theme";
@@ -10,7 +11,7 @@ import type { MessageCorrection } from "../chat-message";
 export function TextCorrection({ correction: { correctedText, notes } }: { correction: MessageCorrection }) {
   const [expanded, setExpanded] = useState(false);
   return (
-    <View style={styles.box}>
+    <FirstMoment of={expanded} style={styles.box}>
       <Text style={typography.eyebrow}>Suggested edits · Original kept</Text>
       <Text selectable numberOfLines={expanded ? undefined : 6} style={typography.body}>
         {correctedText}
@@ -24,7 +25,7 @@ export function TextCorrection({ correction: { correctedText, notes } }: { corre
       {notes.map((note, place) => (
         <Text key={place} style={typography.muted}>{`${place + 1}. ${note}`}</Text>
       ))}
-    </View>
+    </FirstMoment>
   );
 }
 

@@ -1,6 +1,7 @@
 import { useEffect, useMemo, useState } from "react";
 import { Platform, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { useStore } from "../../common/store";
+import { FirstMoment } from "../../platform/first-moment";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
 import { ChatIcon } from "../../ui/chat-icon";
@@ -155,12 +156,12 @@ export function DailyReader(props: DailyReaderProps) {
     </View>
   );
   return (
-    <>
+    <FirstMoment of={overlay === "dictation"} style={dailyStyles.fullSheet}>
       <KeptPage hidden={overlay === "dictation"}>{page}</KeptPage>
       {overlay === "dictation" && (
         <DailyDictation article={article} backLabel="Article" onBack={reading.hide} interfaceLanguage={language} />
       )}
-    </>
+    </FirstMoment>
   );
 }
 

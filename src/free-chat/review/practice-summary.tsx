@@ -1,5 +1,6 @@
 import { useState } from "react";
-import { StyleSheet, View } from "react-native";
+import { StyleSheet } from "react-native";
+import { FirstMoment } from "../../platform/first-moment";
 import { ChatIcon } from "../../ui/chat-icon";
 import { colors, mobileUi } from "../../ui/theme";
 import { uiText } from "../../ui/ui-text";
@@ -14,7 +15,7 @@ export function FreeChatPracticeSummary(outcome: ReviewOutcomeProps) {
   const locale = zh ? "zh" : "en";
   const tries = uiText(locale, `${attempts} spoken ${attempts === 1 ? "try" : "tries"}`, `${attempts} 次开口`);
   return (
-    <View style={styles.summary}>
+    <FirstMoment of={expanded} style={styles.summary}>
       <FoldHeader
         icon={<ChatIcon name="practice" size={18} />}
         title={uiText(locale, "Your practice", "本轮练习")}
@@ -24,7 +25,7 @@ export function FreeChatPracticeSummary(outcome: ReviewOutcomeProps) {
         onToggle={() => setExpanded(!expanded)}
       />
       {expanded && <ReviewOutcomeCard {...outcome} />}
-    </View>
+    </FirstMoment>
   );
 }
 

@@ -1,6 +1,7 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import type { FreeChatReviewOutcome } from "../../learning/review/practice-attempts";
+import { doubleTap, middleOf } from "../../ui/test-input";
 import { show } from "../../ui/test-stage";
 import { FreeChatPracticeSummary } from "./practice-summary";
 import { ReviewPreparationStatus } from "./review-preparation-status";
@@ -37,7 +38,9 @@ test("folds the summary away while the chat goes on, and offers another review t
     <FreeChatPracticeSummary review={review} closed={false} zh={false} onReview={onReview} reviewDisabled={false} />,
   );
   await expect.element(page.getByText("Back to chat")).not.toBeInTheDocument();
-  await button("Your practice 1 spoken try").click();
+  const fold = button("Your practice 1 spoken try");
+  await fold.hover();
+  await doubleTap(middleOf(fold.element()));
   await expect.element(page.getByLabelText("1 Used independently")).toBeVisible();
   await button("Review again").click();
   expect(onReview).toHaveBeenCalledOnce();

@@ -1,5 +1,6 @@
 import { useState } from "react";
 import { StyleSheet, View } from "react-native";
+import { FirstMoment } from "../../platform/first-moment";
 import { Button } from "../../ui/button";
 import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
@@ -31,7 +32,12 @@ export function SpeakingReviewDock(props: SpeakingReviewDockProps) {
   const practising = phase === "practice";
   const blocked = busy || inputBusy;
   return (
-    <View role="group" aria-label={uiText(locale, "Speaking review controls", "口语复盘控制")} style={styles.dock}>
+    <FirstMoment
+      of={collapsed}
+      role="group"
+      aria-label={uiText(locale, "Speaking review controls", "口语复盘控制")}
+      style={styles.dock}
+    >
       <FoldHeader
         title={uiText(locale, "Practice", "练习进度")}
         detail={practising ? `${index + 1}/${total}` : uiText(locale, "Invitation", "邀请")}
@@ -76,7 +82,7 @@ export function SpeakingReviewDock(props: SpeakingReviewDockProps) {
           )}
         </View>
       )}
-    </View>
+    </FirstMoment>
   );
 }
 

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
-import { middleOf, mouse } from "../../../ui/test-input";
+import { doubleTap, middleOf } from "../../../ui/test-input";
 import { show } from "../../../ui/test-stage";
 import { ChatHeader } from "./chat-header";
 
@@ -71,21 +71,30 @@ test("the back arrow names where it leads, and goes there unless the screen hand
 test("a double tap on the way back doesn't go on to the chat, whose tab lies behind it", async () => {
   const { rerender } = await show(<ChatHeader {...props} tab="history" backTab="daily" />);
   onNavigate.mockImplementationOnce(() => void rerender(<ChatHeader {...props} tab="daily" />));
-  const place = middleOf(button("Back to Daily").element());
-  for (const type of ["mousePressed", "mouseReleased", "mousePressed", "mouseReleased"] as const) {
-    await mouse(type, place);
-  }
+  const back = button("Back to Daily");
+  await back.hover(); // As soon as it can be pressed.
+  const place = middleOf(back.element());
+  await doubleTap(place);
   expect(onNavigate.mock.calls).toEqual([["daily"]]);
   await page.getByRole("tab", { name: "Chat" }).click();
   expect(onNavigate).toHaveBeenLastCalledWith("chat2");
 });
 
+test("a double tap on the way back takes one step, wherever the next would lead", async () => {
+  const onBack = vi.fn(() => true);
+  await show(<ChatHeader {...props} tab="history" onBack={onBack} />);
+  const back = button("Back");
+  await back.hover();
+  await doubleTap(middleOf(back.element()));
+  expect(onBack).toHaveBeenCalledOnce();
+  await back.click();
+  expect(onBack).toHaveBeenCalledTimes(2);
+});
+
 test("a double tap opens the menu, and leaves it open", async () => {
   await show(<ChatHeader {...props} tab="daily" />);
   const place = middleOf(button(/^More/).element());
-  for (const type of ["mousePressed", "mouseReleased", "mousePressed", "mouseReleased"] as const) {
-    await mouse(type, place);
-  }
+  await doubleTap(place);
   await button("Growth").last().click();
   expect(onNavigate).toHaveBeenLastCalledWith("achievements");
 });

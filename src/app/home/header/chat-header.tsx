@@ -1,8 +1,8 @@
 import { useEffect, useState } from "react";
 import { Pressable, StyleSheet, useWindowDimensions, View } from "react-native";
 import { TimerSlot } from "../../../common/timer-slot";
+import { FirstMoment } from "../../../platform/first-moment";
 import { ChatIcon } from "../../../ui/chat-icon";
-import { useFirstMoment } from "../../../ui/first-moment";
 import { Heading } from "../../../ui/heading";
 import { HitArea } from "../../../ui/hit-area";
 import { Spinner } from "../../../ui/spinner";
@@ -124,9 +124,8 @@ const narrowest = 320;
 
 function Tabs({ tab, language, onNavigate }: TabsProps) {
   const { width } = useWindowDimensions();
-  const untouched = useFirstMoment();
   return (
-    <View role="tablist" style={[styles.tabs, width < narrowest && styles.rows, untouched && styles.untouched]}>
+    <FirstMoment role="tablist" style={[styles.tabs, width < narrowest && styles.rows]}>
       {primaryTabs.map((key) => {
         const current = key === tab;
         return (
@@ -151,7 +150,7 @@ function Tabs({ tab, language, onNavigate }: TabsProps) {
           </Pressable>
         );
       })}
-    </View>
+    </FirstMoment>
   );
 }
 
@@ -163,20 +162,25 @@ function BackAndTitle({
   ...props
 }: ChatHeaderProps) {
   const { onBack, onNavigate } = props;
+  const [steps, setSteps] = useState(0);
   const target = tabTitle(backTab, interfaceLanguage);
   const label = onBack
     ? uiText(interfaceLanguage, "Back", "返回")
     : uiText(interfaceLanguage, `Back to ${target}`, `返回${target}`);
   const back = () => {
+    setSteps(steps + 1);
     if (!onBack?.()) onNavigate(backTab);
   };
   return (
     <>
-      <Pressable role="button" aria-label={label} onPress={back} style={(state) => [round(state), styles.back]}>
-        <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.arrow}>
-          ‹
-        </Text>
-      </Pressable>
+      {/* After each step, the arrow leads elsewhere. */}
+      <FirstMoment of={steps}>
+        <Pressable role="button" aria-label={label} onPress={back} style={(state) => [round(state), styles.back]}>
+          <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.arrow}>
+            ‹
+          </Text>
+        </Pressable>
+      </FirstMoment>
       <Heading level={1} numberOfLines={1} maxFontSizeMultiplier={1.5} style={styles.title}>
         {screenTitle ?? tabTitle(tab, interfaceLanguage)}
       </Heading>
@@ -199,7 +203,6 @@ const styles = StyleSheet.create({
   title: { flex: 1, fontSize: 20, lineHeight: 27, fontWeight: "700", letterSpacing: -0.2 },
   tabs: { flex: 1, flexDirection: "row", columnGap: 14 },
   rows: { flexWrap: "wrap" },
-  untouched: { pointerEvents: "none" },
   tab: { flexShrink: 1, minHeight: 44, minWidth: 32, justifyContent: "center" },
   tabLabel: { color: colors.muted, fontSize: 15, lineHeight: 21, fontWeight: "500" },
   currentTab: { color: colors.ink, fontWeight: "700" },

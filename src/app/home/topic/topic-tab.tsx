@@ -1,4 +1,6 @@
+import { StyleSheet } from "react-native";
 import { useStore } from "../../../common/store";
+import { FirstMoment } from "../../../platform/first-moment";
 import { TaskGuide } from "../../../practice/task-guide";
 import { TaskMenu } from "../../../practice/task-menu";
 import { TopicChat } from "../../../topics/conversation/topic-chat";
@@ -15,8 +17,15 @@ type TopicTabProps = { home: CoachHome; language: InterfaceLanguage };
 
 /** The topics, or the conversation about one of them. */
 export function TopicTab({ home, language }: TopicTabProps) {
-  const { topics } = home;
-  const surface = topicSurface(useStore(topics.state));
+  const surface = topicSurface(useStore(home.topics.state));
+  return (
+    <FirstMoment of={surface} style={styles.page}>
+      <Surface surface={surface} home={home} language={language} />
+    </FirstMoment>
+  );
+}
+
+function Surface({ surface, home, language }: TopicTabProps & { surface: ReturnType<typeof topicSurface> }) {
   switch (surface) {
     case "preparing":
       return <LoadingPage text="Preparing your next topic…" />;
@@ -33,7 +42,7 @@ export function TopicTab({ home, language }: TopicTabProps) {
     case "conversation":
       return <TopicTalk home={home} language={language} />;
     case "catalog":
-      return <TopicChoice topics={topics} language={language} />;
+      return <TopicChoice topics={home.topics} language={language} />;
   }
 }
 
@@ -106,3 +115,5 @@ function TopicTalk({ home, language }: TopicTabProps) {
     </>
   );
 }
+
+const styles = StyleSheet.create({ page: { flex: 1 } });
