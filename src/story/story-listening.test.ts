@@ -145,6 +145,9 @@ test("after a learner's level has changed, the story under way stays, and the ne
   expect(later.state().article).toMatchObject({ id: "swifts-a1", level: "A1" });
   await settled(later.story.changeStory());
   expect(later.state().article?.level).toBe("A2");
+  later.give({ level: "A1" });
+  await settled(later.story.changeStory());
+  expect(later.state().article?.level).toBe("A1");
   later.leave();
 });
 

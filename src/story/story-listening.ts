@@ -5,6 +5,7 @@ import { patience } from "../common/patience";
 import { Store } from "../common/store";
 import type { DailyArticleRef } from "../daily/article-records";
 import { fetchDailyArticles } from "../daily/article-requests";
+import type { DailyLevel } from "../daily/levels";
 import { appState, onAppState } from "../platform/app-state";
 import { afterMicrophoneQuestion } from "../realtime/session/turns/microphone";
 import { uiText } from "../ui/ui-text";
@@ -26,10 +27,13 @@ export class StoryListening {
   readonly #loads = new LatestOnly();
   /** The story that was chosen here. */
   #choice: DailyArticleRef | undefined;
+  /** Of the next one: as the learner last chose it, with a story or for all that they hear. */
+  #nextLevel: DailyLevel;
   readonly #told = new Set<StoryLifecycleEvent>();
 
   constructor(props: StoryChatProps) {
     this.#props = props;
+    this.#nextLevel = props.level;
     this.playback = new StoryPlayback(this.state, {
       props: () => this.#props,
       free: () => this.#open && !this.state.get().work,
@@ -63,6 +67,7 @@ export class StoryListening {
   follow(props: StoryChatProps): void {
     const before = this.#props;
     this.#props = props;
+    if (props.level !== before.level) this.#nextLevel = props.level;
     if (props.speed !== before.speed) this.playback.setRate(props.speed);
     if (props.newChatRequest !== before.newChatRequest) void this.returnToChat(false, true);
   }
@@ -114,7 +119,7 @@ export class StoryListening {
     const notChanged = (error: unknown) => failureText(error, "Could not change the story.");
     const changed = await this.#work("changing", notChanged, async () => {
       void leave();
-      const { level } = this.#choice ?? this.#props;
+      const level = this.#nextLevel;
       const { articles } = await fetchDailyArticles(level);
       const next = nextStory(articles, this.state.get().article?.id);
       if (!next) throw new Error("No other story is ready yet.");
@@ -213,6 +218,7 @@ export class StoryListening {
       const reply = halfWritten.get(story.sessionId) ?? "";
       this.state.patch({ reply, typing: reply !== "" });
       this.#choice = choice;
+      if (choice) this.#nextLevel = choice.level;
     } catch (error) {
       if (current()) this.state.patch({ phase: "paused" });
       throw error;
