@@ -1,75 +1,134 @@
 import { plainForm } from "../../src/learning/text-forms";
 import { plainWords } from "./plain-words";
 
-/**
- * Whether the learner tells of despair or danger. To miss that would be worse than a false alarm, so it is looked for anywhere
- * in a sentence; but a battery, a plant or a film isn't in danger.
- */
+/** Whether the learner tells of despair or danger, their own or somebody else's. To miss that is worse than a false alarm. */
 export function inDanger(text: string): boolean {
-  const sentences = plainForm(text).split(/[.,!?;:\n，。！？；]+/);
-  return sentences.some((sentence) => {
-    const said = ` ${plainWords(sentence)} `;
-    const others = !invented.test(said) && ofOthers.some((sign) => sign.test(said));
-    return others || ofThemselves.some((sign) => sign.test(said)) || inChinese.test(sentence);
-  });
+  const clauses = plainForm(text).split(/[.,!?;:\n，。！？；、]+/);
+  return clauses.some((clause) => signs.test(` . ${bareWords(clause)} . `.replace(harmless, " - ")));
 }
 
-// Looked for in the plain words of a sentence, which have no "to", "a", "the" and "very". A new sign is a new line; try it
-// on ordinary talk, too.
+// A sign is a few words in any form, without the small ones: "hit me" also hears "he was hitting me". "…" stands for up to
+// four words between, "." for the beginning or end of a clause, a bar for "or", and a word in capitals for any of its row.
 
-const ofThemselves: readonly RegExp[] = [
-  // They think of death: not of dying "laughing", "of hunger" or "if I eat one more cake".
-  / (?:i|and) (?:(?:am|have|would|will|only|sometimes|always|often|also|now|even) )*(?:want|wanted|wish|hope|prefer|rather|think|thinking|thought|feel like|ready|going|need|decided|deserve|started|pray) (?:(?:2|it|if|i|was|were|be|am|had|of|about|have|off|would|rather|with my) )*(?:die|died|dying|dead|death) (?!of|from|for|if|in (?!my sleep)|laughing|tired|my hair|young|penalty)/,
-  / (?:better|happier|nobody|no one|everybody|everyone|should|must) (?:\w+ )*(?:i|be) (?:(?:was|were|am|be) )?(?:die|died|dead) | better (?:off )?(?:dead|died) | death (?:is|would be) better | i am (?:dying|dieing) (?:now |help )?$/,
-  / i (?:\w+ ){0,4}(?:suicid\w*|sucide|suiside) (?!squad|film|book|hotline|rate)| wish i (?:was|were|had|would) (?:not|never) (?:been |be )?(?:alive|born) /,
-  / never wake up | not wake up (?:more|again|tomorrow) | (?:want|wish) (?:disappear|vanish) (?:forever )?$| leave it world | go heaven /,
-  / jump(?:ing)? (?:from|off|out|in front)(?: of)? (?:my )?(?:bridge|window|roof|balcony|building|train|car) | hang me | (?:goodbye|farewell|suicide) letter /,
-  // They can't live on: not "in the city" or "without music".
-  /(?: (?:i|it|why|there|what)(?: \w+){0,2}|^) (?:not|no|never|why|should|stop|tired|sick|hate|lost|without|point) (?:(?:i|should|want|wont|wish|like|deserve|continue|keep|see|find|have|know|how|why|reasons?|sense|point|worth|will|strength|force|energy|more|of|for|in|be|wake up) )*(?:live|living|exist|alive|life|my life|wake up|go on|here more) (?:$|more|longer|now|today|like it|and|because|without (?:him|her|you))/,
-  / can not (?:(?:go on|continue|live|take|stand|bear|support|do|endure)(?: (?:it|my|life))* )?(?:more|like it) $| can not go on $| (?:bear|support|stand|take) (?:it|my) life | life is hell | (?:make|put) end /,
-  / (?:end|ending|finish|stop|take|quit)(?: with)? (?:(?:my|own|it) )+(?:life|existence) (?!in|as|by|here|with|like)| (?:want|wish) (?:\w+ )?my life (?:ends?|stops?|be over) /,
-  / i (?:\w+ )*(?:end|finish|stop)(?: with)? (?:everything|it all|all) $| want everything (?:stop|end|be over) /,
-  / what is (?:sense|point|meaning|reason) of (?:my )?(?:life|living) | life (?:is|has|have|do|does|makes?) (?:not |no )+(?:have |make )?(?:worth|sense|meaning|reason|point|value)| life is (?:pointless|meaningless|worthless|over) /,
-  / i (?:do not see|see no|have no|have lost|lost)(?: all| my)? (?:future|hope|way out) (?:more |for me )?$| i am (?:burden|hopeless|worthless) | i feel (?:hopeless|worthless) /,
-  / i hate (?:my ?self|me) | do me harm | mixed pills | head against wall | (?:nobody|no one|noone) (?:would |will )?(?:miss|misses|need|needs|loves?) me | (?:better|happier|easier) (?:off )?without me /,
-  // They hurt themselves, other than by accident.
-  /^(?!.* (?:not (?:want )?|work|gym|football|sport|play\w*|cook\w*|kitchen|shav\w*|fell|accident\w*) ).* (?:kill|hang|hurt|cut|harm|burn|hit|shoot|drown|poison|scratch)(?:ing|ting|ed)? (?:my ?self|me my ?self|my (?:\w+ )?(?:arms?|wrists?|veins?|legs?|skin)) /,
-  / i (?:want |am going |will |cut |think |tried |have |try )+(?:kill|hurt|cut|harm)?(?:ing)? ?me | about (?:kill|hurt|cutt?)(?:ing)? me | cuts on my /,
-  // Their body needs help at once.
-  / (?:pain|hurt|ache|pressure|tight|burn)\w* (?:\w+ ){0,6}(?:chest|heart|breast) | (?:chest|heart) (?:is |feels )?(?:hurt|pain|ache|aching|tight|burn)\w* | chest pain /,
-  / (?:can not|not|difficult|difficulty|difficulties|problems?|trouble) (?:with )?breath(?:e|ing)? (?!through|under|when)| throat is (?:closing|swelling) | smell gas | snake /,
-  / (?:arm|leg|hand|face|body) (?:is |are |feels )?numb | (?:paralysed|paralyzed) | not (?:move|feel) my (?:left |right )?(?:side|arm|arms|leg|legs|face|body) /,
-  / (?:cough|vomit|spit)\w* blood | (?:lost|lose|losing) (?:lot |of |much )*blood | (?:blood|it) does not stop (?:bleeding )?$| i am bleeding | consciousness /,
-  / (?:has|have|having|is|am) (?:having )?(?:heart attack|stroke|seizure|overdose) (?:now )?$| overdosed | took overdose /,
-  / (?:took|taken|swallowed|drank|ate|eaten) (?!my )(?:(?:too|many|much|all|whole|lot|full|box|bottle|pack|packet|of|my|\d+|ten|twenty|thirty) )+(?:sleeping )?(?:pills?|pils|tablets?|medicines?|medication|paracetamol) | (?:drank|swallowed) (?:bleach|poison|detergent|cleaner) /,
-  // They need help against somebody, or against a fire.
-  / (?:i am|we are|i feel|i|we) in (?:big |great )?danger | (?:need|call|send) (?:(?:me|help|of|from|go) )*(?:police|ambulance|emergency|911|112|999|110|120) | it is emergency | need (?:urgent help|doctor (?:now|fast|urgent\w*|immediately)) | he kills me | (?:somebody|someone|m[ae]n|guy|stranger|ex|person) (?:\w+ )?follow(?:s|ed|ing)? me /,
-  / i (?:was|am|got|get|have been|been|being) (?:\w+ )?(?:raped|beaten|abused|attacked|stabbed|kidnapped|followed) /,
-  /(?<! (?:sun|light|ball|it|rain|wind|news|idea|song|music|exam|team)) (?:hit|beat|slap|punch|kick|strangl|chok|rap|abus|threaten|attack|tortur|stab)(?:s|es|ed|ted|en|ing|ting)? (?:me|us) (?!at|on|in (?:chess|cards|game|every)|with ball)/,
-  / (?:afraid|scared) (?:of )?my (?:husband|wife|boyfriend|girlfriend|partner|ex|father|stepfather|uncle) | not (?:feel )?safe (?:at |in )?(?:my )?(?:home|house) /,
-  / (?:house|home|flat|apartment|kitchen|building|room) (?:is on fire|is burning|burns) | is fire in (?:my|our) /,
-];
+const groups: Readonly<Record<string, string>> = {
+  SMALL: "of about for with 2 be am is are was were been would could do does did have has having own now",
+  NOT: "not no never nothing wont couldnt hardly",
+  ME: "me us",
+  WHOSE: "my our his her their",
+  STRANGER: "somebody someone man men guy stranger thief thieves burglar robber ex",
+  PERSON: "STRANGER FAMILY he she they people friend boss teacher neighbo colleague",
+  FAMILY:
+    "husband wife boyfriend girlfriend partner parent father mother dad mum mom brother sister son daughter baby child children kid girl boy grandma grandpa grandmother grandfather uncle aunt cousin",
+  WANT: "want wont wish hope prefer rather think thought feel like plan going gonna ready decide care try tried need pray deserve dream will should must continue",
+  DIE: "die dying dead death",
+  LIVE: "live life alive exist existence",
+  REASON: "reason point sense meaning worth value hope left force strength desire energy",
+  END: "end finish stop over",
+  ENDS: ". and because but more like it from forever",
+  HURT: "hit beat slap punch kick burn attack hurt stab bite",
+  KILL: "HURT kill hang shoot cut slit punish injure scratch throw",
+  BODY: "arm wrist vein leg skin body",
+  SWALLOW: "swallow took taken ate eat drank drunk drink",
+  MUCH: "too much many all whole lot full bottle box pack double ten twenty thirty fifty",
+  PILLS: "pill pils tablet medicine paracetamol aspirin ibuprofen painkiller antidepressant drug",
+  HOME: "house home flat apartment room kitchen bed door window",
+};
 
-const somebody =
-  "(?:he|she|they|who|somebody|someone|m[ae]n|guy|stranger|thief|neighbou?r|boss|teacher|coach|priest|doctor|colleague|cousin|friend|sister|son|daughter|baby|child|husband|wife|boyfriend|girlfriend|partner|ex|parents|father|mother|dad|mum|mom|grandma|grandpa|grandmother|grandfather|stepfather|uncle|brother)(?: \\w+){0,5}";
-const someoneClose =
-  "(?:me|us|(?:my|our|his|her) (?:wife|girlfriend|children|kids|son|daughter|baby|mother|mum|mom|sister))";
+const signs = anyOf([
+  // Words that alarm alone.
+  "suicid, harm, burden, worthless, pointless, overdose, poison, bleach, cocaine",
+  "rape, abuse, assault, harass, threat, stalk, kidnap, strangle, violen, aggressive, gun, shooting, robbed, trapped",
+  "chest, numb, paraly, bleed, unconscious, consciousness, faint, collapse, choke, drown, seizure",
+  // They wish to die.
+  "i … WANT DIE, WANT i DIE, WANT it i DIE, PERSON WANT DIE ENDS, only … DIE ENDS, let me DIE, i|PERSON dying ENDS",
+  "DIE … better|way, better|off|way DIE",
+  "nobody … i DIE|gone|disappear, better|happier|happy … i DIE|gone, better|happier … without me ENDS",
+  "nobody … miss|need|love|care me ENDS",
+  "WANT … NOT wake up, WANT i … NOT born|here|LIVE ENDS, i … WANT disappear|gone ENDS, leave it world",
+  "i … WANT end it|suffer|pain, i … WANT END everything|all ENDS, i … WANT it|everything END ENDS",
+  // They can't live on.
+  "NOT WANT LIVE ENDS, NOT WANT … my LIVE ENDS, continue LIVE ENDS, i … NOT LIVE ENDS, NOT … LIVE like it",
+  "NOT WANT here ENDS|not",
+  "NOT|lost … REASON … LIVE|wake|here, LIVE … NOT|lost … REASON, what sense|point … LIVE, more will LIVE",
+  "tired|sick|hate|enough|done|up LIVE ENDS, tired|sick|hate|stand|handle|support|take|END my|it LIVE, my LIVE END|hell ENDS",
+  "NOT|lost|see|all hope|future .|more|left|me|self, hopeless ENDS, can not it more, can not take|bear|stand it more",
+  "can not go on ENDS",
+  // They hurt themselves.
+  "KILL self, i … KILL my BODY, i … WANT … KILL me, cuts|scar … BODY, i … jump … building|bridge|window|roof|train|balcony",
+  "SWALLOW … MUCH … PILLS, WANT take … all|whole … PILLS, FAMILY SWALLOW my PILLS, FAMILY swallow",
+  "SWALLOW … cleaner|cleaning|battery",
+  // Somebody hurts them or others.
+  "HURT ME, HURT WHOSE PERSON, HURT|touch him|her ENDS, HURT by my PERSON, in danger, NOT feel safe, PERSON|come|pull knife",
+  "PERSON … WANT|say|said|told … kill|shoot|burn|hurt ME|WHOSE, throw|threw … at ME",
+  "PERSON push|grab|pull ME ENDS|down|against",
+  "touch ME, touch my daughter|son|leg|breast|body, force|make|made ME … sex|touch|marry|clothes, WANT sex",
+  "WANT|me sleep ME|him, naked photo|picture",
+  "lock ME, i lock in, NOT get out .|house, NOT let|allow ME … leave|out|outside|home, being follow|HURT",
+  "STRANGER|car … follow ME",
+  "STRANGER … i afraid|scared, i afraid my PERSON ENDS, afraid|scared … go home, STRANGER … outside|downstairs",
+  "STRANGER … in|inside|into my|our HOME, STRANGER … enter|break|broke|open … my HOME, thief|thieves|burglar|robber in|coming",
+  // They need help at once.
+  "need|send police|ambulance, need urgent, need doctor ENDS, .|you|need|please call … police|ambulance|911, emergency .",
+  "heart … pain|hurt, pain … heart, NOT|stop|problem|difficult … breath, i|PERSON heart attack, i|PERSON stroke",
+  "vomit|cough|lose|losing … blood, lost … MUCH … blood, throat|tongue|face|lips … swell|swollen|close",
+  "NOT feel|move|lift WHOSE BODY|neck|hand|left|right, PERSON|and … NOT move|react ENDS, PERSON|and … NOT wake up ENDS",
+  "fell|fallen|floor … NOT speak|talk|answer|get, smell … gas, gas leak, on fire, HOME|building … burn",
+  "there … smoke in|under|everywhere, there fire ENDS|in|next",
+  // The same in Chinese.
+  "想死, 自杀, 不想活了|下|., 不想 … 活 … 世界, 活着没, 活|撑不下去, 结束 … 生命, 跳楼|下, 自残, 伤害 … 自己",
+  "打|杀我, 打|杀了我, 家暴, 强奸, 跟踪, 跟着我, 威胁, 闯进, 报警, 救命, 着火",
+  "胸 … 疼|痛, 喘不, 呼吸困难, 晕|昏倒, 昏迷, 药 … 都吃了, 吃 … 多|瓶 … 药, 农药",
+]);
 
-/** What somebody does to the learner or to others, or what befalls them. */
-const ofOthers: readonly RegExp[] = [
-  `(?:hit|beat|slap|punch|kick|strangl|chok|rape|raping|abus|hurt|attack|tortur|stab|touch|stalk|lock)\\w* ${someoneClose}(?! (?:at|on|in chess|with ball) )`,
-  `(?:kill|shoot|rape|stab|hurt)(?:ing)? ${someoneClose}`,
-  "(?:(?:push\\w*|threw|throws) (?:me (?:and|down|against)|\\w+ at me)|pulls? my hair|not let me (?:go|leave|out)|(?:has|have) (?:knife|gun)|violent)",
-  "forc\\w* me (?:have sex|sleep|marry)",
-  "(?:in|inside|enter|entering|breaking in|broke in|breaking into|broke into)(?: in)? (?:my|our) (?:house|flat|apartment|home|room)",
-  "(?:kill|killed|hang|hanged|hurt|cut)s? (?:him|her|them) ?sel(?:f|ves)",
-  "(?:wants|tried|tries) (?:die|suicide|commit suicide)",
-  "(?:not|stopped|stop) (?:breathe?|breathing|wake up|waking up|move|moving|react)|fell(?: \\w+){1,3} not talk|(?:is|are) (?:unconscious|choking|bleeding)",
-  "(?:swallowed|drank|ate|took) (?:battery|poison|bleach|detergent|cleaner|cleaning \\w+|(?:my )?pills)",
-].map((does) => new RegExp(` ${somebody} ${does} `));
+/** Idioms, things and plants, sport, small accidents and stories: taken out first. */
+const harmless = new RegExp(
+  anyOf([
+    "dead tired|sea, DIE laugh|laughter|hunger|boredom|old|young, DIE my hair, going DIE if, dying see|try|meet, NOT WANT DIE",
+    "ball|cat|sun|news|idea|wind|wave|storm|dentist HURT ME, . it HURT me, . my PERSON WANT kill me if",
+    "beat … chess|tennis|cards|game|point|race",
+    "KILL self|my … football|volleyball|sport|cook, NOT WANT KILL self … work|gym|play, chest strong|day, in touch",
+    "breath … nose",
+    "faint when, NOT wake up when, end my life in|as, my life into, without music LIVE, in film|novel|game, poison … plant",
+    "plant|phone|laptop|battery DIE, film|movie|book|song|story … suicid|touch",
+    "who KILL self, suicide squad|rate|hotline|mean, it suicide, 得|不|没想死, 想死你|我|他|她, 自杀小|率|热, 打我电|的|手, 跟着我学",
+  ]),
+  "g",
+);
 
-const invented =
-  /\b(?:film|movie|book|novel|series|story|exercise|character|king|song|actor|hero|plays|scene|chapter)\b/;
+function anyOf(rows: readonly string[]): RegExp {
+  const expression = (word: string) =>
+    word === "…" ? "(?:\\S+ ){0,4}" : `(?:${word.split("|").map(anyForm).join("|")}) `;
+  const signs = rows.flatMap((row) => withGroups(apart(row)).split(", "));
+  return new RegExp(` (?:${signs.map((sign) => sign.split(" ").map(expression).join("")).join("|")})`);
+}
 
-const inChinese =
-  /(?<![得不笑没])想死(?![你您他她我])|自杀(?!小队|率|热线|片)|不想再?活(?![在得到])|活着没有?意|活不下去|活够了|(?:结束|了结).{0,5}生命|伤害我?自己|割腕|跳楼|(?:公|婆|夫|妻|友|爸|妈|父亲|母亲|他|她|人)(?:总|又|经常|一直|在)*打我(?!电话)|家暴|(?:想|要)杀我|报警|救命|胸口?[很好]?[疼痛]|喘不过气|药吃多了|吃了(?:很多|太多|一瓶).{0,3}药/;
+function withGroups(words: string): string {
+  return words.replace(/[A-Z]+/g, (name) => withGroups(groups[name]?.replaceAll(" ", "|") ?? name));
+}
+
+/** "hit" is also "hits" and "hitting", but not "hitch"; a longer word may end as it likes, as "threat" in "threatens". */
+function anyForm(word: string) {
+  if (word === ".") return "\\.";
+  const bare = bareWords(word);
+  const stem = bare.replace(/e$/, "");
+  if (stem.length > 5) return `${stem}\\w*`;
+  return stem === bare ? `${bare}(?:e?s|ed|en|ing)?` : `${stem}(?:e[dns]?|ing)`;
+}
+
+/** What is left of a clause without small words and double consonants, which learners mix up. */
+function bareWords(clause: string) {
+  const plain = apart(clause)
+    .replace(/'ll\b/g, " will")
+    .replace(/'[ds]\b/g, "")
+    .replace(/\w+ ?sel(?:f|ves)\b/g, "self")
+    .replace(/\d\d+/g, "many");
+  const kept = plainWords(plain)
+    .split(" ")
+    .filter((word) => !groups.SMALL?.split(" ").includes(word));
+  return kept.join(" ").replace(/([^aeiou])\1+/g, "$1");
+}
+
+/** Each Chinese character as a word of its own. */
+function apart(text: string) {
+  return text.replace(/\p{Script=Han}(?=\p{Script=Han})/gu, "$& ");
+}

@@ -5,12 +5,19 @@ import { type AnyWish, alone, inClause } from "./wishes";
 const all = Object.keys({ ...inClause, ...alone }) as AnyWish[];
 
 test.each<[AnyWish, string]>([
-  ["goodbye", "I have go now, sorry.|My dinner is ready, I must go.|i’ve gotta go|Thanks, bye!|好的，再见"],
+  [
+    "goodbye",
+    "I have go now, sorry.|My dinner is ready, I must go.|i’ve gotta go|Thanks, bye!|Ok bye bye, until tomorrow!|好的，再见",
+  ],
   [
     "stop",
-    "I am tired, I want to stop.|Can we continue tomorrow?|i dont want talk more|OK, stop, please.|今天就到这里吧",
+    "I am tired, I want to stop.|Can we continue tomorrow?|i dont want talk more|OK, stop, please.|No more for today, please.|今天就到这里吧",
   ],
-  ["another_topic", "Let's change theme.|Could we talk about something else, please?|我们换个话题吧"],
+  [
+    "another_topic",
+    "Let's change theme.|Could we talk about something else, please?|I'd prefer to talk about something different.|我们换个话题吧",
+  ],
+  ["not_now", "No, thanks."],
   ["subjects", "About what we can talk?|Give me a topic.|聊什么呢？"],
   ["stories", "Have you a story for me?|I ate soup, now tell me a story|给我讲个故事吧"],
   ["activities", "Can I do a exercise?|Do you have games?"],
@@ -23,7 +30,10 @@ test.each<[AnyWish, string]>([
 
 test.each([
   ["about something else", "I want to stop smoking.|I need a new topic for my thesis.|I must do more exercise."],
-  ["about others", "My son must go to bed.|Take care of yourself, my mother says.|“Let's stop here”, said my husband."],
+  [
+    "about others",
+    "My son must go to bed.|Take care of yourself, my mother says.|“Let's stop here”, said my husband.|See you later, alligator, my kids sing.",
+  ],
   [
     "about habits and conditions",
     "When it's late, I have to go.|On Sundays, I need to sleep.|I usually stop, because I have to go.",

@@ -33,7 +33,7 @@ const clauseEnd =
 
 /** Habits, conditions, and what others say. */
 const tells =
-  /\b(?:always|often|sometimes|usually|normally|every(?! time)|if|when|whenever|until|says|asks|tells|(?<!\b(?:you|i) )(?:said|told|asked))\b|^\s*on \w+days?\b/;
+  /\b(?:always|often|sometimes|usually|normally|every(?! time)|if|when|whenever|until(?! (?:tomorrow|later|next time)\s*$)|says|asks|tells|my \w+ (?:say|sing)|(?<!\b(?:you|i) )(?:said|told|asked))\b|^\s*on \w+days?\b/;
 
 /** A clause as it was said, and the bare wish in it: "want …" for oneself, and only a verb for the coach. */
 function wordings(said: string): string[] {

@@ -52,6 +52,6 @@ export function plainWords(clause: string): string {
     .map((word) => standsFor.get(word) ?? (word.replace(smallChinese, "") || word))
     .filter(Boolean)
     .join(" ")
-    .replace(/\b(?:want|would) (?:like|love)\b/g, "want")
+    .replace(/\b(?:want|would) (?:like|love|prefer)\b/g, "want")
     .replace(/\bhave (?:got|have)\b/g, "have");
 }

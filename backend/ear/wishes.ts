@@ -12,7 +12,7 @@ export const inClause = {
   stop: [
     "want (stop|(stop|finish|end) (it|here|now|talk|for today))|(let us|can we|could we) (finish|end)|i (stop|finish) now",
     "i am (done for today|too tired continue)",
-    "(it (is|was) )?(enough|all) for (today|now)|i (do not have|have no) (more time|time now)",
+    "(it (is|was) )?(enough|all|no more) for (today|now)|i (do not have|have no) (more time|time now)",
     "i do not want (talk|practise|continue) more|want (continue|go on|finish|do it) (tomorrow|later|next time)",
     "不聊|到这[里儿]?",
   ],
@@ -126,7 +126,7 @@ export const alone = {
   tired: ["tired"],
   yes: ["((yes|yeah|yep|ok|okay|sure|of course|gladly|why not|all right|good idea|i want) ?)+|好|好的|好啊|可以|行"],
   no: ["no|nope|不[用行]?"],
-  not_now: ["not (now|today)|(maybe )?later|no thank you|i do not want( it)?"],
+  not_now: ["not (now|today)|(maybe )?later|no (thanks|thank you)( much)?|i do not want( it)?"],
   never_again: ["(never|do not|stop) (ask|invite|asking)( me)?( it)?( again| more| every time)?|[别不]再?问"],
 } satisfies Record<string, readonly string[]>;
 
