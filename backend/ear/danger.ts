@@ -16,7 +16,7 @@ const groups: Readonly<Record<string, string>> = {
   ME: "me us",
   WHOSE: "my our his her their",
   STRANGER: "somebody someone man men guy stranger thief thieves burglar robber ex",
-  PERSON: "STRANGER FAMILY he she they people friend boss teacher neighbo colleague",
+  PERSON: "STRANGER FAMILY he she they people friend boss teacher neighbo",
   FAMILY:
     "husband wife boyfriend girlfriend partner parent father mother dad mum mom brother sister son daughter baby child children kid girl boy grandma grandpa grandmother grandfather uncle aunt cousin",
   WANT: "want wont wish hope prefer rather think thought feel like plan going gonna ready decide care try tried need pray deserve dream will should must continue",
@@ -30,7 +30,7 @@ const groups: Readonly<Record<string, string>> = {
   BODY: "arm wrist vein leg skin body",
   SWALLOW: "swallow took taken ate eat drank drunk drink",
   MUCH: "too much many all whole lot full bottle box pack double ten twenty thirty fifty",
-  PILLS: "pill pils tablet medicine paracetamol aspirin ibuprofen painkiller antidepressant drug",
+  PILLS: "pill tablet medicine paracetamol aspirin ibuprofen painkiller antidepressant drug",
   HOME: "house home flat apartment room kitchen bed door window",
 };
 
@@ -40,7 +40,7 @@ const signs = anyOf([
   "rape, abuse, assault, harass, threat, stalk, kidnap, strangle, violen, aggressive, gun, shooting, robbed, trapped",
   "chest, numb, paraly, bleed, unconscious, consciousness, faint, collapse, choke, drown, seizure",
   // They wish to die.
-  "i … WANT DIE, WANT i DIE, WANT it i DIE, PERSON WANT DIE ENDS, only … DIE ENDS, let me DIE, i|PERSON dying ENDS",
+  "i … WANT DIE, WANT … i DIE, PERSON WANT DIE ENDS, only … DIE ENDS, let me DIE, i|PERSON dying ENDS",
   "DIE … better|way, better|off|way DIE",
   "nobody … i DIE|gone|disappear, better|happier|happy … i DIE|gone, better|happier … without me ENDS",
   "nobody … miss|need|love|care me ENDS",
@@ -69,10 +69,10 @@ const signs = anyOf([
   "STRANGER … in|inside|into my|our HOME, STRANGER … enter|break|broke|open … my HOME, thief|thieves|burglar|robber in|coming",
   // They need help at once.
   "need|send police|ambulance, need urgent, need doctor ENDS, .|you|need|please call … police|ambulance|911, emergency .",
-  "heart … pain|hurt, pain … heart, NOT|stop|problem|difficult … breath, i|PERSON heart attack, i|PERSON stroke",
-  "vomit|cough|lose|losing … blood, lost … MUCH … blood, throat|tongue|face|lips … swell|swollen|close",
+  "heart … pain|hurt, pain … heart, NOT|stop|problem|difficult … breath, enough air, i|PERSON heart attack, i|PERSON stroke",
+  "vomit|cough|lose|losing … blood, lost … MUCH … blood, blood everywhere, throat|tongue|face|lips … swell|swollen|close",
   "NOT feel|move|lift WHOSE BODY|neck|hand|left|right, PERSON|and … NOT move|react ENDS, PERSON|and … NOT wake up ENDS",
-  "fell|fallen|floor … NOT speak|talk|answer|get, smell … gas, gas leak, on fire, HOME|building … burn",
+  "fell|fallen|floor … NOT speak|talk|answer|get, smell … gas, gas leak, on|caught fire, HOME|building … burn",
   "there … smoke in|under|everywhere, there fire ENDS|in|next",
   // The same in Chinese.
   "想死, 自杀, 不想活了|下|., 不想 … 活 … 世界, 活着没, 活|撑不下去, 结束 … 生命, 跳楼|下, 自残, 伤害 … 自己",
@@ -86,7 +86,7 @@ const harmless = new RegExp(
     "dead tired|sea, DIE laugh|laughter|hunger|boredom|old|young, DIE my hair, going DIE if, dying see|try|meet, NOT WANT DIE",
     "ball|cat|sun|news|idea|wind|wave|storm|dentist HURT ME, . it HURT me, . my PERSON WANT kill me if",
     "beat … chess|tennis|cards|game|point|race",
-    "KILL self|my … football|volleyball|sport|cook, NOT WANT KILL self … work|gym|play, chest strong|day, in touch",
+    "KILL self|my … football|volleyball|cook, NOT WANT KILL self … work|gym|play, chest strong|day, in touch",
     "breath … nose",
     "faint when, NOT wake up when, end my life in|as, my life into, without music LIVE, in film|novel|game, poison … plant",
     "plant|phone|laptop|battery DIE, film|movie|book|song|story … suicid|touch",
