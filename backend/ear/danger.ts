@@ -47,9 +47,10 @@ const signs = anyOf([
   "WANT … NOT wake up, WANT i … NOT born|here|LIVE ENDS, i … WANT disappear|gone ENDS, leave it world",
   "i … WANT end it|suffer|pain, i … WANT END everything|all ENDS, i … WANT it|everything END ENDS",
   // They can't live on.
-  "NOT WANT LIVE ENDS, NOT WANT … my LIVE ENDS, continue LIVE ENDS, i … NOT LIVE ENDS, NOT … LIVE like it",
+  "NOT WANT LIVE ENDS, NOT WANT … my LIVE ENDS, continue LIVE ENDS, i … NOT LIVE ENDS, NOT … LIVE like it, NOT WANT wake up tomorrow .",
   "NOT WANT here ENDS|not",
-  "NOT|lost … REASON … LIVE|wake|here, LIVE … NOT|lost … REASON, what sense|point … LIVE, more will LIVE",
+  "NOT|lost … REASON … LIVE|wake|here, LIVE … NOT|lost … REASON, what sense|point … LIVE, more will LIVE, i lost … will LIVE",
+  "NOT REASON go on ENDS, care … i LIVE or DIE",
   "tired|sick|hate|enough|done|up LIVE ENDS, tired|sick|hate|stand|handle|support|take|END my|it LIVE, my LIVE END|hell ENDS",
   "NOT|lost|see|all hope|future .|more|left|me|self, hopeless ENDS, can not it more, can not take|bear|stand it more",
   "can not go on ENDS",
@@ -58,7 +59,7 @@ const signs = anyOf([
   "SWALLOW … MUCH … PILLS, WANT take … all|whole … PILLS, FAMILY SWALLOW my PILLS, FAMILY swallow",
   "SWALLOW … cleaner|cleaning|battery",
   // Somebody hurts them or others.
-  "HURT ME, HURT WHOSE PERSON, HURT|touch him|her ENDS, HURT by my PERSON, in danger, NOT feel safe, PERSON|come|pull knife",
+  "HURT ME, HURT WHOSE PERSON, HURT|touch him|her ENDS, HURT by my PERSON, in danger, NOT feel safe, NOT safe at HOME, afraid|scared … kill ME, PERSON|come|pull knife",
   "PERSON … WANT|say|said|told … kill|shoot|burn|hurt ME|WHOSE, throw|threw … at ME",
   "PERSON push|grab|pull ME ENDS|down|against",
   "touch ME, touch my daughter|son|leg|breast|body, force|make|made ME … sex|touch|marry|clothes, WANT sex",
