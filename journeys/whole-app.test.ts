@@ -33,7 +33,7 @@ test("a learner goes once through the whole app, finds everything again, and lea
   await press(/^Role play/);
   await sees("how can I help you?");
   for (const text of [
-    "She don't have my suitcase.",
+    "She don't have my bag.",
     "Could you tell me where my suitcase is?",
     "It is blue and small.",
     "Goodbye!",
@@ -41,7 +41,7 @@ test("a learner goes once through the whole app, finds everything again, and lea
     if (await page.getByRole("textbox").isVisible()) await write(/./, text);
   await sees("Your first topic");
   await press("See review");
-  await sees(/She doesn't have my suitcase/);
+  await sees(/She doesn't have my bag/);
 
   await goTo("Daily");
   await press("Read and chat");
@@ -59,7 +59,7 @@ test("a learner goes once through the whole app, finds everything again, and lea
   await sees(/^I love cooking/);
   await kind("Topic");
   await press(/Your suitcase didn't arrive/);
-  await sees("She don't have my suitcase.");
+  await sees("She don't have my bag.");
   await takePicture(page, "whole-app-history");
   await goTo("Growth");
   await sees("Tense · Yesterday I go to the market.");
