@@ -77,7 +77,8 @@ export const plainNouns = any(`
   apple aunt bag banana bed bike bird book brother car cat chair colleague colour computer cousin cup daughter doctor dog
   door egg email exam film flat flower friend game garden guitar hotel house idea job key kitchen language lesson letter
   magazine name neighbour newspaper office orange phone photo picture plan problem question radio restaurant room rule
-  school shirt shop sister son song street table teacher team test ticket train trip umbrella village window word`);
+  school shirt shop sister son song street suitcase table teacher team test ticket train trip umbrella village
+  window word`);
 export const nouns = `(?:${relatives}|${plainNouns}|${any("baby box child city country family man party story woman")})`;
 export const pluralNouns = `(?:${plainNouns}s|${any(`
   babies boxes children cities countries families men parents parties people stories women`)})`;
