@@ -9,7 +9,6 @@ let learners = 0;
 /** A learner who is signed in and has opened the free chat. */
 export async function chattingLearner(backend: Backend) {
   const email = `chatter${++learners}@example.com`;
-  const password = "correct horse";
   let token: string | undefined;
 
   const request = async (path: string, body?: JsonRecord): Promise<Response> => {
@@ -22,7 +21,7 @@ export async function chattingLearner(backend: Backend) {
     );
     if (response.status !== 401 || !token) return response;
     token = undefined;
-    token = (await ask("auth/login", { email, password })).accessToken;
+    token = (await ask("auth/refresh", { refreshToken })).accessToken;
     return request(path, body);
   };
   /** An answer that must have come. */
@@ -34,7 +33,9 @@ export async function chattingLearner(backend: Backend) {
   };
 
   await ask("auth/register/code", { email });
-  token = (await ask("auth/register", { email, password, code: backend.codes.get(email) })).accessToken;
+  const code = backend.codes.get(email);
+  const { accessToken, refreshToken } = await ask("auth/register", { email, password: "correct horse", code });
+  token = accessToken;
   let state: SessionAnswer;
 
   const learner = {
