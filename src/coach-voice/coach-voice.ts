@@ -98,7 +98,7 @@ function followApp(context: VoiceContext): void {
 
 async function saveWhatWaits(context: VoiceContext): Promise<void> {
   const { connection, conversation, outbox, triedToSave } = context;
-  if (connection?.timers.save.armed || Date.now() - triedToSave < TRIED_MS) return;
+  if (connection?.timers.save.armed || performance.now() - triedToSave < TRIED_MS) return;
   if (conversation?.dirty) await saveConversation(context, conversation);
   // A device that can't be read now is asked again with the next sweep.
   else if (await outbox.waits().catch(() => false)) await syncSaves(context);

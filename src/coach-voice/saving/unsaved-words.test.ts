@@ -70,6 +70,8 @@ test.each<[when: string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unkn
   await until(() => expect(coach.get().sync).not.toBe(""));
   expect(coach.get()).toMatchObject({ mayDiscard: false, sync: "Saved on this device. Tap to retry sync" });
   network.answer = undefined;
+  // A phone may correct its clock.
+  vi.setSystemTime(Date.now() - 3_600_000);
   await pass(20);
   expect(coach.get()).toMatchObject({ mayDiscard: false, sync: "" });
   expect(await kept(coach.get().sessionId)).toEqual(ids(coach.get().messages));

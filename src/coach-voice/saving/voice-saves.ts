@@ -36,7 +36,7 @@ export async function syncSaves(context: VoiceContext): Promise<void> {
  */
 export async function deliverSaves(context: VoiceContext): Promise<boolean> {
   const { outbox, conversation } = context;
-  context.triedToSave = Date.now();
+  context.triedToSave = performance.now();
   if (conversation?.id) await outbox.flush(conversation.id);
   await outbox.flush().catch(() => {});
   return !(await ownWordsWait(context));
