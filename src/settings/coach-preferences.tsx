@@ -39,8 +39,10 @@ export function CoachPreferences(props: CoachPreferencesProps) {
   const disabled = busy || !ready;
   const change = (field: Partial<Preferences>) => props.onChange({ ...value, ...field });
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
-  const note = (name: keyof typeof preferenceNotes, atEnd = false): SettingNote => {
-    const [english, chinese] = preferenceNotes[name];
+  const corrections = value.correctionMode === "immediate_and_review" ? "immediateCorrections" : "laterCorrections";
+  const notes = { ...preferenceNotes, correctionMode: preferenceNotes[corrections] };
+  const note = (name: keyof typeof notes, atEnd = false): SettingNote => {
+    const [english, chinese] = notes[name];
     const open = openNote === name;
     return { text: t(english, chinese), atEnd, open, onToggle: () => setOpenNote(open ? undefined : name) };
   };
@@ -53,7 +55,6 @@ export function CoachPreferences(props: CoachPreferencesProps) {
       onChoose={(chosen) => change({ [field]: chosen })}
     />
   );
-  const corrections = value.correctionMode === "immediate_and_review" ? "immediateCorrections" : "laterCorrections";
   return (
     <View style={styles.panel}>
       {busy && (
@@ -85,7 +86,7 @@ export function CoachPreferences(props: CoachPreferencesProps) {
         {choice("storyPauseSeconds", note("storyPauseSeconds", true))}
       </Group>
       <Group heading={t("Coaching Style", "对话与辅导偏好")}>
-        {choice("correctionMode", note(corrections, true))}
+        {choice("correctionMode", note("correctionMode", true))}
         {choice("explanation")}
         <Setting title={t("Text display", "字幕显示")} language={language} note={note("captions", true)}>
           <Toggle

@@ -133,11 +133,13 @@ test("a save that ends moves no slider under the learner's finger", async () => 
   await expect.element(page.getByText("0.80×")).toBeVisible();
 });
 
-test("one note explains at a time", async () => {
-  await show(<Panel />);
+test("one note explains at a time, and follows the choice that it explains", async () => {
+  const { rerender } = await show(<Panel />);
   await userEvent.click(page.getByRole("button", { name: "About Free Talk level" }));
   await expect.element(page.getByText(/^Starts at A1/)).toBeVisible();
   await userEvent.click(page.getByRole("button", { name: "About Corrections" }));
   await expect.element(page.getByText(/^Keep speaking naturally/)).toBeVisible();
   expect(page.getByText(/^Starts at A1/).query()).toBeNull();
+  await rerender(<Panel value={{ ...defaultPreferences, correctionMode: "immediate_and_review" }} />);
+  await expect.element(page.getByText(/^Clear errors get one brief correction now/)).toBeVisible();
 });
