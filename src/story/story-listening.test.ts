@@ -359,6 +359,20 @@ test("a story that the learner asks to leave keeps their place", async () => {
   story.leave();
 });
 
+test("whoever wants a pause after the last part gets one, and the story isn't over", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  const place = { articleId: umbrella, index: 4, segmentPlan: "words20-v1" };
+  keyValueStore.entries.set(`quorvel.story-listening.v1:${accountId}`, JSON.stringify(place));
+  const story = await playedStory({ accountId });
+  await story.reach("checkpoint", 4);
+  await story.canTalk();
+  story.playback.handleAction("pause");
+  await pass(10);
+  expect(story.state()).toMatchObject({ phase: "paused", index: 4, error: "" });
+  story.leave();
+});
+
 test("whoever only wants to listen is asked nothing more, up to the end", async () => {
   const accountId = await newLearner();
   await narrated(umbrella);

@@ -155,7 +155,7 @@ export class StoryPlayback {
     const { index, heard } = this.#state.get();
     // An answer may still come after the learner has paused the story or left it.
     if (!this.#ports.free() || !isTalkTime(this.#state.get()) || action === "wait") return;
-    const over = isLastPart(this.#state.get()) && (heard || action === "advance");
+    const over = isLastPart(this.#state.get()) && (action === "advance" || (heard && action === "stop"));
     if (action === "replay") void this.play(index);
     else if (over) void this.finishStory();
     else if (action === "pause" || action === "stop") void this.pause();
