@@ -123,6 +123,31 @@ test("expressions are shown when the learner asks for them, and a fact can be co
   await expect.element(page.getByRole("button", { name: "Save" })).toBeDisabled();
 });
 
+test("progress comes into sight when it has loaded, but not for whoever has scrolled on meanwhile", async () => {
+  const known = answers["chat2/learning-progress"]!;
+  let answer = () => {};
+  answers["chat2/learning-progress"] = new Promise((resolve) => (answer = () => resolve({ ...known })));
+  const scroll = vi.spyOn(Element.prototype, "scroll");
+  await show(<Achievements accountId={account} />, { width: 360, height: 400 });
+  await page.getByRole("button", { name: "View practice progress" }).click();
+  answer();
+  await vi.waitFor(() => expect(scroll).toHaveBeenCalledOnce());
+
+  answers["chat2/learning-progress"] = new Promise((resolve) => (answer = () => resolve({ ...known, omitted: 7 })));
+  await page.getByRole("button", { name: "Refresh practice progress" }).click();
+  page.getByText("2 more chats to 10").element().scrollIntoView();
+  await frames();
+  answer();
+  await expect.element(page.getByText(/^7 more points/)).toBeInTheDocument();
+  await frames();
+  expect(scroll).toHaveBeenCalledOnce();
+  scroll.mockRestore();
+  answers["chat2/learning-progress"] = known;
+});
+
+/** Time for what follows a scroll or a drawing. */
+const frames = () => new Promise((resolve) => requestAnimationFrame(() => requestAnimationFrame(resolve)));
+
 test("figures that can't be read leave the learner a way on", async () => {
   const known = answers["achievements?includeReviews=1"]!;
   answers["achievements?includeReviews=1"] = {};

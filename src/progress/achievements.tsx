@@ -19,6 +19,8 @@ export function Achievements({ accountId, interfaceLanguage: language = "en", on
   const loader = useMemo(() => new AchievementsLoader(accountId), [accountId]);
   const page = useRef<ScrollViewInstance>(null);
   const top = useRef(0);
+  const place = useRef(0);
+  const placeWhenAsked = useRef(0);
   const { summary, error } = useStore(loader.state);
   useEffect(() => {
     void loader.load();
@@ -35,7 +37,12 @@ export function Achievements({ accountId, interfaceLanguage: language = "en", on
     );
   if (!summary) return <LoadingPage text={uiText(language, "Loading your progress…", "正在读取学习成就…")} />;
   return (
-    <ScrollView ref={page} contentContainerStyle={styles.page}>
+    <ScrollView
+      ref={page}
+      onScroll={({ nativeEvent }) => (place.current = nativeEvent.contentOffset.y)}
+      scrollEventThrottle={100}
+      contentContainerStyle={styles.page}
+    >
       <Totals totals={summary.totals} language={language} />
       {summary.learning && <LearningWeek report={summary.learning} locale={language} />}
       <View onLayout={({ nativeEvent }) => (top.current = nativeEvent.layout.y)}>
@@ -43,7 +50,12 @@ export function Achievements({ accountId, interfaceLanguage: language = "en", on
           accountId={accountId}
           chinese={language === "zh"}
           onStartChat={onStartChat}
-          onLoaded={() => page.current?.scrollTo({ y: top.current - mobileUi.sectionGap })}
+          onAsk={() => (placeWhenAsked.current = place.current)}
+          onLoaded={() => {
+            // Whoever has scrolled on meanwhile reads something else.
+            if (place.current === placeWhenAsked.current)
+              page.current?.scrollTo({ y: top.current - mobileUi.sectionGap });
+          }}
         />
       </View>
       {summary.lines.map((line) => (

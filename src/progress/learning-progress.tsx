@@ -51,12 +51,13 @@ type LearningProgressProps = {
   accountId: string;
   chinese: boolean;
   onStartChat?: () => void;
+  onAsk?: () => void;
   /** What the learner asked for stands below the button now. */
   onLoaded?: () => void;
 };
 
 /** How near the learner's own expressions are. */
-export function LearningProgress({ accountId, chinese, onStartChat, onLoaded }: LearningProgressProps) {
+export function LearningProgress({ accountId, chinese, onStartChat, onAsk, onLoaded }: LearningProgressProps) {
   const loader = useMemo(() => new ProgressLoader(accountId), [accountId]);
   const { summary, loading, failed } = useStore(loader.state);
   useEffect(() => loader.stop, [loader]);
@@ -74,7 +75,10 @@ export function LearningProgress({ accountId, chinese, onStartChat, onLoaded }: 
         title={loading ? t("Loading…", "正在读取…") : failed ? t("Retry", "重试") : action}
         disabled={loading}
         busy={loading}
-        onPress={loader.load}
+        onPress={() => {
+          onAsk?.();
+          void loader.load();
+        }}
       />
       {loading && <Spinner label={t("Loading practice progress", "正在读取练习进展")} />}
       {failed && <FailureLine text={t("Could not load progress. Please retry.", "读取失败，请重试。")} />}

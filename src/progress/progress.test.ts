@@ -30,6 +30,7 @@ test("what is due, least known and longest not practised comes first", () => {
 
 test.for<[due: number, cards: number, introduction: string, more: boolean]>([
   [0, 0, "Come back whenever you would like to practise.", false],
+  [1, 1, "Try this expression whenever you like.", false],
   [3, 3, "Try these 3 expressions whenever you like.", false],
   [7, 5, "Try these 5 expressions when you like. The others can wait until another time.", true],
 ])("%i expressions that are due make a deck of %i", ([due, cards, introduction, more]) => {

@@ -50,9 +50,10 @@ export function selectGentleReviewBatch(points: readonly ProgressPoint[], cap: n
 
 function batchText(count: number, more: boolean) {
   if (count === 0) return { en: "Come back whenever you would like to practise.", zh: "想练时再来看看就好。" };
-  if (!more) return { en: `Try these ${count} expressions whenever you like.`, zh: `想练时可以顺手练这${count}条。` };
+  const these = count === 1 ? "this expression" : `these ${count} expressions`;
+  if (!more) return { en: `Try ${these} whenever you like.`, zh: `想练时可以顺手练这${count}条。` };
   return {
-    en: `Try these ${count} expressions when you like. The others can wait until another time.`,
+    en: `Try ${these} when you like. The others can wait until another time.`,
     zh: `想练时先顺手练这${count}条，其余可以留到下次。`,
   };
 }
