@@ -1,6 +1,9 @@
+import { View } from "react-native";
 import { beforeEach, expect, test, vi } from "vitest";
 import { page } from "vitest/browser";
 import { api } from "../api/client";
+import { ChatList } from "../chat/list/chat-list";
+import { ChatScroll } from "../chat/list/chat-scroll";
 import { doubleTap, middleOf } from "../ui/test-input";
 import { show, testPieces } from "../ui/test-stage";
 import { KnowledgeLearning } from "./knowledge-learning";
@@ -155,4 +158,22 @@ test("the catalogue filters, keeps its filter for the way back, and shows the le
   await button("My lessons · 2").click();
   await button(/See feedback/).click();
   await expect.element(page.getByText("Exercise 2 · Worth another try")).toBeVisible();
+});
+
+test("in a chat on a small phone, the catalogue and its lessons open at their top", async () => {
+  const card = <KnowledgeLearning embedded />;
+  const line = <View style={{ height: 150 }} />;
+  const rows = [line, line, line, card, line].map((row, place) => ({ id: `${place}`, row }));
+  const scroll = new ChatScroll(() => {});
+  await show(<ChatList scroll={scroll} label="Chat" rows={rows} drawRow={({ row }) => row} head={null} foot={null} />, {
+    width: 360,
+    height: 492,
+  });
+  await button("Browse language points →").click();
+  await expect.element(page.getByText("1 practiced · 0 mastered")).toBeInTheDocument();
+  await expect.element(page.getByRole("heading", { name: "Language points" })).toBeInViewport({ ratio: 1 });
+  scroll.followLatest(false);
+  await expect.element(page.getByRole("heading", { name: "Language points" })).not.toBeInViewport();
+  (button("Start / continue this lesson").element() as HTMLElement).click();
+  await expect.element(page.getByRole("heading", { name: "Telling what happened" })).toBeInViewport({ ratio: 1 });
 });

@@ -1,5 +1,6 @@
 import { type ReactNode, use, useEffect, useRef, useState } from "react";
-import { ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
+import { type HostInstance, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
+import { ReadFrom } from "../chat/list/read-from";
 import { useStore } from "../common/store";
 import { FirstMoment } from "../platform/first-moment";
 import { Button } from "../ui/button";
@@ -92,10 +93,17 @@ type PageProps = {
 
 function Page({ embedded, place, news, children }: PageProps) {
   const page = useRef<ScrollViewInstance>(null);
+  const placeBefore = useRef(place);
+  const readFrom = use(ReadFrom);
   useEffect(() => {
     if (news) page.current?.scrollToEnd();
   }, [news]);
-  useEffect(() => page.current?.scrollTo({ y: 0, animated: false }), [place]);
+  useEffect(() => {
+    page.current?.scrollTo({ y: 0, animated: false });
+    // A message that is only drawn again, since the chat was scrolled to it, moves nothing.
+    if (page.current && place !== placeBefore.current) readFrom?.(page.current);
+    placeBefore.current = place;
+  }, [place, readFrom]);
   return (
     <ScrollView
       ref={page}
@@ -133,13 +141,21 @@ function AwaitedLesson({ view: { starting, message }, retry, onRetry }: AwaitedL
 type CollapsedLessonsProps = { course: KnowledgeCourse | undefined; onOpen: () => void };
 
 function CollapsedLessons({ course, onOpen }: CollapsedLessonsProps) {
+  const title = useRef<HostInstance>(null);
+  const readFrom = use(ReadFrom);
+  const open = () => {
+    if (title.current) readFrom?.(title.current);
+    onOpen();
+  };
   return (
     <FirstMoment style={lessonStyles.card}>
-      <Text style={typography.heading}>Language points · 5-minute lessons</Text>
+      <Text ref={title} style={typography.heading}>
+        Language points · 5-minute lessons
+      </Text>
       <Text style={typography.muted}>
         {course?.node.title ?? "What you learn and your progress are saved to your account."}
       </Text>
-      <Button title={course ? "Open lesson" : "Browse language points →"} onPress={onOpen} />
+      <Button title={course ? "Open lesson" : "Browse language points →"} onPress={open} />
     </FirstMoment>
   );
 }

@@ -3,6 +3,7 @@ import { type HostInstance, ScrollView, type ScrollViewInstance, StyleSheet, Vie
 import { useStore } from "../../common/store";
 import { column } from "../../ui/column";
 import type { ChatScroll } from "./chat-scroll";
+import { ReadFrom } from "./read-from";
 import { useScrollEvents } from "./scroll-events";
 
 type ChatListProps<Row> = {
@@ -37,20 +38,22 @@ export function ChatList<Row extends { id: string }>({ scroll, label, rows, draw
   const mounted = (row: Row) => <ListRow key={row.id} row={row} drawRow={drawRow} scroll={scroll} />;
   const space = (key: string, height: number) => <View key={key} collapsable={false} style={{ height }} />;
   return (
-    <ScrollView
-      ref={list}
-      role="group"
-      aria-label={label}
-      keyboardShouldPersistTaps="handled"
-      contentContainerStyle={styles.content}
-      {...useScrollEvents(scroll, firstMessage, list)}
-    >
-      <View ref={top} collapsable={false}>
-        {head}
-      </View>
-      {[space("before", before), ...near.map(mounted), space("between", between), ...end.map(mounted)]}
-      {foot}
-    </ScrollView>
+    <ReadFrom value={scroll.readFrom}>
+      <ScrollView
+        ref={list}
+        role="group"
+        aria-label={label}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={styles.content}
+        {...useScrollEvents(scroll, firstMessage, list)}
+      >
+        <View ref={top} collapsable={false}>
+          {head}
+        </View>
+        {[space("before", before), ...near.map(mounted), space("between", between), ...end.map(mounted)]}
+        {foot}
+      </ScrollView>
+    </ReadFrom>
   );
 }
 

@@ -50,6 +50,16 @@ export class ChatScroll {
     this.#anchor.pin();
   };
 
+  /** Keeps the text in place from now on, and brings its top into sight where that lies above the view. */
+  readonly readFrom = (text: Measured): void => {
+    this.holdReading();
+    const y = text.getBoundingClientRect().top - this.#head.top;
+    if (y >= this.#place.offset) return;
+    this.#place = { ...this.#place, offset: y };
+    this.#anchor.observe(y, false);
+    this.#port?.scrollTo({ y, animated: false });
+  };
+
   /** Whether at least half of a row shows. One that draws nothing never does. */
   inSight(id: string): boolean {
     const row = this.window.measure().get(id);
