@@ -229,6 +229,44 @@ test("news that ends during a report of what was heard is credited to its end", 
   await vi.waitFor(() => expect(posted.at(-1)?.[1]).toMatchObject({ action: "play_pause", positionMs: 9000 }));
 });
 
+test("numbers that can't be spoken lead to what is saved, too", async () => {
+  vi.mocked(api).mockRejectedValue(new Error("Nobody can speak now."));
+  await show(<StandardNumberActivity {...visit} />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  await page.getByRole("button", { name: "Listen / replay current number" }).click();
+  await expect.element(page.getByText("Nobody can speak now.")).toBeVisible();
+  await page.getByRole("button", { name: "Check saved progress" }).click();
+  await expect.element(page.getByText("Checked. This is your saved progress.")).toBeVisible();
+  await expect.element(page.getByText("Your answer didn't arrive.", { exact: false })).not.toBeInTheDocument();
+  vi.mocked(api).mockReset();
+});
+
+test.for([
+  { fate: "never arrived", saved: { attempts: 1 }, told: "Your answer didn't arrive. Please answer again." },
+  { fate: "was wrong", saved: { attempts: 2 }, told: "Not quite. Listen again." },
+  { fate: "was wrong again", saved: { attempts: 3, index: 2 }, told: "Not quite. Here is the next one." },
+  { fate: "was right", saved: { attempts: 2, index: 2, correct: 2 }, told: undefined },
+  { fate: "is known to nobody", saved: {}, told: undefined },
+])("a look at what is saved tells of a lost answer that $fate", async ({ saved, told }) => {
+  const { "chat2/activity": working } = answers;
+  const known = (now: object) => () => ({ ...working!({}), ...("attempts" in saved && { attempts: 1 }), ...now });
+  answers["chat2/activity"] = known({});
+  await show(<StandardNumberActivity {...visit} />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  answers["chat2/activity"] = () => {
+    throw new Error("The line broke.");
+  };
+  await page.getByRole("textbox").fill("13");
+  await page.getByRole("button", { name: "Submit answer" }).click();
+  await expect.element(page.getByText("The line broke.")).toBeVisible();
+  answers["chat2/activity"] = known({ ...saved, ...("index" in saved && { prompt: sentence("b") }) });
+  await page.getByRole("button", { name: "Check saved progress" }).click();
+  await expect.element(page.getByText("Checked. This is your saved progress.")).toBeVisible();
+  if (told) await expect.element(page.getByText(told)).toBeVisible();
+  else expect(page.getByText(/^(Not quite|Your answer didn't)/).query()).toBeNull();
+  answers["chat2/activity"] = working!;
+});
+
 test("an answer that arrives only at the second try is told to be wrong, too", async () => {
   const { "chat2/activity": working } = answers;
   await show(<StandardNumberActivity {...visit} />);

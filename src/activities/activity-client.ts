@@ -92,6 +92,11 @@ export abstract class ActivityClient<Snapshot extends Round, Ports extends Stand
   /** Whether a read that succeeds also settles which round the visit is left with. */
   protected readonly readSettlesRound: boolean = false;
 
+  /** Nobody knows yet whether the last answer has arrived. */
+  get answerPending(): boolean {
+    return this.#pending?.action === "answer";
+  }
+
   protected get unsettled(): boolean {
     return this.#pending !== undefined;
   }

@@ -78,7 +78,7 @@ export function StandardListeningActivity(props: ListeningProps) {
   // A sentence is short: whoever has missed its beginning hears it again at once.
   const playsOn = kind === "news" && playing;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
-  const judged = async (step: () => Promise<void>) => setMissed(await missedAnswer(visit.state, step));
+  const judged = async (step: () => Promise<void>) => setMissed(await missedAnswer(client, step));
   const leave = () => {
     silence();
     void client.returnToParent();
@@ -98,7 +98,7 @@ export function StandardListeningActivity(props: ListeningProps) {
       inDoubt={error !== ""}
       onCheck={() => {
         silence();
-        void client.checkSavedProgress();
+        void judged(client.checkSavedProgress);
       }}
       onRetry={() => judged(client.retry)}
       onLeave={leave}

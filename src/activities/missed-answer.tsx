@@ -1,4 +1,3 @@
-import type { Store } from "../common/store";
 import { Text } from "../ui/text";
 import { typography } from "../ui/typography";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
@@ -11,30 +10,37 @@ type Judged = {
   prompt?: { itemId: string };
 };
 
-/** What comes after a wrong answer: the same question again, or the next one. */
-export type AfterMistake = "again" | "next";
+type Client = { state: { snapshot?: Judged; checked?: boolean }; answerPending: boolean };
 
-/** Runs a step, and tells whether it brought in a wrong answer; nothing where it was right, or where nobody knows. */
-export async function missedAnswer(
-  state: Store<{ snapshot?: Judged }>,
-  step: () => Promise<void>,
-): Promise<AfterMistake | undefined> {
-  const { snapshot: before } = state.get();
+/** What comes after an answer that didn't count: the same question again, since it was wrong or lost, or the next one. */
+export type AfterMistake = "again" | "next" | "lost";
+
+/** Runs a step, and tells what became of an answer; nothing where it was right, or where nobody knows. */
+export async function missedAnswer(client: Client, step: () => Promise<void>): Promise<AfterMistake | undefined> {
+  const { answerPending } = client;
+  const { snapshot: before } = client.state;
   await step();
-  const { snapshot: after } = state.get();
+  const { snapshot: after, checked } = client.state;
   if (!before || !after || after === before || after.correct > before.correct) return undefined;
-  if (after.attempts !== undefined && after.attempts === before.attempts) return undefined;
+  if (after.attempts !== undefined && after.attempts === before.attempts)
+    return checked && answerPending ? "lost" : undefined;
   if (after.index > before.index) return "next";
+  // Without a count, a look at what is saved can't tell a wrong answer from a lost one.
+  if (checked && after.attempts === undefined) return undefined;
   return after.prompt?.itemId === before.prompt?.itemId ? "again" : undefined;
 }
+
+const texts: Record<AfterMistake, [english: string, chinese: string]> = {
+  again: ["Not quite. Listen again.", "还不对，再听一遍。"],
+  next: ["Not quite. Here is the next one.", "不太对，来听下一题。"],
+  lost: ["Your answer didn't arrive. Please answer again.", "刚才的答案没有收到，请再答一次。"],
+};
 
 export function Missed({ next, language }: { next: AfterMistake | undefined; language: InterfaceLanguage }) {
   if (!next) return null;
   return (
     <Text aria-live="polite" style={typography.body}>
-      {next === "again"
-        ? uiText(language, "Not quite. Listen again.", "还不对，再听一遍。")
-        : uiText(language, "Not quite. Here is the next one.", "不太对，来听下一题。")}
+      {uiText(language, ...texts[next])}
     </Text>
   );
 }

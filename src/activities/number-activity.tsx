@@ -33,8 +33,8 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
   const answer = typed && typed.itemId === prompt?.itemId ? typed.text : "";
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const judged = async (step: () => Promise<void>) => {
-    const next = await missedAnswer(visit.state, step);
-    setMissed({ next, field: next === "again" ? answer : "" });
+    const next = await missedAnswer(client, step);
+    setMissed({ next, field: next === "next" ? "" : answer });
   };
   const submit = () => {
     if (disabled || !answer.trim()) return;
@@ -56,9 +56,10 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
       signInFirst={t("Sign in to the original account to continue.", "请登录原账户再继续。")}
       state={state}
       errors={[error]}
+      inDoubt={error !== ""}
       onCheck={() => {
         speech.silence();
-        void client.checkSavedProgress();
+        void judged(client.checkSavedProgress);
       }}
       onLeave={leave}
       underWay={status === "active"}
