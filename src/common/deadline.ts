@@ -1,7 +1,7 @@
 import { abortable } from "./pause";
 
 /** Nobody answered in time. */
-class TimeOut extends Error {
+export class TimeOut extends Error {
   /** What a receiver says who waited in vain. */
   readonly status = 408;
 }

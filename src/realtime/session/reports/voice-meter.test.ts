@@ -1,5 +1,6 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { ApiError } from "../../../api/api-error";
+import { TimeOut } from "../../../common/deadline";
 import {
   readingMeterError,
   readingMeterUtterance,
@@ -94,4 +95,5 @@ test("limits are checked in the learner's words", () => {
   expect(readingMeterError(tooLong)).toBe("语音每次最长 60 秒，请缩短发言后重试。（voice_utterance_too_long）");
   expect(readingMeterError(new ApiError(" ", 503))).toBe("语音用量保存失败，请重新连接后重试。（503）");
   expect(readingMeterError(new Error("Can't connect."))).toBe("Can't connect.");
+  expect(readingMeterError(new TimeOut("The request timed out."))).toBe("The request timed out.");
 });

@@ -1,3 +1,4 @@
+import { TimeOut } from "../../../common/deadline";
 import { SerialChain } from "../../../common/serial-chain";
 import { patientRequest } from "./patient-request";
 
@@ -37,11 +38,12 @@ export function readingMeterUtterance(
   return seconds;
 }
 
-/** What the learner reads when voice time couldn't be reported: the reason and its code or HTTP status. */
+/** What the learner reads when voice time couldn't be reported: the reason, and the code or status that the backend gave. */
 export function readingMeterError(error: unknown): string {
   const { message, code, status } = (error ?? {}) as { message?: unknown; code?: unknown; status?: unknown };
   const text = typeof message === "string" && message.trim() ? message : "语音用量保存失败，请重新连接后重试。";
-  const mark = typeof code === "string" ? code : typeof status === "number" ? status : undefined;
+  const answered = typeof status === "number" && !(error instanceof TimeOut);
+  const mark = typeof code === "string" ? code : answered ? status : undefined;
   return mark === undefined ? text : `${text}（${mark}）`;
 }
 
