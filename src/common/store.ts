@@ -29,3 +29,12 @@ export class Store<State> {
 export function useStore<State>(store: Pick<Store<State>, "get" | "subscribe">): State {
   return useSyncExternalStore(store.subscribe, store.get, store.get);
 }
+
+/** Follows only a part of the state, which must be a plain value: other changes draw nothing. */
+export function usePart<State, Part>(
+  store: Pick<Store<State>, "get" | "subscribe">,
+  part: (state: State) => Part,
+): Part {
+  const get = () => part(store.get());
+  return useSyncExternalStore(store.subscribe, get, get);
+}

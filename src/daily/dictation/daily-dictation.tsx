@@ -1,7 +1,7 @@
 import { useEffect, useState } from "react";
 import { ScrollView, StyleSheet, View } from "react-native";
 import { failureText } from "../../common/failure-text";
-import { useStore } from "../../common/store";
+import { usePart, useStore } from "../../common/store";
 import { useBackButton } from "../../platform/back-button";
 import { keyboardDismissMode } from "../../platform/keyboard";
 import { Button } from "../../ui/button";
@@ -136,7 +136,7 @@ function Complete({ dictation, language }: PartProps) {
 
 function Sentence({ dictation, language, fields }: PartProps & { fields: FieldInView }) {
   const { mode, index, revealed, saving, feedback } = useStore(dictation.state);
-  const { playing } = useStore(dictation.player.state);
+  const playing = usePart(dictation.player.state, (narration) => narration.playing);
   const { sentences } = dictation;
   const sentence = sentences[index];
   const t = (english: string, chinese: string) => uiText(language, english, chinese);

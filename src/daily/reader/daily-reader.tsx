@@ -1,6 +1,6 @@
 import { useEffect, useMemo, useState } from "react";
 import { Platform, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
-import { useStore } from "../../common/store";
+import { usePart, useStore } from "../../common/store";
 import { FirstMoment } from "../../platform/first-moment";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
@@ -237,7 +237,8 @@ const noticeableMs = 400;
 
 function Toolbar({ reading, language }: { reading: DailyReading; language: InterfaceLanguage }) {
   const { countdown } = useStore(reading.state);
-  const { playing, loading } = useStore(reading.player.state);
+  const loading = usePart(reading.player.state, (narration) => narration.loading);
+  const wanted = usePart(reading.player.state, (narration) => narration.playing || narration.loading);
   const waits = useLasting(loading, noticeableMs);
   // A page that is enlarged in a browser has no room for more than the two buttons.
   const roomy = useWindowDimensions().width > 280;
@@ -247,7 +248,7 @@ function Toolbar({ reading, language }: { reading: DailyReading; language: Inter
       ? t(`Resume in ${countdown} seconds. Tap to play now.`, `${countdown} 秒后继续，点按立即播放。`)
       : waits
         ? t("Loading the narration…", "正在加载朗读…")
-        : playing || loading
+        : wanted
           ? t("Pause article", "暂停文章")
           : t("Play article", "播放文章");
   return (
@@ -262,7 +263,7 @@ function Toolbar({ reading, language }: { reading: DailyReading; language: Inter
           <Spinner />
         ) : (
           <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.playSign}>
-            {countdown ?? (playing || loading ? "Ⅱ" : "▶")}
+            {countdown ?? (wanted ? "Ⅱ" : "▶")}
           </Text>
         )}
       </Pressable>
@@ -284,10 +285,10 @@ function Toolbar({ reading, language }: { reading: DailyReading; language: Inter
 }
 
 function Position({ player }: { player: ArticlePlayer }) {
-  const { position } = useStore(player.state);
+  const seconds = usePart(player.state, ({ position }) => Math.floor(position));
   return (
     <Text maxFontSizeMultiplier={1.2} style={styles.position}>
-      {playingTime(Math.floor(position))}
+      {playingTime(seconds)}
     </Text>
   );
 }

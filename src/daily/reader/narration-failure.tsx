@@ -1,5 +1,5 @@
 import type { StyleProp, TextStyle } from "react-native";
-import { useStore } from "../../common/store";
+import { usePart } from "../../common/store";
 import { FailureLine } from "../../ui/failure-line";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { ArticlePlayer } from "./article-player";
@@ -8,7 +8,7 @@ type NarrationFailureProps = { player: ArticlePlayer; language: InterfaceLanguag
 
 /** Why an article stays silent, until it is played again. */
 export function NarrationFailure({ player, language, style }: NarrationFailureProps) {
-  const { failed } = useStore(player.state);
+  const failed = usePart(player.state, (narration) => narration.failed);
   if (!failed) return null;
   return (
     <FailureLine
