@@ -58,6 +58,27 @@ test("a password reset tells what is missing and what went wrong", async () => {
   expect(onLogin).not.toHaveBeenCalled();
 });
 
+test("whoever uses keys stays where they were when the code was wrong", async () => {
+  let refuse = (_reason: Error) => {};
+  vi.mocked(signIn.register).mockImplementation(() => new Promise((_, reject) => (refuse = reject)));
+  await show(<Login onLogin={onLogin} />);
+  await userEvent.click(page.getByRole("button", { name: "Sign up with email" }));
+  const password = page.getByLabelText("Password", { exact: true });
+  await userEvent.fill(page.getByRole("textbox", { name: "Email", exact: true }), "mei@example.com");
+  await userEvent.fill(password, "correct horse");
+  await userEvent.fill(page.getByLabelText("Email verification code"), "123456");
+  await userEvent.keyboard("{Enter}");
+  await expect.element(password).toHaveFocus();
+  for (const place of [password, page.getByRole("button", { name: "Sign up and start" })]) {
+    (place.element() as HTMLElement).focus();
+    await userEvent.keyboard("{Enter}");
+    await expect.element(page.getByText("Creating account…")).toBeVisible();
+    refuse(new Error("This code is wrong."));
+    await expect.element(page.getByText("This code is wrong.")).toBeVisible();
+    await expect.element(place).toHaveFocus();
+  }
+});
+
 test("who leaves a chat that is still loading doesn't wait for it under the start-up cover", async () => {
   vi.mocked(apiForAccount).mockReturnValue(new Promise(() => {}));
   const user = { email: "ann@example.com", name: "Ann", role: "user" } as const;

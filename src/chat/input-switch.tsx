@@ -1,5 +1,6 @@
-import { Keyboard, Pressable, StyleSheet } from "react-native";
+import { Keyboard, StyleSheet } from "react-native";
 import { ChatIcon } from "../ui/chat-icon";
+import { HintedPressable } from "../ui/hinted-pressable";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 import { typography } from "../ui/typography";
@@ -17,10 +18,10 @@ type InputSwitchProps = {
 /** Leads from talking to typing and back. */
 export function InputSwitch({ typing, name, sign, disabled, onPress }: InputSwitchProps) {
   return (
-    <Pressable
+    <HintedPressable
       role="button"
       aria-label={name}
-      accessibilityState={{ selected: typing }}
+      selected={typing}
       disabled={disabled}
       onPress={() => {
         Keyboard.dismiss();
@@ -35,7 +36,7 @@ export function InputSwitch({ typing, name, sign, disabled, onPress }: InputSwit
       ) : (
         <ChatIcon name={typing ? "mic" : "keyboard"} size={24} />
       )}
-    </Pressable>
+    </HintedPressable>
   );
 }
 

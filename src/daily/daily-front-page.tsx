@@ -1,10 +1,11 @@
-import { Image, Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { Image, ScrollView, StyleSheet, View } from "react-native";
 import reviewCover from "../../assets/product/personalized-review-cover.jpg";
 import { useStore } from "../common/store";
 import type { Topic } from "../topics/topic";
 import { Button } from "../ui/button";
 import { minutesText, playingTime } from "../ui/duration-text";
 import { Heading } from "../ui/heading";
+import { HintedPressable } from "../ui/hinted-pressable";
 import { useLargeText } from "../ui/large-text";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
@@ -179,7 +180,7 @@ type TaskProps = {
   kind: string;
   title: string;
   action: string;
-  /** What a press does, for a phone's screen reader. */
+  /** What a press does, for a screen reader. */
   hint: string;
   onPress: () => void;
 };
@@ -187,9 +188,9 @@ type TaskProps = {
 function Task({ picture, kind, title, action, hint, onPress }: TaskProps) {
   const largeText = useLargeText();
   return (
-    <Pressable
+    <HintedPressable
       role="button"
-      accessibilityHint={hint}
+      hint={hint}
       onPress={onPress}
       style={({ pressed }) => [styles.card, styles.task, pressed && dailyStyles.pressed]}
     >
@@ -201,7 +202,7 @@ function Task({ picture, kind, title, action, hint, onPress }: TaskProps) {
         </Text>
         <Text style={dailyStyles.moreInline}>{action}</Text>
       </View>
-    </Pressable>
+    </HintedPressable>
   );
 }
 
@@ -248,9 +249,9 @@ function TopicRow({ topic, language, onPress }: { topic: Topic; language: Interf
   const largeText = useLargeText();
   const time = minutesText(estimatedMinutes, language);
   return (
-    <Pressable
+    <HintedPressable
       role="button"
-      accessibilityHint={`Start topic ${title}`}
+      hint={`Start topic ${title}`}
       onPress={onPress}
       style={({ pressed }) => [styles.row, pressed && dailyStyles.pressed]}
     >
@@ -269,7 +270,7 @@ function TopicRow({ topic, language, onPress }: { topic: Topic; language: Interf
       <Text aria-hidden style={styles.chevron}>
         ›
       </Text>
-    </Pressable>
+    </HintedPressable>
   );
 }
 

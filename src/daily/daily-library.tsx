@@ -1,6 +1,7 @@
-import { FlatList, Platform, Pressable, StyleSheet, View } from "react-native";
+import { FlatList, Pressable, StyleSheet, View } from "react-native";
 import { useStore } from "../common/store";
 import { playingTime } from "../ui/duration-text";
+import { HintedPressable } from "../ui/hinted-pressable";
 import { useLargeText } from "../ui/large-text";
 import { nearRows } from "../ui/near-rows";
 import { Text } from "../ui/text";
@@ -95,11 +96,11 @@ function LibraryCard({ article, language, onOpen }: LibraryCardProps) {
         <Text style={dailyStyles.meta}>{facts}</Text>
         <View style={styles.levels}>
           {availableLevels.map((other) => (
-            <Pressable
+            <HintedPressable
               key={other}
               role="button"
               aria-label={`Open ${title} at ${other}`}
-              aria-selected={Platform.OS === "web" ? undefined : other === level}
+              selected={other === level}
               onPress={() => onOpen(other)}
               style={({ pressed }) => [
                 styles.level,
@@ -110,7 +111,7 @@ function LibraryCard({ article, language, onOpen }: LibraryCardProps) {
               <Text maxFontSizeMultiplier={1.4} style={[dailyStyles.meta, other === level && styles.ownLevelName]}>
                 {other}
               </Text>
-            </Pressable>
+            </HintedPressable>
           ))}
         </View>
       </View>

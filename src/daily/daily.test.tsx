@@ -1,5 +1,9 @@
+import { Profiler } from "react";
 import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
+import { captureLearningContext } from "../api/learner";
+import { phone } from "../audio/phone.fixture";
+import { pause } from "../common/pause";
 import { playingTime } from "../ui/duration-text";
 import { drawAsWideAsPhones, expectUsable, show } from "../ui/test-stage";
 import type { InterfaceLanguage } from "../ui/ui-text";
@@ -10,6 +14,7 @@ import { ArticleCandidates } from "./candidates/article-candidates";
 import { Daily } from "./daily";
 import { DailyDictation } from "./dictation/daily-dictation";
 import { DailyPractice } from "./practice/daily-practice";
+import { DailyReader } from "./reader/daily-reader";
 import { CorrectionWorkoutScreen } from "./workout/correction-workout-screen";
 import type { CorrectionWorkout } from "./workout/workout-records";
 
@@ -82,8 +87,9 @@ vi.mock("../api/client", () => ({
       ? { pendingAdmission: [candidate] }
       : { items: [{ id: "t", title: "Small talk at the bus stop" }] },
   apiNdjson: async (_path: string, _body: unknown, onEvent: (event: object) => void) =>
-    onEvent({ type: "done", workout }),
+    onEvent({ type: "done", workout, results: [], summary: { total: 1, correct: 1 } }),
 }));
+vi.mock("../api/learner", { spy: true });
 vi.mock("../audio/text-to-speech", () => ({}));
 vi.mock("../platform/audio-player", () => import("../audio/phone.fixture"));
 vi.mock("../platform/audio-session", () => import("../audio/phone.fixture"));
@@ -108,6 +114,8 @@ test.for<InterfaceLanguage>(["en", "zh"])("today's reading, the library and an a
     await expectUsable();
   };
   await expect.element(page.getByText(titles[0]!).first()).toBeVisible();
+  const review = page.getByRole("button", { name: /^(PERSONALIZED REVIEW|专属复盘)/ });
+  await expect.element(review).toHaveAccessibleDescription("Open personalized review");
   await seen();
   await page.getByRole("button", { name: /View all Daily/ }).click();
   await seen();
@@ -149,6 +157,71 @@ test("a field keeps its keyboard while the page moves beneath it", async () => {
   for (let page = field.element().parentElement; page; page = page.parentElement)
     page.dispatchEvent(new Event("scroll"));
   await expect.element(field).toHaveFocus();
+});
+
+test("whoever uses keys goes on in the page after a check, and after “Practice again”", async () => {
+  const press = async (name: string) => {
+    (page.getByRole("button", { name }).element() as HTMLElement).focus();
+    await userEvent.keyboard("{Enter}");
+  };
+  const screen = await show(<DailyPractice visible article={article} onClose={close} onStartDiscussion={close} />);
+  await page.getByRole("radio", { name: /In the air/ }).click();
+  const prompt = page.getByText("Where do swifts sleep?");
+  for (const name of ["Check my answers", "Practice again"]) {
+    await press(name);
+    await expect.element(page.getByRole("button", { name })).not.toBeInTheDocument();
+    await expect.element(prompt).toHaveFocus();
+  }
+
+  const learner = { accountId: "mei@example.com", current: () => true };
+  const signedIn = vi.mocked(captureLearningContext).mockReturnValue(learner);
+  await screen.rerender(<DailyDictation article={article} backLabel="Daily" onBack={close} />);
+  await page.getByRole("tab", { name: "Write" }).click();
+  for (const sentence of ["1 / 2", "2 / 2"]) {
+    await expect.element(page.getByText(`Sentence ${sentence}`)).toBeVisible();
+    await page.getByRole("textbox").fill("Swifts hardly ever land.");
+    await press("Save and continue");
+  }
+  await expect.element(page.getByText("Dictation complete")).toHaveFocus();
+  await press("Practice again");
+  await expect.element(page.getByText("Listen and write the whole sentence.")).toHaveFocus();
+  signedIn.mockReset();
+});
+
+test("while an article plays, its page is drawn anew once a second", async () => {
+  phone.reset();
+  phone.held = true;
+  let drawn = 0;
+  await show(
+    <Profiler id="article" onRender={() => drawn++}>
+      <DailyReader
+        id="a1"
+        interfaceLanguage="en"
+        speechSpeed={1}
+        onBack={close}
+        onStartDiscussion={close}
+        onLevelChange={close}
+        onSpeechSpeedChange={close}
+      />
+    </Profiler>,
+  );
+  await vi.waitFor(() => expect(phone.players.at(-1)?.asked).toContain("play"));
+  const playAt = (currentTime: number) => phone.players.at(-1)?.report({ playing: true, currentTime });
+  playAt(1);
+  await expect.element(page.getByText("0:01")).toBeVisible();
+  let before = 0;
+  // The page is still being opened.
+  while (before !== drawn) {
+    before = drawn;
+    await pause(500);
+  }
+  for (let tick = 1; tick < 12; tick++) {
+    playAt(1 + tick * 0.08);
+    await new Promise(requestAnimationFrame);
+  }
+  expect(drawn).toBe(before);
+  playAt(2);
+  await expect.element(page.getByText("0:02")).toBeVisible();
 });
 
 test("lengths, dates and the order of the library", () => {

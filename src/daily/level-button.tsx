@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet } from "react-native";
+import { StyleSheet } from "react-native";
+import { HintedPressable } from "../ui/hinted-pressable";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 import { dailyStyles } from "./daily-styles";
@@ -16,10 +17,10 @@ type LevelButtonProps = {
 /** Shows the reading level and opens the choice of others. */
 export function LevelButton({ level, name, hint, open, filled = false, onPress }: LevelButtonProps) {
   return (
-    <Pressable
+    <HintedPressable
       role="button"
       aria-label={`${name} ${level}`}
-      accessibilityHint={hint}
+      hint={hint}
       aria-expanded={open}
       onPress={onPress}
       style={({ pressed }) => [styles.button, filled && styles.filled, pressed && dailyStyles.pressed]}
@@ -30,7 +31,7 @@ export function LevelButton({ level, name, hint, open, filled = false, onPress }
       <Text aria-hidden maxFontSizeMultiplier={1.5} style={[styles.arrow, filled && styles.onButton]}>
         ▾
       </Text>
-    </Pressable>
+    </HintedPressable>
   );
 }
 

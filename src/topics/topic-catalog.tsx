@@ -6,6 +6,7 @@ import { column } from "../ui/column";
 import { minutesText } from "../ui/duration-text";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
+import { HintedPressable } from "../ui/hinted-pressable";
 import { useLargeText } from "../ui/large-text";
 import { nearRows } from "../ui/near-rows";
 import { Spinner } from "../ui/spinner";
@@ -160,10 +161,10 @@ function TopicRow({ topic, language, opening, disabled, error, onPress }: TopicR
         <Text style={styles.note}>{uiText(language, "AI-generated content", "内容由 AI 生成")}</Text>
         <FailureLine text={error} />
       </View>
-      <Pressable
+      <HintedPressable
         role="button"
         aria-label={`${uiText(language, "Open topic", "打开话题")} ${title}`}
-        accessibilityHint={uiText(language, "Enter this Topic conversation", "进入这个话题的对话")}
+        hint={uiText(language, "Enter this Topic conversation", "进入这个话题的对话")}
         aria-busy={opening}
         disabled={disabled}
         onPress={onPress}

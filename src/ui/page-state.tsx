@@ -1,5 +1,5 @@
-import type { ReactNode } from "react";
-import { StyleSheet, View } from "react-native";
+import type { ReactNode, Ref } from "react";
+import { type HostInstance, StyleSheet, View } from "react-native";
 import { Button } from "./button";
 import { FailureLine } from "./failure-line";
 import { Spinner } from "./spinner";
@@ -50,6 +50,8 @@ export function FailurePage({ text, language, retry, onRetry, children }: Failur
 }
 
 type EmptyPageProps = {
+  /** Of the title. */
+  ref?: Ref<HostInstance>;
   title: string;
   /** What will appear here, and how. */
   text?: string;
@@ -58,10 +60,10 @@ type EmptyPageProps = {
 };
 
 /** Fills the place of a list that has nothing in it yet. */
-export function EmptyPage({ title, text, children }: EmptyPageProps) {
+export function EmptyPage({ ref, title, text, children }: EmptyPageProps) {
   return (
     <View style={styles.page}>
-      <Text aria-live="polite" style={[typography.heading, styles.text]}>
+      <Text ref={ref} aria-live="polite" style={[typography.heading, styles.text]}>
         {title}
       </Text>
       {text !== undefined && <Text style={[typography.muted, styles.text]}>{text}</Text>}

@@ -1,4 +1,5 @@
-import { Pressable, StyleSheet, View } from "react-native";
+import { StyleSheet, View } from "react-native";
+import { HintedPressable } from "./hinted-pressable";
 import { useLargeText } from "./large-text";
 import { Text } from "./text";
 import { colors } from "./theme";
@@ -16,11 +17,11 @@ export function Tabs<Key extends string>({ tabs, selected, onSelect }: TabsProps
   return (
     <View role="tablist" style={styles.tabs}>
       {tabs.map(({ key, title, hint }) => (
-        <Pressable
+        <HintedPressable
           key={key}
           role="tab"
           aria-selected={key === selected}
-          accessibilityHint={hint}
+          hint={hint}
           onPress={() => onSelect(key)}
           style={({ pressed }) => [
             styles.tab,
@@ -32,7 +33,7 @@ export function Tabs<Key extends string>({ tabs, selected, onSelect }: TabsProps
           <Text maxFontSizeMultiplier={1.4} style={[typography.small, styles.title]}>
             {title}
           </Text>
-        </Pressable>
+        </HintedPressable>
       ))}
     </View>
   );

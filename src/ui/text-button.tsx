@@ -1,4 +1,5 @@
-import { Pressable, type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
+import { HintedPressable } from "./hinted-pressable";
 import { HitArea } from "./hit-area";
 import { Text } from "./text";
 import { colors } from "./theme";
@@ -7,7 +8,7 @@ type TextButtonProps = {
   title: string;
   /** Tells assistive technology more than the title does. */
   name?: string;
-  /** What a press does, for a phone's screen reader. */
+  /** What a press does, for a screen reader. */
   hint?: string;
   onPress: () => void;
   disabled?: boolean;
@@ -36,11 +37,11 @@ export function TextButton(props: TextButtonProps) {
     style,
   } = props;
   return (
-    <Pressable
+    <HintedPressable
       role={role}
       aria-label={name}
-      accessibilityHint={hint}
-      accessibilityState={{ selected }}
+      hint={hint}
+      selected={selected}
       aria-expanded={expanded}
       disabled={disabled}
       onPress={onPress}
@@ -51,7 +52,7 @@ export function TextButton(props: TextButtonProps) {
         {title}
       </Text>
       <HitArea {...sides} />
-    </Pressable>
+    </HintedPressable>
   );
 }
 

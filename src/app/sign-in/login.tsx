@@ -16,6 +16,7 @@ import { useStore } from "../../common/store";
 import { latinDigits } from "../../learning/text-forms";
 import { announce } from "../../platform/announce";
 import { useBackButton } from "../../platform/back-button";
+import { putKeyboardAway } from "../../platform/keyboard";
 import { Button } from "../../ui/button";
 import { column } from "../../ui/column";
 import { FailureLine } from "../../ui/failure-line";
@@ -68,6 +69,10 @@ export function Login({ onLogin }: { onLogin: (user: User) => Promise<void> }) {
       form.stop();
     };
   }, [form]);
+  const submit = () => {
+    putKeyboardAway();
+    void form.submit();
+  };
   const switchTo = (next: SignInMode) => {
     form.switchTo(next);
     announce(modes[next].submit);
@@ -117,6 +122,9 @@ export function Login({ onLogin }: { onLogin: (user: User) => Promise<void> }) {
               readOnly={busy}
               inputMode="numeric"
               autoComplete="one-time-code"
+              enterKeyHint="next"
+              submitBehavior="submit"
+              onSubmitEditing={() => password.current?.focus()}
               style={[styles.codeField, { flexBasis: 140 * fontScale }]}
             />
             <TextButton
@@ -142,7 +150,8 @@ export function Login({ onLogin }: { onLogin: (user: User) => Promise<void> }) {
           readOnly={busy}
           autoComplete={signingIn ? "current-password" : "new-password"}
           enterKeyHint="done"
-          onSubmitEditing={form.submit}
+          blurOnSubmit={false}
+          onSubmitEditing={submit}
           shown={passwordShown}
           onShownChange={setPasswordShown}
         />
@@ -154,7 +163,8 @@ export function Login({ onLogin }: { onLogin: (user: User) => Promise<void> }) {
             readOnly={busy}
             autoComplete="new-password"
             enterKeyHint="done"
-            onSubmitEditing={form.submit}
+            blurOnSubmit={false}
+            onSubmitEditing={submit}
             shown={passwordShown}
           />
         )}

@@ -1,9 +1,10 @@
 import { useEffect, useState } from "react";
-import { Pressable, RefreshControl, ScrollView, StyleSheet, View } from "react-native";
+import { RefreshControl, ScrollView, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
 import { Heading } from "../../ui/heading";
+import { HintedPressable } from "../../ui/hinted-pressable";
 import { LoadingPage } from "../../ui/page-state";
 import { Spinner } from "../../ui/spinner";
 import { Tabs } from "../../ui/tabs";
@@ -97,10 +98,10 @@ function CandidateCard({ place, candidate, expanded, onToggle, ...actions }: Can
   const facts = [sourceLevel || (classic ? "经典原文" : "B1"), `${wordCount} words`, candidateDate];
   return (
     <View style={styles.card}>
-      <Pressable
+      <HintedPressable
         role="button"
         aria-expanded={expanded}
-        accessibilityHint={`${toggle}文章`}
+        hint={`${toggle}文章`}
         onPress={onToggle}
         style={({ pressed }) => [styles.header, pressed && dailyStyles.pressed]}
       >
@@ -114,7 +115,7 @@ function CandidateCard({ place, candidate, expanded, onToggle, ...actions }: Can
           <Text style={dailyStyles.meta}>{facts.filter(Boolean).join(" · ")}</Text>
         </View>
         <Text style={dailyStyles.moreInline}>{toggle}</Text>
-      </Pressable>
+      </HintedPressable>
       {expanded && (
         <>
           <Text selectable style={typography.body}>

@@ -13,6 +13,7 @@ import { TextButton } from "../../ui/text-button";
 import { colors, mobileUi } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { useReadOn } from "../../ui/use-read-on";
 import type { DailyArticle } from "../article-records";
 import { fetchDailyArticle } from "../article-requests";
 import { DailyHeader } from "../daily-header";
@@ -88,6 +89,7 @@ function Practice({ article, backLabel, onBack, interfaceLanguage: language }: P
   const [dictation] = useState(() => new Dictation(article));
   const [fields] = useState(() => new FieldInView());
   const { mode, completed, error } = useStore(dictation.state);
+  const { place, readOn } = useReadOn();
   useEffect(() => dictation.enter(), [dictation]);
   if (error) return <Unavailable error={error} language={language} onBack={onBack} />;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
@@ -110,9 +112,9 @@ function Practice({ article, backLabel, onBack, interfaceLanguage: language }: P
         <View ref={fields.attachContent} style={dailyStyles.page}>
           <Tabs tabs={tabs} selected={mode} onSelect={dictation.choose} />
           {completed ? (
-            <Complete dictation={dictation} language={language} />
+            <Complete {...{ dictation, language, place, readOn }} />
           ) : (
-            <Sentence dictation={dictation} language={language} fields={fields} />
+            <Sentence {...{ dictation, language, place, readOn, fields }} />
           )}
         </View>
       </ScrollView>
@@ -120,26 +122,35 @@ function Practice({ article, backLabel, onBack, interfaceLanguage: language }: P
   );
 }
 
-type PartProps = { dictation: Dictation; language: InterfaceLanguage };
+type PartProps = { dictation: Dictation; language: InterfaceLanguage } & ReturnType<typeof useReadOn>;
 
-function Complete({ dictation, language }: PartProps) {
+function Complete({ dictation, language, place, readOn }: PartProps) {
   const count = dictation.sentences.length;
+  const startOver = () => {
+    dictation.startOver();
+    readOn();
+  };
   return (
     <EmptyPage
+      ref={place}
       title={uiText(language, "Dictation complete", "这组听写完成了")}
       text={uiText(language, `You worked through ${count} sentences.`, `这次练了 ${count} 句。`)}
     >
-      <Button title={uiText(language, "Practice again", "再练一次")} onPress={dictation.startOver} />
+      <Button title={uiText(language, "Practice again", "再练一次")} onPress={startOver} />
     </EmptyPage>
   );
 }
 
-function Sentence({ dictation, language, fields }: PartProps & { fields: FieldInView }) {
+function Sentence({ dictation, language, place, readOn, fields }: PartProps & { fields: FieldInView }) {
   const { mode, index, revealed, saving, feedback } = useStore(dictation.state);
   const playing = usePart(dictation.player.state, (narration) => narration.playing);
   const { sentences } = dictation;
   const sentence = sentences[index];
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  const save = async () => {
+    await dictation.saveAndContinue();
+    if (dictation.state.get().completed) readOn();
+  };
   if (!sentence) return <EmptyPage title="No sentence timing is available for this article." />;
   return (
     <>
@@ -147,7 +158,9 @@ function Sentence({ dictation, language, fields }: PartProps & { fields: FieldIn
         <Text style={dailyStyles.meta}>
           {t(`Sentence ${index + 1} / ${sentences.length}`, `第 ${index + 1} / ${sentences.length} 句`)}
         </Text>
-        <Text style={typography.heading}>{t(...modes[mode].lead)}</Text>
+        <Text ref={place} style={typography.heading}>
+          {t(...modes[mode].lead)}
+        </Text>
       </View>
       <View style={styles.tools}>
         <Button
@@ -173,7 +186,7 @@ function Sentence({ dictation, language, fields }: PartProps & { fields: FieldIn
       <Button
         title={saving ? t("Saving…", "正在保存…") : t("Save and continue", "保存并继续")}
         disabled={saving}
-        onPress={dictation.saveAndContinue}
+        onPress={save}
       />
       <FailureLine
         text={

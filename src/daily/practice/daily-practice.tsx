@@ -1,8 +1,7 @@
-import { useEffect, useRef, useState } from "react";
-import { type HostInstance, Pressable, ScrollView, StyleSheet, View } from "react-native";
+import { useEffect, useState } from "react";
+import { Pressable, ScrollView, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
 import { keyboardDismissMode } from "../../platform/keyboard";
-import { readOnFrom } from "../../platform/reading-place";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import { Button } from "../../ui/button";
 import { FailureLine } from "../../ui/failure-line";
@@ -15,6 +14,7 @@ import { TextField } from "../../ui/text-field";
 import { cardSurface, colors } from "../../ui/theme";
 import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
+import { useReadOn } from "../../ui/use-read-on";
 import type { DailyArticle, DailyArticleRef, DailyExercise, DailyExerciseResult } from "../article-records";
 import { dailyStyles } from "../daily-styles";
 import { Recap } from "./recap";
@@ -79,15 +79,18 @@ function Question({ recap, exercise, ...props }: QuestionProps) {
   const result = results[exercise.id];
   const count = article.exercises.length;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
-  const prompt = useRef<HostInstance>(null);
-  const [turn, setTurn] = useState<object>();
-  useEffect(() => {
-    // The button that was pressed may be gone, and the focus with it.
-    if (turn) readOnFrom(prompt.current);
-  }, [turn]);
+  const { place, readOn } = useReadOn();
   const turnTo = (next: number) => {
     recap.turnTo(next);
-    setTurn({});
+    readOn();
+  };
+  const check = async () => {
+    await recap.checkAllExercises();
+    if (recap.state.get().summary) readOn();
+  };
+  const startOver = () => {
+    recap.startOver();
+    readOn();
   };
   return (
     <>
@@ -112,7 +115,7 @@ function Question({ recap, exercise, ...props }: QuestionProps) {
           </Text>
         </LiveArea>
       )}
-      <Text ref={prompt} style={styles.prompt}>
+      <Text ref={place} style={styles.prompt}>
         {exercise.prompt}
       </Text>
       <Answer recap={recap} exercise={exercise} language={language} />
@@ -122,9 +125,9 @@ function Question({ recap, exercise, ...props }: QuestionProps) {
         {index < count - 1 && <TextButton title={t("Next ›", "下一题 ›")} onPress={() => turnTo(index + 1)} />}
       </View>
       {summary ? (
-        <AfterCheck {...props} recap={recap} last={index === count - 1} />
+        <AfterCheck {...props} last={index === count - 1} onAgain={startOver} />
       ) : (
-        <Check {...{ recap, language }} />
+        <Check {...{ recap, language }} onCheck={check} />
       )}
       <FailureLine text={error} />
     </>
@@ -212,7 +215,9 @@ function Feedback({ result, writing, language }: FeedbackProps) {
   );
 }
 
-function Check({ recap, language }: { recap: Recap; language: InterfaceLanguage }) {
+type CheckProps = { recap: Recap; language: InterfaceLanguage; onCheck: () => void };
+
+function Check({ recap, language, onCheck }: CheckProps) {
   const { answers, checking, comment } = useStore(recap.state);
   const answered = Object.values(answers).some((answer) => answer.trim() !== "");
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
@@ -221,7 +226,7 @@ function Check({ recap, language }: { recap: Recap; language: InterfaceLanguage 
       <Button
         title={checking ? t("Checking your answers…", "正在看看你的回答…") : t("Check my answers", "看看我的回答")}
         disabled={checking || !answered}
-        onPress={recap.checkAllExercises}
+        onPress={onCheck}
       />
       {checking && comment !== "" && <Text style={dailyStyles.muted}>{`${comment} ▌`}</Text>}
       {!answered && (
@@ -233,12 +238,16 @@ function Check({ recap, language }: { recap: Recap; language: InterfaceLanguage 
   );
 }
 
-type AfterCheckProps = DailyPracticeProps & { interfaceLanguage: InterfaceLanguage; recap: Recap; last: boolean };
+type AfterCheckProps = DailyPracticeProps & {
+  interfaceLanguage: InterfaceLanguage;
+  last: boolean;
+  onAgain: () => void;
+};
 
 function AfterCheck({
   article,
-  recap,
   last,
+  onAgain,
   onClose,
   onStartDiscussion,
   interfaceLanguage: language,
@@ -258,7 +267,7 @@ function AfterCheck({
           <Text style={[dailyStyles.muted, styles.centred]}>Continue with a voice conversation and review</Text>
         </View>
       )}
-      <Button quiet title={t("Practice again", "再练一次")} onPress={recap.startOver} />
+      <Button quiet title={t("Practice again", "再练一次")} onPress={onAgain} />
       {last && <TextButton title="Close" name="Close Practice and return to the article" onPress={onClose} />}
     </>
   );

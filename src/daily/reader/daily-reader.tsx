@@ -9,6 +9,7 @@ import { column } from "../../ui/column";
 import { playingTime } from "../../ui/duration-text";
 import { FailureLine } from "../../ui/failure-line";
 import { Heading } from "../../ui/heading";
+import { HintedPressable } from "../../ui/hinted-pressable";
 import { KeptPage } from "../../ui/kept-page";
 import { FailurePage, LoadingPage } from "../../ui/page-state";
 import { Spinner } from "../../ui/spinner";
@@ -200,9 +201,9 @@ function AfterReading({ article, reading, ...props }: AfterReadingProps) {
           }}
         />
       )}
-      <Pressable
+      <HintedPressable
         role="button"
-        accessibilityHint="Starts a discussion about this story"
+        hint="Starts a discussion about this story"
         disabled={!discussionTopicId}
         onPress={discuss}
         style={({ pressed }) => [styles.discussion, { opacity: discussionTopicId ? (pressed ? 0.8 : 1) : 0.45 }]}
@@ -219,7 +220,7 @@ function AfterReading({ article, reading, ...props }: AfterReadingProps) {
             {discussionTopicId ? "Start a conversation" : "Discussion unavailable"}
           </Text>
         </View>
-      </Pressable>
+      </HintedPressable>
       <TextButton
         title={t(
           `Or try a quick recap (${count} ${count === 1 ? "question" : "questions"}) →`,
