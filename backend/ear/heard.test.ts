@@ -17,13 +17,20 @@ test.each<[AnyWish, string]>([
     "another_topic",
     "Let's change theme.|Could we talk about something else, please?|I'd prefer to talk about something different.|我们换个话题吧",
   ],
-  ["not_now", "No, thanks."],
+  ["not_now", "No, thanks.|I don't want to practise now."],
   ["subjects", "About what we can talk?|Give me a topic.|聊什么呢？"],
   ["stories", "Have you a story for me?|I ate soup, now tell me a story|给我讲个故事吧"],
   ["activities", "Can I do a exercise?|Do you have games?"],
   ["correction", "What errors did I make?|Can you correct me?|Is “I has a dog” right?"],
   ["slower", "You are too fast for me.|More slow please.|请说慢一点"],
-  ["repeat", "Sorry, can you say that again?|I didn't hear you.|再说一遍好吗"],
+  ["repeat", "Sorry, can you say that again?|Again, please.|I didn't hear you.|再说一遍好吗"],
+  ["meaning", "I no understand.|What you mean?|这句话什么意思"],
+  ["next_question", "Ask me another question.|I don't want to answer this question."],
+  ["hello", "Hi there!|你好"],
+  ["thanks", "Thanks a lot!|Thank you so much for your help."],
+  ["go_on", "Yes, I'm ready."],
+  ["loss", "My grandmother died last week.|Yesterday my cat died.|We broke up yesterday."],
+  ["sad", "I'm worried about my exam."],
 ])("a clause of its own says it: %s", (wish, texts) => {
   expect(texts.split("|").map((text) => heard(text, all))).toEqual(texts.split("|").map(() => wish));
 });
@@ -38,6 +45,8 @@ test.each([
     "about habits and conditions",
     "When it's late, I have to go.|On Sundays, I need to sleep.|I usually stop, because I have to go.",
   ],
+  ["about things", "My old phone died.|My car battery is dead."],
+  ["that asks for a yes", "You live in London, is that right?"],
   ["at the end of a story", "I had two slices. Enough.|It was bad. Stop.|Yes, he is a good man."],
 ])("talk %s wants nothing", (_kind, texts) => {
   expect(texts.split("|").filter((text) => heard(text, all))).toEqual([]);

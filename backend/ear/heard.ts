@@ -21,7 +21,7 @@ function says(said: readonly string[], wish: AnyWish, forms: { [W in AnyWish]?: 
 /** The clauses of a text; one that stands for nothing in place of a sentence that tells something. */
 function clausesOf(text: string): string[] {
   return plainForm(text)
-    .replace(/["“「][^"”」]*["”」]|(?<!\w)'[^']+'(?!\w)/g, "it")
+    .replace(/["“「][^"”」]*["”」]|(?<!\w)'[^']+'(?!\w)/g, "quoted")
     .split(/[.!?;\n。！？；]+/)
     .flatMap((sentence) => (tells.test(sentence) ? ["tells"] : sentence.split(clauseEnd)))
     .map(plainWords)
@@ -29,7 +29,7 @@ function clausesOf(text: string): string[] {
 }
 
 const clauseEnd =
-  /[,()，、…]+|\s[-–—]+\s|(?<!\bmy \w+) (?:and|but|because) (?=(?:i|we|you|it|lets?|can|could|please|now|tell|move|thanks?|good|bye|see)\b)/;
+  /[,()，、…]+|\s[-–—]+\s|(?<!\bmy \w+) (?:and|but|because) (?=(?:i|we|you|it|lets?|my|can|could|please|now|tell|move|thanks?|good|bye|see)\b)/;
 
 /** Habits, conditions, and what others say. */
 const tells =

@@ -35,6 +35,7 @@ const sameWords: Readonly<Record<string, string>> = {
   slow: "slowly slower slowlier",
   fast: "faster quick quickly quicker",
   difficult: "hard complicated",
+  hello: "你好 您好 你们好 大家好 老师好",
 };
 
 const standsFor = new Map(

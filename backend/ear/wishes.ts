@@ -1,6 +1,9 @@
 // How a wish is said, in the ear's own few words (`plain-words.ts`). Bars stand between ways to say the same, and what a
 // question mark follows may be missing.
 
+const living = "(?!phone|mobile|tablet|laptop|computer|machine|internet|battery|car|tv|fridge|plant)\\w+";
+const lately = "(today|yesterday|it (morning|week)|last \\w+|\\w+ (days|weeks|months) ago)";
+
 /** In a clause of its own, whatever else is said. */
 export const inClause = {
   goodbye: [
@@ -13,7 +16,7 @@ export const inClause = {
     "want (stop|(stop|finish|end) (it|here|now|talk|for today))|(let us|can we|could we) (finish|end)|i (stop|finish) now",
     "i am (done for today|too tired continue)",
     "(it (is|was) )?(enough|all|no more) for (today|now)|i (do not have|have no) (more time|time now)",
-    "i do not want (talk|practise|continue) more|want (continue|go on|finish|do it) (tomorrow|later|next time)",
+    "i do not want (talk|continue) more|want (continue|go on|finish|do it) (tomorrow|later|next time)",
     "不聊|到这[里儿]?",
   ],
   end_chat: ["(want )?(stop|finish|end) (our |it )?(talk|conversation|session)"],
@@ -21,7 +24,10 @@ export const inClause = {
     "(want )?talk( about)? (something|other things?)( else| other)?|(want )?(change|(talk about )?other) topic|i am bored",
     "it topic is boring|i do not (like it topic|want talk about it)|换话题|聊点?别的|好?无聊",
   ],
-  next_question: ["i do not want (answer|say)( it)?|(want )?(next|other) (word|question|sentence)"],
+  next_question: [
+    "i do not want (answer|say)( it)?( question)?|(want |ask me )?(next|other) (word|question|sentence)",
+    "ask me something else",
+  ],
   subjects: [
     "(about )?what (else |topic )?((can|could|shall|should|do) (we|i)|(we|i) (can|could|should)) talk( about)?",
     "i (do not know|have no idea) what( i can)? talk( about)?|(what|which) topic do you have|i do not have ideas?",
@@ -46,11 +52,11 @@ export const inClause = {
     "(want )?(correct|check|see|show me|tell me) (my (mistake|sentences?|english)|me|it)|how is my english",
     "(what|which|how many) mistake (did|do|have) i (make|made|do)|(what|where) (are|is|was|were) my mistake",
     "(did|do|have) i (make|made|say|said|talk) (it )?(one )?(mistake|wrong|right|correct|correctly|well)",
-    "what ((did|do) i (say|do)|is|was) wrong|(is|was) (it|(it|my) (english|sentence|answer)) (right|correct|wrong|ok|good)",
+    "what ((did|do) i (say|do)|is|was) wrong|(is|was) (quoted|(it|my) (english|sentence|answer)) (right|correct|wrong|ok|good)",
     "(how can i )?say it (better|correctly)|is there better way say it|(哪里|哪儿|什么)?说?错|说得?对(不对)?",
   ],
   slower: [
-    "(talk|say it|read|go)( more)? slow|slow down|you (are|talk|are talk) (too )?fast|(it is )?too fast",
+    "(talk|say it|read|go)( again)?( more)? slow|slow down|you (are|talk|are talk) (too )?fast|(it is )?too fast",
     "(说话?得?)?再?(慢一?点儿?|太快)",
   ],
   faster: ["talk( more)? fast|you (are|talk|are talk) (too )?slow|(it is )?too slow|(说话?得?)?再?(快一?点儿?|太慢)"],
@@ -61,9 +67,9 @@ export const inClause = {
     "i (did|do|can|could) not (hear|catch)( well| you| it| question| what you said)?|再说?一[遍次]|没清楚?",
   ],
   meaning: [
-    "i ((do|did|can|could) )?not understand( you| it| question| word| what you (say|said|mean)| anything)*",
-    "what do you mean|what does it mean|i do not know it word|explain( it)?( again| in (easy|easier|simple) words)?",
-    "(不太?|没)(明白|懂).{0,3}|(这是)?什么意思|no entiendo|je ne comprends pas|n[ãa]o entend[oi]|non capisco",
+    "i ((do|did|can|could) )?(not|no) understand( you| it| question| word| what you (say|said|mean)| anything)*",
+    "what (do )?you mean( by it)?|what does it mean|i do not know it word|explain( it)?( again| in (easy|easier|simple) words)?",
+    "(不太?|没)(明白|懂).{0,3}|(这.{0,3})?什么意思|no entiendo|je ne comprends pas|n[ãa]o entend[oi]|non capisco",
     "ich verstehe (das )?nicht|anlam[ıi]yorum|anlamad[ıi]m|tidak mengerti|không hiểu",
   ],
   too_difficult: ["(it (one |word |question )?is )?too difficult"],
@@ -86,19 +92,24 @@ export const inClause = {
   how_are_you: ["how are you( today| doing)?|how is it going|how do you do|你好吗"],
   who_are_you: ["who are you|what is your name|how old are you|where (are you from|do you live)|是谁|叫什么(名字)?"],
   tired: ["i (am|feel) (too )?(tired|exhausted|sleepy)|好?累"],
-  sad: ["i (am|feel) (sad|unhappy|angry|stressed|worried|nervous|lonely|scared|sick|ill|bad|depressed)"],
+  sad: [
+    "i (am|feel) (sad|unhappy|angry|stressed|worried|nervous|lonely|scared|sick|ill|bad|depressed)( (about|because of|with) my \\w+)?",
+  ],
   loss: [
-    "my (?!phone|mobile|laptop|computer|battery|car|tv|plant)\\w+ (died|passed away|is dead|is ill|is sick|is in hospital|has cancer)",
-    "i (lost my (job|mother|father|wife|husband|dog|cat)|had accident)|(my \\w+ )?(and )?(i|we) (am|are) getting divorced",
+    `(${lately} )?my (\\w+ )?${living} (died|passed away)( ${lately})?`,
+    `my (\\w+ )?${living} (is (dead|ill|sick|in hospital)|has cancer)`,
+    `i lost my (job|mother|father|wife|husband|son|daughter|brother|sister|grand\\w+|dog|cat)( ${lately})?`,
+    `(i|we|my ${living}) (broke up|had (\\w+ )?accident|got divorced)( ${lately})?|(my \\w+ )?(and )?(i|we) (am|are) getting divorced`,
     "(?!不|手机|电脑).{0,4}(去世|[爸妈爷奶公婆友狗猫]死|离婚|癌症?|生病)",
   ],
 
   // Answers to what the coach offers.
   yes: ["want (practise|do it|try|try it|start|begin)"],
-  go_on: ["(want )?(continue|go on|next|next part|keep talk|stay( here)?)|继续.{0,2}"],
+  go_on: ["(want )?(continue|go on|next|next part|keep talk|stay( here)?)|(i am )?ready( for next part)?|继续.{0,2}"],
   skip: [
     "(want )?((skip|next|move on)( it| one| sentence| expression)*|(not it|other)( one| sentence)?)|跳过|下一[句个]|换一句",
   ],
+  not_now: ["i do not want practise( it| more)?"],
   once_more: ["(want )?try( it)? (once more|again|one more( time)?)|再[试来]一[次遍]"],
   only_listen: ["i only want hear|want (only )?hear|只"],
   pause_invitations: ["(never|do not|stop) (ask|invite|asking|inviting) me( practise)( again| more)?|别再?邀请"],
@@ -107,9 +118,10 @@ export const inClause = {
 
 /** Only where nothing else is said: "I had two slices. Enough." ends no talk. */
 export const alone = {
-  stop: ["stop( it)?( here| now)?|enough|i do not want (continue|go on|practise)|停|停止|结束|够"],
+  stop: ["stop( it)?( here| now)?|enough|i do not want (continue|go on)|停|停止|结束|够"],
   another_topic: ["something (else|other)|want do something (else|other)|i do not (like|want) talk"],
   subjects: ["what (can|could|shall|should) (we|i) do"],
+  correction: ["(is|was) it (right|correct|wrong)"],
   activities: ["want play"],
   slower: ["(more )?slow"],
   faster: ["(more )?fast"],
@@ -118,8 +130,8 @@ export const alone = {
   idea: ["what (should|can|could|do) i (say|answer|write)"],
   no_idea: ["i do not know( it)?|no idea|i (forget|forgot)( it)?|不知道"],
   time: ["want think( about it)?|(wait |want )?(one )?(moment|minute|second)|wait|(让我)?想想|等|等等"],
-  hello: ["hi|hello|hey|(hi |hello )?(there|coach|again)|good (morning|afternoon|evening)|(你|您|早上|晚上)好"],
-  thanks: ["(ok |okay )?((many )?thanks|thank you)( much| for your help)?|多?谢谢?你?"],
+  hello: ["hi|hello|hey|(hi|hello|hey) (there|coach|again)|good (morning|afternoon|evening)|(早上|晚上)好"],
+  thanks: ["(ok |okay )?((many )?thanks|thank you)( much| lot)?( for your \\w+)?|多?谢谢?你?"],
   can_you_hear: ["(can|do) you hear me|hear me|得?[见到]"],
   who_are_you: ["are you (robot|real|human|person|ai|bot|machine)( person)?"],
   question: ["i have (one )?question|want ask( you)? (one )?(question|something)"],

@@ -78,7 +78,9 @@ function askedMeaning(text: string): string | undefined {
     .replace(/[^\p{L}\p{N}-]+/gu, " ")
     .trim();
   const [asked] = meaningOf.flatMap((form) => form.exec(plain)?.[1] ?? []);
-  return asked && !/^(?:it|that|this|you|next|new|wrong|different)$/.test(asked) ? asked : undefined;
+  return asked && !/^(?:it|that|this|you|next|new|wrong|different|[这那](?:[个句]话?)?)$/.test(asked)
+    ? asked
+    : undefined;
 }
 
 /** The learner asks something, other than by guessing an answer aloud. */

@@ -1,7 +1,7 @@
 import { plainForm, wordForm, words } from "../../src/learning/text-forms";
 import type { LeadingCoach } from "../conversations/leading-coach";
 import { heard as heardIn } from "../ear/heard";
-import { denied, encouragements, littleSaid, onlyProgram } from "../free-chat/coach/answer";
+import { encouragements, littleSaid, onlyProgram, outOfPlace } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
 import { says } from "../free-chat/coach/corrections/same-answers";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
@@ -112,7 +112,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     const heard = plainForm(text);
     const step = plan[place.step];
     const question = step && "ask" in step ? step : undefined;
-    const remark = words(heard).find((word) => Object.hasOwn(remarks, word) && !denied(text, word));
+    const remark = words(heard).find((word) => Object.hasOwn(remarks, word) && !outOfPlace(text, word));
     if (remark) {
       const say = spoken([remarks[remark] as Phrase]);
       if (question && isQuestion(said)) return afterAnswer(place, question)(place, say);

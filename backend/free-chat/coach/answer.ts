@@ -20,7 +20,7 @@ export function answer(before: CoachMemory, words: string): Answer {
   const { take, toTake } = openQuestion(before);
   const next = before.put === 0 ? memory : answered(memory);
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
-  if (heard(words, ["go_on"])) return put(next, [gladly]);
+  if (heard(words, ["go_on"])) return put(openQuestion(before) === chooseSubject ? answered(memory) : next, [gladly]);
   const judged = judgedEnglish(words.trim());
   if (judged) return put({ ...memory, put: 0 }, judged);
   const text = corrected(words.trim());
@@ -99,13 +99,15 @@ function takenUp(memory: CoachMemory, text: string): Answer | undefined {
   }
   const word = wordOf(thread, text) ?? "";
   const [, remark] = thread.words[word] ?? [];
-  if (remark && !denied(text, word)) return put(next, [remark]);
+  if (remark && !outOfPlace(text, word)) return put(next, [remark]);
   return thread.id === memory.thread ? undefined : put(next, [thankYou]);
 }
 
-/** Whether a sentence says that something is not so. */
-export function denied(text: string, word: string): boolean {
-  return /\b(not|no|never|nobody|hate|without)\b|n't\b/i.test(text.slice(0, text.toLowerCase().indexOf(word)));
+/** Whether a friendly remark about a word doesn't fit: the sentence says that it isn't so, or tells of something sad. */
+export function outOfPlace(text: string, word: string): boolean {
+  const denied = /\b(not|no|never|nobody|hate|without|afraid|scared)\b|n't\b/i;
+  const sad = /\b(died|dead|death|funeral|cancer|ill|sick|in hospital)\b/i;
+  return denied.test(text.slice(0, text.toLowerCase().indexOf(word))) || sad.test(text);
 }
 
 /** The subject of a sentence: the one in hand, unless another comes up early in it. */

@@ -1,6 +1,7 @@
 import { inDanger } from "../../ear/danger";
 import { heard } from "../../ear/heard";
 import type { AnyWish } from "../../ear/wishes";
+import { heardIn } from "../../memory/heard";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
 import { chooseSubject } from "./threads/what-next";
@@ -194,6 +195,8 @@ export const smallTalk = {
 const listened = Object.keys(smallTalk) as (keyof typeof smallTalk)[];
 
 export function smallTalkIn(said: string): SmallTalk | undefined {
-  const wish = heard(said, listened);
+  const wish = heard(said, listened) ?? (tellsTheirName(said) ? "introduction" : undefined);
   return wish && smallTalk[wish];
 }
+
+const tellsTheirName = (said: string) => heardIn(said).facts.some(({ dimension }) => dimension === "name");
