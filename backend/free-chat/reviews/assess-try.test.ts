@@ -18,6 +18,17 @@ test.each([
 });
 
 test.each([
+  ["Yesterday I go home.", "Last week I lost my keys.", "independent_success"],
+  ["Where you live?", "Where do you work?", "independent_success"],
+  ["Where you live?", "What does it mean?", "clarification"],
+  ["I live here since 2010.", "I have a dog since 2010.", "skip"],
+])("in the same way as in “%s”, corrected: %s", (mistaken, said, kind) => {
+  const points = mistakesIn(mistaken).map((mistake) => reviewPoint("source", mistake));
+  const review = { status: "practice", points, index: 0, promptMode: "application" };
+  expect(assessedTry(review as unknown as FreeChatReviewContext, said)?.attempt?.kind).toBe(kind);
+});
+
+test.each([
   ["my sister has two dogs", "supported_success"],
   ["My sister have two dogs.", "needs_work"],
   ["My sister owns two dogs.", "recognition_uncertain"],

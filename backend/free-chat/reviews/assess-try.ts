@@ -56,7 +56,9 @@ function attemptOf(review: FreeChatReviewContext, said: string): FreeChatReviewA
     // Before the coach has said it, it comes from the learner alone.
     return judged(modelProvided ? "supported_success" : "independent_success");
   }
-  const asks = /\?\s*$/.test(said) || heard(said, ["meaning", "help", "idea", "no_idea"]) !== undefined;
+  // Who practises a question may well answer with one.
+  const asksBack = /\?\s*$/.test(said) && !improved.endsWith("?");
+  const asks = asksBack || heard(said, ["meaning", "help", "idea", "no_idea"]) !== undefined;
   if (asks) return question;
   if (promptMode === "application" && words(said).length >= 3) {
     // Another slip says nothing about this point.

@@ -7,8 +7,9 @@ import { spokenForm } from "../coach/corrections/same-answers";
 /** What a sentence has in it when it puts a lesson to use; a lesson without an entry shows in any right sentence. */
 const signs: Partial<Record<LessonId, RegExp>> = {
   past_simple:
-    /\b(?:ate|bought|came|did|didn't|drank|found|gave|got|had|made|met|ran|said|saw|slept|spent|spoke|took|told|was|went|were|wrote|\w+ed)\b/i,
-  present_perfect: /\b(?:have|has)\b.*\b(?:for|since)\b|'ve\b.*\b(?:for|since)\b/i,
+    /(?<!\b(?:have|has) |'ve )\b(?:ate|began|bought|broke|brought|came|did|didn't|drank|drove|fell|felt|flew|forgot|found|gave|got|had|heard|knew|left|lost|made|met|paid|ran|said|sang|sat|saw|sent|slept|sold|spent|spoke|swam|thought|told|took|was|went|were|won|wore|wrote|\w+ed)\b/i,
+  present_perfect:
+    /(?:\b(?:have|has)|'ve|'s)(?: (?:always|not|never))? (?:been|done|driven|had|kept|known|made|spoken|taught|worn|written|\w+ed)\b.*\b(?:for|since)\b/i,
   third_person: /\b(?:he|she|it|my \w+) (?:always |often |usually |sometimes |never |also )?(?:\w+s|doesn't)\b/i,
   agreement: /\b(?:is|are|was|were|has|have)\b/i,
   article: /\b(?:a|an|the)\b/i,
