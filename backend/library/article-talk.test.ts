@@ -34,7 +34,8 @@ test("takes lead through the questions of an article and come to an end", () => 
   const said = Array.from({ length: 8 }, (_, turn) => articleExchange(article, turn));
   expect(said[0]?.coach).toContain("What tells you that summer is over?");
   expect(said[1]?.learner).toBe("The evenings are dark, and I need a jacket.");
-  expect(said.at(-1)?.coach).toContain("anything else");
+  expect(said[5]?.coach).toContain("anything else");
+  expect(said[6]).toMatchObject({ learner: "No, thank you.", coach: expect.stringMatching(/^Goodbye/) });
 });
 
 test.each([

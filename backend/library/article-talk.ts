@@ -26,7 +26,8 @@ export function articleExchange(
   const comfort = answerToDespair(learner);
   if (comfort) return { learner, coach: comfort };
   const wish = heardWish(learner);
-  if (wish?.id === "stop") return { learner, coach: spoken([farewell]) };
+  const wantsNoMore = turn > questions.length && heard(learner, ["no", "not_now"]);
+  if (wish?.id === "stop" || wantsNoMore) return { learner, coach: spoken([farewell]) };
   if (turn > 0 && (wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about))) {
     return { learner, coach: spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]) };
   }
