@@ -8,7 +8,7 @@ import {
 } from "../../src/learning/learner-profile";
 import { collapsedForm, wordForm, words } from "../../src/learning/text-forms";
 import type { BackendContext } from "../context";
-import { heardIn } from "./heard";
+import { toldIn } from "./told";
 
 export type RememberedFact = {
   dimension: ProfileDimension;
@@ -62,19 +62,19 @@ export function keepMemory({ records }: BackendContext, learner: string, memory:
 }
 
 /** Forgotten interests are known by what they were about. */
-export function interestId({ tag }: Pick<FreeChatInterest, "tag">): string {
+function interestId({ tag }: Pick<FreeChatInterest, "tag">): string {
   return sha256(`${tag.kind}:${tag.value}`).slice(0, 16);
 }
 
 type Place = Omit<RememberedFact["source"], "quote">;
 
 function withTurn(memory: LearnerMemory, words: string, place: Place, position: number): LearnerMemory {
-  const heard = heardIn(words);
+  const told = toldIn(words);
   const { profile, interests } = memory;
   // The speech model may have understood them already, and better.
   const understood = profile.facts.some(({ source }) => source.requestId === place.requestId);
   let { list } = interests;
-  for (const { quote, ...stance } of interests.settings.enabled ? heard.interests : []) {
+  for (const { quote, ...stance } of interests.settings.enabled ? told.interests : []) {
     const id = interestId(stance);
     if (interests.forgotten.includes(id)) continue;
     const source = { ...place, position, quote, contentHash: sha256(words), ruleRevision: "0000000000000001" };
@@ -82,7 +82,7 @@ function withTurn(memory: LearnerMemory, words: string, place: Place, position: 
   }
   return {
     ...memory,
-    profile: understood ? profile : withFacts(profile, heard.facts, place),
+    profile: understood ? profile : withFacts(profile, told.facts, place),
     interests: { ...interests, list },
   };
 }

@@ -3,9 +3,9 @@ import { afterAll, expect, test } from "vitest";
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
-import { heardIn } from "./heard";
 import { factsInstructions, rememberFacts } from "./known-facts";
 import { memoryOf } from "./learner-memory";
+import { toldIn } from "./told";
 
 const backend = createBackend({ administrators: ["admin@example.com"] });
 afterAll(() => backend.close());
@@ -147,7 +147,7 @@ test.each([
   ["I learn English for two years, and I need it for my job.", []],
   ["I learn English for my job.", ["my job"]],
 ])("what is learnt from %s", (said, learnt) => {
-  const { facts, interests } = heardIn(said);
+  const { facts, interests } = toldIn(said);
   expect([...facts.map(({ value }) => value), ...interests.map(({ tag }) => tag.value)]).toEqual(learnt);
 });
 

@@ -1,7 +1,7 @@
 import { inDanger } from "../../ear/danger";
 import { heard } from "../../ear/heard";
 import type { AnyWish } from "../../ear/wishes";
-import { heardIn } from "../../memory/heard";
+import { toldIn } from "../../memory/told";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
 import { chooseSubject } from "./threads/what-next";
@@ -199,4 +199,4 @@ export function smallTalkIn(said: string): SmallTalk | undefined {
   return wish && smallTalk[wish];
 }
 
-const tellsTheirName = (said: string) => heardIn(said).facts.some(({ dimension }) => dimension === "name");
+const tellsTheirName = (said: string) => toldIn(said).facts.some(({ dimension }) => dimension === "name");

@@ -41,7 +41,7 @@ const like = /^i (?:like|love|enjoy) (.+)$/i;
 const dislike = /^i (?:don'?t like|do not like|hate|can'?t stand(?=.*(?:s|food|music|weather)$)) (.+)$/i;
 
 /** What a learner says about themselves. Only a whole clause tells it: what isn't surely a fact is talk. */
-export function heardIn(said: string): { facts: ProposedFact[]; interests: FreeChatInterestUpdate[] } {
+export function toldIn(said: string): { facts: ProposedFact[]; interests: FreeChatInterestUpdate[] } {
   const quote = said.trim().slice(0, 200);
   const clauses = clausesOf(said);
   const found = facts.flatMap(([dimension, pattern, read = (words) => words]): ProposedFact[] =>
