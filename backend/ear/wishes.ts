@@ -4,6 +4,8 @@
 const living = "(?!phone|mobile|tablet|laptop|computer|machine|internet|battery|car|tv|fridge|plant)\\w+";
 const lately = "(today|yesterday|it (morning|week)|last \\w+|\\w+ (days|weeks|months) ago)";
 
+const kind = "((one|short|good|funny|other|more) )*";
+
 /** In a clause of its own, whatever else is said. */
 export const inClause = {
   goodbye: [
@@ -35,12 +37,13 @@ export const inClause = {
     "want (do|try|play) (other )?role ?play|(什么)?话题|聊些?点?什么",
   ],
   stories: [
-    "(want |i like )?((hear|read|tell|play|find|show)( me| us)? )?((one|short|good|funny|other|more) )*(story|text)( about .+)?",
-    "(want )?(hear|read|tell|play)( me| us)? (something|anything)|want something( nice| good)? (hear|read)",
+    `(want( (hear|read|tell|play|find|show)( me| us)?)?|(read|tell|play|find|show) (me|us)) ${kind}(story|text)( about .+)?`,
+    `((one )?more|other) ${kind}story( about .+)?|i like hear one story`,
+    "(want (hear|read|tell|play)|(read|tell|play) (me|us)) (something|anything)|want something( nice| good)? (hear|read)",
     "can (we|i) (hear|read) something about .+|[说再]?另?[短小新]?(故事|文章)",
   ],
   activities: [
-    "(want |show me )?(want|show me|do|make|have|play|try) ((one|short|fast|other) )*exercise|want do something short",
+    "(want|show me)( (do|make|have|play|try))? ((one|short|fast|other) )*exercise|want do something short",
     "want (practise|train)( my)? (hear|listening|numbers)|小?练习|力练习|写练习|写",
   ],
 
@@ -56,24 +59,24 @@ export const inClause = {
     "(how can i )?say it (better|correctly)|is there better way say it|(哪里|哪儿|什么)?说?错|说得?对(不对)?",
   ],
   slower: [
-    "(talk|say it|read|go)( again)?( more)? slow|slow down|you (are|talk|are talk) (too )?fast|(it is )?too fast",
+    "(talk|say it|read|go)( again)?( more)? slow|slow down|you (are|talk|are talk) (too )?fast",
     "(说话?得?)?再?(慢一?点儿?|太快)",
   ],
-  faster: ["talk( more)? fast|you (are|talk|are talk) (too )?slow|(it is )?too slow|(说话?得?)?再?(快一?点儿?|太慢)"],
+  faster: ["talk( more)? fast|you (are|talk|are talk) (too )?slow|(说话?得?)?再?(快一?点儿?|太慢)"],
 
   repeat: [
     "(say|repeat|read|tell me)( it| question| sentence| last| your)* (again|once more|one more time)",
-    "repeat( it| question| sentence| last| your)*|what did you (say|ask)|what was (it|your question)",
+    "repeat( it| question| sentence| last| your)+|what did you (say|ask)|what was (it|your question)",
     "i (did|do|can|could) not (hear|catch)( well| you| it| question| what you said)?|再说?一[遍次]|没清楚?",
   ],
   meaning: [
     "i ((do|did|can|could) )?(not|no) understand( you| it| question| word| what you (say|said|mean)| anything)*",
-    "what (do )?you mean( by it)?|what does it mean|i do not know it word|explain( it)?( again| in (easy|easier|simple) words)?",
+    "what (do )?you mean( by it)?|what does it mean|i do not know it word|explain (it( again)?|again|(it )?in (easy|easier|simple) words)",
     "(不太?|没)(明白|懂).{0,3}|(这.{0,3})?什么意思|no entiendo|je ne comprends pas|n[ãa]o entend[oi]|non capisco",
     "ich verstehe (das )?nicht|anlam[ıi]yorum|anlamad[ıi]m|tidak mengerti|không hiểu",
   ],
-  too_difficult: ["(it (one |word |question )?is )?too difficult"],
-  level: ["(want )?(change|choose|set) my level|it is too easy"],
+  too_difficult: ["it (one|word|question) is too difficult"],
+  level: ["(want )?(change|choose|set) my level"],
   help: ["(i need |want )?help( me| us)?|what can you do|how does it work"],
   idea: [
     "(want |i need |show me |tell me )?(one )?(hint|example|tip)|i do not know what (i can )?(say|write|answer)|提示|说什么",
@@ -112,7 +115,9 @@ export const inClause = {
   not_now: ["i do not want practise( it| more)?"],
   once_more: ["(want )?try( it)? (once more|again|one more( time)?)|再[试来]一[次遍]"],
   only_listen: ["i only want hear|want (only )?hear|只"],
-  pause_invitations: ["(never|do not|stop) (ask|invite|asking|inviting) me( practise)( again| more)?|别再?邀请"],
+  pause_invitations: [
+    "(never|do not|stop) ((invite|inviting) me( practise)?|(ask|asking) me practise)( again| more)?|别再?邀请",
+  ],
   resume_invitations: ["(you (can|may) )?(ask|invite) me( practise)? again"],
 } satisfies Record<string, readonly string[]>;
 
@@ -123,10 +128,14 @@ export const alone = {
   subjects: ["what (can|could|shall|should) (we|i) do"],
   correction: ["(is|was) it (right|correct|wrong)"],
   activities: ["want play"],
-  slower: ["(more )?slow"],
-  faster: ["(more )?fast"],
+  stories: ["(tell )?story"],
+  slower: ["(more )?slow|(it is )?too fast"],
+  faster: ["(more )?fast|(it is )?too slow"],
+  meaning: ["explain"],
+  too_difficult: ["(it is )?too difficult"],
+  level: ["it is too easy"],
   once_more: ["(once|one) more( time)?|again"],
-  repeat: ["again|once more|one more time|pardon|sorry|what|huh"],
+  repeat: ["repeat|again|once more|one more time|pardon|sorry|what|huh"],
   idea: ["what (should|can|could|do) i (say|answer|write)"],
   no_idea: ["i do not know( it)?|no idea|i (forget|forgot)( it)?|不知道"],
   time: ["want think( about it)?|(wait |want )?(one )?(moment|minute|second)|wait|(让我)?想想|等|等等"],
