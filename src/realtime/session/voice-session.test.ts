@@ -435,10 +435,11 @@ test("a conversation that the coach ended takes the words that led to it along",
 });
 
 test("once the device can be read again, nothing is said to wait any more", async () => {
-  vi.spyOn(keyValueStore, "keys").mockRejectedValueOnce(new Error("SQLITE_BUSY"));
+  const busy = vi.spyOn(keyValueStore, "keys").mockRejectedValue(new Error("SQLITE_BUSY"));
   const chat = await freeChatVoice();
   const error = "Device storage is unavailable. Keep this page open and retry saving.";
   await until(() => expect(chat.state()).toMatchObject({ saving: true, error }));
+  busy.mockRestore();
   await chat.retrySaving();
   await chat.reach("idle");
 });
