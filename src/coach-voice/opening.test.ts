@@ -18,7 +18,7 @@ const moments: Record<string, (coach: Coach) => unknown> = {
 
 /** What can come between. */
 const disturbances: Record<string, (coach: Coach) => unknown> = {
-  "taps the talk button": ({ hold }) => hold(0.1),
+  "taps the talk button": ({ hold }) => hold(0.01),
   "holds the talk button and says nothing": ({ hold }) => {
     line.model?.misbehave("nobody_speaks");
     return hold();

@@ -18,7 +18,7 @@ export class Transcript {
   messages: ChatMessage[] = [];
   /** The coach's message whose speech arrives now. */
   playingId: string | undefined;
-  /** Learner items whose text is settled: nothing that comes later about them may bring them back or change them. */
+  /** Learner items whose text is settled, and all that was taken away: what comes later about them changes nothing. */
   readonly #settled = new Set<string>();
   readonly #firstItems = new Map<string, string>();
   readonly #mergedInto = new Map<string, string>();
@@ -38,7 +38,8 @@ export class Transcript {
     const id = this.target(itemId);
     const parts = this.#parts.get(id) ?? new Map<string, string>();
     this.#parts.set(id, parts.set(itemId, text));
-    this.upsert(id, "assistant", [...parts.values()].filter((part) => part.trim()).join(" "));
+    const said = [...parts.values()].filter((part) => part.trim()).join(" ");
+    if (!this.#settled.has(id)) this.upsert(id, "assistant", said);
     return id;
   }
 

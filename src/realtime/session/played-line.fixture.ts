@@ -101,7 +101,8 @@ class PlayedChannel extends EventTarget {
       await line.outage;
       if (this.readyState !== "open") return;
       if (spoken && silences !== this.#silences) {
-        // What is cut short ends there, with its words.
+        // What is cut short ends there, with its words; the last of them was on its way.
+        if (event.type === "response.output_audio_transcript.delta") this.tell(event);
         if (open) this.tell({ type: "response.done", response: { ...open, status: "cancelled", output: [] } });
         this.tell({ type: "output_audio_buffer.cleared", response_id: events[0]?.response?.id });
         return;
