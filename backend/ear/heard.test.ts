@@ -37,7 +37,10 @@ test.each<[AnyWish, string]>([
 });
 
 test.each([
-  ["about something else", "I want to stop smoking.|I need a new topic for my thesis.|I must do more exercise."],
+  [
+    "about something else",
+    "I want to stop smoking.|I'd like to do something new.|I need a new topic for my thesis.|I must do more exercise.",
+  ],
   [
     "about others",
     "My son must go to bed.|Take care of yourself, my mother says.|“Let's stop here”, said my husband.|See you later, alligator, my kids sing.",

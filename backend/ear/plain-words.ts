@@ -27,7 +27,7 @@ const sameWords: Readonly<Record<string, string>> = {
   talk: "speak chat talking speaking chatting",
   hear: "listen",
   practise: "practice practicing practising review",
-  other: "another different new",
+  other: "another different",
   topic: "topics subject subjects theme themes",
   story: "stories tale tales article articles",
   exercise: "exercises activity activities game games quiz quizzes dictation dictations",

@@ -4,7 +4,7 @@
 const living = "(?!phone|mobile|tablet|laptop|computer|machine|internet|battery|car|tv|fridge|plant)\\w+";
 const lately = "(today|yesterday|it (morning|week)|last \\w+|\\w+ (days|weeks|months) ago)";
 
-const kind = "((one|short|good|funny|other|more) )*";
+const kind = "((one|short|good|funny|new|other|more) )*";
 
 /** In a clause of its own, whatever else is said. */
 export const inClause = {
@@ -23,11 +23,11 @@ export const inClause = {
   ],
   end_chat: ["(want )?(stop|finish|end) (our |it )?(talk|conversation|session)"],
   another_topic: [
-    "(want )?talk( about)? (something|other things?)( else| other)?|(want )?(change|(talk about )?other) topic|i am bored",
+    "(want )?talk( about)? (something|other things?)( else| other)?|(want )?(change|(talk about )?(new|other)) topic|i am bored",
     "it topic is boring|i do not (like it topic|want talk about it)|换话题|聊点?别的|好?无聊",
   ],
   next_question: [
-    "i do not want (answer|say)( it)?( question)?|(want |ask me )?(next|other) (word|question|sentence)",
+    "i do not want (answer|say)( it)?( question)?|(want |ask me )?(next|new|other) (word|question|sentence)",
     "ask me something else",
   ],
   subjects: [
@@ -43,7 +43,7 @@ export const inClause = {
     "can (we|i) (hear|read) something about .+|[说再]?另?[短小新]?(故事|文章)",
   ],
   activities: [
-    "(want|show me)( (do|make|have|play|try))? ((one|short|fast|other) )*exercise|want do something short",
+    "(want|show me)( (do|make|have|play|try))? ((one|short|fast|new|other) )*exercise|want do something short",
     "want (practise|train)( my)? (hear|listening|numbers)|小?练习|力练习|写练习|写",
   ],
 

@@ -146,6 +146,7 @@ test("a sentence is called right only when it is known to be", () => {
 
 test.each([
   [favouriteDish, "And then, what do I do next?", "Then you do it again."],
+  [favouriteDish, "And then, what do I do next?", "Wait."],
   [goldfishMemory, "That's true, isn't it?", "No, that's impossible."],
   [rainySunday, "Second, how do you invite a friend to play a game?", "Let's play a game!"],
   [rainySunday, "Third, ask me something about my Sunday.", "Did you sleep long?"],

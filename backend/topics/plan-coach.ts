@@ -206,7 +206,9 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
       const step = plan[place.step];
       const answered = { ...place, told: [...(place.told ?? []), said] };
       if (step && "take" in step && said === step.take) return next(answered, spoken([step.toTake ?? step.toAny]));
-      const wish = heard ? heard.wish : heardWish(said);
+      const wished = heard ? heard.wish : heardWish(said);
+      // "Wait" may be the next step of a recipe.
+      const wish = wished?.id === "time" && step && "ask" in step && chooses(said, step) ? undefined : wished;
       const leaves = leaving && (wantsNoMore(said) || wish?.id === "another_topic");
       if (leaves || wish?.id === "stop") return farewell(place);
       if (leaving && wantsToStay(said)) return again(place, "");

@@ -111,9 +111,9 @@ export const hello: Piece = {
         第一个词留了下来，很快人们在街上也这样说了。
         “That is all” was less lucky.
         “就这些”就没那么走运了。
-        > How do you end a phone call with a friend?
-        > 你和朋友打电话，最后怎么说？
-        < We say bye five or six times.
+        > Who says goodbye first when you call a friend?
+        > 你和朋友打电话，谁先说再见？
+        < My friend does, and then we talk for an hour.
       `,
       questions: [
         {

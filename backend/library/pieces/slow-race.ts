@@ -14,9 +14,9 @@ export const slowRace: Piece = {
         奥马尔是村里最快的男孩。
         He runs to school, and he eats very fast, too.
         他跑着去上学，吃饭也很快。
-        > Do you eat fast or slowly?
-        > 你吃饭快还是慢？
-        < Slowly, because I talk a lot.
+        > Do you take your time when you eat?
+        > 你吃饭时会慢慢吃吗？
+        < Yes, because I talk a lot.
 
         Every summer there is a bike race.
         每年夏天都有一场自行车比赛。
