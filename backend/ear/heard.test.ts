@@ -17,6 +17,7 @@ test.each<[AnyWish, string]>([
     "another_topic",
     "Let's change theme.|Could we talk about something else, please?|I'd prefer to talk about something different.|我们换个话题吧",
   ],
+  ["yes", "Yes, we can.|Yes, that would be great!|OK, thanks."],
   ["not_now", "No, thanks.|I don't want to practise now."],
   ["subjects", "About what we can talk?|Give me a topic.|聊什么呢？"],
   ["pause_invitations", "Stop inviting me.|Please don't ask me to practise again."],
@@ -29,7 +30,7 @@ test.each<[AnyWish, string]>([
   ["next_question", "Ask me another question.|I don't want to answer this question."],
   ["hello", "Hi there!|你好"],
   ["thanks", "Thanks a lot!|Thank you so much for your help."],
-  ["go_on", "Yes, I'm ready."],
+  ["go_on", "I'm ready for the next part."],
   ["loss", "My grandmother died last week.|Yesterday my cat died.|We broke up yesterday."],
   ["sad", "I'm worried about my exam."],
 ])("a clause of its own says it: %s", (wish, texts) => {

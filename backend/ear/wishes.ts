@@ -1,6 +1,8 @@
 // How a wish is said, in the ear's own few words (`plain-words.ts`). Bars stand between ways to say the same, and what a
 // question mark follows may be missing.
 
+const agreed =
+  "(yes|yeah|yep|ok|okay|sure|of course|gladly|absolutely|why not|all right|alright|good idea|i want( it)?|let us go)";
 const living = "(?!phone|mobile|tablet|laptop|computer|machine|internet|battery|car|tv|fridge|plant)\\w+";
 const lately = "(today|yesterday|it (morning|week)|last \\w+|\\w+ (days|weeks|months) ago)";
 
@@ -107,7 +109,7 @@ export const inClause = {
   ],
 
   // Answers to what the coach offers.
-  yes: ["want (practise|do it|try|try it|start|begin)"],
+  yes: ["want (practise( it)?|do it|try|try it|start|begin)"],
   go_on: ["(want )?(continue|go on|next|next part|keep talk|stay( here)?)|(i am )?ready( for next part)?|继续.{0,2}"],
   skip: [
     "(want )?((skip|next|move on)( it| one| sentence| expression)*|(not it|other)( one| sentence)?)|跳过|下一[句个]|换一句",
@@ -145,7 +147,10 @@ export const alone = {
   who_are_you: ["are you (robot|real|human|person|ai|bot|machine)( person)?"],
   question: ["i have (one )?question|want ask( you)? (one )?(question|something)"],
   tired: ["tired"],
-  yes: ["((yes|yeah|yep|ok|okay|sure|of course|gladly|why not|all right|good idea|i want) ?)+|好|好的|好啊|可以|行"],
+  yes: [
+    `${agreed}( (${agreed}|we can|i do|i am ready|it (is|would be) (good|great|nice|fine)|good|great|thanks|thank you))*`,
+    "好|好的|好啊|可以|行|来吧|练",
+  ],
   no: ["no|nope|不[用行]?"],
   not_now: ["not (now|today)|(maybe )?later|no (thanks|thank you)( much)?|i do not want( it)?"],
   never_again: ["(never|do not|stop) (ask|invite|asking)( me)?( it)?( again| more| every time)?|[别不]再?问"],
