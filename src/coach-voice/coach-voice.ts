@@ -16,8 +16,6 @@ import { interruptReply, pressToTalk, sayInWriting, suppressReplyPlayback } from
 import { sendMaterial } from "./turns/send-material";
 
 const SWEEP_MS = 15_000;
-/** A failure so soon after another tells nothing new, but would set the words aside. */
-const TRIED_MS = 5000;
 const LONGEST_FAREWELL_MS = 30_000;
 
 /** Carries conversations with the coach as live voice: one connection at a time, renewed by itself. */
@@ -97,8 +95,7 @@ function followApp(context: VoiceContext): void {
 }
 
 async function saveWhatWaits(context: VoiceContext): Promise<void> {
-  const { connection, conversation, outbox, triedToSave } = context;
-  if (connection?.timers.save.armed || performance.now() - triedToSave < TRIED_MS) return;
+  const { conversation, outbox } = context;
   if (conversation?.dirty) await saveConversation(context, conversation);
   // A device that can't be read now is asked again with the next sweep.
   else if (await outbox.waits().catch(() => false)) await syncSaves(context);

@@ -22,6 +22,8 @@ export type OutboxPort<Payload, Receipt> = ShelfPort<Payload> & {
   /** Between the tries of one flush, in milliseconds; without any there is one. */
   pauses?: readonly number[];
   wait?(milliseconds: number): Promise<void>;
+  /** Failures that lie no further apart than this are one breakdown; by default each is one of its own. */
+  breakdownMs?: number;
 };
 
 /** Nobody is kept waiting for longer by something that may never arrive. */
@@ -43,8 +45,8 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   readonly #receipts = new ListenerSet<[Receipt]>();
   /** Set aside in this run, with the reason. */
   readonly #refused = new Map<string, { payload: Payload; reason: unknown }>();
-  /** Staged in this run; true once the receiver broke down at it, and a flush ended there. */
-  readonly #staged = new Map<string, boolean>();
+  /** Staged in this run, with the moment at which the receiver first broke down at it. */
+  readonly #staged = new Map<string, number>();
   /** Renewed or given up since the flush under way began, which may still have them as they were. */
   readonly #outdated = new Set<string>();
   #retired = false;
@@ -94,7 +96,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     this.#mustBeInUse();
     const key = this.#shelf.keyOf(payload);
     this.#refused.delete(key);
-    if (!this.#staged.has(key)) this.#staged.set(key, false);
+    if (!this.#staged.has(key)) this.#staged.set(key, Number.POSITIVE_INFINITY);
     if (this.#port.replaces) this.#outdated.add(key);
     return this.#shelf.put(payload, { instead: this.#port.replaces });
   }
@@ -147,7 +149,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
 
   /** Gives the receipt, or nothing for what is refused. */
   async #deliver({ payload }: ShelfEntry<Payload>): Promise<{ value: Receipt } | undefined> {
-    const { send, canSend, failure, pauses, wait } = this.#port;
+    const { send, canSend, failure, pauses, wait, breakdownMs = 0 } = this.#port;
     const key = this.#shelf.keyOf(payload);
     if (this.#outdated.has(key)) return undefined;
     const setAside = this.#refused.has(key);
@@ -162,8 +164,10 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
       value = await retry(attempt, { pauses, beforeTry, retryable, wait, within: MOMENT_MS });
     } catch (reason) {
       const failed = failedDelivery(reason);
-      const first = this.#staged.get(key) === false;
-      if (failed === "broken down") this.#staged.set(key, true);
+      const now = performance.now();
+      const brokenSince = this.#staged.get(key) ?? Number.NEGATIVE_INFINITY;
+      const first = now - brokenSince < breakdownMs;
+      if (failed === "broken down") this.#staged.set(key, Math.min(brokenSince, now));
       if (this.#retired || failed === "later" || (failed === "broken down" && first)) throw reason;
       if (this.#outdated.has(key)) return undefined;
       this.#refused.set(key, { payload, reason });

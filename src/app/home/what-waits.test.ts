@@ -4,7 +4,7 @@ import { coachVoice } from "../../coach-voice/played-coach.fixture";
 import { Outbox, saveEntry } from "../../coach-voice/saving/voice-outbox";
 import { ACCOUNT_CHANGED } from "../../common/failed-delivery";
 import { playedChat } from "../../free-chat/session/played-chat.fixture";
-import { newLearner, until } from "../../realtime/session/played-voice.fixture";
+import { newLearner, pass, until } from "../../realtime/session/played-voice.fixture";
 import { freeChatOutbox } from "../../realtime/session/saving/free-chat-outbox";
 import { readingOutbox } from "../../realtime/session/saving/reading-outbox";
 import { TextVoice } from "../../text-voice/text-voice";
@@ -133,6 +133,7 @@ test.each(cases)("“$name” means “$meaning” for $place", async ({ enter, 
   };
 
   await done(say("First words."));
+  await pass(5);
   await done(say("Next words."));
   await done(goOn?.());
   expect(arrived).toEqual(meaning === "later" ? [] : ["Next words."]);

@@ -25,8 +25,6 @@ export class VoiceContext {
   /** The newest conversation. The next connection takes it up unless it has ended. */
   conversation: CoachConversation | undefined;
   connection: VoiceConnection | undefined;
-  /** When words were last sent to be saved. */
-  triedToSave = 0;
   /** Settles when the last connection has given the phone's sound back and its words are on the device. */
   rest: Promise<unknown> = Promise.resolve();
   /** Runs on while one connection takes the place of another, so that nobody's silence lasts for ever. */

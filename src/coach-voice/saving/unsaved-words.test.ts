@@ -32,7 +32,9 @@ test.each([400, 502])(
     const { sessionId, messages: saved } = before.get();
     refuseSaves(status);
     await before.talk();
-    for (let flush = 0; flush < 2; flush++) await before.get().flushSaves();
+    await before.get().flushSaves();
+    await pass(5);
+    await before.get().flushSaves();
     expect(before.get()).toMatchObject({ mayDiscard: true, sync: "Some messages are waiting to sync" });
     const { messages } = before.get();
     refuseSaves(status, messages.at(-1)?.id);
@@ -61,6 +63,16 @@ test.each<[when: string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unkn
   ["while the learner talks", () => {}],
   ["as the learner ends the topic", ({ get }) => expect(get().prepareReview()).rejects.toThrow("hasn't synced yet")],
   ["as the learner leaves it", ({ get }) => get().park()],
+  [
+    "as the learner ends the topic again and again",
+    async ({ get }) => {
+      for (let end = 0; end < 3; end++) {
+        await expect(get().prepareReview()).rejects.toThrow("hasn't synced yet");
+        void get().start();
+        await pass(1);
+      }
+    },
+  ],
 ])("after one failure %s nobody is asked to give words up: they are sent again", async (_when, step) => {
   const coach = await coachVoice();
   await coach.open();

@@ -32,6 +32,8 @@ export class PersistentOutbox extends KeyedOutbox<VoiceSaveEntry> {
       replaces: true,
       // The next save, or the next sweep, tries again.
       pauses: [],
+      // The end of a topic tries several times within a second.
+      breakdownMs: 5000,
       canSend: () => true,
       send,
       failure: saveFailure,

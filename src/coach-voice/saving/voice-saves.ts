@@ -31,12 +31,11 @@ export async function syncSaves(context: VoiceContext): Promise<void> {
 }
 
 /**
- * Sends what waits, first of this conversation: what fails there isn't tried again at once, since a second failure would
- * set it aside. True once all of it has arrived; fails when nothing of it can be sent now.
+ * Sends what waits, first of this conversation: what fails there isn't tried again at once. True once all of it has
+ * arrived; fails when nothing of it can be sent now.
  */
 export async function deliverSaves(context: VoiceContext): Promise<boolean> {
   const { outbox, conversation } = context;
-  context.triedToSave = performance.now();
   if (conversation?.id) await outbox.flush(conversation.id);
   await outbox.flush().catch(() => {});
   return !(await ownWordsWait(context));
