@@ -158,6 +158,8 @@ export class RecordedConversation {
 
   async releaseToTalk(): Promise<void> {
     const take = this.#take;
+    // After a mere tap nothing has to be sent, and the next hold only waits for the microphone.
+    if (take && !take.begun) return this.cancelTalk();
     this.#take = undefined;
     if (take) await this.#converse(() => this.#sendTake(take));
   }

@@ -577,6 +577,16 @@ test("who can't be let go after the coach's goodbye can talk on", async () => {
   expect(words()).toBe(words(await kept()));
 });
 
+test("whoever holds the talk button right after a mere tap is heard", async () => {
+  await inConversation();
+  phone.step = () => pause(100);
+  session().pressToTalk();
+  session().releaseToTalk();
+  await hold();
+  await reach({ sync: "Saved", status: "listening" });
+  expect((await kept()).filter(({ role }) => role === "user")).toHaveLength(1);
+});
+
 /** Something else that the learner listens to for a minute. */
 function listenTo(id: string) {
   void playAlone(id, "replay", ({ signal }) => pause(60_000, signal));
