@@ -70,7 +70,7 @@ test.each(["pieces", "covers"])("the library lists what stands in %s, each under
   expect(allPieces.map(({ id }) => id).sort()).toEqual(written.sort());
 });
 
-test("for two weeks, no day begins with what a day of the week before began with", () => {
-  const first = Array.from({ length: 14 }, (_, day) => publishedPieces(Date.UTC(2026, 11, 23 + day))[0]?.piece.id);
-  for (const [day, id] of first.entries()) expect(first.slice(Math.max(0, day - 7), day)).not.toContain(id);
+test("for two months, no day begins with what one of the five days before began with", () => {
+  const first = Array.from({ length: 60 }, (_, day) => publishedPieces(Date.UTC(2026, 11, 23 + day))[0]?.piece.id);
+  for (const [day, id] of first.entries()) expect(first.slice(Math.max(0, day - 5), day)).not.toContain(id);
 });

@@ -1,9 +1,9 @@
 import type { DailyLevel } from "../../src/daily/levels";
 import type { DailyArticleCategory } from "../../src/learning/article-categories";
 
-/** Something to read and to listen to, written anew for every level. */
+/** Something to read and to listen to, written anew for every level. `library.test.ts` knows how long each may be. */
 export type Piece = {
-  /** Also the name of its file and of its cover. */
+  /** Also the name of its file, and of its drawing in `scripts/assets/library-covers/`. */
   id: string;
   kind: "article" | "story";
   category: DailyArticleCategory;
@@ -17,11 +17,11 @@ export type PieceText = {
   teaser: string;
   /**
    * Every sentence stands on a line of its own with its Chinese below it; a blank line begins a paragraph. Where the coach
-   * may stop to talk, "> " begins its question and the Chinese of it, and "< " what a learner might answer. It also asks this
-   * when the whole text has been read: a question names what it is about.
+   * may stop to talk, "> " begins its question and the Chinese of it, and "< " what a learner might answer; at least every
+   * second part needs one. It also asks this when the whole text has been read: a question names what it is about.
    */
   text: string;
-  /** The recap. */
+  /** The recap, with something to choose and something to write. */
   questions: readonly RecapQuestion[];
 };
 

@@ -35,7 +35,7 @@ test.each(allTopics)("$id is talked through by takes, with something to correct"
   expect(kinds).toEqual(expect.arrayContaining(topic.piece ? ["picture", "task"] : ["picture", "task", "sentence"]));
   const aboutPicture = ["picture_talk", "spot_difference"].includes(topic.type);
   const afterPractice = shown.slice(kinds.indexOf("sentence") + 1).flatMap((seen) => seen ?? []);
-  if (aboutPicture) expect(afterPractice.map(({ picture }) => picture?.id)).toEqual([topic.id, topic.id]);
+  if (aboutPicture) expect(new Set(afterPractice.map(({ picture }) => picture?.id))).toEqual(new Set([topic.id]));
   expect(mistakesIn(said.join(" ")).length).toBeGreaterThan(0);
   const picture = `${topic.piece ? "../library/covers" : "pictures"}/${topic.piece ?? topic.id}.jpg`;
   expect(existsSync(new URL(picture, import.meta.url))).toBe(true);

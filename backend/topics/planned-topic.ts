@@ -5,7 +5,7 @@ import type { Question } from "../free-chat/coach/question";
 
 /** Something to talk about with a coach who has a plan. */
 export type PlannedTopic = {
-  /** Also the name of its file and of its picture. */
+  /** Also the name of its file, and of its drawing in `scripts/assets/topic-pictures/`. */
   id: string;
   /** One of the kinds by which the catalogue filters. */
   type: string;
@@ -23,6 +23,7 @@ export type PlannedTopic = {
   task: Pick<PracticeTask, "kind" | "title" | "menu"> & { goals: readonly string[] };
   /** The coach speaks first, and puts the first question after this. */
   opening: Speech;
+  /** Some step shows the task, another one the picture; one is a sentence to practise, and one take has a mistake. */
   plan: readonly Step[];
   /** What the coach has to say to words that the learner may type. */
   remarks?: Readonly<Record<string, Phrase>>;

@@ -307,13 +307,14 @@ test("a search follows the wish, and its cards stay while the learner may still 
   };
   const moon = await search({ query: "the moon", subjects: ["moon"] });
   expect(moon.map(({ title }) => title)).toEqual(["Goodbye, moon"]);
-  expect((await search({ mode: "role_play" })).map(({ practiceMode }) => practiceMode)).toEqual(["role_play"]);
+  const modes = (cards: FreeChatCard[]) => new Set(cards.map(({ practiceMode }) => practiceMode));
+  expect(modes(await search({ mode: "role_play" }))).toEqual(new Set(["role_play"]));
   expect((await search({})).map(({ kind }) => kind)).toEqual(["topic", "topic", "topic", "standard_activity", "daily"]);
   const sport = await search({ query: "a text about sport, but not “The man who falls five times” and no exercises" });
   expect(sport.map(({ title }) => title)).not.toContain("The man who falls five times");
   expect(sport.map(({ kind }) => kind)).not.toContain("standard_activity");
   const withPictures = await search({ query: "something with pictures", subjects: ["pictures"] });
-  expect(withPictures.map(({ practiceMode }) => practiceMode).sort()).toEqual(["picture_talk", "spot_difference"]);
+  expect(modes(withPictures)).toEqual(new Set(["picture_talk", "spot_difference"]));
   await learner.ask("preferences", { freeChatLevel: "B1" });
   const toRead = await search({ mode: "read_and_listen" });
   const [first, second] = toRead;

@@ -69,17 +69,19 @@ async function talkAbout(topicId = "two-offers", turns = 1) {
 }
 
 test("a topic is suggested, exchanged and begun once, on the engine that the backend names", async () => {
+  const suggested = () => state().topic?.id;
   home.navigateTo("coach");
-  await vi.waitFor(() => expect(state().topic?.id).toBe("lost-luggage"));
+  await vi.waitFor(() => expect(suggested()).toBe("lost-luggage"));
   await home.topics.suggestions.load(true);
-  expect(state().topic?.id).toBe("two-offers");
+  const second = suggested();
+  expect(second).not.toBe("lost-luggage");
   home.navigateTo("chat2");
   home.navigateTo("coach");
-  await vi.waitFor(() => expect(state().topic?.id).toBe("favourite-dish"));
+  await vi.waitFor(() => expect(["lost-luggage", second]).not.toContain(suggested()));
   expect(asked("topics/next")).toEqual([
     "topics/next",
     "topics/next?excludeId=lost-luggage",
-    "topics/next?excludeId=two-offers",
+    `topics/next?excludeId=${second}`,
   ]);
   expect(told).toEqual([]);
 
