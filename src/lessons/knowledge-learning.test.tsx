@@ -4,11 +4,14 @@ import { page } from "vitest/browser";
 import { api } from "../api/client";
 import { ChatList } from "../chat/list/chat-list";
 import { ChatScroll } from "../chat/list/chat-scroll";
+import { mendPresses } from "../platform/presses";
 import { doubleTap, middleOf } from "../ui/test-input";
 import { show, testPieces } from "../ui/test-stage";
 import { KnowledgeLearning } from "./knowledge-learning";
 import type { KnowledgeNode } from "./lesson-records";
 import { LessonsOfChat, OpenLessons } from "./open-lessons";
+
+mendPresses();
 
 vi.mock("../api/client", () => ({ api: vi.fn() }));
 

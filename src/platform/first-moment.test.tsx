@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from "react";
+import { ScrollView, View } from "react-native";
 import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { Button } from "../ui/button";
@@ -9,6 +10,9 @@ import { show } from "../ui/test-stage";
 import { colors } from "../ui/theme";
 import { AlertHost, showAlert } from "./alerts";
 import { FirstMoment } from "./first-moment";
+import { mendPresses } from "./presses";
+
+mendPresses();
 
 const button = (name: string) => page.getByRole("button", { name });
 
@@ -81,6 +85,24 @@ test("keys press at once", async () => {
   );
   await userEvent.keyboard("{Tab}{Enter}");
   expect(onPress).toHaveBeenCalledOnce();
+});
+
+test("a finger that lands on a button in the first moment can scroll the page", async () => {
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  onTestFinished(() => void vi.useRealTimers());
+  await show(
+    <FirstMoment style={{ flex: 1 }}>
+      <ScrollView testID="page">
+        <Button title="Next" onPress={vi.fn()} />
+        <View style={{ height: 2000 }} />
+      </ScrollView>
+    </FirstMoment>,
+  );
+  const { x, y } = middleOf(button("Next").element());
+  await touch("touchStart", { x, y: y + 10 });
+  for (const up of [10, 20, 30, 40]) await touch("touchMove", { x, y: y + 10 - up });
+  await touch("touchEnd");
+  await expect.poll(() => page.getByTestId("page").element().scrollTop).toBeGreaterThan(0);
 });
 
 test("who still holds the talk button when the first moment ends is heard; a mere tap does nothing", async () => {

@@ -22,7 +22,7 @@ type FirstMomentProps = ViewProps & {
  * Takes no taps in the first moment after it has come into sight: the second tap of a double tap was meant for what was
  * there before. Keys and screen readers press at once.
  */
-export function FirstMoment({ of = "", style, ...props }: FirstMomentProps) {
+export function FirstMoment({ of = "", ...props }: FirstMomentProps) {
   const inSight = `${of} ${useStore(closedLayers)}`;
   const [moment, setMoment] = useState({ inSight, first: true });
   if (inSight !== moment.inSight) setMoment({ inSight, first: true });
@@ -35,7 +35,7 @@ export function FirstMoment({ of = "", style, ...props }: FirstMomentProps) {
   const around = useFirstMoment();
   return (
     <FirstMomentAround value={first || around}>
-      <View {...props} {...(first && untouched)} style={[style, first && untouched.style]} />
+      <View {...props} {...(first && untouched)} />
     </FirstMomentAround>
   );
 }

@@ -5,11 +5,16 @@ const pressedBySpace = "[role=switch], [role=radio], [role=tab]";
 const arrowGroups = "[role=radiogroup], [role=tablist]";
 const arrows: Record<string, number> = { ArrowLeft: -1, ArrowUp: -1, ArrowRight: 1, ArrowDown: 1 };
 
-/** Presses nothing inside but what has pointer events of its own. */
-export const untouched: ViewProps = { style: { pointerEvents: "none" } };
+const pressable = "a, button, input, textarea, [role=button], [role=link], [role=radio], [role=switch], [role=tab]";
+
+/** Presses nothing inside but what has pointer events of its own; a finger can scroll there at once. */
+export const untouched = { dataSet: { untouched: "" } } as ViewProps;
 
 /** Presses in a browser that screens made for a phone would get wrong. */
 export function mendPresses(): void {
+  const sheet = document.createElement("style");
+  sheet.textContent = `[data-untouched] :is(${pressable}) { pointer-events: none }`;
+  document.head.append(sheet);
   addEventListener("keydown", (event) => {
     const { target, key } = event;
     if (!(target instanceof HTMLElement) || !target.matches(pressedBySpace)) return;

@@ -1,8 +1,11 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { mendPresses } from "../../../platform/presses";
 import { doubleTap, middleOf } from "../../../ui/test-input";
 import { show } from "../../../ui/test-stage";
 import { ChatHeader } from "./chat-header";
+
+mendPresses();
 
 const onNavigate = vi.fn();
 const onNew = vi.fn();
