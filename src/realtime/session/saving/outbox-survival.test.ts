@@ -157,14 +157,13 @@ test.each([1, 2])(
       const staged = outbox.stage({ ...words, assistant: "I see.", requested: false });
       const settled = staged.then((onDevice) => (onDevice ? keep([turn], "whole")() : undefined), pass);
       if (chance(0.8)) await settled;
-      if (chance(0.8))
-        outbox.flush().then(
-          keep(
-            said.filter((other) => other.outbox === outbox),
-            "whole",
-          ),
-          pass,
-        );
+      if (chance(0.8)) {
+        const before = said.filter((other) => other.outbox === outbox);
+        outbox.flush().then(() => {
+          // What is set aside may be in memory alone.
+          for (const turn of before) if (!setAside.has(turn.requestId)) turn.kept = "whole";
+        }, pass);
+      }
       for (let moments = below(4); moments > 0; moments--) await new Promise(setImmediate);
     }
 
