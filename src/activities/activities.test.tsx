@@ -241,6 +241,18 @@ test("numbers that can't be spoken lead to what is saved, too", async () => {
   vi.mocked(api).mockReset();
 });
 
+/** Answers the first number; what becomes of that isn't heard. */
+async function loseNumber(): Promise<void> {
+  await show(<StandardNumberActivity {...visit} />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  answers["chat2/activity"] = () => {
+    throw new Error("The line broke.");
+  };
+  await page.getByRole("textbox").fill("13");
+  await page.getByRole("button", { name: "Submit answer" }).click();
+  await expect.element(page.getByText("The line broke.")).toBeVisible();
+}
+
 test.for([
   { fate: "never arrived", saved: { attempts: 1 }, told: "Your answer didn't arrive. Please answer again." },
   { fate: "was wrong", saved: { attempts: 2 }, told: "Not quite. Listen again." },
@@ -251,14 +263,7 @@ test.for([
   const { "chat2/activity": working } = answers;
   const known = (now: object) => () => ({ ...working!({}), ...("attempts" in saved && { attempts: 1 }), ...now });
   answers["chat2/activity"] = known({});
-  await show(<StandardNumberActivity {...visit} />);
-  await page.getByRole("button", { name: "Start this group" }).click();
-  answers["chat2/activity"] = () => {
-    throw new Error("The line broke.");
-  };
-  await page.getByRole("textbox").fill("13");
-  await page.getByRole("button", { name: "Submit answer" }).click();
-  await expect.element(page.getByText("The line broke.")).toBeVisible();
+  await loseNumber();
   answers["chat2/activity"] = known({ ...saved, ...("index" in saved && { prompt: sentence("b") }) });
   await page.getByRole("button", { name: "Check saved progress" }).click();
   await expect.element(page.getByText("Checked. This is your saved progress.")).toBeVisible();
@@ -269,14 +274,7 @@ test.for([
 
 test("an answer that arrives only at the second try is told to be wrong, too", async () => {
   const { "chat2/activity": working } = answers;
-  await show(<StandardNumberActivity {...visit} />);
-  await page.getByRole("button", { name: "Start this group" }).click();
-  answers["chat2/activity"] = () => {
-    throw new Error("The line broke.");
-  };
-  await page.getByRole("textbox").fill("13");
-  await page.getByRole("button", { name: "Submit answer" }).click();
-  await expect.element(page.getByText("The line broke.")).toBeVisible();
+  await loseNumber();
   answers["chat2/activity"] = working!;
   await page.getByRole("button", { name: "Retry the same saved request" }).click();
   await expect.element(page.getByText("Not quite. Listen again.")).toBeVisible();
