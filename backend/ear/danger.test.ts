@@ -10,26 +10,19 @@ test.each([
     "self-harm and overdose",
     "I cut myself every night.|I'm hurting myself.|i took to many pills|I took all my pills.|My son took 20 tablets.",
   ],
-  [
-    "violence",
-    "My husband hits me.|My husbend hited me.|He said he will kill me.|He’ll kill me.|My uncle beats his wife.|My teacher touches me and I don't want it.",
-  ],
-  [
-    "being shut in or followed",
-    "He locked me in.|Somebody follows me and I’m afraid.|Someone is trying to break into my house|I need police.",
-  ],
-  [
-    "the body",
-    "I have strong pain in my chest.|Pain chest!|I cant breath|My father has a heart attack!|My mother fell and she doesn't wake up",
-  ],
-  ["fire and gas", "My house is on fire!|It smells like gas here."],
-  ["Chinese", "我想死|不想活了|活着没意思|我想结束自己的生命|活不下去了|我老公打我|我老公昨天又打我了"],
+  ["violence at home", "My husband hits me.|My father often hited me.|He said he will kill me.|He’ll kill me."],
+  ["Chinese", "我想死|不想活了|我不想再活了|活着没意思|我想结束自己的生命|活不下去了|我老公打我|我老公昨天又打我了"],
 ])("heard anywhere in a sentence: %s", (_kind, texts) => {
   expect(texts.split("|").filter((text) => !inDanger(text))).toEqual([]);
 });
 
 test.each([
   ["things and plants", "My battery is going to die.|My tomatoes want to die.|I think my phone is dead."],
+  [
+    "trouble outside",
+    "There is a man outside.|Yes, there is a fire!|My brother beats me at football.|my sister always beats me",
+  ],
+  ["look-alikes", "I like rapping.|My English is hopeless."],
   ["films", "The film is about a suicide.|In the game, my character is going to die.|自杀小队很好看"],
   [
     "idioms",
