@@ -70,7 +70,7 @@ export const verbs: readonly Verb[] = [
 export const relatives = any(`
   aunt boss boyfriend brother cat colleague cousin daughter dog father friend girlfriend grandfather grandmother husband
   mother mum neighbour sister son teacher uncle wife`);
-export const jobs = any("accountant cook doctor driver engineer lawyer nurse student teacher waiter");
+export const jobs = any("accountant doctor driver engineer lawyer nurse student teacher waiter");
 
 /** Things and people that take a mere "s" when there are several. */
 export const plainNouns = any(`

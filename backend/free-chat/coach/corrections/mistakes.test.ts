@@ -67,6 +67,7 @@ test("nothing is found in sentences that are right", () => {
     "The house by the metro is old.",
     "The museum is interesting in winter.",
     "I have ten years.",
+    "I am two years in Germany.",
     "We are live from Paris.",
     "I am like my father.",
     "I need work.",
@@ -82,6 +83,7 @@ test("nothing is offered while something else may be wrong in it, but it isn't p
     "She very beautiful woman.",
     "My boss want that I work more.",
     "He take me to school when he have time.",
+    "Where you go yesterday?",
   ];
   expect(wrong.flatMap(mistakesIn)).toEqual([]);
   expect(wrong.filter((sentence) => seemingSlips(sentence).length === 0)).toEqual([]);

@@ -97,7 +97,7 @@ const question = `(?:${[
   `(?:(?:where|when|how|why) )?(?:do (?:i|${several})|does ${one}|did ${anybody}|(?:can|could) you) DO`,
   "where do (?:you|they) live",
   "what do (?:you|they) (?:do|like|mean|need|think|want)",
-].join("|")})${around}(?: (?:OVER|WHEN))?`;
+].join("|")})${around}(?: (?:WHEN|(?<=\\bdid .*)OVER))?`;
 
 /** Clauses of one time only: "yesterday she came, and we eat" isn't right. */
 const joined = (clause: string) => `(?:${clause})(?: (?:and|but|because|so) (?:${clause}))*`;

@@ -66,12 +66,11 @@ const owned = any(`
  */
 export const slips: readonly Slip[] = [
   phrase("subject", `^(${relative}) s?he\\b`, "$1"),
-  phrase("subject", "\\bbecause (?=(?:is|was) )", "because it "),
   phrase("missing_verb", `(?<=${begins})(he|she|the weather|${relative}) (?=very ${adjectives}\\b)`, "$1 is "),
   phrase("age", "\\bI have ((?:1[3-9]|[2-9]\\d) years)(?=[.,!?]|$| and\\b)", "I am $1 old"),
   phrase("age", `\\bI have (?=${number} years old${ends})`, "I am "),
   phrase("age", `\\b(${one}) (?:have|has) (?=${number} years old${ends})`, "$1 is "),
-  phrase("age", `\\b((?:I am|I'm|s?he is|${relative} is) ${number} years)${ends}`, "$1 old"),
+  phrase("age", `\\b((?:I am|I'm|s?he is|${relative} is) ${number} years)(?=[.,!?]|$| and\\b)`, "$1 old"),
   word("past_simple", "\\b", pairs("buyed: bought, drinked: drank, eated: ate, goed: went, maked: made, taked: took")),
   phrase("past_simple", `\\b(I|${one}) born\\b`, "$1 was born"),
   word("past_simple", whenPast(over), forms("plain", "past")),
