@@ -11,7 +11,7 @@ test.each<[AnyWish, string]>([
   ],
   [
     "stop",
-    "I am tired, I want to stop.|Can we continue tomorrow?|i dont want talk more|OK, stop, please.|No more for today, please.|今天就到这里吧",
+    "I am tired, I want to stop.|I'm done.|Can we continue tomorrow?|i dont want talk more|OK, stop, please.|No more for today, please.|今天就到这里吧",
   ],
   [
     "another_topic",
@@ -54,6 +54,10 @@ test.each([
   ["that lists", "I like stories.|We sing, dance, tell stories.|In the evening we cook, play games, and talk."],
   ["that answers the coach", "Play games.|Funny stories."],
   ["that asks for a yes", "You live in London, is that right?"],
+  [
+    "that answers a question",
+    "I need to sleep!|I have no time now, I have a baby.|No more stories, please.|Next, she cooks.",
+  ],
   ["at the end of a story", "I had two slices. Enough.|It was bad. Stop.|Yes, he is a good man."],
 ])("talk %s wants nothing", (_kind, texts) => {
   expect(texts.split("|").filter((text) => heard(text, all))).toEqual([]);

@@ -29,7 +29,7 @@ function clausesOf(text: string): string[] {
 }
 
 const clauseEnd =
-  /[,()，、…]+|\s[-–—]+\s|(?<!\bmy \w+) (?:and|but|because) (?=(?:i|we|you|it|lets?|my|can|could|please|now|tell|move|thanks?|good|bye|see)\b)/;
+  /(?<!\bnext)[,()，、…]+|\s[-–—]+\s|(?<!\bmy \w+) (?:and|but|because) (?=(?:i|we|you|it|lets?|my|can|could|please|now|tell|move|thanks?|good|bye|see)\b)/;
 
 /** Habits, conditions, and what others say. */
 const tells =
@@ -42,7 +42,7 @@ function wordings(said: string): string[] {
 }
 
 const politeBefore =
-  /^(?:(?:ok|okay|yes|yeah|no|oh|well|hm+|um+|hi|hello|hey|sorry|excuse me|thanks|thank you|great|now|then|actually|maybe|coach|i think|i am sorry)(?: |$))+/;
+  /^(?:(?:ok|okay|yes|yeah|no(?! more)|oh|well|hm+|um+|hi|hello|hey|sorry|excuse me|thanks|thank you|great|now|then|actually|maybe|coach|i think|i am sorry)(?: |$))+/;
 const politeAfter =
   /(?:(?:^| )(?:thanks|thank you|sorry|ok|okay|now|right now|then|today|for (?:me|today|now)|together|with me|coach|谢谢))+$/;
 const asksCoach = /^(?:(?:can|could|will|would) you|i want you|you can) /;

@@ -11,19 +11,19 @@ const kind = "((one|short|good|funny|new|other|more) )*";
 /** In a clause of its own, whatever else is said. */
 export const inClause = {
   goodbye: [
-    "(i )?(have|must|need) (go|leave|sleep)( sleep| bed| home| (work|school) now)?|it is time go|i am going (bed|sleep)",
+    "(i )?(have|must|need) (go|leave)( sleep| bed| home| (work|school) now)?|it is time go|i am going (bed|sleep)",
     "(i am going|i go|want go) (bed|sleep|home) now|(see|talk|catch) you( soon| later| tomorrow| again| next time)?",
     "(we |want )?talk tomorrow|(till|until) (tomorrow|later|next time)|(good ?)?bye( bye)?|ciao|good ?night|take care",
     "have (nice|good|great) (day|evening|night|weekend|time)|再见|拜拜|晚安|下次再?聊",
   ],
   stop: [
     "want (stop|(stop|finish|end) (it|here|now|talk|for today))|(let us|can we|could we) (finish|end)|i (stop|finish) now",
-    "i am (done for today|too tired continue)",
-    "(it (is|was) )?(enough|all|no more) for (today|now)|i (do not have|have no) (more time|time now)",
+    "i am (done( for today)?|too tired continue)",
+    "(it (is|was) )?(enough|all|no more) for (today|now)",
     "i do not want (talk|continue) more|want (continue|go on|finish|do it) (tomorrow|later|next time)",
     "不聊|到这[里儿]?",
   ],
-  end_chat: ["(want )?(stop|finish|end) (our |it )?(talk|conversation|session)"],
+  end_chat: ["(want )?(stop|finish|end) (our |it )?(talk|conversation|session)|结束对话"],
   another_topic: [
     "(want )?talk( about)? (something|other things?)( else| other)?|(want )?(change|(talk about )?(new|other)) topic|i am bored",
     "it topic is boring|i do not (like it topic|want talk about it)|换话题|聊点?别的|好?无聊",
@@ -148,8 +148,8 @@ export const alone = {
   question: ["i have (one )?question|want ask( you)? (one )?(question|something)"],
   tired: ["tired"],
   yes: [
-    `${agreed}( (${agreed}|we can|i do|i am ready|it (is|would be) (good|great|nice|fine)|good|great|thanks|thank you))*`,
-    "好|好的|好啊|可以|行|来吧|练",
+    `${agreed}( (${agreed}|we can|i do|i am( ready)?|it (is|would be) (good|great|nice|fine)|good|great|thanks|thank you))*`,
+    "好[的啊]?|是的|可以|行|来吧|练",
   ],
   no: ["no|nope|不[用行]?"],
   not_now: ["not (now|today)|(maybe )?later|no (thanks|thank you)( much)?|i do not want( it)?"],

@@ -3,7 +3,6 @@ import { freeChatReviewPracticeContext } from "../../src/learning/review/practic
 import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
-import { heard } from "../ear/heard";
 import { preferencesOf } from "../learner/stored-preferences";
 import { offeredStories } from "../library/library-cards";
 import { cardsToTalk, offerOf } from "./cards";
@@ -18,7 +17,13 @@ import { answerToDespair, isTroubled, type Wish } from "./coach/small-talk";
 import { closed, sentences } from "./coach/split-sentences";
 import { wantsCards } from "./reviews/assess-try";
 import { duePoints, freshPoints } from "./reviews/choose-points";
-import { invitationsWish, keepInvitationsWish, promised } from "./reviews/invitations";
+import {
+  acceptsInvitation,
+  invitationsWish,
+  keepInvitationsWish,
+  promised,
+  refusesInvitation,
+} from "./reviews/invitations";
 import { decided, reviewContext } from "./reviews/session-review";
 import { withoutPractisedMistakes } from "./reviews/spontaneous-uses";
 import { declineReview, type Preparing, practised, startReview, type TypedReply } from "./reviews/typed-review";
@@ -35,11 +40,11 @@ export function replyTo(
   const status = session.notes.review?.status ?? "chat";
   const practising = status === "practice" && !wantsCards(reviewContext(context, session), words);
   if (practising) return practised(context, session, request, words);
-  if (status === "offered" && heard(words, ["yes"])) return startReview(context, session, request, words);
+  if (status === "offered" && acceptsInvitation(words)) return startReview(context, session, request, words);
   const declined = status === "chat" ? undefined : declineReview(context, session, request, words);
   const invitations = invitationsWish(session, words);
   if (invitations) keepInvitationsWish(context, session.learner, invitations);
-  else if (declined && heard(words, refusals)) return declined;
+  else if (declined && refusesInvitation(words)) return declined;
 
   const { text: coach, memory, wish } = ordinaryAnswer(context, session, words);
   if (wish === "review") return startReview(context, session, request, words);
@@ -77,9 +82,6 @@ export function scriptedWords(context: BackendContext, { learner, notes }: ChatS
   if (choiceRequired) return extraAttempts === 0 ? "Once more, please." : "Skip this one.";
   return (promptMode === "application" && lessonOf(point.learning)?.own) || point.improved;
 }
-
-/** What declines an invitation; whoever just talks on does so, too, but gets an answer to that. */
-export const refusals = ["no", "not_now", "stop"] as const;
 
 type Exchange = { request: string; learner: string; coach: string };
 

@@ -329,11 +329,19 @@ test("a practice begins with the sentence that the coach invited to, and a goodb
   await learner.visit();
   for (const words of ["I like trains.", "They are fast.", "They are quiet."]) await learner.say(words);
   expect(texts(learner.state).at(-1)).toContain("“My sister work in a hospital”");
-  await submit(learner, "Yes, please.");
+  await submit(learner, "Yes, let's practise this sentence.");
   expect(learner.state.speakingReview).toMatchObject({ status: "practice", total: 2 });
   expect(texts(learner.state).at(-1)).toContain('"My sister works in a hospital."');
   expect(await learner.say("Goodbye!")).toMatch(/^Goodbye[^?]*$/);
   expect(learner.state.speakingReview).toBeUndefined();
+});
+
+test("a sentence in hand that sounds like a goodbye is none", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("I must to go home.");
+  await submit(learner, "Can we review my sentences?");
+  expect(await learner.say("I must go home.")).toMatch(/^Exactly right! .*own/);
+  expect(await learner.say("Sorry, I have to go now.")).toMatch(/^Goodbye[^?]*$/);
 });
 
 test("an old sentence can still be practised after weeks of talk", async () => {

@@ -39,10 +39,19 @@ test("takes lead through the questions of an article and come to an end", () => 
 });
 
 test.each([
+  ["No, that's all.", /^Goodbye/],
+  ["No, but why do they fly so high?", /^The text says/],
+])("asked whether they'd like to know anything else, a learner says: %s", (said, expected) => {
+  expect(articleExchange(article, 6, said).coach).toMatch(expected);
+});
+
+test.each([
   ["Say that again, please.", /^Gladly\. Do you like the bus driver\?$/],
   ["I don't understand.", /^You can hear this part again/],
   ["I want to hear another story.", /^You can stop here and choose another one/],
   ["Goodbye!", /^Goodbye/],
+  ["I'm done.", /^Goodbye/],
+  ["We ate and we talked. Enough!", /Say “next”/],
   ["My aunt tells stories, too.", /Say “next”/],
   ["She didn't catch the bus.", /Say “next”/],
   ["It reminds me of another story.", /Say “next”/],

@@ -1,4 +1,5 @@
 import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
+import { endsTalk } from "../ear/ends-talk";
 import { heard } from "../ear/heard";
 import { allRight, gladly, onlyProgram } from "../free-chat/coach/answer";
 import { asksForEnglish, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
@@ -26,8 +27,9 @@ export function articleExchange(
   const comfort = answerToDespair(learner);
   if (comfort) return { learner, coach: comfort };
   const wish = heardWish(learner);
-  const wantsNoMore = turn > questions.length && heard(learner, ["no", "not_now"]);
-  if (wish?.id === "stop" || wantsNoMore) return { learner, coach: spoken([farewell]) };
+  const wantsNoMore =
+    turn > questions.length && (heard(learner, ["no", "not_now"]) || endsTalk(learner.replace(/^no\b\W*/i, "")));
+  if (wish?.id === "stop" || endsTalk(learner) || wantsNoMore) return { learner, coach: spoken([farewell]) };
   if (turn > 0 && (wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about))) {
     return { learner, coach: spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]) };
   }
@@ -52,7 +54,7 @@ export function storyExchange(article: LibraryArticle, part: StoryPart | undefin
 /** Answers what isn't about the story but about hearing it. */
 function aboutTheStory(part: StoryPart | undefined, said: string): string | undefined {
   const wish = heardWish(said);
-  if (wish?.id === "stop") return spoken([farewell]);
+  if (wish?.id === "stop" || endsTalk(said)) return spoken([farewell]);
   if (heard(said, ["another_topic", "stories"])) return spoken([otherStories]);
   if (wish?.id === "repeat" && part) return `${spoken([gladly])} ${wordsAfter(part)}`;
   return wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about) ? spoken([hearAgain]) : inTheChat(said);

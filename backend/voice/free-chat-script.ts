@@ -7,10 +7,10 @@ import { heard } from "../ear/heard";
 import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, type Wish } from "../free-chat/coach/small-talk";
-import { ordinaryAnswer, refusals, scriptedWords } from "../free-chat/conversation";
+import { ordinaryAnswer, scriptedWords } from "../free-chat/conversation";
 import { lastTurn } from "../free-chat/current-session";
 import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
-import { invitationsWish } from "../free-chat/reviews/invitations";
+import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
 import { reviewContext } from "../free-chat/reviews/session-review";
 import { quotedText, type Script } from "../speech-model/script";
@@ -63,8 +63,8 @@ function wishOf(context: BackendContext, session: ChatSession, words: string): R
   }
   const invitations = invitationsWish(session, words);
   if (invitations) return { id: invitations, parameters: {}, evidence };
-  if (status === "offered" && heard(words, ["yes"])) return { id: "accept_invitation", parameters: {}, evidence };
-  if (status === "offered" && heard(words, refusals)) return { id: "decline_invitation", parameters: {}, evidence };
+  if (status === "offered" && acceptsInvitation(words)) return { id: "accept_invitation", parameters: {}, evidence };
+  if (status === "offered" && refusesInvitation(words)) return { id: "decline_invitation", parameters: {}, evidence };
   if (heard(words, ["end_chat"])) {
     return { id: "stop_activity", parameters: {}, evidence };
   }

@@ -1,10 +1,11 @@
+import { endsTalk } from "../../ear/ends-talk";
 import { heard } from "../../ear/heard";
 import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, helpWithEnglish, judgedEnglish } from "./english-help";
 import { followUps } from "./follow-ups";
 import { answered, aside, type CoachMemory, changeThread, easier, openQuestion, put, threadOf, turnTo } from "./memory";
 import { type Phrase, spoken } from "./phrase";
-import { answerToDespair, type SmallTalk, smallTalkIn, type Wish } from "./small-talk";
+import { answerToDespair, type SmallTalk, smallTalk, smallTalkIn, type Wish } from "./small-talk";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
@@ -37,7 +38,7 @@ export function answer(before: CoachMemory, words: string): Answer {
 }
 
 function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined {
-  const row = smallTalkIn(words);
+  const row = endsTalk(words) ? smallTalk.stop : smallTalkIn(words);
   if (!row) return undefined;
   const { wish, goesOn } = row;
   const say = byTurns(row.say, memory);

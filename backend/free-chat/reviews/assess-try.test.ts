@@ -44,6 +44,7 @@ test.each([
   ["I don't want to practise any more.", undefined],
   ["Can we stop?", undefined],
   ["Please stop.", undefined],
+  ["That's all.", undefined],
   ["Sorry, I have to go now.", undefined],
   ["That's enough for today.", undefined],
   ["Can we talk about something else?", undefined],

@@ -3,6 +3,7 @@ import type { FreeChatReviewContext, FreeChatReviewEvent } from "../../../src/le
 import { freeChatReviewEvent } from "../../../src/learning/review/review-state";
 import { containsPhrase, words } from "../../../src/learning/text-forms";
 import { nativeRecognitionReview } from "../../../src/realtime/protocol/recognition/recognition-actions";
+import { endsTalk } from "../../ear/ends-talk";
 import { heard } from "../../ear/heard";
 import { mistakesIn, seemingSlips } from "../coach/corrections/mistakes";
 import { says, spokenForm } from "../coach/corrections/same-answers";
@@ -23,7 +24,7 @@ export function assessedTry(review: FreeChatReviewContext, said: string): FreeCh
 /** Whoever has had enough is let go, however politely they say it. */
 function wantsToStop(said: string): boolean {
   const wish = heard(said, ["skip", "goodbye", "stop", "end_chat", "not_now", "another_topic"]);
-  return wish !== undefined && wish !== "skip";
+  return wish === undefined ? endsTalk(said) : wish !== "skip";
 }
 
 /** The learner doesn't try the sentence in hand, but would like a story, an exercise or another subject. */

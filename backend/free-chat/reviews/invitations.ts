@@ -1,5 +1,9 @@
+import { plainForm } from "../../../src/learning/text-forms";
 import type { BackendContext } from "../../context";
+import { endsTalk } from "../../ear/ends-talk";
 import { heard } from "../../ear/heard";
+import { plainWords } from "../../ear/plain-words";
+import { type AnyWish, alone, inClause } from "../../ear/wishes";
 import type { ChatSession } from "../chat-sessions";
 import { spoken } from "../coach/phrase";
 import { reviewSpeech } from "./review-speech";
@@ -26,4 +30,22 @@ export function promised(wish: InvitationsWish): string {
 export function invitationsWish({ notes }: ChatSession, words: string): InvitationsWish | undefined {
   if (notes.review?.status === "offered" && heard(words, ["never_again"])) return "pause_invitations";
   return heard(words, ["pause_invitations", "resume_invitations"]);
+}
+
+const objection = /\b(?:no|not|later|tomorrow|but)\b|n't\b|[?不]/;
+const anyWish = Object.keys({ ...inClause, ...alone }) as AnyWish[];
+
+/** Whoever begins with a yes accepts, unless they want something else or have an objection: "Yes, but not today." */
+export function acceptsInvitation(words: string): boolean {
+  if (heard(words, ["yes"])) return true;
+  const said = plainForm(words).trim();
+  return (
+    /^(?:(?:yes|yeah)\b|是的)/.test(said) && !objection.test(`${said} ${plainWords(said)}`) && !heard(words, anyWish)
+  );
+}
+
+/** Whoever just talks on declines, too, but gets an answer to that. "I'm done" is about the invitation while one is open. */
+export function refusesInvitation(words: string): boolean {
+  if (heard(words, ["no", "not_now", "stop"])) return true;
+  return endsTalk(words) && !heard(words, ["goodbye", "end_chat"]);
 }

@@ -57,8 +57,8 @@ export function declineReview(
 export function practised(context: BackendContext, session: ChatSession, request: string, words: string): TypedReply {
   const event = assessedTry(reviewContext(context, session), words);
   const reply = { ...reviewReply(context, session, event, request, words), practice: true };
-  if (!takesLeave(words)) return reply;
-  // Whoever goes is asked nothing more.
+  // Whoever goes is asked nothing more; "I must go home" may be the sentence in hand.
+  if (event?.action !== "finish" || !takesLeave(words)) return reply;
   const coach = { ...session.notes.coach, put: 0 };
   return { ...reply, coach: spoken([farewell]), notes: { ...reply.notes, coach } };
 }
