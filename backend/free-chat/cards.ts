@@ -11,11 +11,10 @@ import { offerOfTopic } from "../topics/topic-cards";
 import { articleMessages, joinChat } from "../voice/articles/article-turns";
 import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
 import { gladly } from "./coach/answer";
-import { answered, type CoachMemory, openQuestion, otherThreads, put, turnTo } from "./coach/memory";
+import { type CoachMemory, otherThreads, put, turnTo } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
 import { threads } from "./coach/threads/all-threads";
 import type { Thread } from "./coach/threads/thread";
-import { chooseSubject } from "./coach/threads/what-next";
 import { currentSession } from "./current-session";
 import { openedAtOnce } from "./openings";
 import { choosePoints } from "./reviews/choose-points";
@@ -38,11 +37,12 @@ export function remainingOffers(context: BackendContext, session: ChatSession): 
   return !cardOpening && countExchanges(context, session) < (offers?.until ?? 0) ? offers : undefined;
 }
 
-/** Keeps chatting. Where the coach has asked for a subject, it now chooses one itself. */
+/** Keeps chatting. Where the coach has offered subjects, it now chooses one itself. */
 export function dismissCards(context: BackendContext, session: ChatSession): ChatSession {
   const dismissed = noted(context, session, { offers: undefined });
-  const { coach } = session.notes;
-  return openQuestion(coach) === chooseSubject ? goOn(context, dismissed, answered(coach), [gladly]) : dismissed;
+  const { coach, offers } = session.notes;
+  const waits = coach.put === 0 && offers?.cards.some(({ id }) => id.startsWith(subject));
+  return waits ? goOn(context, dismissed, coach, [gladly]) : dismissed;
 }
 
 const subject = "subject:";
@@ -84,12 +84,7 @@ export function selectCard(
   if (!card) throw new ApiError("This card is no longer offered.", 409);
   const { coach } = session.notes;
   if (!card.id.startsWith(subject)) {
-    const child = { child: card, selectionId: randomUUID(), resumeVoice, offers: undefined };
-    // Whoever chose isn't asked to choose again afterwards, when the cards are gone.
-    return noted(context, session, {
-      ...child,
-      coach: openQuestion(coach) === chooseSubject ? answered(coach) : coach,
-    });
+    return noted(context, session, { child: card, selectionId: randomUUID(), resumeVoice, offers: undefined });
   }
   const cardVoiceReturn = { id: randomUUID(), enabled: resumeVoice };
   const chosen = noted(context, session, { offers: undefined, cardVoiceReturn });

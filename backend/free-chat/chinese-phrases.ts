@@ -4,7 +4,6 @@ import { topicPhrases } from "../topics/topic-phrases";
 import { allRight, encouragements, gladly, goodQuestions, onlyProgram, thankYou } from "./coach/answer";
 import { correctionLessons } from "./coach/correction-lessons";
 import { englishHelp, translations } from "./coach/english-help";
-import { followUps } from "./coach/follow-ups";
 import { aboutTakes, backAgain, welcomes } from "./coach/greetings";
 import type { Phrase } from "./coach/phrase";
 import { comfort, hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "./coach/small-talk";
@@ -23,15 +22,14 @@ const invitations: readonly Phrase[] = [
   ["Shall we practice it together?", "要一起练一练吗？"],
 ];
 
-const questions = [...threads.flatMap((thread) => thread.questions), ...followUps, ...questionsOfSmallTalk, whatNext];
+const questions = [...threads.flatMap((thread) => thread.questions), ...questionsOfSmallTalk, whatNext];
 
 /** All that the coach can say. */
 export const phrases: readonly Phrase[] = [
-  ...questions.flatMap(({ ask, choice, toTake }) => [ask, choice, ...(toTake ? [toTake] : [])]),
-  ...threads.flatMap(({ myself, words }) => [
-    myself,
-    ...Object.values(words).flatMap(([, remark]) => (remark ? [remark] : [])),
-  ]),
+  ...questions.flatMap(({ ask, choice, toTake, toAny }) =>
+    [ask, choice, toTake, toAny].filter((said) => said !== undefined),
+  ),
+  ...threads.map(({ myself }) => myself),
   ...Object.values(smallTalk).flatMap(({ say }) => say.flat()),
   ...comfort,
   ...somethingToRead,

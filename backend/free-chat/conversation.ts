@@ -8,7 +8,7 @@ import { offeredStories } from "../library/library-cards";
 import { cardsToTalk, offerOf } from "./cards";
 import { changeSpokenSettings } from "./change-spoken-settings";
 import type { ChatSession, SessionNotes } from "./chat-sessions";
-import { type Answer, answer } from "./coach/answer";
+import { type Answer, allRight, answer } from "./coach/answer";
 import { lessonOf } from "./coach/correction-lessons";
 import { mistakesIn } from "./coach/corrections/mistakes";
 import { nextLine, put } from "./coach/memory";
@@ -70,6 +70,12 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   if (invitations) return put({ ...session.notes.coach, put: 0 }, promised(invitations));
   const { text, ...rest } = answer(session.notes.coach, words);
   return { ...rest, text: [...immediateCorrection(context, session, words), text].join(" ") };
+}
+
+/** The answer to a wish for cards where none have been found: the chat goes on. */
+export function withoutCards(answer: Answer): Answer {
+  const { wish, memory } = answer;
+  return wish === "subjects" || wish === "stories" || wish === "activities" ? put(memory, [allRight]) : answer;
 }
 
 /** What a take counts for: the next line of the thread, or what the review asks for. */

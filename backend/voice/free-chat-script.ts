@@ -7,7 +7,7 @@ import { heard } from "../ear/heard";
 import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, type Wish } from "../free-chat/coach/small-talk";
-import { ordinaryAnswer, scriptedWords } from "../free-chat/conversation";
+import { ordinaryAnswer, scriptedWords, withoutCards } from "../free-chat/conversation";
 import { lastTurn } from "../free-chat/current-session";
 import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
@@ -87,7 +87,7 @@ function handles(tools: RealtimeResponse["tools"]): string[] {
 }
 
 function talk(context: BackendContext, session: ChatSession, words: string): string {
-  return ordinaryAnswer(context, session, words).text || spoken(reviewSpeech.notNow);
+  return withoutCards(ordinaryAnswer(context, session, words)).text || spoken(reviewSpeech.notNow);
 }
 
 /** What the request tells the coach to say: an invitation to the cards, or its part of a review. */

@@ -5,8 +5,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { answeredOnce } from "../conversations/answered-once";
 import { sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
-import { hereItIs, shortThings, someStories, somethingToRead } from "../free-chat/coach/small-talk";
-import { chooseSubject } from "../free-chat/coach/threads/what-next";
+import { hereItIs, shortThings, someStories, somethingToRead, takeOne } from "../free-chat/coach/small-talk";
 import { ownSession } from "../free-chat/own-request";
 import { countExchanges } from "../free-chat/turns";
 import { titledCard } from "./asked-card";
@@ -16,7 +15,7 @@ import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn"
 
 function invitationsTo(cards: readonly FreeChatCard[], mode: unknown) {
   const [kind, otherKind] = new Set(cards.map((card) => card.kind));
-  if (otherKind || kind === "topic") return [chooseSubject.ask];
+  if (otherKind || kind === "topic") return [takeOne];
   if (kind === "standard_activity") return shortThings;
   return mode === "story" && !cards.some(({ alternative }) => alternative) ? someStories : somethingToRead;
 }

@@ -14,7 +14,7 @@ import type { BackendContext } from "../context";
 import { heard } from "../ear/heard";
 import { offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
-import { ordinaryAnswer } from "../free-chat/conversation";
+import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
 import { practiceGoesOn } from "../free-chat/openings";
 import { dueAmong } from "../free-chat/reviews/choose-points";
@@ -99,7 +99,9 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
   const until = countExchanges(context, session) + cardsStayFor;
   const remaining = heard(learner, ["go_on"]) ? undefined : remainingOffers(context, session);
   const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
-  return { ...notes, coach: ordinaryAnswer(context, session, learner).memory, offers, cardOpening: undefined };
+  const answer = ordinaryAnswer(context, session, learner);
+  const { memory } = cards.length > 0 ? answer : withoutCards(answer);
+  return { ...notes, coach: memory, offers, cardOpening: undefined };
 }
 
 /** The state after a turn, with what the connection that sent it has to know for the next one. */

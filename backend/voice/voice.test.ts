@@ -277,6 +277,14 @@ test("subjects that are asked for aloud are shown as cards", async () => {
   expect((await learner.visit()).offers).toEqual([]);
 });
 
+test("a search for subjects that finds none isn't followed by words about cards", async () => {
+  const learner = await chattingLearner(backend);
+  const { type, take } = await talking(learner);
+  backend.faults.fail("chat2/card-search");
+  expect((await type("What can we talk about?")).assistant).toBe("All right. What would you like to do this weekend?");
+  expect((await take()).assistant).toMatch(/^They'll be glad to see you\./);
+});
+
 test("the coach knows for a while which card the learner has come back from", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

@@ -10,23 +10,17 @@ import { threads } from "./threads/all-threads";
 const { memory: asked } = put(freshMemory);
 
 test.each([
-  ["soup", "Soup warms you from the inside. Do you like to eat alone or with somebody?"],
-  ["I didn't eat soup", "Thank you for telling me. Do you like to eat alone or with somebody?"],
+  ["soup", "I never eat, so I like to ask about it. Do you like to eat alone or with somebody?"],
+  ["I ate soup when I was sick", "Thank you for telling me. Do you like to eat alone or with somebody?"],
   ["yes", /Did you eat something hot or something cold today\?$/],
   ["Hello!", "Hello, it's good to hear from you! What was the best thing you ate today?"],
   ["Pizza. And you?", /program.* Do you like to eat alone or with somebody\?$/],
-  ["I like trains.", "What do you like most about trains?"],
-  ["My brother have a new car", "What else should I know about your brother?"],
-  ["I work in an office.", "Offices run on coffee and emails. What do you do on a normal day?"],
+  ["I like trains.", "Thank you for telling me. Which trip do you remember best?"],
   ["Can we talk about films?", "Gladly. Which film or series did you see last?"],
   ["我今天吃了面条", 'In English, 面条 is "noodles". Do you like to eat alone or with somebody?'],
   ["我喜欢我的老师", /^In English, 老师 is "teacher"\./],
   ["My friend 王伟 lives in 上海.", /^(?!In English|I understand English best)/],
   ["I have 25 years 对吗？", /^English says it like this: "I am 25 years old"/],
-  ["We're back from a long hike!", "What was the best moment of the long hike?"],
-  ["I went to my cousin's wedding last weekend.", "How was your visit to your cousin's wedding?"],
-  ["I like eat kebab with my grandmother.", "What do you like most about eating kebab?"],
-  ["I went to the doctor.", "How was your visit to the doctor?"],
   ["لا أفهم", /^I understand English best/],
   ["What is pizza?", /^(That's a good question|I can't tell)/],
   ["Hola! I am Marta, I have 34 years and I live in Valencia.", /^It's nice to meet you!/],
@@ -107,8 +101,8 @@ test("whatever the learner types, the coach doesn't repeat itself at once", () =
 });
 
 test("takes answer what was asked last, and lead through all subjects", () => {
-  const { memory: trains } = answer(asked, "I like trains.");
-  expect(nextLine(trains)).toBe("It makes me happy, even on a bad day.");
+  const { memory: day } = answer(asked, "How are you?");
+  expect(nextLine(day)).toBe("It was long, but I'm fine.");
   let memory = asked;
   for (const { take, toTake = [""] } of threads.flatMap(({ questions }) => questions)) {
     for (let between = 0; nextLine(memory) !== take; between++) {
@@ -129,9 +123,7 @@ test("each phrase is one sentence with its Chinese, so that captions can be cut 
 });
 
 test.each([
-  ["What do you like most about trains?", "关于火车，你最喜欢哪一点？"],
   ['You said: "I go." This is better: "I went."', "你说过：“I go.”这样说更好：“I went.”"],
-  ["How did you get started with the guitar?", "你当初是怎么接触到吉他的？"],
   ['In English, 邻居 is "neighbour".', "邻居的英语是“neighbour”。"],
   ['"neighbour" means: somebody who lives next to you.', "“neighbour”的意思是：邻居。"],
   ["Who wrote this?", "〔中文〕Who wrote this?"],

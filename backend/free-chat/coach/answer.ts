@@ -2,14 +2,13 @@ import { endsTalk } from "../../ear/ends-talk";
 import { heard } from "../../ear/heard";
 import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, helpWithEnglish, judgedEnglish } from "./english-help";
-import { followUps } from "./follow-ups";
 import { answered, aside, type CoachMemory, changeThread, easier, openQuestion, put, threadOf, turnTo } from "./memory";
 import { type Phrase, spoken } from "./phrase";
 import { answerToDespair, type SmallTalk, smallTalk, smallTalkIn, type Wish } from "./small-talk";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
-import { chooseSubject, whatNext } from "./threads/what-next";
+import { whatNext } from "./threads/what-next";
 
 export type Answer = { text: string; memory: CoachMemory; wish?: Wish };
 
@@ -21,7 +20,7 @@ export function answer(before: CoachMemory, words: string): Answer {
   const { take, toTake } = openQuestion(before);
   const next = before.put === 0 ? memory : answered(memory);
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
-  if (heard(words, ["go_on"])) return put(openQuestion(before) === chooseSubject ? answered(memory) : next, [gladly]);
+  if (heard(words, ["go_on"])) return put(next, [gladly]);
   const judged = judgedEnglish(words.trim());
   if (judged) return put({ ...memory, put: 0 }, judged);
   const text = corrected(words.trim());
@@ -32,8 +31,7 @@ export function answer(before: CoachMemory, words: string): Answer {
     helped(memory, text) ??
     askedBack(memory, text) ??
     encouraged(memory, text) ??
-    takenUp(memory, text) ??
-    put(next, [before.put === 0 ? allRight : thankYou])
+    takenUp(memory, text)
   );
 }
 
@@ -42,22 +40,24 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
   if (!row) return undefined;
   const { wish, goesOn } = row;
   const say = byTurns(row.say, memory);
+  // What comes after a choice of subjects is a new one, or the takes would go round in a circle.
+  if (wish === "subjects") return { text: spoken(say), memory: changeThread(memory), wish };
   if (goesOn === "nothing") return { text: spoken(say), memory: { ...memory, put: 0 }, wish };
   return { ...put(afterSmallTalk(memory, goesOn), say), wish };
 }
 
 function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): CoachMemory {
-  if (goesOn === chooseSubject) return aside(changeThread(memory), goesOn);
   if (typeof goesOn === "object") return openQuestion(memory) === goesOn ? memory : aside(memory, goesOn);
   if (goesOn === "easier_question") return easier(memory);
   if (goesOn === "next_subject") return changeThread(memory);
   return goesOn === "same_question" ? { ...memory, put: 0 } : memory;
 }
 
-/** "Can we talk about films?", or just "films", when the coach has asked for a subject. */
+/** "Can we talk about films?", or just "films" where nothing else has been asked. */
 function wantedSubject(memory: CoachMemory, text: string): Answer | undefined {
   const [, subject = ""] = /\b(?:talk|chat|speak|tell you) about (.+)/i.exec(text) ?? [];
-  const chosen = [whatNext, chooseSubject].includes(openQuestion(memory)) ? text : subject;
+  const named = openQuestion(memory) === whatNext || (memory.put === 0 && /^\S+( \S+)?$/.test(text));
+  const chosen = named ? text : subject;
   const thread = threads.find((other) => wordOf(other, chosen) || wordOf(other, chosen.replace(/s\b/g, "")));
   return thread && put(turnTo(memory, thread.id), [gladly]);
 }
@@ -89,25 +89,20 @@ function encouraged(memory: CoachMemory, text: string): Answer | undefined {
 export const littleSaid =
   /^(?:(?:i['’]m )?sorry,? (?:but )?)?(yes|yeah|yep|no|nope|ok|okay|good|right|sure|maybe|perhaps|hm+|u+[hm]+|well|nothing|not much|i see|(?:i have )?no idea|(i )?(don'?t|do not) know|idk|i'm not sure|[^\p{L}]*)[.! ]*$/iu;
 
-/** Takes up the learner's own words: by a question about them, or by a remark before the next question. */
-function takenUp(memory: CoachMemory, text: string): Answer | undefined {
-  const followUp = followUps.find(({ heard, ask }) => heard.test(text) && ask[0] !== memory.beside?.ask);
-  const thread = broughtUp(memory, text);
-  const next = thread.id === memory.thread ? answered(memory) : turnTo(answered(memory), thread.id);
-  if (followUp) {
-    const words = fromTheOtherSide(followUp.heard.exec(text)?.[1] ?? "");
-    return put(aside(next, followUp, words));
-  }
-  const word = wordOf(thread, text) ?? "";
-  const [, remark] = thread.words[word] ?? [];
-  if (remark && !outOfPlace(text, word)) return put(next, [remark]);
-  return thread.id === memory.thread ? undefined : put(next, [thankYou]);
+/** What the learner tells is their answer. It may lead to another subject. */
+function takenUp(memory: CoachMemory, text: string): Answer {
+  const { id } = broughtUp(memory, text);
+  if (id !== memory.thread) return put(turnTo(answered(memory), id), [thankYou]);
+  if (memory.put === 0) return put(memory, [allRight]);
+  const { toAny = thankYou } = openQuestion(memory);
+  return put(answered(memory), [sad.test(text) ? thankYou : toAny]);
 }
+
+const sad = /\b(died|dead|death|funeral|cancer|ill|sick|in hospital)\b/i;
 
 /** Whether a friendly remark about a word doesn't fit: the sentence says that it isn't so, or tells of something sad. */
 export function outOfPlace(text: string, word: string): boolean {
   const denied = /\b(not|no|never|nobody|hate|without|afraid|scared)\b|n't\b/i;
-  const sad = /\b(died|dead|death|funeral|cancer|ill|sick|in hospital)\b/i;
   return denied.test(text.slice(0, text.toLowerCase().indexOf(word))) || sad.test(text);
 }
 
@@ -121,21 +116,7 @@ function broughtUp(memory: CoachMemory, text: string): Thread {
 
 function wordOf({ words }: Thread, text: string): string | undefined {
   const said = text.toLowerCase().match(/[\p{L}'-]+/gu) ?? [];
-  const known = said.filter((word) => Object.hasOwn(words, word));
-  return known.find((word) => words[word]?.[1]) ?? known[0];
-}
-
-/** The learner's words as the coach says them: my dog is your dog. */
-function fromTheOtherSide(words: string): string {
-  const sides: Record<string, string> = {
-    my: "your",
-    our: "your",
-    your: "my",
-    me: "you",
-    i: "you",
-    myself: "yourself",
-  };
-  return words.replace(/[\p{L}']+/gu, (word) => sides[word.toLowerCase()] ?? word);
+  return said.find((word) => Object.hasOwn(words, word));
 }
 
 function byTurns<Item>(items: readonly Item[], { answers }: CoachMemory): Item {

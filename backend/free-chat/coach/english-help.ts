@@ -115,7 +115,7 @@ const foreignWord =
 
 /** English and Chinese; the longest first, so that plurals come before their singular. */
 const vocabulary = threads
-  .flatMap(({ words }) => Object.entries(words).map(([word, [chinese]]): Phrase => [word, chinese]))
+  .flatMap(({ words }) => Object.entries(words).map(([word, chinese]): Phrase => [word, chinese]))
   .sort(([one, chinese], [other, otherChinese]) => otherChinese.length - chinese.length || other.length - one.length);
 
 /** The Chinese of what the coach fills into its phrases. */

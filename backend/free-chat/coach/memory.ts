@@ -1,4 +1,3 @@
-import { followUps } from "./follow-ups";
 import { type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
 import { questionsOfSmallTalk } from "./small-talk";
@@ -11,8 +10,8 @@ export type CoachMemory = {
   thread: string;
   /** How many questions of each subject are over. */
   done: Readonly<Record<string, number>>;
-  /** The open question, where it belongs to no subject, with the learner's words in it. */
-  beside?: { ask: string; words: string };
+  /** The open question, where it belongs to no subject. */
+  beside?: string;
   /** How often the open question was put. */
   put: number;
   /** Answers given so far; they vary the wording. */
@@ -27,15 +26,13 @@ export function threadOf({ thread }: CoachMemory): Thread {
 
 export function openQuestion(memory: CoachMemory): Question {
   const { beside, done, thread } = memory;
-  const own = questionsBeside.find(({ ask: [english] }) => english === beside?.ask);
+  const own = questionsOfSmallTalk.find(({ ask: [english] }) => english === beside);
   return own ?? threadOf(memory).questions[done[thread] ?? 0] ?? whatNext;
 }
 
-const questionsBeside: readonly Question[] = [...followUps, ...questionsOfSmallTalk];
-
 /** Opens a question that belongs to no subject. The one in hand comes back after it. */
-export function aside(memory: CoachMemory, { ask: [ask] }: Question, words = ""): CoachMemory {
-  return { ...memory, beside: { ask, words }, put: 0 };
+export function aside(memory: CoachMemory, { ask: [beside] }: Question): CoachMemory {
+  return { ...memory, beside, put: 0 };
 }
 
 /** What the next take counts for: an answer to the question that was put last. */
@@ -50,7 +47,7 @@ export const letsGoOn = "Let's go on.";
 export function put(memory: CoachMemory, before: Speech | string = ""): { text: string; memory: CoachMemory } {
   if (memory.put > 1) return put(answered(memory), before);
   const { ask, choice } = openQuestion(memory);
-  const question = spoken([memory.put === 0 ? ask : choice], { words: memory.beside?.words ?? "" });
+  const question = spoken([memory.put === 0 ? ask : choice]);
   const said = typeof before === "string" ? before : spoken(before);
   return { text: `${said} ${question}`.trim(), memory: { ...memory, put: memory.put + 1 } };
 }

@@ -12,4 +12,6 @@ export type Question = {
   mistake?: Mistake;
   /** What the coach says to it; nothing where the answer asks for something, which is then done. */
   toTake?: Phrase;
+  /** What it says to any other answer: about the subject or itself, since it may have misunderstood the answer. */
+  toAny?: Phrase;
 };

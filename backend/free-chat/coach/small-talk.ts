@@ -4,7 +4,6 @@ import type { AnyWish } from "../../ear/wishes";
 import { toldIn } from "../../memory/told";
 import { type Phrase, type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
-import { chooseSubject } from "./threads/what-next";
 
 /** What the learner asks the coach to do, besides talking. */
 export type Wish = "review" | "slower" | "faster" | "subjects" | "activities" | "stories" | "goodbye";
@@ -20,6 +19,9 @@ export type SmallTalk = {
   goesOn?: "same_question" | "easier_question" | "next_subject" | "nothing" | Question;
   wish?: Wish;
 };
+
+/** Goes with cards of any kind. */
+export const takeOne: Phrase = ["Take one of these, or just keep chatting.", "选一个，或者接着聊也行。"];
 
 export const farewell: Phrase = ["Goodbye, and thank you for the chat!", "再见，谢谢你陪我聊天！"];
 
@@ -59,7 +61,7 @@ const whatHelps: Question = {
 };
 
 /** The questions that no subject owns. */
-export const questionsOfSmallTalk: readonly Question[] = [howAreYou, whatHelps, chooseSubject];
+export const questionsOfSmallTalk: readonly Question[] = [howAreYou, whatHelps];
 
 /** For whoever tells of despair or danger. They hear it before anything else. */
 export const comfort: Speech = [
@@ -92,7 +94,7 @@ const goodbye: SmallTalk = {
   wish: "goodbye",
 };
 
-const subjects: SmallTalk = { say: [[]], goesOn: chooseSubject, wish: "subjects" };
+const subjects: SmallTalk = { say: [[takeOne]], goesOn: "nothing", wish: "subjects" };
 
 const somethingElse: SmallTalk = {
   say: [

@@ -10,6 +10,6 @@ export type Thread = {
   myself: Phrase;
   /** Each makes sense whatever was answered to those before it, and also as the first words of another day. */
   questions: readonly Question[];
-  /** Words that belong to the subject, with their Chinese and, for some, what the coach has to say about them. */
-  words: Readonly<Record<string, readonly [chinese: string, remark?: Phrase]>>;
+  /** Words that belong to the subject, with their Chinese. */
+  words: Readonly<Record<string, string>>;
 };
