@@ -1,5 +1,6 @@
 // How a wish is said, in the ear's own few words (`plain-words.ts`). Bars stand between ways to say the same, and what a
-// question mark follows may be missing.
+// question mark follows may be missing. Every room that reads typed words listens, each for some of these; what isn't heard
+// is talk. So no sentence gets a form of its own: to miss a wish costs little, and each form takes talk for a wish, too.
 
 const agreed =
   "(yes|yeah|yep|ok|okay|sure|of course|gladly|absolutely|why not|all right|alright|good idea|i want( it)?|let us go)";

@@ -13,7 +13,7 @@ const facts: readonly Fact[] = [
   ["name", /^my (?:first |full )?name(?:'?s| is) (.+)$/i, nameInAnyCase],
   [
     "name",
-    /^(?:[Mm]y name|(?:[Yy]ou can )?[Cc]all me|[Ii]'?m(?: called)?|[Ii] am(?: called)?) (\p{Lu}\S+|(?!\p{Script=Latin})[\p{L}\p{M}]+)(?: from .+)?$/u,
+    /^(?:[Mm]y name|(?:[Yy]ou can )?[Cc]all me|[Ii](?:'?m| am) called) (\p{Lu}\S+|(?!\p{Script=Latin})[\p{L}\p{M}]+)(?: from .+)?$/u,
     properName,
   ],
   [

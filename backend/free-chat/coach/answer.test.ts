@@ -42,7 +42,7 @@ test.each([
   ["I'm sad because my cat died.", "I'm very sorry. What helps you on a day like this?"],
   ["My father died when I was ten.", "Thank you for telling me. Who makes you laugh?"],
   ["Hi, my name is Li Wei.", "It's nice to meet you! What was the best thing you ate today?"],
-  ["What does “garlic” mean?", /^"garlic" means/],
+  ["What does “spicy” mean?", /^"spicy" means/],
   ["My wife and I are getting divorced", "I'm very sorry. What helps you on a day like this?"],
   ["I work in hospital.", /^(?!I'm very sorry)/],
   ["i want die", /^I'm so sorry that you feel like this\. I'm only a program.* emergency number\.$/],

@@ -10,7 +10,6 @@ const meanings: Readonly<Record<string, readonly [english: string, chinese: stri
   colleague: ["somebody who works with you", "同事"],
   delicious: ["very good to eat", "好吃"],
   gang: ["a group that does something together", "一伙人"],
-  garlic: ["a small white vegetable with a strong smell", "大蒜"],
   hurry: ["having too little time", "赶时间"],
   nap: ["a short sleep during the day", "小睡"],
   neighbour: ["somebody who lives next to you", "邻居"],

@@ -29,7 +29,7 @@ export const reviewSpeech = {
   fromMemory: [["How do you say it now?", "现在你会怎么说？"]],
   right: [["Exactly right!", "完全正确！"]],
   ownWords: [["Now try something of your own in the same way.", "现在用同样的说法，自己造一句。"]],
-  wellUsed: [["That works well in your own sentence, too.", "用在你自己的句子里也很好。"]],
+  wellUsed: [["Thank you, that's a sentence of your own.", "谢谢，这是你自己的句子。"]],
   almost: [['Almost: "{better}"', "差一点：“{better}”"]],
   onceMore: [["Try it once more.", "再试一次。"]],
   unclear: [['The sentence is: "{better}"', "这句话是：“{better}”"]],
