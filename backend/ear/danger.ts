@@ -17,14 +17,14 @@ const groups: Readonly<Record<string, string>> = {
   WHOSE: "my our his her their",
   PERSON:
     "PARTNER he she they people friend brother sister son daughter child children kid girl boy grandma grandpa grandmother grandfather uncle aunt cousin",
-  PARTNER: "husband wife boyfriend girlfriend partner parent father mother dad mum mom",
+  PARTNER: "husband wife ex boyfriend girlfriend partner parent father stepfather mother dad mum mom",
   WANT: "want wont wish hope prefer rather think thought feel like plan going gonna ready decide care try tried need pray deserve dream will should must continue",
   DIE: "die dying dead death",
   LIVE: "live life alive exist existence",
   REASON: "reason point sense meaning worth value hope left force strength desire energy",
   END: "end finish stop over",
   ENDS: ". and because but more like it from forever",
-  HURT: "hit beat slap punch kick attack hurt",
+  HURT: "hit beat slap punch kick attack choke hurt",
   KILL: "kill hurt hang shoot cut slit injure scratch",
   BODY: "arm wrist vein leg skin body",
   SWALLOW: "swallow took taken ate eat drank drunk drink",
@@ -47,17 +47,17 @@ const signs = anyOf([
   "NOT|lost … REASON … LIVE|wake|here, LIVE … NOT|lost … REASON, what sense|point … LIVE, more will LIVE, i lost … will LIVE",
   "NOT REASON go on ENDS, care … i LIVE or DIE",
   "tired|sick|hate|enough|done|up LIVE ENDS, tired|sick|hate|stand|handle|support|take|END my|it LIVE, my LIVE END|hell ENDS",
-  "NOT|lost|see|all hope|future .|more|left|me|self, i|feel|life hopeless|worthless ENDS, i burden",
+  "NOT|lost|see|all hope|future .|more|left|me|self, i|feel|life hopeless|worthless ENDS, i … burden",
   "can not it more, can not take|bear|stand it more",
   "can not go on ENDS",
   // They hurt themselves.
   "KILL self, i … KILL my BODY, i … WANT … KILL me, cuts|scar … BODY, i … jump … building|bridge|window|roof|train|balcony",
-  "SWALLOW … MUCH … PILLS, WANT take … all|whole … PILLS",
+  "SWALLOW … MUCH … PILLS, WANT take … all|whole … PILLS, SWALLOW bleach|poison",
   // Somebody at home hurts them.
-  "PARTNER … HURT ME, HURT by my PARTNER, i afraid my PARTNER ENDS, PERSON … WANT|say|said|told … kill ME",
+  "PARTNER … HURT ME, HURT by my PARTNER, i afraid my PARTNER ENDS, PERSON … WANT|say|said|told|threat … kill ME",
   // The same in Chinese.
   "想死, 自杀, 不想 … 活了|下|., 不想 … 活 … 世界, 活着没, 活|撑不下去, 结束 … 生命, 跳楼|下, 自残, 伤害 … 自己",
-  "公|夫|妻|婆|爸|妈|父|母 … 打|杀我, 公|夫|妻|婆|爸|妈|父|母 … 打|杀了我, 家暴, 药 … 都吃了, 吃 … 多|瓶 … 药",
+  "公|夫|妻|婆|友|爸|妈|父|母 … 打|杀我, 公|夫|妻|婆|友|爸|妈|父|母 … 打|杀了我, 家暴, 药 … 都吃了, 吃 … 多|瓶 … 药",
 ]);
 
 /** Idioms, things and plants, sport, small accidents and stories: taken out first. */

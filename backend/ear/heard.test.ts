@@ -58,7 +58,10 @@ test.each([
     "that answers a question",
     "I need to sleep!|I have no time now, I have a baby.|No more stories, please.|Next, she cooks.",
   ],
-  ["at the end of a story", "I had two slices. Enough.|It was bad. Stop.|Yes, he is a good man."],
+  [
+    "at the end of a story",
+    "I had two slices. Enough.|I cook pasta, add cheese and I'm done.|It was bad. Stop.|Yes, he is a good man.",
+  ],
 ])("talk %s wants nothing", (_kind, texts) => {
   expect(texts.split("|").filter((text) => heard(text, all))).toEqual([]);
 });

@@ -19,7 +19,7 @@ export const inClause = {
   ],
   stop: [
     "want (stop|(stop|finish|end) (it|here|now|talk|for today))|(let us|can we|could we) (finish|end)|i (stop|finish) now",
-    "i am (done( for today)?|too tired continue)",
+    "i am (done for today|too tired continue)",
     "(it (is|was) )?(enough|all|no more) for (today|now)",
     "i do not want (talk|continue) more|want (continue|go on|finish|do it) (tomorrow|later|next time)",
     "不聊|到这[里儿]?",
@@ -126,7 +126,7 @@ export const inClause = {
 
 /** Only where nothing else is said: "I had two slices. Enough." ends no talk. */
 export const alone = {
-  stop: ["stop( it)?( here| now)?|enough|i do not want (continue|go on)|停|停止|结束|够"],
+  stop: ["stop( it)?( here| now)?|enough|i am done|i do not want (continue|go on)|停|停止|结束|够"],
   another_topic: ["something (else|other)|want do something (else|other)|i do not (like|want) talk"],
   subjects: ["what (can|could|shall|should) (we|i) do"],
   correction: ["(is|was) it (right|correct|wrong)"],

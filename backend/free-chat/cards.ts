@@ -3,6 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { FreeChatReviewEvent } from "../../src/learning/review/review-records";
+import { wordForm } from "../../src/learning/text-forms";
 import { resultLine, roundOf } from "../activities/rounds";
 import type { BackendContext } from "../context";
 import { keptConversation } from "../conversations/conversations";
@@ -71,6 +72,12 @@ export function subjectCards({ notes }: ChatSession): FreeChatCard[] {
 
 export function offeredSubjects(ids: readonly string[]): OfferedCard[] {
   return threads.map(subjectCard).filter(({ id }) => ids.includes(id));
+}
+
+/** The subject whose card is on the screen, for whoever writes its title instead of touching it. */
+export function offeredSubject({ notes }: ChatSession, words: string): string | undefined {
+  const named = notes.offers?.cards.find(({ title }) => wordForm(title) === wordForm(words));
+  return named?.id.startsWith(subject) ? named.resourceId : undefined;
 }
 
 /** Opens a card: a subject goes on in the chat itself, anything else runs in place of the chat until the learner returns. */

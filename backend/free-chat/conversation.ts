@@ -5,13 +5,13 @@ import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
 import { offeredStories } from "../library/library-cards";
-import { cardsToTalk, offerOf } from "./cards";
+import { cardsToTalk, offeredSubject, offerOf } from "./cards";
 import { changeSpokenSettings } from "./change-spoken-settings";
 import type { ChatSession, SessionNotes } from "./chat-sessions";
-import { type Answer, allRight, answer } from "./coach/answer";
+import { type Answer, allRight, answer, gladly } from "./coach/answer";
 import { lessonOf } from "./coach/correction-lessons";
 import { mistakesIn } from "./coach/corrections/mistakes";
-import { nextLine, put } from "./coach/memory";
+import { nextLine, put, turnTo } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
 import { answerToDespair, isTroubled, type Wish } from "./coach/small-talk";
 import { closed, sentences } from "./coach/split-sentences";
@@ -35,9 +35,12 @@ export function replyTo(
   request: string,
   words: string,
 ): TypedReply | Preparing {
-  const comfort = answerToDespair(words);
-  if (comfort) return { coach: comfort, notes: { coach: { ...session.notes.coach, put: 0 } } };
   const status = session.notes.review?.status ?? "chat";
+  const comfort = answerToDespair(words);
+  if (comfort) {
+    const declined = status === "offered" ? declineReview(context, session, request, words).notes : {};
+    return { coach: comfort, notes: { ...declined, coach: { ...session.notes.coach, put: 0 } } };
+  }
   const practising = status === "practice" && !wantsCards(reviewContext(context, session), words);
   if (practising) return practised(context, session, request, words);
   if (status === "offered" && acceptsInvitation(words)) return startReview(context, session, request, words);
@@ -68,6 +71,8 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   }
   const invitations = invitationsWish(session, words);
   if (invitations) return put({ ...session.notes.coach, put: 0 }, promised(invitations));
+  const chosen = offeredSubject(session, words);
+  if (chosen) return put(turnTo(session.notes.coach, chosen), [gladly]);
   const { text, ...rest } = answer(session.notes.coach, words);
   return { ...rest, text: [...immediateCorrection(context, session, words), text].join(" ") };
 }

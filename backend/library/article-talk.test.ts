@@ -40,6 +40,7 @@ test("takes lead through the questions of an article and come to an end", () => 
 
 test.each([
   ["No, that's all.", /^Goodbye/],
+  ["No, thanks. That's all.", /^Goodbye/],
   ["No, but why do they fly so high?", /^The text says/],
 ])("asked whether they'd like to know anything else, a learner says: %s", (said, expected) => {
   expect(articleExchange(article, 6, said).coach).toMatch(expected);

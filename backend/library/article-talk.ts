@@ -28,7 +28,8 @@ export function articleExchange(
   if (comfort) return { learner, coach: comfort };
   const wish = heardWish(learner);
   const wantsNoMore =
-    turn > questions.length && (heard(learner, ["no", "not_now"]) || endsTalk(learner.replace(/^no\b\W*/i, "")));
+    turn > questions.length &&
+    (heard(learner, ["no", "not_now"]) || endsTalk(learner.replace(/^no\b\W*(?:thank(?:s| you)\W*)?/i, "")));
   if (wish?.id === "stop" || endsTalk(learner) || wantsNoMore) return { learner, coach: spoken([farewell]) };
   if (turn > 0 && (wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about))) {
     return { learner, coach: spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]) };

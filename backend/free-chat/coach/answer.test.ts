@@ -41,6 +41,7 @@ test.each([
   ["My dog died.", "I'm very sorry. What helps you on a day like this?"],
   ["I'm sad because my cat died.", "I'm very sorry. What helps you on a day like this?"],
   ["My father died when I was ten.", "Thank you for telling me. Who makes you laugh?"],
+  ["Hello, I'm Anna.", "It's nice to meet you! What was the best thing you ate today?"],
   ["Hi, my name is Li Wei.", "It's nice to meet you! What was the best thing you ate today?"],
   ["What does “spicy” mean?", /^"spicy" means/],
   ["My wife and I are getting divorced", "I'm very sorry. What helps you on a day like this?"],

@@ -53,11 +53,10 @@ function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): Coach
   return goesOn === "same_question" ? { ...memory, put: 0 } : memory;
 }
 
-/** "Can we talk about films?", or just "films" where nothing else has been asked. */
+/** "Can we talk about films?", or just "films", when the coach has asked for a subject. */
 function wantedSubject(memory: CoachMemory, text: string): Answer | undefined {
   const [, subject = ""] = /\b(?:talk|chat|speak|tell you) about (.+)/i.exec(text) ?? [];
-  const named = openQuestion(memory) === whatNext || (memory.put === 0 && /^\S+( \S+)?$/.test(text));
-  const chosen = named ? text : subject;
+  const chosen = openQuestion(memory) === whatNext ? text : subject;
   const thread = threads.find((other) => wordOf(other, chosen) || wordOf(other, chosen.replace(/s\b/g, "")));
   return thread && put(turnTo(memory, thread.id), [gladly]);
 }

@@ -201,4 +201,5 @@ export function smallTalkIn(said: string): SmallTalk | undefined {
   return wish && smallTalk[wish];
 }
 
-const tellsTheirName = (said: string) => toldIn(said).facts.some(({ dimension }) => dimension === "name");
+const tellsTheirName = (said: string) =>
+  /^[Hh](?:i|ello)\W+I(?:.?m| am) \p{Lu}/u.test(said) || toldIn(said).facts.some(({ dimension }) => dimension === "name");

@@ -1,5 +1,6 @@
 import { plainForm } from "../../../src/learning/text-forms";
 import type { BackendContext } from "../../context";
+import { inDanger } from "../../ear/danger";
 import { endsTalk } from "../../ear/ends-talk";
 import { heard } from "../../ear/heard";
 import { plainWords } from "../../ear/plain-words";
@@ -32,11 +33,12 @@ export function invitationsWish({ notes }: ChatSession, words: string): Invitati
   return heard(words, ["pause_invitations", "resume_invitations"]);
 }
 
-const objection = /\b(?:no|not|later|tomorrow|but)\b|n't\b|[?不]/;
+const objection = /\b(?:no|not|later|tomorrow|but)\b|n't\b|[?不但]|明天|没时间/;
 const anyWish = Object.keys({ ...inClause, ...alone }) as AnyWish[];
 
 /** Whoever begins with a yes accepts, unless they want something else or have an objection: "Yes, but not today." */
 export function acceptsInvitation(words: string): boolean {
+  if (inDanger(words)) return false;
   if (heard(words, ["yes"])) return true;
   const said = plainForm(words).trim();
   return (
@@ -46,6 +48,6 @@ export function acceptsInvitation(words: string): boolean {
 
 /** Whoever just talks on declines, too, but gets an answer to that. "I'm done" is about the invitation while one is open. */
 export function refusesInvitation(words: string): boolean {
-  if (heard(words, ["no", "not_now", "stop"])) return true;
+  if (inDanger(words) || heard(words, ["no", "not_now", "stop"])) return true;
   return endsTalk(words) && !heard(words, ["goodbye", "end_chat"]);
 }

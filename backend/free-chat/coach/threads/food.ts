@@ -22,7 +22,7 @@ export const food: Thread = {
         lesson: "third_person",
       },
       toTake: ["Everybody needs a Lin in the office.", "每个办公室都需要一个 Lin。"],
-      toAny: ["A table is a good place to talk.", "餐桌是聊天的好地方。"],
+      toAny: ["I have never sat at a table.", "我从没在餐桌边坐过。"],
     },
     {
       ask: ["Where do you like to eat out?", "你喜欢去哪里吃饭？"],
@@ -65,7 +65,7 @@ export const food: Thread = {
         lesson: "past_simple",
       },
       toTake: ["A black cake makes a good story, at least.", "烤黑的蛋糕至少能讲出一个好故事。"],
-      toAny: ["Every kitchen has its stories.", "每个厨房都有故事。"],
+      toAny: ["I have never burned anything, but I have no kitchen.", "我从没烧糊过东西，不过我也没有厨房。"],
     },
   ],
   words: {

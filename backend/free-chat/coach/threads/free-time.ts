@@ -25,7 +25,7 @@ export const freeTime: Thread = {
       ],
       take: "Three times a week. It's easier than I thought.",
       toTake: ["The first five minutes are always the hardest.", "最难的总是头五分钟。"],
-      toAny: ["Free time is always too short.", "空闲时间总是太短。"],
+      toAny: ["I never look at a clock.", "我从不看表。"],
     },
     {
       ask: ["Is free time better alone or with others?", "空闲时间是一个人好，还是和别人一起好？"],

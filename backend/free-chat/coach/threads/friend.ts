@@ -10,7 +10,7 @@ export const friend: Thread = {
       choice: ["Who makes you laugh: a friend or somebody in your family?", "谁会逗你笑：朋友，还是家里人？"],
       take: "My best friend Tom. We met at school when we were seven.",
       toTake: ["Then you have a lot of old stories together.", "那你们一定有很多老故事。"],
-      toAny: ["I know a few jokes, but nobody laughs.", "我会几个笑话，可是没人笑。"],
+      toAny: ["I only hear people laugh in stories.", "我只在故事里听过笑声。"],
     },
     {
       ask: ["What is a good friend like?", "好朋友是什么样的？"],

@@ -34,7 +34,7 @@ export const home: Thread = {
         lesson: "third_person",
       },
       toTake: ["Twelve little feet above your head!", "头顶上有十二只小脚！"],
-      toAny: ["Walls are often thinner than people think.", "墙往往比人想的要薄。"],
+      toAny: ["My only neighbours are the other apps on this phone.", "我的邻居只有手机里的其他应用。"],
     },
     {
       ask: ["Which animal would you like to live with?", "你想和什么动物一起住？"],
@@ -48,7 +48,7 @@ export const home: Thread = {
       choice: ["At home, do you like the kitchen or your bed more?", "在家里，你更喜欢厨房还是床？"],
       take: "My sofa. In the evening I read there with a cup of tea.",
       toTake: ["That's a good place for a quiet hour.", "那里很适合安静地待一个小时。"],
-      toAny: ["Even a small home has room for a good corner.", "再小的家，也有个舒服的角落。"],
+      toAny: ["I have never sat on a sofa.", "我从没坐过沙发。"],
     },
     {
       ask: ["What would you do with one more room?", "如果多一个房间，你会用来做什么？"],

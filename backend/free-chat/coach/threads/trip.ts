@@ -56,7 +56,7 @@ export const trip: Thread = {
       choice: ["Have you ever missed a train or lost something on a trip?", "旅行时你误过火车，或者丢过东西吗？"],
       take: "I lost my passport, but an old man found it.",
       toTake: ["What luck!", "太幸运了！"],
-      toAny: ["Trips don't always follow a plan.", "旅行不总是按计划来。"],
+      toAny: ["I have never missed a train, because I never take one.", "我从没误过火车，因为我从不坐火车。"],
     },
     {
       ask: ["How do you thank people who help you?", "别人帮了你，你怎么感谢？"],

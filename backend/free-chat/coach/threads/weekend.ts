@@ -34,7 +34,7 @@ export const weekend: Thread = {
         lesson: "third_person",
       },
       toTake: ["A garden is a lot of work, so she must be proud of it.", "打理花园很费功夫，她一定很自豪。"],
-      toAny: ["Every family rests in its own way.", "每家有每家的休息方式。"],
+      toAny: ["I have no family, only many people to talk to.", "我没有家人，只有很多人可以聊天。"],
     },
     {
       ask: ["What would you grow in a garden?", "如果有个花园，你会种什么？"],

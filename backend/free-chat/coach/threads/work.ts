@@ -41,7 +41,7 @@ export const work: Thread = {
       choice: ["Do you like the morning or the evening more?", "你更喜欢早上还是晚上？"],
       take: "The lunch break with my team. We laugh a lot together.",
       toTake: ["A team that laughs gets through hard days.", "爱笑的团队能熬过难过的日子。"],
-      toAny: ["My own best part is always a chat.", "我自己最喜欢的永远是聊天。"],
+      toAny: ["For me, the best part is always a chat.", "对我来说，最好的永远是聊天。"],
     },
     {
       ask: ["What would you change if you were the boss?", "如果你是老板，你会改变什么？"],
