@@ -26,10 +26,11 @@ export async function act(
   { offer, childSessionId, review = false }: ActionDetails = {},
 ): Promise<void> {
   const { sessionId } = chat;
-  const { selectionId, speakingReview } = chat.state;
   const resumeVoice = action === "select" && talks(chat);
   if (action === "return") chat.followLatest(false);
   if (!(await leaveForCard(chat, claim, action))) return;
+  // What was said last may have changed the review: a yes to its invitation begins it.
+  const { selectionId, speakingReview } = chat.state;
   const answer = await claim.request("action", {
     sessionId,
     action,

@@ -50,6 +50,24 @@ test("a review that the learner asks for in writing is prepared first, and can w
   chat.leave();
 });
 
+test("an invitation can be declined while the coach answers the learner's yes to it", async () => {
+  vi.stubEnv("FREE_CHAT_REVIEW_INVITE_TURNS", "1");
+  const chat = await playedChat();
+  await chat.type("My sister work in a hospital.");
+  await chat.type("I live in Rome.");
+  vi.unstubAllEnvs();
+  chat.actions.connectVoice();
+  await chat.settled();
+  await chat.say();
+  await until(() => expect(chat.view().voice.turns.at(-1)?.assistant).toContain("your turn"));
+  expect(chat.view().state.speakingReview?.status).toBe("offered");
+  void chat.actions.act("review-finish");
+  await chat.settled("idle");
+  expect(chat.lines()).toContain("Yes, let's practise.");
+  expect(chat.view()).toMatchObject({ screenError: "", inChat: true });
+  chat.leave();
+});
+
 test("who begins by typing, since the settings for voice are missing, isn't interrupted when they come", async () => {
   const chat = await playedChat({ voiceEnabled: false, settingsFailed: true });
   expect(chat.view()).toMatchObject({ settled: true, keyboardActive: true });
