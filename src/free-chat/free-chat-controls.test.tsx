@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { sayAgain } from "../realtime/session/turns/take-notices";
 import { show } from "../ui/test-stage";
 import { FreeChatSession } from "./free-chat-session";
 import { recordedActions, sampleChat, sampleMessages } from "./sample-chat.fixture";
@@ -72,6 +73,14 @@ test("what fails in the settings says so there, since they cover the chat, and o
   expect(calls).toEqual([]);
   await button("Close chat settings").click();
   expect(calls.map(([name]) => name)).toEqual(["closeSettings"]);
+});
+
+test.each([
+  ["Connection lost. Please reconnect.", "Not now."],
+  [`Connection lost. Please reconnect. ${sayAgain()}`, `Not now. ${sayAgain()}`],
+])("what failed last is all there is to read, unless a spoken sentence is lost as well: %s", async (error, line) => {
+  await chat({ screenError: "Not now.", voice: { status: "error", error } });
+  await expect.element(page.getByText(line, { exact: true })).toBeVisible();
 });
 
 test("the summary of a practice stays open while the chat goes on, and what was written until it is sent", async () => {

@@ -1,3 +1,4 @@
+import { sayAgain } from "../../realtime/session/turns/take-notices";
 import { FailureLine } from "../../ui/failure-line";
 import { Text } from "../../ui/text";
 import { typography } from "../../ui/typography";
@@ -9,7 +10,7 @@ type ChatFailureProps = { chat: FreeChatView; language: InterfaceLanguage };
 
 /** What went wrong last, in the chat and in its settings, which cover the chat. */
 export function ChatFailure({ chat: { screenError, voice }, language }: ChatFailureProps) {
-  const failure = screenError || voice.error;
+  const failure = screenError ? withLostSentence(screenError, voice.error) : voice.error;
   if (!isFreeChatVoiceLimitFailure(failure)) return <FailureLine text={failure} />;
   const notice = freeChatVoiceLimitNotice(failure, voice.status, language);
   return notice ? (
@@ -17,4 +18,10 @@ export function ChatFailure({ chat: { screenError, voice }, language }: ChatFail
       {notice}
     </Text>
   ) : null;
+}
+
+/** A newer failure takes the place of the voice's own, but the learner must still read that their sentence is lost. */
+function withLostSentence(failure: string, voiceError: string): string {
+  const again = sayAgain();
+  return voiceError.includes(again) ? `${failure} ${again}` : failure;
 }
