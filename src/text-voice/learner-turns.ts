@@ -1,5 +1,5 @@
 import { broughtIntoView } from "../chat/in-view";
-import { isRefusal } from "../common/failed-delivery";
+import { failedDelivery } from "../common/failed-delivery";
 import { failureText } from "../common/failure-text";
 import { files } from "../platform/files";
 import { randomUuid } from "../platform/ids";
@@ -25,7 +25,9 @@ export class LearnerTurns {
   readonly #port: TurnPort;
   /** What isn't answered yet. */
   #pending: PendingTextVoiceTurn | undefined;
-  /** The backend doesn't take it: it waits until the learner gives it up. */
+  /** The backend has broken down at it once, or an earlier visit has left it behind. */
+  #brokenDown = false;
+  /** The backend doesn't take it, or breaks down at it each time: it waits until the learner gives it up. */
   #refused = false;
 
   constructor(port: TurnPort) {
@@ -51,6 +53,7 @@ export class LearnerTurns {
   async add(turn: Partial<PendingTextVoiceTurn>): Promise<void> {
     const { sessionId, stored } = this.#port;
     this.#pending = { sessionId, requestId: randomUuid(), ...turn };
+    this.#brokenDown = false;
     // Whoever comes back to a conversation without an opening is asked for one anyway.
     if (!turn.opening) await stored.keep(this.#pending);
   }
@@ -65,6 +68,7 @@ export class LearnerTurns {
       return removeRecording(turn);
     }
     this.#pending = turn;
+    this.#brokenDown = true;
     const known = find(learnerMessageId(requestId));
     if (known && audioUri) turn.userItemId = known.id;
     const message = known ? { ...known, audioUri } : pendingTurnMessage(turn);
@@ -134,10 +138,12 @@ export class LearnerTurns {
 
   async #fail(turn: PendingTextVoiceTurn, error: unknown): Promise<void> {
     const { view } = this.#port;
-    this.#refused = isRefusal(error);
+    const failed = failedDelivery(error);
+    this.#refused = failed === "refused" || (failed === "broken down" && this.#brokenDown);
+    this.#brokenDown ||= failed === "broken down";
     view.publish({ error: failureText(error, "Request failed. Please try again."), status: "listening" });
     const onlyWish = turn.taskId !== undefined && !turn.opening;
-    if (error instanceof UselessRecording || (onlyWish && this.#refused)) {
+    if (error instanceof UselessRecording || (onlyWish && failed === "refused")) {
       await this.#giveUp(turn);
       return;
     }

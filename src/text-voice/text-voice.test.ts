@@ -714,6 +714,40 @@ test("a turn that fails keeps nobody from leaving, and waits on the device", asy
   expect([texts(await kept()).includes("I came from Rome."), waitingTurns()]).toEqual([true, []]);
 });
 
+test.each(["transcribe", "turn-stream"])(
+  "who has failed twice at %s can go, and finds the sentence again",
+  async (step) => {
+    await inConversation();
+    const { sessionId } = session();
+    const fail = () => {
+      network.answer = (request) =>
+        request.url.endsWith(step) ? Response.json({ error: "It's broken." }, { status: 500 }) : backend.fetch(request);
+    };
+    const retry = async () => {
+      session().retrySave();
+      await reach({ waitingForRetry: false });
+      await reach({ waitingForRetry: true });
+    };
+    fail();
+    await hold();
+    await reach({ waitingForRetry: true });
+    await expect(session().prepareReview(false)).rejects.toThrow("tap retry");
+    await retry();
+    expect(await session().prepareReview(false)).toBe(sessionId);
+
+    network.answer = undefined;
+    await session().resume(sessionId!);
+    fail();
+    await retry();
+    expect(await session().prepareReview(false)).toBe(sessionId);
+    network.answer = undefined;
+    await session().start();
+    session().retrySave();
+    await reach({ sync: "Saved" });
+    expect((await kept()).filter(({ role }) => role === "user")).toHaveLength(1);
+  },
+);
+
 test("an answer that doesn't come keeps nobody from beginning anew", async () => {
   await inConversation();
   const { sessionId } = session();
