@@ -50,9 +50,10 @@ export class CardReturn {
   #showFailure(returnError: string): void {
     const { state, session } = this.#context;
     state.patch({ returnError });
-    const { messages } = session.get();
+    const said = () => session.get().messages.filter(({ role }) => role === "user").length;
+    const before = said();
     const stopFollowing = session.subscribe(() => {
-      if (session.get().messages.length === messages.length) return;
+      if (said() === before) return;
       stopFollowing();
       if (state.get().returnError === returnError) state.patch({ returnError: "" });
     });

@@ -69,6 +69,8 @@ export function scriptedEngine(name: string, told: string[]) {
   return {
     engine,
     know,
+    /** The coach says something unasked. */
+    hear: () => know({ messages: [...session.get().messages, said("assistant", "Lovely.")] }),
     /** The learner says something, and the coach answers. */
     talk(turns = 1) {
       for (let turn = 0; turn < turns; turn++)

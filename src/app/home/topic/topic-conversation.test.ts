@@ -236,6 +236,8 @@ test("a card that ran in writing goes on in writing, and its conversation leads 
   home.navigateTo("settings");
   await settled();
   expect([place().tab, state().returnError]).toEqual(["coach", expect.stringContaining("Can't connect")]);
+  text.hear();
+  expect(state().returnError).toMatch(/./);
   text.talk();
   expect(state().returnError).toBe("");
   answers.delete("chat2/action");
