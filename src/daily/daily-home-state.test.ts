@@ -3,12 +3,13 @@ import { moveApp } from "../platform/app-state.fixture";
 import { DailyHome } from "./daily-home-state";
 
 const asked = vi.hoisted(() => [] as string[]);
-const network = vi.hoisted(() => ({ down: false }));
+const network = vi.hoisted(() => ({ down: false, empty: false }));
 vi.mock("../platform/app-state", () => import("../platform/app-state.fixture"));
 vi.mock("../api/client", () => ({
   async api(path: string) {
     asked.push(path);
     if (network.down) throw new Error("No network");
+    if (network.empty) return {};
     return { articles: [{ id: `${asked.length}` }] };
   },
 }));
@@ -42,4 +43,14 @@ test("a level that the reader switched to stays chosen while the list can't be h
   await daily.load("A1");
   expect(daily.state.get().level).toBe("C1");
   network.down = false;
+});
+
+test("an answer without a list is a failure, which can be tried again", async () => {
+  const daily = new DailyHome();
+  network.empty = true;
+  await daily.load();
+  expect(daily.state.get().error).toBe("The server's answer could not be read. Please try again.");
+  network.empty = false;
+  await daily.load();
+  expect(daily.state.get()).toMatchObject({ error: "", articles: [{}] });
 });

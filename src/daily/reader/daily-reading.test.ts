@@ -131,6 +131,31 @@ test("an article that comes late neither speaks over a question nor replaces a n
   expect(newest()).toMatchObject({ source: { uri: "c1.m4a" }, asked: expect.arrayContaining(["play"]) });
 });
 
+test("who chooses another level and then the shown one again stays with that", async () => {
+  const late: ((answer: JsonRecord) => void)[] = [];
+  const { reading, levels } = await read();
+  phone.answer = () => new Promise((resolve) => late.push(resolve));
+  reading.switchLevel("C1");
+  reading.switchLevel("C1");
+  reading.switchLevel("B1");
+  expect(levels).toEqual(["C1", "B1"]);
+  late[1]!({ article: article("b1") });
+  late[0]!({ article: article("c1") });
+  await settle();
+  expect(reading.state.get()).toMatchObject({ article: { id: "b1" }, opening: undefined });
+  reading.switchLevel("B1");
+  expect(late).toHaveLength(2);
+});
+
+test("an answer without an article says so, and leaves the one that is read", async () => {
+  const { reading } = await read();
+  phone.answer = () => ({});
+  reading.switchLevel("C1");
+  await settle();
+  const error = "The server's answer could not be read. Please try again.";
+  expect(reading.state.get()).toMatchObject({ article: { id: "b1" }, error });
+});
+
 test("a stretch ends where it should, and not before its beginning was reached", async () => {
   const { reading } = await read();
   newest().report({ playing: true, currentTime: 50, duration: 60 });

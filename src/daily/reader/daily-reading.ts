@@ -104,7 +104,8 @@ export class DailyReading {
   readonly switchLevel = (level: DailyLevel): void => {
     this.state.patch({ overlay: undefined });
     void saveDailyLevel(level);
-    if (level === this.state.get().article?.level) return;
+    const { opening, article } = this.state.get();
+    if (level === (opening ?? article?.level)) return;
     this.#ports.onLevelChange(level);
     this.silence();
     void this.load(level);
