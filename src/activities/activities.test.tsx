@@ -229,6 +229,22 @@ test("news that ends during a report of what was heard is credited to its end", 
   await vi.waitFor(() => expect(posted.at(-1)?.[1]).toMatchObject({ action: "play_pause", positionMs: 9000 }));
 });
 
+test("news that the phone pauses by itself rests and is credited, but not while it still loads", async () => {
+  phone.held = true;
+  await show(<StandardListeningActivity {...visit} kind="news" />);
+  await page.getByRole("button", { name: "Start group" }).click();
+  await page.getByRole("button", { name: "Play / resume" }).click();
+  await vi.waitFor(() => expect(phone.players[0]?.asked).toContain("play"));
+  const [player] = phone.players;
+  player?.report({ currentTime: 3 });
+  player?.report({ playing: true, currentTime: 4 });
+  player?.report({ buffering: true, currentTime: 5 });
+  expect(player?.asked).not.toContain("release");
+  player?.report({ currentTime: 6 });
+  await vi.waitFor(() => expect(posted.at(-1)?.[1]).toMatchObject({ action: "play_pause", positionMs: 6000 }));
+  await expect.element(page.getByRole("button", { name: "Play / resume" })).toBeEnabled();
+});
+
 test("numbers that can't be spoken lead to what is saved, too", async () => {
   vi.mocked(api).mockRejectedValue(new Error("Nobody can speak now."));
   await show(<StandardNumberActivity {...visit} />);

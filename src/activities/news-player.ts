@@ -83,12 +83,17 @@ export class NewsPlayer {
   #load(uri: string): AudioPlayer {
     const player = createAudioPlayer({ uri }, { updateInterval: 100 });
     this.#player = player;
-    player.onStatus(({ didJustFinish, error }) => {
+    let sounded = false;
+    player.onStatus(({ playing, buffering, didJustFinish, error }) => {
       if (this.#player !== player) return;
-      if (didJustFinish) void this.pause();
-      if (error === undefined) return;
-      this.silence();
-      this.state.patch({ error: NOT_PLAYED });
+      if (error !== undefined) {
+        this.silence();
+        this.state.patch({ error: NOT_PLAYED });
+        return;
+      }
+      sounded ||= playing;
+      // The phone pauses it, too, such as when headphones are unplugged.
+      if (didJustFinish || (sounded && !playing && !buffering)) void this.pause();
     });
     return player;
   }

@@ -60,6 +60,12 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     sounding = wanted;
     report();
   };
+  media.onpause = () => {
+    // The browser pauses it, too; before its end, that is no news.
+    if (!sounding || media.ended) return;
+    sounding = false;
+    report();
+  };
   media.onerror = () => fail(media.error);
   media.onended = () => {
     rest();
@@ -97,7 +103,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     release() {
       rest();
       loads.cancel();
-      media.onloadeddata = media.onseeked = media.onplaying = media.onerror = media.onended = null;
+      media.onloadeddata = media.onseeked = media.onplaying = media.onpause = media.onerror = media.onended = null;
       media.pause();
       URL.revokeObjectURL(media.src);
       media.removeAttribute("src");

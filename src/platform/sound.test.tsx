@@ -60,6 +60,24 @@ test("a saved recording plays from its file and tells where it is", async () => 
   expect(player.status().currentTime).toBe(0.25);
 });
 
+test("a sound that the browser pauses by itself says so, and goes on when the browser does", async () => {
+  const play = vi.spyOn(HTMLMediaElement.prototype, "play");
+  const file = `${documentFolder()}long.wav`;
+  await files.writeBytes(file, wavFile(tone(3, 48_000), 48_000)!);
+  const player = createAudioPlayer(file);
+  const playing: boolean[] = [];
+  player.onStatus((status) => playing.push(status.playing));
+  stops.push(player.release, () => play.mockRestore());
+  const reports = (state: boolean) => vi.waitFor(() => expect(playing.at(-1)).toBe(state));
+  player.play();
+  await reports(true);
+  const media = play.mock.contexts[0] as HTMLMediaElement;
+  media.pause();
+  await reports(false);
+  await media.play();
+  await reports(true);
+});
+
 test("a sound behind a sign-in is fetched with its headers; another one can take its place", async () => {
   const asked: unknown[] = [];
   backend.answer = (url, request) => {
