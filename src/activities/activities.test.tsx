@@ -167,6 +167,37 @@ test("three sentences are saved together, and only when each has words", async (
   await expect.element(first).toHaveValue("sentence 1");
 });
 
+test("what became of a recording stands where the next one would begin, and what is saved stays to the end", async () => {
+  await show(<StandardTextActivity {...visit} kind="shadowing" />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  const record = page.getByRole("button", { name: "Record this sentence" });
+  const repeat = async () => {
+    await record.click();
+    await expect.element(page.getByRole("button", { name: "Finish and send recording" })).toBeEnabled();
+    await new Promise((resolve) => setTimeout(resolve, 300));
+    await page.getByRole("button", { name: "Finish and send recording" }).click();
+  };
+  answers["chat2/activity-audio"] = () => ({ pending: true });
+  await repeat();
+  await expect.element(page.getByText(/^Recording result is unknown/).first()).toBeVisible();
+  const names = page
+    .getByRole("button")
+    .elements()
+    .map((button) => button.textContent);
+  expect(names).toEqual(["Listen to this sentence", "Check saved progress", "Stop and return to chat"]);
+
+  const next = { ...text, kind: "shadowing", index: 2, prompt: sentence("b") };
+  const { "chat2/activity-text": working } = answers;
+  answers["chat2/activity-text"] = () => next;
+  await page.getByRole("button", { name: "Check saved progress" }).click();
+  await expect.element(record).toBeEnabled();
+  answers["chat2/activity-text"] = working!;
+  answers["chat2/activity-audio"] = () => ({ ...next, index: 3, status: "completed" });
+  await repeat();
+  await expect.element(page.getByText(/^Completed/)).toBeVisible();
+  await expect.element(page.getByText("3 of 3 recordings saved")).toBeVisible();
+});
+
 test("news goes on where it was left, and falls silent when a report of what was heard fails", async () => {
   phone.held = true;
   await show(<StandardListeningActivity {...visit} kind="news" />);

@@ -1,4 +1,4 @@
-import { useEffect, useState } from "react";
+import { type ReactNode, useEffect, useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
 import { useStore } from "../common/store";
 import { onAppState } from "../platform/app-state";
@@ -73,6 +73,18 @@ export function StandardTextActivity(props: TextProps) {
     speech.silence();
     void client.checkSavedProgress();
   };
+  const repeats = snapshot?.status === "active" && snapshot.prompt !== undefined;
+  const doubt = audioUnknown && (
+    <>
+      <FailureLine
+        text={t(
+          "Recording result is unknown. Do not upload it again. Check status or stop and return.",
+          "录音结果未知，请勿重复上传；可查询状态或停止返回。",
+        )}
+      />
+      <Button quiet title={t("Check saved progress", "检查已保存进度")} disabled={busy} onPress={check} />
+    </>
+  );
   return (
     <ActivityPage
       title={kind === "shadowing" ? t("Repeat three sentences", "跟读三句") : t("Dictate three sentences", "听写三句")}
@@ -91,20 +103,9 @@ export function StandardTextActivity(props: TextProps) {
       {!snapshot && !audioUnknown && (
         <Button title={t("Start this group", "开始这一组")} disabled={disabled} onPress={() => client.send("start")} />
       )}
-      {audioUnknown && (
-        <>
-          <FailureLine
-            text={t(
-              "Recording result is unknown. Do not upload it again. Check status or stop and return.",
-              "录音结果未知，请勿重复上传；可查询状态或停止返回。",
-            )}
-          />
-          <Button quiet title={t("Check saved progress", "检查已保存进度")} disabled={busy} onPress={check} />
-        </>
-      )}
-      {snapshot?.status === "active" && snapshot.prompt && (
-        <Shadowing {...{ snapshot, language, playing, take, speech, recorder }} disabled={disabled || audioUnknown} />
-      )}
+      {!repeats && doubt}
+      {snapshot && <Progress snapshot={snapshot} written={activity.answers} language={language} />}
+      {repeats && <Shadowing {...{ snapshot, language, playing, take, speech, recorder, disabled, doubt }} />}
       {snapshot?.status === "active" && snapshot.prompts && (
         <Dictation
           {...{ snapshot, language, playing, speech, client, disabled }}
@@ -136,6 +137,20 @@ export function StandardTextActivity(props: TextProps) {
   );
 }
 
+type ProgressProps = { snapshot: StandardTextSnapshot; written: DictationAnswers; language: InterfaceLanguage };
+
+/** How much there is of the three sentences, also once the group has ended. */
+function Progress({ snapshot: { kind, index }, written, language }: ProgressProps) {
+  const count = useStore(written.state).filter((answer) => answer.trim()).length;
+  return (
+    <Text aria-live="polite" style={typography.muted}>
+      {kind === "shadowing"
+        ? uiText(language, `${index} of 3 recordings saved`, `已保存 ${index}/3 句录音`)
+        : uiText(language, `${count} of 3 sentences have your writing`, `已为 ${count}/3 句留下文字`)}
+    </Text>
+  );
+}
+
 type ShadowingProps = {
   snapshot: StandardTextSnapshot;
   language: InterfaceLanguage;
@@ -144,9 +159,11 @@ type ShadowingProps = {
   speech: PromptSpeech;
   recorder: SentenceRecorder;
   disabled: boolean;
+  /** Stands in the place of the record button while nobody knows what became of the last recording. */
+  doubt: ReactNode;
 };
 
-function Shadowing({ snapshot, language, playing, take, speech, recorder, disabled }: ShadowingProps) {
+function Shadowing({ snapshot, language, playing, take, speech, recorder, disabled, doubt }: ShadowingProps) {
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const record = () => {
     if (take.recording) return recorder.finish();
@@ -155,26 +172,25 @@ function Shadowing({ snapshot, language, playing, take, speech, recorder, disabl
   };
   return (
     <>
-      <Text aria-live="polite" style={typography.muted}>
-        {t(`${snapshot.index} of 3 recordings saved`, `已保存 ${snapshot.index}/3 句录音`)}
-      </Text>
       <Button
         quiet
         title={playing ? t("Playing…", "正在播放…") : t("Listen to this sentence", "听当前句子")}
-        disabled={disabled || take.busy || take.recording || playing}
+        disabled={disabled || Boolean(doubt) || take.busy || take.recording || playing}
         onPress={() => speech.speak(snapshot.roundId, snapshot.prompt!)}
       />
-      <Button
-        title={
-          take.busy
-            ? t("Saving recording…", "正在处理录音…")
-            : take.recording
-              ? t("Finish and send recording", "结束并提交录音")
-              : t("Record this sentence", "录制当前句子")
-        }
-        disabled={disabled || take.busy}
-        onPress={record}
-      />
+      {doubt || (
+        <Button
+          title={
+            take.busy
+              ? t("Saving recording…", "正在处理录音…")
+              : take.recording
+                ? t("Finish and send recording", "结束并提交录音")
+                : t("Record this sentence", "录制当前句子")
+          }
+          disabled={disabled || take.busy}
+          onPress={record}
+        />
+      )}
     </>
   );
 }
@@ -199,9 +215,6 @@ function Dictation({ snapshot, language, playing, speech, client, written, disab
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   return (
     <>
-      <Text aria-live="polite" style={typography.muted}>
-        {t(`${count} of 3 sentences have your writing`, `已为 ${count}/3 句留下文字`)}
-      </Text>
       <Text style={typography.body}>
         {t("Listen to each sentence, then submit all three answers together.", "逐句收听，填写后三句一起提交。")}
       </Text>
