@@ -202,4 +202,5 @@ export function smallTalkIn(said: string): SmallTalk | undefined {
 }
 
 const tellsTheirName = (said: string) =>
-  /^[Hh](?:i|ello)\W+I(?:.?m| am) \p{Lu}/u.test(said) || toldIn(said).facts.some(({ dimension }) => dimension === "name");
+  /^[Hh](?:i|ello)\W+I(?:.?m| am) \p{Lu}/u.test(said) ||
+  toldIn(said).facts.some(({ dimension }) => dimension === "name");
