@@ -100,6 +100,8 @@ test("a connection misbehaves when it is told to", async () => {
 
 test("when the process of the voice lines breaks, its calls end and the next one is answered", async () => {
   const broken = await call();
+  broken.send(greet);
+  await vi.waitFor(() => expect(broken.types()).toContain("transcript.delta"));
   lineHost()?.kill("SIGSEGV");
   await broken.model.ended;
   const { send, types, peer, model } = await call();

@@ -116,6 +116,8 @@ export class ModelConnection {
         if (event.type === "output_audio_buffer.started") {
           const samples = await speechSamples(words, { voice: this.#voice, speed: this.#speed });
           sound = this.#line.say(samples).then(() => pause(SOUND_DELAY_MS));
+          // The line may break while nobody waits for the sound yet.
+          sound.catch(() => {});
         }
         if (event.type === "output_audio_buffer.stopped") await abortable(sound, signal);
         if (event.delta) await pause(WORD_MS, signal);
