@@ -3,9 +3,10 @@ import type { LibraryArticle } from "./library";
 
 const name = "finished-readings";
 
-type Reading = { id: string; at: number };
+export type Reading = { id: string; at: number };
 
-const readings = ({ records }: BackendContext, learner: string) => records.get<Reading[]>(learner, name) ?? [];
+/** What the learner has read, and when; first to last. */
+export const readings = ({ records }: BackendContext, learner: string) => records.get<Reading[]>(learner, name) ?? [];
 
 /** Notes once that the learner has read an article to its end. */
 export function finishReading(context: BackendContext, learner: string, { id }: LibraryArticle): void {
@@ -17,8 +18,4 @@ export function finishReading(context: BackendContext, learner: string, { id }: 
 /** The articles that the learner has read, first to last. */
 export function finishedReadings(context: BackendContext, learner: string): string[] {
   return readings(context, learner).map(({ id }) => id);
-}
-
-export function readingTimes(context: BackendContext, learner: string): number[] {
-  return readings(context, learner).map(({ at }) => at);
 }

@@ -1,6 +1,8 @@
 import type { BackendContext } from "../context";
-import { readingTimes } from "../library/finished-readings";
-import { finishedTopics } from "../topics/finished-topics";
+import { type Reading, readings } from "../library/finished-readings";
+import { articles } from "../library/library";
+import { allTopics } from "../topics/all-topics";
+import { type FinishedTopic, finishedTopics } from "../topics/finished-topics";
 import { keptRounds } from "../workout/workout-rounds";
 
 export type CompletionKind = "chats" | "dailies" | "topics" | "reviews";
@@ -13,12 +15,33 @@ export function completions(context: BackendContext, learner: string): Record<Co
     where free_chat_sessions.learner = ${learner} and free_chat_turns.learner is not null and coach is not null
     group by session order by 1`;
   const times = (rows: Record<string, unknown>[]) => rows.map(({ at }) => Number(at));
+  const talks = finishedTopics(context, learner);
+  const talksOf = (kind: CompletionKind) => talks.filter((talk) => talkKind(talk) === kind);
   return {
     chats: times(chats),
-    dailies: readingTimes(context, learner),
-    topics: finishedTopics(context, learner).map(({ at }) => at),
+    dailies: articleTimes(readings(context, learner), talksOf("dailies")),
+    topics: talksOf("topics").map(({ at }) => at),
     reviews: keptRounds(context, learner).flatMap(({ completedAt }) => completedAt ?? []),
   };
+}
+
+const pieces = new Map(allTopics.map(({ id, piece }) => [id, piece]));
+
+/** What a finished talk completes: the article that it was about, or else a topic. */
+export function talkKind({ topic }: FinishedTopic): CompletionKind {
+  return pieces.get(topic) ? "dailies" : "topics";
+}
+
+/** An article that was both read and talked through counts once, from the first time. */
+function articleTimes(read: readonly Reading[], talks: readonly FinishedTopic[]): number[] {
+  const talked = new Map(talks.toReversed().map(({ topic, at }) => [pieces.get(topic), at]));
+  const times = read.map(({ id, at }) => {
+    const piece = articles.find((article) => article.id === id)?.piece.id;
+    const first = Math.min(at, talked.get(piece) ?? at);
+    talked.delete(piece);
+    return first;
+  });
+  return [...times, ...talked.values()].sort((one, other) => one - other);
 }
 
 const thresholds = [1, 5, 10, 25, 50, 100, 250, 500, 1000];

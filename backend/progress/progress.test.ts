@@ -2,6 +2,8 @@ import { randomUUID } from "node:crypto";
 import { afterAll, expect, test } from "vitest";
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { recordedLearner } from "../text-voice/recorded-learner.fixture";
+import { topicPlay } from "../topics/topic-play.fixture";
 import { liveThreeWeeks } from "./sample-weeks";
 
 const backend = createBackend();
@@ -16,7 +18,7 @@ test("who begins has nothing yet; three weeks later every figure comes from what
 
   await liveThreeWeeks(backend, email);
   const { totals, learning, lines } = await ask("achievements?includeReviews=1");
-  expect(totals).toMatchObject({ chats: 11, topics: 10, dailies: expect.any(Number), reviews: expect.any(Number) });
+  expect(totals).toMatchObject({ chats: 11, topics: 6, dailies: expect.any(Number), reviews: expect.any(Number) });
   expect([totals.dailies > 0, totals.reviews > 0, learning.current.attempts > 0]).toEqual([true, true, true]);
   expect(learning.topIssues.length).toBeGreaterThan(0);
   expect(Date.parse(lines[0].steps[0].achievedAt)).toBeLessThan(Date.now() - 19 * day);
@@ -44,4 +46,33 @@ test("the week's issues are also those of whoever only talks about articles", as
   expect(await issues()).toEqual([{ type: "prepositions", examples: ["I listen the story."] }]);
   backend.clock.advance(8 * day);
   expect(await issues()).toEqual([]);
+});
+
+test("a talk about an article completes that article, once, and no topic", async () => {
+  const learner = await recordedLearner(backend);
+  const { ask } = learner;
+  const talkThrough = async (topicId: string) => {
+    await learner.open({ topicId });
+    for (const turn of topicPlay(topicId).turns) await learner.type(turn.learner);
+    await ask(`conversations/${learner.sessionId}/finish`, { activeMilliseconds: 1000 });
+    const { total, milestone } = await ask("achievements/chat", { conversationId: learner.sessionId, quiet: false });
+    return [total.dailies, total.topics, milestone?.title];
+  };
+  const read = (article: string) =>
+    ask(`daily/articles/${article}/complete-reading`, { expectedAccount: learner.email });
+  const page = async () => {
+    const { totals, lines } = await ask("achievements");
+    const { steps } = lines.find(({ kind }: { kind: string }) => kind === "dailies");
+    return [totals.dailies, totals.topics, steps[0].achievedAt];
+  };
+  expect(await talkThrough("about-swifts")).toEqual([1, 0, "Your first article"]);
+  const then = await page();
+  expect(then).toEqual([1, 0, expect.any(String)]);
+  backend.clock.advance(day);
+  await read("swifts-a1");
+  expect(await page()).toEqual(then);
+  expect(await talkThrough("about-swifts")).toEqual([1, 0, undefined]);
+  await read("venice-a1");
+  expect(await talkThrough("about-venice")).toEqual([2, 0, undefined]);
+  expect(await talkThrough("lost-luggage")).toEqual([2, 1, "Your first topic"]);
 });

@@ -11,7 +11,7 @@ import { latestSession } from "../free-chat/chat-sessions";
 import { learningArchive } from "../free-chat/reviews/choose-points";
 import { requestBody } from "../request-body";
 import { finishedTopics } from "../topics/finished-topics";
-import { type CompletionKind, completions, milestones, reachedMilestone } from "./completions";
+import { type CompletionKind, completions, milestones, reachedMilestone, talkKind } from "./completions";
 import { learningWeek } from "./weekly-report";
 
 const kinds: readonly CompletionKind[] = ["chats", "topics", "dailies", "reviews"];
@@ -33,24 +33,30 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     });
   });
 
-  // Celebrates every finished topic once.
+  // Celebrates every finished talk once.
   routes.post("achievements/chat", async (c) => {
     const learner = c.get("learner");
     const id = text({ min: 1, max: 200 })((await requestBody(c)).conversationId);
     if (!id) throw new ApiError("This conversation doesn't exist.", 404);
     const celebrated = records.get<string[]>(learner, "celebrated-topics") ?? [];
     const talk = keptConversation(context, learner, id);
-    const hardlyBegun = talk && !finishedTopics(context, learner).some((finished) => finished.id === id);
+    const talks = finishedTopics(context, learner);
+    const finished = talks.find((other) => other.id === id);
+    const hardlyBegun = talk && !finished;
     const counted = !celebrated.includes(id) && !hardlyBegun;
     if (counted) records.set(learner, "celebrated-topics", [...celebrated, id]);
-    const { chats, dailies, topics } = completions(context, learner);
+    const done = completions(context, learner);
+    const { chats, dailies, topics } = done;
     const midnight = new Date(clock.now()).setUTCHours(0, 0, 0, 0);
-    const milestone = counted ? reachedMilestone("topics", topics.length) : undefined;
+    const kind = finished && talkKind(finished);
+    // An article that had been completed before brings no milestone.
+    const reached = counted && kind && done[kind].includes(finished.at);
+    const milestone = reached ? reachedMilestone(kind, done[kind].length) : undefined;
     const answer: Achievement = {
       show: counted,
       counted,
       chat: { turns: completedTurns(talk?.messages ?? []) },
-      today: { chats: topics.filter((at) => at >= midnight).length },
+      today: { chats: talks.filter(({ at }) => at >= midnight).length },
       total: { chats: chats.length, dailies: dailies.length, topics: topics.length },
       ...(milestone && { milestone }),
     };
