@@ -246,6 +246,17 @@ test("a practised sentence is learnt by saying it on another day, and others tak
   expect(await practise()).toContain('"I have two dogs."');
 });
 
+test("whoever practises an old sentence and then uses it by themselves has learnt it the same day", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("My sister work in a hospital.");
+  backend.clock.advance(2 * day);
+  await learner.visit();
+  await submit(learner, "Can we review my sentences?");
+  for (const words of ["My sister works in a hospital.", "stop", "My sister works in a hospital."])
+    await learner.say(words);
+  expect((await learner.ask("chat2/learning-progress")).points[0].masteryStage).toBe(2);
+});
+
 test.each([
   ["I didn't went to school today.", true],
   ["I have went to the cinema today.", true],

@@ -114,11 +114,16 @@ export function countExchanges({ sql }: BackendContext, { id }: ChatSession): nu
 }
 
 /** What the learner said last, here and in the talks of its cards: what a review may quote. Oldest first. */
-export function reviewSources(
+export function reviewSources(context: BackendContext, session: ChatSession, count = 200): FreeChatReviewSource[] {
+  return datedSources(context, session, count).map(({ source }) => source);
+}
+
+/** The same, with the time at which each was said. */
+export function datedSources(
   context: BackendContext,
   { id, learner }: ChatSession,
-  count = 200,
-): FreeChatReviewSource[] {
+  count: number,
+): { source: FreeChatReviewSource; at: number }[] {
   const rows = context.sql.all`
     select request, session, position, at, free_chat_turns.learner as words, practice
     from free_chat_turns join free_chat_sessions on session = id
@@ -143,7 +148,7 @@ export function reviewSources(
     const source: FreeChatReviewSource = { id: message, scope: "history", position: 0, content };
     said.splice(later < 0 ? said.length : later, 0, { source, at });
   }
-  return said.slice(-count).map(({ source }) => source);
+  return said.slice(-count);
 }
 
 /** What a review with these points may quote: the latest words, and those that a point is about, however old. */

@@ -10,7 +10,7 @@ import {
 import type { BackendContext } from "../../context";
 import type { ChatSession } from "../chat-sessions";
 import { mistakesIn, reviewPoint } from "../coach/corrections/mistakes";
-import { reviewSources } from "../turns";
+import { datedSources, reviewSources } from "../turns";
 import { reviewRecords } from "./stored-reviews";
 
 const most = 3;
@@ -97,7 +97,11 @@ export function dueAmong(
 export function learningArchive(context: BackendContext, session: ChatSession): FreeChatLearningArchive {
   const { learner, timeZone } = session;
   const now = new Date(context.clock.now());
-  const said = reviewSources(context, session, Number.MAX_SAFE_INTEGER);
+  const said = datedSources(context, session, Number.MAX_SAFE_INTEGER).map(({ source: { id, content }, at }) => ({
+    id,
+    content,
+    occurredAt: new Date(at).toISOString(),
+  }));
   return buildFreeChatLearningArchive(reviewRecords(context, learner), said, { now, timeZone });
 }
 
