@@ -407,18 +407,22 @@ test("what a review didn't come to waits for the next one", async () => {
   expect(learner.state.speakingReview).toMatchObject({ total: 2 });
 });
 
+/** Leaves a story for the review of what was said there. */
+async function backFromStory(learner: ChattingLearner, said: string): Promise<SessionAnswer> {
+  const { sessionId } = learner.state;
+  const act = (action: string, more = {}) => learner.ask("chat2/action", { sessionId, action, ...more });
+  await learner.say("Can you tell me a story?");
+  const [card] = learner.state.offers;
+  const { selectionId } = await act("select", { cardId: card?.id, resumeVoice: false });
+  const talk = { sessionId: randomUUID(), requestId: randomUUID(), user: said, assistant: "Tell me more." };
+  if (said) await learner.ask(`daily/articles/${card?.resourceId}/realtime-log`, talk);
+  return act("return", { selectionId, childSessionId: talk.sessionId, review: true });
+}
+
 test("what was said about a story can be practised in the chat that led to it", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;
-  const act = (action: string, more = {}) => learner.ask("chat2/action", { sessionId, action, ...more });
-  const afterStory = async (said: string) => {
-    await learner.say("Can you tell me a story?");
-    const [card] = learner.state.offers;
-    const { selectionId } = await act("select", { cardId: card?.id, resumeVoice: false });
-    const talk = { sessionId: randomUUID(), requestId: randomUUID(), user: said, assistant: "Tell me more." };
-    if (said) await learner.ask(`daily/articles/${card?.resourceId}/realtime-log`, talk);
-    return act("return", { selectionId, childSessionId: talk.sessionId, review: true });
-  };
+  const afterStory = (said: string) => backFromStory(learner, said);
   expect((await afterStory("")).cardReviewUnavailable).toBe(true);
   await learner.say("I like trains.");
   expect(learner.state.cardReviewUnavailable).toBeUndefined();
@@ -440,6 +444,26 @@ test("what was said about a story can be practised in the chat that led to it", 
   await submit(learner, "Can we review my sentences?");
   await learner.say("skip");
   expect(texts(await afterStory("It was nice.")).at(-1)).toMatch(/^There are more sentences to practise. They wait/);
+});
+
+test.each([
+  ["It was a nice story.", true],
+  ["No, thanks. Let's just talk.", false],
+  ["Stop inviting me.", false],
+])("whether the review of a story still waits for a voice after “%s”: %s", async (words, waits) => {
+  const learner = await chattingLearner(backend);
+  expect(await backFromStory(learner, "She like cats.")).toMatchObject({ cardReview: { status: "offered" } });
+  await learner.say(words);
+  expect(learner.state.cardReview !== undefined).toBe(waits);
+});
+
+test("whoever ends the review of a story isn't led back to it by the next voice", async () => {
+  const learner = await chattingLearner(backend);
+  await backFromStory(learner, "She like cats.");
+  await submit(learner, "Can we review my sentences?");
+  const { sessionId, speakingReview } = learner.state;
+  const end = { sessionId, action: "review-finish", reviewToken: speakingReview?.token };
+  expect((await learner.ask("chat2/action", end)).cardReview).toBeUndefined();
 });
 
 test("a review that was asked for after midnight begins in the new day's chat", async () => {

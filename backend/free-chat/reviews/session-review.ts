@@ -108,7 +108,7 @@ export function finishReview(context: BackendContext, session: ChatSession, toke
   const request = randomUUID();
   const notes = decided(context, session, event, { request, learner: "", coach });
   keepTurn(context, { session: session.id, request, coach });
-  return noted(context, session, notes);
+  return noted(context, session, { ...notes, cardReview: undefined });
 }
 
 /** Names one invitation or one review. */
