@@ -25,8 +25,9 @@ export function localBackend(app?: string): Backend {
 
 /** A line for each event that went to the speech model or came from it, and one for any other report. */
 function reportLines(name: string, { events, direction, connectionId, ...report }: JsonRecord): JsonRecord[] {
-  if (!Array.isArray(events)) return [{ report: name, ...report }];
-  return events.map((event) => ({ direction, ...event, connectionId }));
+  const received = new Date().toISOString();
+  if (!Array.isArray(events)) return [{ received, report: name, ...report }];
+  return events.map((event) => ({ received, direction, ...event, connectionId }));
 }
 
 export const port = Number(process.env.PORT ?? 4173);
