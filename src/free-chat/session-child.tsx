@@ -70,6 +70,7 @@ function Child({ chat, actions, language, story }: SessionChildProps) {
     case "shadowing":
     case "dictation":
       return <StandardTextActivity key={key} kind={mode} {...visit} />;
+    // Number listening, and whatever has no line here.
     default:
       return <StandardNumberActivity key={key} {...visit} />;
   }

@@ -3,7 +3,7 @@ import { withinCoachSpeeds } from "../learning/coach-speed";
 
 /**
  * What Settings offers, in the order of its buttons and of the speech model's schemas. The model's texts spell it out
- * once more: `recognition-contract-texts.ts` and `silent-phase-texts.ts`.
+ * once more: `recognition-contract-texts.ts`, `silent-phase-texts.ts` and `wishes.ts`.
  */
 export const preferenceValues = {
   freeChatLevel: ["A1", "A2", "B1", "B2", "C1", "C2"],

@@ -44,6 +44,7 @@ export const STORY_STYLES = [
 /** What the model may ask the story player to do after its reply. */
 export const storyAction = oneOf(["wait", "advance", "replay", "pause"]);
 
+/** The app keeps the place under another key: `keyOf` in `story/story-progress.ts`. */
 export function storyProgressStorageKey(accountId: string, articleId: string): string {
   return `quorvel.story-listening.web.v2:${encodeURIComponent(accountId)}:${encodeURIComponent(articleId)}`;
 }
