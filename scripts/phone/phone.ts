@@ -12,11 +12,12 @@ type AppRegistry = { runApplication(name: string, parameters: object): void };
 
 /** Runs the app's script as an Android phone does, with just as much of its native half as a start needs. */
 export class Phone {
-  readonly #views = new Views();
+  readonly #views: Views;
 
   /** Loads the script and shows the app. `onFault` gets whatever a phone would end the app for, or write down as an error. */
   constructor(script: vm.Script, surroundings: Surroundings, onFault: (error: unknown) => void) {
     const modules = new Map<string, () => unknown>();
+    this.#views = new Views(onFault);
     const realm = vm.createContext({
       ...{ clearTimeout, clearInterval, clearImmediate, setImmediate, TextEncoder, TextDecoder, atob, btoa },
       setTimeout: (run: () => void, ms = 0, ...values: []) => setTimeout(run, ms / haste, ...values),

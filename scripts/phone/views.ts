@@ -10,6 +10,12 @@ export class Views {
   #shown: View[] = [];
   #onEvent: OnEvent = () => {};
   readonly #loaded = new Set<number>();
+  readonly #onFault: (error: unknown) => void;
+  #places = new Map<number, string>();
+
+  constructor(onFault: (error: unknown) => void) {
+    this.#onFault = onFault;
+  }
 
   /** What React's renderer calls. */
   readonly manager = {
@@ -26,6 +32,7 @@ export class Views {
     appendChildToSet: (views: View[], child: View) => void views.push(child),
     completeRoot: (_root: number, views: View[]) => {
       this.#shown = views;
+      this.#followFields(views);
       setImmediate(() => this.#loadPictures(this.#shown));
     },
     registerEventHandler: (handler: OnEvent) => {
@@ -55,6 +62,15 @@ export class Views {
     this.#onEvent(view.handle, type, { ...touch, touches, changedTouches: [touch], targetTouches: touches });
   }
 
+  /** A field that gets another view around it is taken out of the window and put back, which closes the keyboard. */
+  #followFields(views: View[]): void {
+    const places = new Map(placesOf(views));
+    for (const [tag, place] of places) {
+      if (place !== (this.#places.get(tag) ?? place)) this.#onFault(new Error("A field is taken out of the window."));
+    }
+    this.#places = places;
+  }
+
   #loadPictures(views: View[]): void {
     for (const view of views) {
       if (view.props.shouldNotifyLoadEvents && !this.#loaded.has(view.tag)) {
@@ -70,3 +86,15 @@ function nameOf({ kind, props, children }: View): string {
   const text = kind === "RCTText" ? children.map((part) => part.props.text ?? nameOf(part)).join("") : "";
   return String(props.accessibilityLabel ?? text);
 }
+
+/** Each field, and the views with touch handlers around it: Android may leave out a view without any. */
+function placesOf(views: View[], around = ""): [tag: number, place: string][] {
+  return views.flatMap(({ tag, kind, props, children }) => {
+    const made =
+      props.display !== "contents" && Object.keys(props).some((name) => touchHandler.test(name) && props[name]);
+    const place = made ? `${around} ${tag}` : around;
+    return kind === "AndroidTextInput" ? [[tag, around]] : placesOf(children, place);
+  });
+}
+
+const touchHandler = /^on(StartShould|MoveShould|Responder|Touch)/;

@@ -1,5 +1,5 @@
 import { createContext, use, useEffect, useState } from "react";
-import { View, type ViewProps } from "react-native";
+import { StyleSheet, View, type ViewProps } from "react-native";
 import { Store, useStore } from "../common/store";
 import { untouched } from "./presses";
 
@@ -22,7 +22,7 @@ type FirstMomentProps = ViewProps & {
  * Takes no taps in the first moment after it has come into sight: the second tap of a double tap was meant for what was
  * there before. Keys and screen readers press at once.
  */
-export function FirstMoment({ of = "", ...props }: FirstMomentProps) {
+export function FirstMoment({ of = "", children, ...props }: FirstMomentProps) {
   const inSight = `${of} ${useStore(closedLayers)}`;
   const [moment, setMoment] = useState({ inSight, first: true });
   if (inSight !== moment.inSight) setMoment({ inSight, first: true });
@@ -35,7 +35,11 @@ export function FirstMoment({ of = "", ...props }: FirstMomentProps) {
   const around = useFirstMoment();
   return (
     <FirstMomentAround value={first || around}>
-      <View {...props} {...(first && untouched)} />
+      <View {...props}>
+        <View {...(first && untouched)} style={styles.unmade}>
+          {children}
+        </View>
+      </View>
     </FirstMomentAround>
   );
 }
@@ -44,3 +48,11 @@ export function FirstMoment({ of = "", ...props }: FirstMomentProps) {
 export function useFirstMoment(): boolean {
   return use(FirstMomentAround);
 }
+
+const styles = StyleSheet.create({
+  /**
+   * Android makes no view of it, with handlers or without. If they came and went with a view, all inside would be taken out
+   * of the window and put back: open dialogs would close, and the field in use would lose the keyboard.
+   */
+  unmade: { display: "contents" },
+});

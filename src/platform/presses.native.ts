@@ -2,8 +2,5 @@ import type { ViewProps } from "react-native";
 
 export function mendPresses(): void {}
 
-/** Presses nothing inside, which still hears of its touches. */
-export const untouched: ViewProps = {
-  onStartShouldSetResponderCapture: () => true,
-  onResponderGrant: () => true,
-};
+/** Presses nothing inside, which still hears of its touches; a finger can scroll there at once. */
+export const untouched: ViewProps = { onStartShouldSetResponderCapture: () => true };
