@@ -33,7 +33,7 @@ export function ChatSettings(props: ChatSettingsProps) {
       stays
       onClose={actions.closeSettings}
     >
-      <ScrollView contentContainerStyle={styles.content}>
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
         <ChatFailure chat={chat} language={language} />
         {!chat.state.child && <ReviewLoop {...props} />}
         {isCycleTestLearner(chat.accountId) && <CycleTools {...props} />}

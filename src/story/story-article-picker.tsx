@@ -69,6 +69,7 @@ export function StoryArticlePicker({ level, busy = false, errorMessage, onPick, 
             {...nearRows}
             data={articles}
             keyExtractor={({ id }) => id}
+            keyboardShouldPersistTaps="handled"
             contentContainerStyle={styles.list}
             ListEmptyComponent={
               <Text style={styles.empty}>No stories at this level yet. / 这个等级暂时没有故事。</Text>

@@ -25,7 +25,14 @@ export function StoryTranscript(view: StoryView) {
   const { saveAgain, discardTurn } = story.playback.voice;
   const refusals = { turns: voice.refusedTurns, language, onRetry: saveAgain, onDiscard: discardTurn };
   return (
-    <ScrollView {...bodyProps} ref={body} tabIndex={0} style={styles.body} contentContainerStyle={styles.content}>
+    <ScrollView
+      {...bodyProps}
+      ref={body}
+      tabIndex={0}
+      keyboardShouldPersistTaps="handled"
+      style={styles.body}
+      contentContainerStyle={styles.content}
+    >
       {cover && <Image alt="" source={{ uri: cover }} style={styles.cover} />}
       <View style={styles.title}>
         <Heading style={typography.title}>{article?.title ?? "Let's listen to a story"}</Heading>

@@ -84,7 +84,11 @@ export function TopicChat(props: TopicChatProps) {
           <JumpToLatest scroll={scroll} title="↓ Latest" name="Jump to the latest message" />
         </View>
         {suggestion && (
-          <ScrollView style={styles.suggestion} contentContainerStyle={styles.suggested}>
+          <ScrollView
+            keyboardShouldPersistTaps="handled"
+            style={styles.suggestion}
+            contentContainerStyle={styles.suggested}
+          >
             {suggestion}
           </ScrollView>
         )}

@@ -46,7 +46,7 @@ export function AchievementCard({ achievement, ...props }: AchievementCardProps)
         <View style={styles.page}>
           {/* Above the backdrop, but before it for keyboards and screen readers. */}
           <View style={styles.card}>
-            <ScrollView contentContainerStyle={styles.content}>
+            <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.content}>
               <Celebration {...{ achievement, loading, mode }} language={interfaceLanguage} onAll={props.onAll} />
               <FailureLine text={props.failure} style={styles.centred} />
               <View style={styles.actions}>

@@ -39,7 +39,7 @@ export function ChatMenu({ visible, tab, language, isAdmin, newEntry, ...actions
   return (
     <Overlay visible={visible} label={uiText(language, "More", "更多")} onRequestClose={onClose}>
       <View style={[styles.panel, size, { top: top + 58 }]}>
-        <ScrollView contentContainerStyle={styles.entries}>
+        <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.entries}>
           <Pressable role="button" aria-label={closeLabel} onPress={onClose} style={styles.close}>
             <Text aria-hidden maxFontSizeMultiplier={1.2} style={styles.cross}>
               ×
