@@ -192,7 +192,7 @@ function invitedArguments(
   return args;
 }
 
-/** Nothing is offered, learnt or decided from a request that wasn't carried out. */
+/** Nothing is offered or decided from a request that wasn't carried out. Facts are learnt: the recognition tells them. */
 function withoutRequests(args: JsonRecord): JsonRecord {
   const empty = {
     review: null,
