@@ -60,15 +60,18 @@ export class CoachConversation {
     this.fresh = fresh;
   }
 
-  /** The coach still has to speak first, or to finish that: nobody else has said anything. */
+  /** The coach still has to speak first, or to finish that: nobody else has said anything, as far as is known. */
   get openingDue(): boolean {
     const { messages } = this.transcript;
-    return !hasBegun(messages) || (!this.opened && !messages.some(({ role }) => role === "user"));
+    return (
+      !hasBegun(messages) || (!this.opened && !messages.some(({ role, delivery }) => role === "user" && !delivery))
+    );
   }
 
   /** What has come of an opening that isn't all there yet. It isn't worth keeping: the coach begins anew if it breaks off. */
   get halfOpening(): readonly ChatMessage[] {
-    return this.openingDue ? this.transcript.messages.filter(({ spoken }) => spoken) : [];
+    const { messages } = this.transcript;
+    return this.openingDue ? messages.filter(({ role, spoken }) => role === "assistant" && spoken) : [];
   }
 
   /** What a screen draws. The messages are copies, and whatever hasn't changed stays the same object. */

@@ -10,7 +10,7 @@ import type { VoiceConnection } from "../connection/voice-connection";
 import { breakOffReply } from "../saving/recordings";
 import { endByBackend } from "../tools/tool-calls";
 import { silenceCoach } from "../turns/learner-actions";
-import { giveUpTakes } from "../turns/words-of-takes";
+import { forgetMessage, giveUpTakes } from "../turns/words-of-takes";
 import { sendToModel } from "./send-to-model";
 
 const MOST_RETRIES = 2;
@@ -35,7 +35,12 @@ export function isOvertaken(connection: VoiceConnection, { type, response, respo
 export function takeReply(connection: VoiceConnection, response: RealtimeResponse = {}): void {
   const { status, output = [], status_details } = response;
   const { conversation, lastReply, intentVersion } = connection;
-  if (status === "cancelled") return;
+  if (status === "cancelled") {
+    // First words that were still on their way when the coach was asked to begin anew.
+    if (lastReply?.intentVersion === intentVersion)
+      for (const { id } of conversation.halfOpening) forgetMessage(connection, id);
+    return;
+  }
   conversation.opened ||= output.some(isHeard);
   if (lastReply?.intentVersion !== intentVersion) return;
   if (status === "failed") retryReply(connection, lastReply.event, failedReplyRetryMs(status_details));

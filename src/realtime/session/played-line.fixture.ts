@@ -25,6 +25,8 @@ export const line = {
   opens: true,
   /** While the network is gone, nothing gets through either way before this resolves. */
   outage: undefined as Promise<void> | undefined,
+  /** What an event takes to get through, each way. */
+  delayMs: 0,
   muted: false,
   /** The voices that speak at this moment, and aren't muted. */
   audible: () => [...speaking].filter((voice) => !mutedVoices.has(voice)),
@@ -71,6 +73,10 @@ class PlayedChannel extends EventTarget {
     if (this.readyState !== "open") throw new Error("The channel is closed");
     const event: RealtimeEvent = JSON.parse(text);
     line.sent.push(event);
+    arrive(() => this.#hear(event));
+  }
+
+  #hear(event: RealtimeEvent): void {
     if (event.type === "output_audio_buffer.clear") {
       this.#silences++;
       speaking.delete(this.voice);
@@ -116,8 +122,14 @@ class PlayedChannel extends EventTarget {
 
   tell(event: RealtimeEvent): void {
     this.#rules.follow(event);
-    this.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) }));
+    arrive(() => this.dispatchEvent(new MessageEvent("message", { data: JSON.stringify(event) })));
   }
+}
+
+/** At once, unless the line is slow. */
+function arrive(event: () => void): void {
+  if (line.delayMs > 0) setTimeout(event, line.delayMs);
+  else event();
 }
 
 export class PlayedPeer extends EventTarget {
