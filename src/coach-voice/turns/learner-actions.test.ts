@@ -1,6 +1,6 @@
 import "../played-coach.fixture";
 import { expect, test } from "vitest";
-import { backend, requests } from "../../../backend/test-device";
+import { backend, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { line, tell } from "../../realtime/session/played-line.fixture";
 import { bodies, pass, until } from "../../realtime/session/played-voice.fixture";
@@ -93,6 +93,18 @@ test("shared material is answered by the backend, once, and the app speaks the a
   expect(JSON.stringify(line.sent.at(-1))).toContain(answer?.content);
   expect(coach.get().status).toBe("listening");
   await coach.talk();
+});
+
+test("the model hears of a photo without words as some material", async () => {
+  const coach = await talkingCoach();
+  network.answer = async (request) => {
+    const answer = await backend.fetch(request);
+    if (!request.url.endsWith("text-voice/turn")) return answer;
+    const { userMessage, ...rest } = await answer.json();
+    return Response.json({ ...rest, userMessage: { ...userMessage, content: "" } });
+  };
+  expect(await coach.get().sendMaterial("", photo)).toBe(true);
+  expect(JSON.stringify(line.sent.at(-1))).toContain("some material");
 });
 
 test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown]>([

@@ -44,7 +44,7 @@ export async function sendMaterial(
     for (const added of [userMessage, ...cards, reply]) if (added) conversation.add(added);
     if (context.conversation === conversation) context.publish(conversation.shown());
     if (preferences) context.publish({ updatedPreferences: preferences });
-    const turn = [userMessage?.content ?? "some material", message.content];
+    const turn = [userMessage?.content || "some material", message.content];
     connection.send(systemNote(promptTemplate("materialShared", ...turn).slice(0, LONGEST_NOTE)));
     if (current()) {
       connection.setStatus("listening");
