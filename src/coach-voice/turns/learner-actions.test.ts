@@ -2,6 +2,8 @@ import "../played-coach.fixture";
 import { expect, test } from "vitest";
 import { backend, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
+import { api } from "../../api/client";
+import type { ChatMessage } from "../../chat/chat-message";
 import { line, tell } from "../../realtime/session/played-line.fixture";
 import { bodies, pass, until } from "../../realtime/session/played-voice.fixture";
 import { coachVoice, speech } from "../played-coach.fixture";
@@ -43,6 +45,51 @@ test("a turn whose context doesn't arrive is sent by the next press, and keeps l
   await coach.reach("listening");
   expect(await coach.get().sendMaterial("It's green.")).toBe(true);
   await coach.reach("speaking");
+});
+
+const contexts = () => requests.filter(({ url }) => url.endsWith("voice/topic-context")).length;
+
+test.each([
+  ["", 0],
+  [", also after a first try", 1],
+])("whoever has written can write and speak on while the turn's context is on its way%s", async (_which, failures) => {
+  const { get, reach } = await talkingCoach();
+  refuse("voice/topic-context", failures);
+  const answers = [1, 2].map(() => backend.faults.hold("voice/topic-context"));
+  expect(await get().sendMaterial("I lost my bag.")).toBe(true);
+  if (failures > 0) {
+    await reach("listening", { error: "Closed for a moment." });
+    get().pressToTalk();
+  }
+  await until(() => expect(contexts()).toBe(failures + 1));
+  expect(await get().sendMaterial("It's green.")).toBe(true);
+  await until(() => expect(contexts()).toBe(failures + 2));
+  get().pressToTalk();
+  await pass(2);
+  expect(get().recording).toBe(true);
+  get().releaseToTalk();
+  for (const answer of answers) answer();
+  await reach("speaking");
+  await reach("listening");
+  const own = (messages: readonly ChatMessage[]) =>
+    messages.flatMap(({ role, content }) => (role === "user" ? [content] : []));
+  expect(own(get().messages)).toEqual(["I lost my bag.", "It's green.", expect.stringMatching(/\w/)]);
+  await get().flushSaves();
+  const { messages } = await api(`conversations/${get().sessionId}`);
+  expect(own(messages as ChatMessage[])).toEqual(own(get().messages));
+});
+
+test("a sentence whose context is on its way is understood before the next one", async () => {
+  const { get, hold, reach } = await talkingCoach();
+  const answer = backend.faults.hold("voice/topic-context");
+  await hold();
+  await until(() => expect(contexts()).toBe(1));
+  await hold();
+  answer();
+  await reach("speaking");
+  expect(get().messages.filter(({ role }) => role === "user")).toMatchObject([
+    { content: expect.stringMatching(/\w/) },
+  ]);
 });
 
 test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown, string]>([

@@ -31,9 +31,14 @@ export function silenceCoach(connection: VoiceConnection): void {
   connection.send({ type: "output_audio_buffer.clear" });
 }
 
+/** The last turn's request never left: that has failed, or else nobody would learn what the learner said. */
+function goesOnFirst({ topicTurn, takes }: VoiceConnection): boolean {
+  return topicTurn?.pending === true && (topicTurn.failed || takes.unheard);
+}
+
 export function pressToTalk({ connection }: VoiceContext): void {
   if (!connection?.open || connection.takes.unnamed) return;
-  if (connection.topicTurn?.pending) {
+  if (goesOnFirst(connection)) {
     retryTurn(connection);
     return;
   }
@@ -71,7 +76,7 @@ export function suppressReplyPlayback({ connection }: VoiceContext): boolean {
 export function sayInWriting({ connection }: VoiceContext, text: string): boolean {
   const content = text.trim();
   if (!content || !connection?.takesTurn) return false;
-  if (connection.topicTurn?.pending) {
+  if (goesOnFirst(connection)) {
     retryTurn(connection);
     return false;
   }

@@ -28,6 +28,8 @@ type TopicRequest = { phase: "recognition" | "speech"; index: string; responseId
  */
 export class CompiledTopicTurn {
   readonly wireId: string;
+  /** The last try to ask the model came to nothing, and no other is under way. */
+  failed = false;
   readonly #options: TopicTurnOptions;
   readonly #input: { submit(): Promise<void> };
   readonly #requests: TopicRequest[] = [];
@@ -55,8 +57,14 @@ export class CompiledTopicTurn {
   }
 
   /** Asks the model, once. */
-  submit(): Promise<void> {
-    return this.#input.submit();
+  async submit(): Promise<void> {
+    this.failed = false;
+    try {
+      await this.#input.submit();
+    } catch (error) {
+      this.failed = true;
+      throw error;
+    }
   }
 
   /** Marks a request for a response as this turn's. */
