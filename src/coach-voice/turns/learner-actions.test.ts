@@ -3,6 +3,7 @@ import { expect, test } from "vitest";
 import { backend, network, requests } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
 import { api } from "../../api/client";
+import { publishReplay, replayState } from "../../audio/replay-store";
 import type { ChatMessage } from "../../chat/chat-message";
 import { line, tell } from "../../realtime/session/played-line.fixture";
 import { bodies, pass, until } from "../../realtime/session/played-voice.fixture";
@@ -90,6 +91,32 @@ test("a sentence whose context is on its way is understood before the next one",
   expect(get().messages.filter(({ role }) => role === "user")).toMatchObject([
     { content: expect.stringMatching(/\w/) },
   ]);
+});
+
+test("a turn that the talk button tries again is heard, though the learner had turned to the keyboard", async () => {
+  const { get, reach } = await talkingCoach();
+  refuse("voice/topic-context");
+  await get().sendMaterial("Goodbye!");
+  get().interruptReply();
+  await reach("listening", { error: "Closed for a moment." });
+  publishReplay({ status: "playing", id: "an earlier message" });
+  get().pressToTalk();
+  expect(replayState().status).toBe("idle");
+  await reach("speaking");
+  expect(line.audible()).toHaveLength(1);
+  await until(() => expect(get().reviewRequested).toBe(1));
+});
+
+test("a message that is heard again stops when the learner turns to the keyboard, also while the coach thinks", async () => {
+  const { get, reach } = await talkingCoach();
+  await get().sendMaterial("I lost my bag.");
+  await reach("thinking");
+  get().suppressReplyPlayback();
+  publishReplay({ status: "playing", id: "an earlier message" });
+  get().interruptReply();
+  expect(replayState().status).toBe("idle");
+  await reach("speaking");
+  expect(line.audible()).toEqual([]);
 });
 
 test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown, string]>([

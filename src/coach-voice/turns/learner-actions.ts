@@ -39,6 +39,10 @@ function goesOnFirst({ topicTurn, takes }: VoiceConnection): boolean {
 export function pressToTalk({ connection }: VoiceContext): void {
   if (!connection?.open || connection.takes.unnamed) return;
   if (goesOnFirst(connection)) {
+    // Whoever talks hears the answer, also after they had turned to the keyboard.
+    stopReplay();
+    connection.conversation.lastWords = undefined;
+    connection.setMuted(false);
     retryTurn(connection);
     return;
   }
@@ -55,6 +59,7 @@ export function pressToTalk({ connection }: VoiceContext): void {
 export function interruptReply(context: VoiceContext): void {
   const { connection } = context;
   if (!connection?.open) return;
+  stopReplay();
   const { conversation, status } = connection;
   const begun = !conversation.openingDue;
   if (!(begun && status === "speaking") && suppressReplyPlayback(context)) {
