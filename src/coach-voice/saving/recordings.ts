@@ -2,11 +2,12 @@ import { removeLocalAudio, saveLocalAudio } from "../../audio/local-voice-files"
 import type { VoiceConnection } from "../connection/voice-connection";
 import { shouldStartSpokenRecording } from "../model/response-latency";
 
-/** Records what the coach says, from its first sound until it falls silent. */
+/** Records what the coach says, from its first sound until it falls silent, unless the learner reads it instead. */
 export function recordReply(connection: VoiceConnection, eventType: string, messageId: string | undefined): void {
-  const { replyRecorder } = connection;
+  const { conversation, muted, replyRecorder } = connection;
   const { coach } = connection.line;
-  if (coach && shouldStartSpokenRecording(eventType, replyRecorder.active)) {
+  const read = muted && conversation.lastWords === "taken back";
+  if (coach && !read && shouldStartSpokenRecording(eventType, replyRecorder.active)) {
     try {
       replyRecorder.start(coach);
     } catch {

@@ -119,6 +119,32 @@ test("a message that is heard again stops when the learner turns to the keyboard
   expect(line.audible()).toEqual([]);
 });
 
+test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown]>([
+  [
+    "an answer",
+    async ({ get, reach }) => {
+      await reach("listening");
+      await get().sendMaterial("I lost my bag.");
+    },
+  ],
+  ["the rest of the coach's first words", () => pass(0.1)],
+])("%s that the learner reads doesn't turn into a voice message", async (_what, begin) => {
+  const coach = await coachVoice();
+  const { get, reach } = coach;
+  void get().start({ restart: true, topicId: "lost-luggage" });
+  coach.engine.follow({ active: true });
+  await reach("speaking");
+  await begin(coach);
+  get().interruptReply();
+  await reach("speaking");
+  await reach("listening");
+  await pass(1);
+  expect(newest(coach)).toMatchObject({ role: "assistant", content: expect.stringMatching(/\S[?"]$/) });
+  expect(newest(coach)?.audioUri).toBeUndefined();
+  await coach.talk();
+  expect(newest(coach)?.audioUri).toBeDefined();
+});
+
 test.each<[string, (coach: Awaited<ReturnType<typeof coachVoice>>) => unknown, string]>([
   ["holds too short", (coach) => coach.hold(0.1), "Too short. Hold the button while you say a full sentence."],
   [

@@ -64,6 +64,8 @@ export function interruptReply(context: VoiceContext): void {
   const begun = !conversation.openingDue;
   if (!(begun && status === "speaking") && suppressReplyPlayback(context)) {
     conversation.lastWords = "taken back";
+    // They read the rest of what they may have begun to hear.
+    connection.replyRecorder.stop().catch(() => {});
   } else if (begun) {
     silenceCoach(connection);
     connection.setStatus("listening");
