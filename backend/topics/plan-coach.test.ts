@@ -220,6 +220,7 @@ test("a question during the coach's last words is answered before they are said 
     text: expect.stringMatching(/before noon\. .*enjoy your trip!$/),
     ends: true,
   });
+  expect(coach.answer(over, "Could you help me.").text).toMatch(/enjoy your trip!$/);
 });
 
 test("only who has tried a sentence is said to know it", () => {

@@ -95,7 +95,7 @@ export function planHelp(
 
   function hinted(place: PlanPlace): Said {
     const step = plan[place.step];
-    if (!step) return again(place, "");
+    if (!step) return next(place, "");
     if ("practise" in step)
       return { text: spoken([planSpeech.beginning], { start: startOf(step.practise[0]) }), place };
     const hint = spoken([planSpeech.hint], { example: corrected(step.take) });
