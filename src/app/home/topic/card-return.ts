@@ -46,14 +46,17 @@ export class CardReturn {
     }
   }
 
-  /** It stands until the learner tries again or talks on. */
+  /** It stands until the learner tries again, be it to send their words, or talks on. */
   #showFailure(returnError: string): void {
     const { state, session } = this.#context;
     state.patch({ returnError });
-    const said = () => session.get().messages.filter(({ role }) => role === "user").length;
-    const before = said();
+    const done = () => {
+      const { messages, waitingForRetry } = session.get();
+      return `${waitingForRetry} ${messages.filter(({ role }) => role === "user").length}`;
+    };
+    const before = done();
     const stopFollowing = session.subscribe(() => {
-      if (said() === before) return;
+      if (done() === before) return;
       stopFollowing();
       if (state.get().returnError === returnError) state.patch({ returnError: "" });
     });

@@ -240,6 +240,12 @@ test("a card that ran in writing goes on in writing, and its conversation leads 
   expect(state().returnError).toMatch(/./);
   text.talk();
   expect(state().returnError).toBe("");
+  text.know({ waitingForRetry: true });
+  home.navigateTo("settings");
+  await settled();
+  expect(state().returnError).toMatch(/./);
+  text.know({ waitingForRetry: false });
+  expect(state().returnError).toBe("");
   answers.delete("chat2/action");
   requests.length = 0;
   text.know({ status: "thinking" });
