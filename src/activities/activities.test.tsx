@@ -338,3 +338,35 @@ test.for([
   await userEvent.keyboard("{Escape}");
   await vi.waitFor(() => expect(posted.at(-1)?.[1].action).toBe("stop"));
 });
+
+test("whoever reloads on the originals reads how much they had written", async () => {
+  const { "chat2/activity-text": working } = answers;
+  const first = await show(<StandardTextActivity {...visit} kind="dictation" />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  for (const number of [1, 2, 3])
+    await page.getByRole("textbox", { name: `Your sentence ${number}` }).fill(`sentence ${number}`);
+  const over = {
+    status: "completed",
+    showOriginalAvailable: false,
+    originals: ["a", "b", "c"],
+    originalsRevealed: true,
+  };
+  answers["chat2/activity-text"] = () => ({ ...text, kind: "dictation", ...over });
+  await page.getByRole("button", { name: /Show originals/ }).click();
+  await expect.element(page.getByText(/Finished with the text shown/)).toBeVisible();
+  await first.rerender(<StandardTextActivity key="after a reload" {...visit} kind="dictation" />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  await expect.element(page.getByText(/Finished with the text shown/)).toBeVisible();
+  answers["chat2/activity-text"] = working!;
+  await expect.element(page.getByText("3 of 3 sentences have your writing")).toBeVisible();
+});
+
+test("a dictation whose prompt is null offers no recording", async () => {
+  const { "chat2/activity-text": working } = answers;
+  answers["chat2/activity-text"] = (body) => ({ ...working!(body), prompt: null });
+  await show(<StandardTextActivity {...visit} kind="dictation" />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  await expect.element(page.getByRole("textbox", { name: "Your sentence 1" })).toBeVisible();
+  answers["chat2/activity-text"] = working!;
+  expect(page.getByRole("button", { name: "Record this sentence" }).elements()).toEqual([]);
+});

@@ -73,7 +73,7 @@ export function StandardTextActivity(props: TextProps) {
     speech.silence();
     void client.checkSavedProgress();
   };
-  const repeats = snapshot?.status === "active" && snapshot.prompt !== undefined;
+  const repeats = kind === "shadowing" && snapshot?.status === "active";
   const doubt = audioUnknown && (
     <>
       <FailureLine
@@ -140,7 +140,8 @@ export function StandardTextActivity(props: TextProps) {
 type ProgressProps = { snapshot: StandardTextSnapshot; written: DictationAnswers; language: InterfaceLanguage };
 
 /** How much there is of the three sentences, also once the group has ended. */
-function Progress({ snapshot: { kind, index }, written, language }: ProgressProps) {
+function Progress({ snapshot: { kind, index, roundId }, written, language }: ProgressProps) {
+  useEffect(() => void written.open(roundId), [written, roundId]);
   const count = useStore(written.state).filter((answer) => answer.trim()).length;
   return (
     <Text aria-live="polite" style={typography.muted}>
@@ -208,8 +209,7 @@ type DictationProps = {
 
 function Dictation({ snapshot, language, playing, speech, client, written, disabled, onResult }: DictationProps) {
   const answers = useStore(written.state);
-  const { roundId, attempts, correctWords, totalWords } = snapshot;
-  useEffect(() => void written.open(roundId), [written, roundId]);
+  const { attempts, correctWords, totalWords } = snapshot;
   const count = answers.filter((answer) => answer.trim()).length;
   const open = attempts < 4;
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
