@@ -3,7 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { FreeChatReviewEvent } from "../../src/learning/review/review-records";
-import { wordForm } from "../../src/learning/text-forms";
+import { wordForm, words } from "../../src/learning/text-forms";
 import { resultLine, roundOf } from "../activities/rounds";
 import type { BackendContext } from "../context";
 import { keptConversation } from "../conversations/conversations";
@@ -11,7 +11,7 @@ import { suggestedTopics } from "../topics/suggested-topics";
 import { offerOfTopic } from "../topics/topic-cards";
 import { articleMessages, joinChat } from "../voice/articles/article-turns";
 import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
-import { gladly } from "./coach/answer";
+import { gladly, threadAbout } from "./coach/answer";
 import { type CoachMemory, otherThreads, put, turnTo } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
 import { threads } from "./coach/threads/all-threads";
@@ -74,10 +74,12 @@ export function offeredSubjects(ids: readonly string[]): OfferedCard[] {
   return threads.map(subjectCard).filter(({ id }) => ids.includes(id));
 }
 
-/** The subject whose card is on the screen, for whoever writes its title instead of touching it. */
-export function offeredSubject({ notes }: ChatSession, words: string): string | undefined {
-  const named = notes.offers?.cards.find(({ title }) => wordForm(title) === wordForm(words));
-  return named?.id.startsWith(subject) ? named.resourceId : undefined;
+/** For whoever writes down a subject instead of touching its card: by the title, or by a word or two. */
+export function chosenSubject({ notes }: ChatSession, said: string): string | undefined {
+  const subjects = notes.offers?.cards.filter(({ id }) => id.startsWith(subject)) ?? [];
+  const titled = subjects.find(({ title }) => wordForm(title) === wordForm(said));
+  if (titled) return titled.resourceId;
+  return subjects.length > 0 && words(said).length < 4 ? threadAbout(said)?.id : undefined;
 }
 
 /** Opens a card: a subject goes on in the chat itself, anything else runs in place of the chat until the learner returns. */
@@ -163,6 +165,8 @@ function cardReview(context: BackendContext, session: ChatSession, { id, spoke }
   return {
     ...decided(context, session, offer, { request: randomUUID(), learner: "", coach: "" }),
     cardReview: { sessionId: id, status: "offered", autoStart: true },
+    // Whatever the coach had asked before the card, the learner now answers to the review.
+    coach: { ...session.notes.coach, put: 0 },
   };
 }
 

@@ -5,7 +5,7 @@ import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
 import { offeredStories } from "../library/library-cards";
-import { cardsToTalk, offeredSubject, offerOf } from "./cards";
+import { cardsToTalk, chosenSubject, offerOf } from "./cards";
 import { changeSpokenSettings } from "./change-spoken-settings";
 import type { ChatSession, SessionNotes } from "./chat-sessions";
 import { type Answer, allRight, answer, gladly } from "./coach/answer";
@@ -71,7 +71,7 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   }
   const invitations = invitationsWish(session, words);
   if (invitations) return put({ ...session.notes.coach, put: 0 }, promised(invitations));
-  const chosen = offeredSubject(session, words);
+  const chosen = chosenSubject(session, words);
   if (chosen) return put(turnTo(session.notes.coach, chosen), [gladly]);
   const { text, ...rest } = answer(session.notes.coach, words);
   return { ...rest, text: [...immediateCorrection(context, session, words), text].join(" ") };

@@ -205,6 +205,14 @@ test("words that were written for yesterday's conversation arrive in today's", a
   expect((await learner.visit()).sessionId).toBe(today);
 });
 
+test("a subject can be chosen by writing it down", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("What can we talk about?");
+  expect(await learner.say("A trip.")).toMatch(/^Gladly. Which trip/);
+  await learner.say("What can we talk about?");
+  expect(await learner.say("my friends")).toMatch(/^Gladly. Who makes you laugh/);
+});
+
 test("an offered card stays until it is dismissed or opened", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;
@@ -447,13 +455,14 @@ test("what was said about a story can be practised in the chat that led to it", 
 });
 
 test.each([
-  ["It was a nice story.", true],
+  ["It was a nice story.|Soup.|No.", true],
   ["No, thanks. Let's just talk.", false],
+  ["No thanks, let's just talk.", false],
   ["Stop inviting me.", false],
 ])("whether the review of a story still waits for a voice after “%s”: %s", async (words, waits) => {
   const learner = await chattingLearner(backend);
   expect(await backFromStory(learner, "She like cats.")).toMatchObject({ cardReview: { status: "offered" } });
-  await learner.say(words);
+  for (const said of words.split("|")) await learner.say(said);
   expect(learner.state.cardReview !== undefined).toBe(waits);
 });
 

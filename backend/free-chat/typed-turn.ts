@@ -1,11 +1,9 @@
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
-import { heard } from "../ear/heard";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
-import { sentences } from "./coach/split-sentences";
 import { replyTo } from "./conversation";
 import { sessionAfter } from "./current-session";
-import { refusesInvitation } from "./reviews/invitations";
+import { declinesReview } from "./reviews/invitations";
 import { recordUses } from "./reviews/spontaneous-uses";
 import { repliesInTheMaking, type SessionAnswer, sessionAnswer } from "./session-answer";
 import { keepTurn, messagesOf, turnOf } from "./turns";
@@ -32,10 +30,9 @@ export async function takeTypedTurn(
   } else {
     const { coach, practice, notes } = reply;
     keepTurn(context, { session: id, request, learner: words, coach, practice });
-    const [first = ""] = sentences(words);
-    const declined = refusesInvitation(first) || heard(first, ["never_again", "pause_invitations"]) !== undefined;
     // A review that the learner declines in writing doesn't wait for the next voice.
-    noted(context, session, { ...notes, cardReviewUnavailable: undefined, ...(declined && { cardReview: undefined }) });
+    const declined = declinesReview(session, words) && { cardReview: undefined };
+    noted(context, session, { ...notes, cardReviewUnavailable: undefined, ...declined });
     if (!practice) recordUses(context, session, { request, learner: words, coach });
   }
 }

@@ -56,10 +56,12 @@ function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): Coach
 /** "Can we talk about films?", or just "films", when the coach has asked for a subject. */
 function wantedSubject(memory: CoachMemory, text: string): Answer | undefined {
   const [, subject = ""] = /\b(?:talk|chat|speak|tell you) about (.+)/i.exec(text) ?? [];
-  const chosen = openQuestion(memory) === whatNext ? text : subject;
-  const thread = threads.find((other) => wordOf(other, chosen) || wordOf(other, chosen.replace(/s\b/g, "")));
+  const thread = threadAbout(openQuestion(memory) === whatNext ? text : subject);
   return thread && put(turnTo(memory, thread.id), [gladly]);
 }
+
+export const threadAbout = (text: string) =>
+  threads.find((thread) => wordOf(thread, text) || wordOf(thread, text.replace(/s\b/g, "")));
 
 function helped(memory: CoachMemory, text: string): Answer | undefined {
   const english = helpWithEnglish(text);

@@ -33,6 +33,14 @@ export function invitationsWish({ notes }: ChatSession, words: string): Invitati
   return heard(words, ["pause_invitations", "resume_invitations"]);
 }
 
+/** "No thanks, I'd rather talk" says so in its first clause. Once the coach has asked something else, "no" answers that. */
+export function declinesReview(session: ChatSession, words: string): boolean {
+  const { coach, review } = session.notes;
+  const asked = coach.put > 0 && (review?.status ?? "chat") === "chat";
+  const [first = ""] = words.split(/[.,!?;。，！？；]/);
+  return (!asked && refusesInvitation(first)) || invitationsWish(session, words) === "pause_invitations";
+}
+
 const objection = /\b(?:no|not|later|tomorrow|but)\b|n't\b|[?不但]|明天|没时间/;
 const anyWish = Object.keys({ ...inClause, ...alone }) as AnyWish[];
 
