@@ -9,6 +9,7 @@ import { moveApp } from "../../platform/app-state.fixture";
 import { emitDeviceEvent } from "../../platform/device-events";
 import { line } from "../../realtime/session/played-line.fixture";
 import { pass, until } from "../../realtime/session/played-voice.fixture";
+import { sayAgain } from "../../realtime/session/turns/take-notices";
 import { SPOKEN_DISPLAY_EVENT } from "../../settings/spoken-display";
 import { isCycleTestLearner } from "./cycle-test-learner";
 import { playedChat } from "./played-chat.fixture";
@@ -65,6 +66,24 @@ test("an invitation can be declined while the coach answers the learner's yes to
   await chat.settled("idle");
   expect(chat.lines()).toContain("Yes, let's practise.");
   expect(chat.view()).toMatchObject({ screenError: "", inChat: true });
+  chat.leave();
+});
+
+test("that a spoken sentence is lost stands beside the failure of the text after it, until a text arrives", async () => {
+  const chat = await playedChat();
+  chat.actions.connectVoice();
+  await chat.settled();
+  network.answer = () => Promise.reject(new TypeError("offline"));
+  chat.actions.startTalk();
+  await pass(1);
+  chat.actions.stopTalk(false);
+  await until(() => expect(chat.view().voice.error).toContain(sayAgain()));
+  await chat.type("Are you there?");
+  expect(chat.view().screenError).toContain("Can't connect");
+  expect(chat.view().voice.error).toContain(sayAgain());
+  network.answer = undefined;
+  await chat.type("Are you there?");
+  expect([chat.view().screenError, chat.view().voice.error]).toEqual(["", ""]);
   chat.leave();
 });
 

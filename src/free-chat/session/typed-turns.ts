@@ -7,6 +7,7 @@ import { submitFreeChatText } from "../../learning/messages/submit-typed-turn";
 import { learnerId, replyId } from "../../learning/messages/turn-ids";
 import { waitForFreeChatReview } from "../../learning/review/preparation-wait";
 import { randomUuid } from "../../platform/ids";
+import { sayAgain } from "../../realtime/session/turns/take-notices";
 import type { ChatContext } from "./chat-context";
 import type { FreeChatView } from "./chat-view";
 import { freeChatTextPending, inspectPendingFreeChatText, pendingTextConfirmed } from "./pending-texts";
@@ -38,13 +39,14 @@ export class TypedTurns {
     const { entry, existed } = await this.#device.stage({ sessionId, ...typed });
     if (!claim.current()) return;
     this.#show(entry);
-    chat.voice.goOn();
+    // That a spoken sentence is lost may have been told only now: it stands until a text arrives.
+    if (!chat.view.get().voice.error.includes(sayAgain())) chat.voice.goOn();
     chat.know({ sendingText: typed, preparationPaused: false });
     chat.followLatest();
     await chat.leaveVoice();
     if (!claim.current()) return;
 
-    if (existed && (await this.#arrivedBefore(claim, entry))) return;
+    if (existed && (await this.#arrivedBefore(claim, entry))) return chat.voice.goOn();
     await this.#submit(claim, entry);
   }
 
@@ -169,6 +171,7 @@ export class TypedTurns {
     // The answer may have led to another conversation; the text must leave the device all the same.
     if (ok || (state && pendingTextConfirmed(entry, state))) await this.#release(entry);
     else if (isRefusal(error)) await this.#handBack(entry);
+    if (ok) chat.voice.goOn();
     if (ok || cancelled) this.#finish(requestId);
   }
 
