@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from "react";
 import { StyleSheet, TextInput, View } from "react-native";
 import { useStore } from "../common/store";
 import { onAppState } from "../platform/app-state";
+import { FirstMoment } from "../platform/first-moment";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
 import { Text } from "../ui/text";
@@ -180,17 +181,19 @@ function Shadowing({ snapshot, language, playing, take, speech, recorder, disabl
         onPress={() => speech.speak(snapshot.roundId, snapshot.prompt!)}
       />
       {doubt || (
-        <Button
-          title={
-            take.busy
-              ? t("Saving recording…", "正在处理录音…")
-              : take.recording
-                ? t("Finish and send recording", "结束并提交录音")
-                : t("Record this sentence", "录制当前句子")
-          }
-          disabled={disabled || take.busy}
-          onPress={record}
-        />
+        <FirstMoment of={`${take.busy} ${take.recording}`}>
+          <Button
+            title={
+              take.busy
+                ? t("Saving recording…", "正在处理录音…")
+                : take.recording
+                  ? t("Finish and send recording", "结束并提交录音")
+                  : t("Record this sentence", "录制当前句子")
+            }
+            disabled={disabled || take.busy}
+            onPress={record}
+          />
+        </FirstMoment>
       )}
     </>
   );
@@ -254,12 +257,15 @@ function Dictation({ snapshot, language, playing, speech, client, written, disab
         />
       )}
       {snapshot.showOriginalAvailable && (
-        <Button
-          quiet
-          title={t("Show originals and finish by viewing", "查看原文并按此方式完成")}
-          disabled={disabled}
-          onPress={() => client.send("show_original")}
-        />
+        // It may come to stand where the group has just been saved.
+        <FirstMoment of={disabled}>
+          <Button
+            quiet
+            title={t("Show originals and finish by viewing", "查看原文并按此方式完成")}
+            disabled={disabled}
+            onPress={() => client.send("show_original")}
+          />
+        </FirstMoment>
       )}
       {totalWords > 0 && (
         <Text aria-live="polite" style={typography.muted}>
