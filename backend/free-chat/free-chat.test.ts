@@ -473,6 +473,12 @@ test("whoever ends the review of a story isn't led back to it by the next voice"
   const { sessionId, speakingReview } = learner.state;
   const end = { sessionId, action: "review-finish", reviewToken: speakingReview?.token };
   expect((await learner.ask("chat2/action", end)).cardReview).toBeUndefined();
+
+  await backFromStory(learner, "I have two dog.");
+  await submit(learner, "Can we review my sentences?");
+  await learner.say("next");
+  expect(await learner.say("next")).toContain("That was the last one.");
+  expect(learner.state.cardReview).toBeUndefined();
 });
 
 test("a review that was asked for after midnight begins in the new day's chat", async () => {

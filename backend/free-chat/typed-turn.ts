@@ -30,9 +30,10 @@ export async function takeTypedTurn(
   } else {
     const { coach, practice, notes } = reply;
     keepTurn(context, { session: id, request, learner: words, coach, practice });
-    // A review that the learner declines in writing doesn't wait for the next voice.
-    const declined = declinesReview(session, words) && { cardReview: undefined };
-    noted(context, session, { ...notes, cardReviewUnavailable: undefined, ...declined });
+    // A review that the learner declines in writing, or comes to the end of, doesn't wait for the next voice.
+    const over = practice && notes.review?.status === "chat";
+    const settled = (over || declinesReview(session, words)) && { cardReview: undefined };
+    noted(context, session, { ...notes, cardReviewUnavailable: undefined, ...settled });
     if (!practice) recordUses(context, session, { request, learner: words, coach });
   }
 }
