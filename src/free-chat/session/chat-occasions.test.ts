@@ -87,6 +87,25 @@ test("that a spoken sentence is lost stands beside the failure of the text after
   chat.leave();
 });
 
+test("a spoken sentence that is lost by turning to the keyboard is told of, also once the text has arrived", async () => {
+  const chat = await playedChat();
+  chat.actions.connectVoice();
+  await chat.settled();
+  network.answer = (request) =>
+    request.url.endsWith("/chat2/turn") || request.url.endsWith("/chat2/snapshot")
+      ? backend.fetch(request)
+      : Promise.reject(new TypeError("offline"));
+  chat.actions.startTalk();
+  await pass(1);
+  chat.actions.stopTalk(false);
+  expect(chat.view().voice.error).toBe("");
+  await chat.type("Are you there?");
+  network.answer = undefined;
+  expect(chat.lines()).toContain("Are you there?");
+  expect(chat.view().voice.error).toContain(sayAgain());
+  chat.leave();
+});
+
 test("who begins by typing, since the settings for voice are missing, isn't interrupted when they come", async () => {
   const chat = await playedChat({ voiceEnabled: false, settingsFailed: true });
   expect(chat.view()).toMatchObject({ settled: true, keyboardActive: true });

@@ -39,15 +39,16 @@ export class TypedTurns {
     const { entry, existed } = await this.#device.stage({ sessionId, ...typed });
     if (!claim.current()) return;
     this.#show(entry);
-    // That a spoken sentence is lost may have been told only now: it stands until a text arrives.
-    if (!chat.view.get().voice.error.includes(sayAgain())) chat.voice.goOn();
+    // That a spoken sentence is lost may have been told only now: it stands until this text has arrived.
+    const toldOfLoss = chat.view.get().voice.error.includes(sayAgain());
+    if (!toldOfLoss) chat.voice.goOn();
     chat.know({ sendingText: typed, preparationPaused: false });
     chat.followLatest();
     await chat.leaveVoice();
     if (!claim.current()) return;
 
-    if (existed && (await this.#arrivedBefore(claim, entry))) return chat.voice.goOn();
-    await this.#submit(claim, entry);
+    if (!existed || !(await this.#arrivedBefore(claim, entry))) await this.#submit(claim, entry);
+    if (toldOfLoss && claim.current() && !chat.view.get().screenError) chat.voice.goOn();
   }
 
   /** Ends the wait for a review that a typed turn needs. */
@@ -171,7 +172,6 @@ export class TypedTurns {
     // The answer may have led to another conversation; the text must leave the device all the same.
     if (ok || (state && pendingTextConfirmed(entry, state))) await this.#release(entry);
     else if (isRefusal(error)) await this.#handBack(entry);
-    if (ok) chat.voice.goOn();
     if (ok || cancelled) this.#finish(requestId);
   }
 
