@@ -136,7 +136,8 @@ test("progress comes into sight when it has loaded, but not for whoever has scro
   answers["chat2/learning-progress"] = new Promise((resolve) => (answer = () => resolve({ ...known, omitted: 7 })));
   await page.getByRole("button", { name: "Refresh practice progress" }).click();
   page.getByText("2 more chats to 10").element().scrollIntoView();
-  await frames();
+  // A page tells only every 100 ms where it has been scrolled to.
+  await new Promise((resolve) => setTimeout(resolve, 250));
   answer();
   await expect.element(page.getByText(/^7 more points/)).toBeInTheDocument();
   await frames();
