@@ -32,6 +32,8 @@ export default defineConfig({
         define: browserGlobals("test"),
         resolve: browserModules,
         optimizeDeps: {
+          // By itself Vitest names the tests' whole paths, but they are read as patterns: behind brackets nothing is found.
+          entries: ["src/**/*.test.tsx"],
           rolldownOptions: { shimMissingExports: true, resolve: { extensions: browserModules.extensions } },
         },
         test: {

@@ -17,7 +17,10 @@ async function openVoice(stage: Stage) {
     };
   });
   await page.reload();
-  await page.clock.install();
+  // A test that lets half an hour pass stays in one day, whenever it runs.
+  const { clock } = stage.backend;
+  clock.advanceToNoon();
+  await page.clock.install({ time: clock.now() });
   const { email, password } = await stage.register();
   const enter = async () => {
     await page.evaluate(([email = "", password = ""]) => openChat(email, password), [email, password]);

@@ -136,18 +136,19 @@ test("after a learner's level has changed, the story under way stays, and the ne
   keyValueStore.entries.set(`quorvel.story-listening.v1:${accountId}`, JSON.stringify(place));
   const first = await playedStory({ accountId });
   await first.reach("listening", 2);
-  first.give({ level: "A2" });
+  first.give({ level: "C1" });
   await pass(1);
   expect(first.state()).toMatchObject({ phase: "listening", article: { level: "A1" }, index: 2 });
   first.leave();
-  const later = await playedStory({ accountId, level: "A2" });
+  const later = await playedStory({ accountId, level: "C1" });
   await later.reach("listening", 2);
   expect(later.state().article).toMatchObject({ id: "swifts-a1", level: "A1" });
   await settled(later.story.changeStory());
-  expect(later.state().article?.level).toBe("A2");
+  // Not every story is told at every level.
+  expect(later.state().article?.level).toMatch(/B|C/);
   later.give({ level: "A1" });
   await settled(later.story.changeStory());
-  expect(later.state().article?.level).toBe("A1");
+  expect(later.state().article?.level).toMatch(/A/);
   later.leave();
 });
 

@@ -15,7 +15,7 @@ test.each([
 );
 
 test("a time zone that the device doesn't know gives way to its own", () => {
-  const day = new Date(2025, 6, 14, 12);
+  const day = new Date("2025-07-14T12:00:00Z");
   expect(dateText(day, "en", { timeZone: "Pacific/Kiritimati" })).toBe("7/15/2025");
-  expect(dateText(day, "en", { timeZone: "Europe/Atlantis" })).toBe("7/14/2025");
+  expect(dateText(day, "en", { timeZone: "Europe/Atlantis" })).toBe(dateText(day, "en"));
 });
