@@ -118,7 +118,8 @@ test("an offer that is none is refused, and nothing stays behind", async () => {
   const model = new ModelConnection({ script: scriptOf([]), session });
   await expect(model.answer("hello")).rejects.toThrow();
   await model.ended;
-  expect(timers()).toBe(before);
+  // A timer of the test runner may run out meanwhile.
+  expect(timers()).toBeLessThanOrEqual(before);
 });
 
 test("a line that is closed leaves no clock running", async () => {
