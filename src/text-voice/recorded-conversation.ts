@@ -214,6 +214,8 @@ export class RecordedConversation {
   async sendAgain(): Promise<void> {
     if (this.busy || !this.#turns.waits) return;
     await this.#converse(async () => void (await this.#turns.send()));
+    // Whoever couldn't leave in the end goes on.
+    if (this.#view.get().status === "thinking") this.#view.publish({ status: "listening" });
   }
 
   /** Gives up a turn that failed. */

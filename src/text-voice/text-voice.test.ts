@@ -71,6 +71,14 @@ async function hold(milliseconds = 1500) {
   session().releaseToTalk();
 }
 
+/** Ends the conversation for its review, while time passes: what waits is sent once more first. */
+async function end(...choice: Parameters<ReturnType<typeof session>["prepareReview"]>) {
+  const ended = session().prepareReview(...choice);
+  ended.catch(() => {});
+  await pass(1000);
+  return ended;
+}
+
 const texts = (messages = session().messages) => messages.map(({ content }) => content);
 /** However it is cut into messages. */
 const words = (messages = session().messages) => texts(messages).join(" ");
@@ -110,10 +118,8 @@ test("a turn whose answers are lost is sent again by its own id, and nothing is 
   await reach({ waitingForRetry: true, sync: "This message is waiting. Tap to retry" });
   expect(session().messages.at(-1)).toMatchObject({ delivery: "failed", content: "" });
   expect(await session().sendMaterial("Hello?")).toBe(false);
-  await expect(session().prepareReview()).rejects.toThrow("tap retry");
-  session().retrySave();
-  await reach({ waitingForRetry: false });
-  await reach({ waitingForRetry: true });
+  await expect(end()).rejects.toThrow("tap retry");
+  expect(session()).toMatchObject({ waitingForRetry: true });
   expect(session().messages.findLast(({ role }) => role === "user")).toMatchObject({
     content: expect.stringContaining("suitcase"),
   });
@@ -281,11 +287,11 @@ test("what can never be sent holds nothing up", async () => {
   expect(session()).toMatchObject({ error: "This practice isn't available here.", canFinish: true });
 
   // It stays in sight until the learner has decided.
-  backend.faults.fail("text-voice/turn-stream", refused);
+  backend.faults.fail("text-voice/turn-stream", refused, 2);
   expect(await session().sendMaterial("Something odd.")).toBe(true);
   await reach({ error: refused.message, mayDiscard: true });
   // Who leaves it there is free to go.
-  expect(await session().prepareReview(false)).toBe(session().sessionId);
+  expect(await end(false)).toBe(session().sessionId);
   await session().start();
   expect([texts().at(-1), waitingTurns().length]).toEqual(["Something odd.", 1]);
   session().discardUnsaved();
@@ -698,10 +704,10 @@ test("a device that can't write keeps nobody from typing, not even after a failu
 test("a turn that fails keeps nobody from leaving, and waits on the device", async () => {
   await inConversation();
   const { sessionId } = session();
-  backend.faults.fail("text-voice/turn-stream", unavailable, 2);
+  backend.faults.fail("text-voice/turn-stream", unavailable, 3);
   await session().sendText("I came from Rome.");
   await reach({ waitingForRetry: true });
-  await expect(session().prepareReview()).rejects.toThrow("tap retry");
+  await expect(end()).rejects.toThrow("tap retry");
   const park = async () => {
     const parked = session().park();
     await pass(1000);
@@ -723,23 +729,15 @@ test.each(["transcribe", "turn-stream"])(
       network.answer = (request) =>
         request.url.endsWith(step) ? Response.json({ error: "It's broken." }, { status: 500 }) : backend.fetch(request);
     };
-    const retry = async () => {
-      session().retrySave();
-      await reach({ waitingForRetry: false });
-      await reach({ waitingForRetry: true });
-    };
     fail();
     await hold();
     await reach({ waitingForRetry: true });
-    await expect(session().prepareReview(false)).rejects.toThrow("tap retry");
-    await retry();
-    expect(await session().prepareReview(false)).toBe(sessionId);
+    expect(await end(false)).toBe(sessionId);
 
     network.answer = undefined;
     await session().resume(sessionId!);
     fail();
-    await retry();
-    expect(await session().prepareReview(false)).toBe(sessionId);
+    expect(await end(false)).toBe(sessionId);
     network.answer = undefined;
     await session().start();
     session().retrySave();
@@ -747,6 +745,40 @@ test.each(["transcribe", "turn-stream"])(
     expect((await kept()).filter(({ role }) => role === "user")).toHaveLength(1);
   },
 );
+
+test("a sentence that failed is part of the review once it arrives, and doesn't end what was opened meanwhile", async () => {
+  await inConversation();
+  const { sessionId } = session();
+  backend.faults.fail("text-voice/turn-stream", unavailable);
+  await session().sendText("I came from Rome.");
+  await reach({ waitingForRetry: true });
+  expect(await end()).toBe(sessionId);
+  expect([texts(await kept()).includes("I came from Rome."), waitingTurns()]).toEqual([true, []]);
+
+  await session().start();
+  backend.faults.fail("text-voice/turn-stream", unavailable);
+  await session().sendText("It had a sticker.");
+  await reach({ waitingForRetry: true });
+  const answer = backend.faults.hold("text-voice/turn-stream");
+  const tooSlow = expect(session().prepareReview()).rejects.toThrow("Wait for the current reply");
+  await pass(16_000);
+  await tooSlow;
+  answer();
+  await reach({ status: "listening", canFinish: true });
+
+  backend.faults.fail("text-voice/turn-stream", unavailable);
+  await session().sendText("My suitcase is green.");
+  await reach({ waitingForRetry: true });
+  const release = backend.faults.hold("text-voice/turn-stream");
+  const ended = expect(session().prepareReview()).rejects.toThrow("Conversation changed while saving.");
+  await pass(100);
+  await talkAbout("wrong-bill");
+  release();
+  await pass(1000);
+  await ended;
+  await reach({ status: "listening", canFinish: true });
+  expect(session().sessionId).not.toBe(sessionId);
+});
 
 test("an answer that doesn't come keeps nobody from beginning anew", async () => {
   await inConversation();

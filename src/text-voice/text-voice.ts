@@ -239,6 +239,9 @@ export class TextVoice implements ConversationEngine {
     const present = () => !this.#closed && this.#conversation === conversation;
     const briefly = patience();
     if (waitForIdle) await briefly(waitForChatSwitchReady(() => !conversation?.busy, { current: present }));
+    // What failed may arrive by now, and other pages have no retry.
+    if (conversation) await briefly(conversation.sendAgain());
+    if (!present()) throw new Error("Conversation changed while saving.");
     if (conversation?.awaitsAnswer)
       throw new Error("Wait for the current reply, or tap retry at the bottom right, before ending.");
     const { current } = this.#openings.begin();
