@@ -2,12 +2,17 @@ import { beforeEach, expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { api } from "../api/client";
 import { phone } from "../audio/phone.fixture";
+import { pause } from "../common/pause";
 import type { JsonRecord } from "../common/read-json";
+import { mendPresses } from "../platform/presses";
+import { doubleTap, middleOf } from "../ui/test-input";
 import { drawAsWideAsPhones, expectUsable, show } from "../ui/test-stage";
 import type { ActivityProps } from "./activity-visit";
 import { StandardListeningActivity } from "./listening-activity";
 import { StandardNumberActivity } from "./number-activity";
 import { StandardTextActivity } from "./text-activity";
+
+mendPresses();
 
 const account = "mei@example.com";
 const round = { roundId: "r", status: "active", index: 1, correct: 1, canContinue: true };
@@ -369,4 +374,22 @@ test("a dictation whose prompt is null offers no recording", async () => {
   await expect.element(page.getByRole("textbox", { name: "Your sentence 1" })).toBeVisible();
   answers["chat2/activity-text"] = working!;
   expect(page.getByRole("button", { name: "Record this sentence" }).elements()).toEqual([]);
+});
+
+test.for([
+  { name: "numbers", piece: <StandardNumberActivity {...visit} />, send: "Submit answer" },
+  { name: "a dictation", piece: <StandardTextActivity {...visit} kind="dictation" />, send: "Save this group" },
+])("a double tap sends an answer once, however fast it is judged: $name", async ({ piece, send }) => {
+  await show(piece);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  await expect.element(page.getByRole("textbox").first()).toBeVisible();
+  for (const field of page.getByRole("textbox").all()) await field.fill("7");
+  const button = page.getByRole("button", { name: send });
+  // From now on the remark about a wrong answer has its place.
+  await button.click();
+  await vi.waitFor(() => expect(posted).toHaveLength(2));
+  await button.hover(); // As soon as it can be pressed.
+  await doubleTap(middleOf(button.element()));
+  await pause(500);
+  expect(posted).toHaveLength(3);
 });

@@ -1,6 +1,7 @@
 import { useEffect, useState } from "react";
 import { StyleSheet, TextInput } from "react-native";
 import { useStore } from "../common/store";
+import { FirstMoment } from "../platform/first-moment";
 import { putKeyboardAway } from "../platform/keyboard";
 import { Button } from "../ui/button";
 import { Text } from "../ui/text";
@@ -94,7 +95,10 @@ export function StandardNumberActivity(props: ActivityProps & { interfaceLanguag
             style={styles.field}
           />
           {missed?.field === answer && <Missed next={missed.next} language={language} />}
-          <Button title={t("Submit answer", "提交答案")} disabled={disabled || !answer.trim()} onPress={submit} />
+          {/* The answer may come between the two taps of a double tap. */}
+          <FirstMoment of={disabled}>
+            <Button title={t("Submit answer", "提交答案")} disabled={disabled || !answer.trim()} onPress={submit} />
+          </FirstMoment>
         </>
       )}
       {status === "retry_available" && (

@@ -247,14 +247,17 @@ function Dictation({ snapshot, language, playing, speech, client, written, disab
         );
       })}
       {open && (
-        <Button
-          title={t("Save this group", "保存这组文字")}
-          disabled={disabled || count < 3}
-          onPress={() => {
-            speech.silence();
-            void client.send("submit", answers).then(onResult);
-          }}
-        />
+        // The answer may come between the two taps of a double tap.
+        <FirstMoment of={disabled}>
+          <Button
+            title={t("Save this group", "保存这组文字")}
+            disabled={disabled || count < 3}
+            onPress={() => {
+              speech.silence();
+              void client.send("submit", answers).then(onResult);
+            }}
+          />
+        </FirstMoment>
       )}
       {snapshot.showOriginalAvailable && (
         // It may come to stand where the group has just been saved.
