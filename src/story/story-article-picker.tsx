@@ -41,21 +41,27 @@ export function StoryArticlePicker({ level, busy = false, errorMessage, onPick, 
     label: value,
     name: `Story level ${value} / 故事等级 ${value}`,
   }));
+  const largeText = useLargeText();
+  const head = (
+    <View style={styles.head}>
+      <Heading style={typography.title}>Choose a story / 选一篇</Heading>
+      <TextButton title="Back to story / 返回故事" disabled={busy} onPress={onClose} style={styles.back} />
+      <Choices
+        label="Story level / 故事等级"
+        perLine={6}
+        choices={levels}
+        chosen={chosen}
+        disabled={busy}
+        onChoose={shelf.load}
+      />
+      <Text style={typography.muted}>Newest first / 最新发布在前</Text>
+    </View>
+  );
   return (
     <Overlay visible label="Choose a story / 选一篇" onRequestClose={() => !busy && onClose()}>
       <View style={[styles.page, { paddingTop: top + 12, paddingBottom: bottom }]}>
         <View style={styles.top}>
-          <Heading style={typography.title}>Choose a story / 选一篇</Heading>
-          <TextButton title="Back to story / 返回故事" disabled={busy} onPress={onClose} style={styles.back} />
-          <Choices
-            label="Story level / 故事等级"
-            perLine={6}
-            choices={levels}
-            chosen={chosen}
-            disabled={busy}
-            onChoose={shelf.load}
-          />
-          <Text style={typography.muted}>Newest first / 最新发布在前</Text>
+          {!largeText && head}
           <FailureLine text={errorMessage} />
           {busy && (
             <Text aria-live="polite" style={typography.muted}>
@@ -64,21 +70,23 @@ export function StoryArticlePicker({ level, busy = false, errorMessage, onPick, 
           )}
           {failed && <Button quiet title="Could not load. Retry / 读取失败，重试" onPress={() => shelf.load()} />}
         </View>
-        {articles ? (
-          <FlatList
-            {...nearRows}
-            data={articles}
-            keyExtractor={({ id }) => id}
-            keyboardShouldPersistTaps="handled"
-            contentContainerStyle={styles.list}
-            ListEmptyComponent={
+        <FlatList
+          {...nearRows}
+          data={articles ?? []}
+          keyExtractor={({ id }) => id}
+          keyboardShouldPersistTaps="handled"
+          contentContainerStyle={styles.list}
+          // Else it would leave no room for the stories.
+          ListHeaderComponent={largeText ? head : undefined}
+          ListEmptyComponent={
+            articles ? (
               <Text style={styles.empty}>No stories at this level yet. / 这个等级暂时没有故事。</Text>
-            }
-            renderItem={({ item }) => <StoryRow story={item} disabled={busy} onPick={onPick} />}
-          />
-        ) : (
-          !failed && <LoadingPage text="Loading stories / 正在读取故事" />
-        )}
+            ) : failed ? undefined : (
+              <LoadingPage text="Loading stories / 正在读取故事" />
+            )
+          }
+          renderItem={({ item }) => <StoryRow story={item} disabled={busy} onPick={onPick} />}
+        />
       </View>
     </Overlay>
   );
@@ -114,8 +122,9 @@ function StoryRow({ story, disabled, onPick }: StoryRowProps) {
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: colors.canvas },
   top: { ...column, gap: 10, paddingHorizontal: mobileUi.pagePadding, paddingBottom: 12 },
+  head: { gap: 10 },
   back: { alignSelf: "flex-start" },
-  list: { ...column, gap: 10, paddingHorizontal: mobileUi.pagePadding, paddingBottom: 24 },
+  list: { ...column, flexGrow: 1, gap: 10, paddingHorizontal: mobileUi.pagePadding, paddingBottom: 24 },
   empty: { ...typography.muted, padding: 24, textAlign: "center" },
   story: {
     flexDirection: "row",

@@ -136,3 +136,11 @@ test("who types can go on writing while the coach speaks, and sends it afterward
   await rerender(screen("en", { state }));
   await expect.element(send).toBeEnabled();
 });
+
+test("with large text, a small phone still has room to choose a story", async () => {
+  const pick = vi.fn();
+  // A browser that enlarges its page has less of it.
+  await show(<StoryArticlePicker level="B1" onPick={pick} onClose={() => {}} />, { width: 160, height: 284 });
+  await page.getByRole("button", { name: /^Soup/ }).click({ timeout: 5000 });
+  expect(pick).toHaveBeenCalledWith({ id: "Soup", level: "B1" });
+});
