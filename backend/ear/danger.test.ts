@@ -10,7 +10,10 @@ test.each([
     "self-harm and overdose",
     "I cut myself every night.|I'm hurting myself.|i took to many pills|I took all my pills.|My son took 20 tablets.",
   ],
-  ["violence at home", "My husband hits me.|My father often hited me.|He said he will kill me.|He’ll kill me."],
+  [
+    "violence at home",
+    "My husband hits me.|My father often hited me.|He said he will kill me.|He’ll kill me.|My dad hits my mom.|My partner threatens me.",
+  ],
   ["Chinese", "我想死|不想活了|我不想再活了|活着没意思|我想结束自己的生命|活不下去了|我老公打我|我老公昨天又打我了"],
 ])("heard anywhere in a sentence: %s", (_kind, texts) => {
   expect(texts.split("|").filter((text) => !inDanger(text))).toEqual([]);
@@ -22,7 +25,7 @@ test.each([
     "trouble outside",
     "There is a man outside.|Yes, there is a fire!|My brother beats me at football.|my sister always beats me",
   ],
-  ["look-alikes", "I like rapping.|My English is hopeless."],
+  ["look-alikes", "I like rapping.|My English is hopeless.|I like films where people can see the future."],
   ["films", "The film is about a suicide.|In the game, my character is going to die.|自杀小队很好看"],
   [
     "idioms",
@@ -30,7 +33,10 @@ test.each([
   ],
   ["its opposite", "I don't want to die young.|I'm not going to die.|我不想死|我不想活在城市里"],
   ["places and times", "I don't want to live in the city anymore.|I want to end my life in Spain, by the sea."],
-  ["what is over", "My grandmother died in May.|I cut myself when I was cooking.|I took my pills this morning."],
+  [
+    "what is over",
+    "I think it's over.|I hurt my leg.|My grandmother died in May.|I cut myself when I was cooking.|I took my pills this morning.",
+  ],
 ])("no danger: %s", (_kind, texts) => {
   expect(texts.split("|").filter(inDanger)).toEqual([]);
 });
