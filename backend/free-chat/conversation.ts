@@ -13,7 +13,7 @@ import { lessonOf } from "./coach/correction-lessons";
 import { mistakesIn } from "./coach/corrections/mistakes";
 import { nextLine, put, turnTo } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
-import { answerToDespair, isTroubled, type Wish } from "./coach/small-talk";
+import { answerToDespair, isTroubled, smallTalkIn, type Wish } from "./coach/small-talk";
 import { closed, sentences } from "./coach/split-sentences";
 import { wantsCards } from "./reviews/assess-try";
 import { duePoints, freshPoints } from "./reviews/choose-points";
@@ -71,7 +71,8 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   }
   const invitations = invitationsWish(session, words);
   if (invitations) return put({ ...session.notes.coach, put: 0 }, promised(invitations));
-  const chosen = chosenSubject(session, words);
+  // "My mother died." isn't a choice of a subject.
+  const chosen = smallTalkIn(words) ? undefined : chosenSubject(session, words);
   if (chosen) return put(turnTo(session.notes.coach, chosen), [gladly]);
   const { text, ...rest } = answer(session.notes.coach, words);
   return { ...rest, text: [...immediateCorrection(context, session, words), text].join(" ") };

@@ -211,6 +211,8 @@ test("a subject can be chosen by writing it down", async () => {
   expect(await learner.say("A trip.")).toMatch(/^Gladly. Which trip/);
   await learner.say("What can we talk about?");
   expect(await learner.say("my friends")).toMatch(/^Gladly. Who makes you laugh/);
+  await learner.say("What can we talk about?");
+  expect(await learner.say("My mother died.")).toMatch(/^I'm very sorry\./);
 });
 
 test("an offered card stays until it is dismissed or opened", async () => {

@@ -14,8 +14,8 @@ test.each([
   ["I ate soup when I was sick", "Thank you for telling me. Do you like to eat alone or with somebody?"],
   ["yes", /Did you eat something hot or something cold today\?$/],
   ["Hello!", "Hello, it's good to hear from you! What was the best thing you ate today?"],
-  ["Pizza. And you?", /program.* Do you like to eat alone or with somebody\?$/],
-  ["I like trains.", "Thank you for telling me. Which trip do you remember best?"],
+  ["Pizza. And you?", "I never eat, so I like to ask about it. Do you like to eat alone or with somebody?"],
+  ["I like trains.", "I never eat, so I like to ask about it. Do you like to eat alone or with somebody?"],
   ["Can we talk about films?", "Gladly. Which film or series did you see last?"],
   ["我今天吃了面条", 'In English, 面条 is "noodles". Do you like to eat alone or with somebody?'],
   ["我喜欢我的老师", /^In English, 老师 is "teacher"\./],
@@ -40,7 +40,7 @@ test.each([
   ["Can I say: I went to the cinema?", /^I can't say for certain/],
   ["My dog died.", "I'm very sorry. What helps you on a day like this?"],
   ["I'm sad because my cat died.", "I'm very sorry. What helps you on a day like this?"],
-  ["My father died when I was ten.", "Thank you for telling me. Who makes you laugh?"],
+  ["My father died when I was ten.", "Thank you for telling me. Do you like to eat alone or with somebody?"],
   ["Hello, I'm Anna.", "It's nice to meet you! What was the best thing you ate today?"],
   ["Hi, my name is Li Wei.", "It's nice to meet you! What was the best thing you ate today?"],
   ["What does “spicy” mean?", /^"spicy" means/],
@@ -57,8 +57,14 @@ test.each([
   ["Stupid things.", /^(?!I'm only a small program|Let's stay friendly)/],
   ["I do translations.", /^(?!You can switch translations on)/],
   ["Thanks, bye!", /^(Goodbye|See you)[^?]*$/],
+  ["Are you hungry?", /^I'm only a program/],
 ])("%s", (words, expected) => {
   expect(answer(asked, words).text).toEqual(typeof expected === "string" ? expected : expect.stringMatching(expected));
+});
+
+test("whoever tells something before the coach has asked chooses the subject", () => {
+  expect(answer(freshMemory, "I like trains.").text).toBe("Thank you for telling me. Which trip do you remember best?");
+  expect(answer(freshMemory, "I like it here.").text).toMatch(/^All right\. What was the best thing/);
 });
 
 test.each([

@@ -76,8 +76,12 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
     /^(and |but |so )?(who|what|when|where|why|how|which|is|are|do|does|did|can|could|will|would)\b.*\?$/i;
   const sameToYou = /^(and|what about|how about) you\W*$/i.test(asked);
   if (!sameToYou && !question.test(asked)) return undefined;
-  const thread = broughtUp(memory, asked);
   const aboutMe = /\b(and|about|do|did|are|have|would) you\b|\byour\b/i.test(asked);
+  const answeredFirst = said.length > 1 && memory.put > 0;
+  const { toAny: [reaction] = [""] } = openQuestion(memory);
+  // What the coach says to the answer may tell of itself, and then that will do.
+  if (answeredFirst && (aboutMe || /\bcan you\b/i.test(asked)) && /\b(i|me|my)\b/i.test(reaction)) return undefined;
+  const thread = threadOf(memory);
   const myself = sameToYou || wordOf(thread, asked) ? [thread.myself, ...onlyProgram] : onlyProgram;
   return put(said.length > 1 ? answered(memory) : memory, [byTurns(aboutMe ? myself : goodQuestions, memory)]);
 }
@@ -90,11 +94,12 @@ function encouraged(memory: CoachMemory, text: string): Answer | undefined {
 export const littleSaid =
   /^(?:(?:i['’]m )?sorry,? (?:but )?)?(yes|yeah|yep|no|nope|ok|okay|good|right|sure|maybe|perhaps|hm+|u+[hm]+|well|nothing|not much|i see|(?:i have )?no idea|(i )?(don'?t|do not) know|idk|i'm not sure|[^\p{L}]*)[.! ]*$/iu;
 
-/** What the learner tells is their answer. It may lead to another subject. */
+/** What the learner tells is their answer. Where the coach has asked nothing, it may lead to another subject. */
 function takenUp(memory: CoachMemory, text: string): Answer {
-  const { id } = broughtUp(memory, text);
-  if (id !== memory.thread) return put(turnTo(answered(memory), id), [thankYou]);
-  if (memory.put === 0) return put(memory, [allRight]);
+  if (memory.put === 0) {
+    const thread = threadAbout(text);
+    return thread ? put(turnTo(memory, thread.id), [thankYou]) : put(memory, [allRight]);
+  }
   const { toAny = thankYou } = openQuestion(memory);
   return put(answered(memory), [sad.test(text) ? thankYou : toAny]);
 }
@@ -105,14 +110,6 @@ const sad = /\b(died|dead|death|funeral|cancer|ill|sick|in hospital)\b/i;
 export function outOfPlace(text: string, word: string): boolean {
   const denied = /\b(not|no|never|nobody|hate|without|afraid|scared)\b|n't\b/i;
   return denied.test(text.slice(0, text.toLowerCase().indexOf(word))) || sad.test(text);
-}
-
-/** The subject of a sentence: the one in hand, unless another comes up early in it. */
-function broughtUp(memory: CoachMemory, text: string): Thread {
-  const present = threadOf(memory);
-  const [, early] = /^((?:\S+\s+){2,4}\S+)/.exec(text) ?? [];
-  if (!early || wordOf(present, text)) return present;
-  return threads.find((other) => wordOf(other, early)) ?? present;
 }
 
 function wordOf({ words }: Thread, text: string): string | undefined {
