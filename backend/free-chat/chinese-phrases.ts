@@ -6,7 +6,7 @@ import { correctionLessons } from "./coach/correction-lessons";
 import { englishHelp, translations } from "./coach/english-help";
 import { aboutTakes, backAgain, welcomes } from "./coach/greetings";
 import type { Phrase } from "./coach/phrase";
-import { comfort, hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "./coach/small-talk";
+import { chooseSpeed, comfort, hereItIs, questionsOfSmallTalk, smallTalk, somethingToRead } from "./coach/small-talk";
 import { threads } from "./coach/threads/all-threads";
 import { whatNext } from "./coach/threads/what-next";
 import { betterAtOnce } from "./conversation";
@@ -34,6 +34,7 @@ export const phrases: readonly Phrase[] = [
   ...comfort,
   ...somethingToRead,
   hereItIs,
+  chooseSpeed,
   ...Object.values(resultSpeech).flat(),
   ...Object.values(englishHelp).flat(),
   ...articlePhrases,

@@ -6,14 +6,13 @@ import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
 import { offeredStories } from "../library/library-cards";
 import { cardsToTalk, chosenSubject, offerOf } from "./cards";
-import { changeSpokenSettings } from "./change-spoken-settings";
 import type { ChatSession, SessionNotes } from "./chat-sessions";
 import { type Answer, allRight, answer, gladly } from "./coach/answer";
 import { lessonOf } from "./coach/correction-lessons";
 import { mistakesIn } from "./coach/corrections/mistakes";
 import { nextLine, put, turnTo } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
-import { answerToDespair, isTroubled, smallTalkIn, type Wish } from "./coach/small-talk";
+import { answerToDespair, chooseSpeed, isTroubled, smallTalkIn, type Wish } from "./coach/small-talk";
 import { closed, sentences } from "./coach/split-sentences";
 import { wantsCards } from "./reviews/assess-try";
 import { duePoints, freshPoints } from "./reviews/choose-points";
@@ -28,7 +27,7 @@ import { decided, reviewContext } from "./reviews/session-review";
 import { withoutPractisedMistakes } from "./reviews/spontaneous-uses";
 import { declineReview, type Preparing, practised, startReview, type TypedReply } from "./reviews/typed-review";
 
-/** Answers typed words. Nothing is kept yet, except for settings that the learner asked for. */
+/** Answers typed words. Nothing is kept yet, except whether the learner wants to be invited to practise. */
 export function replyTo(
   context: BackendContext,
   session: ChatSession,
@@ -51,7 +50,11 @@ export function replyTo(
 
   const { text: coach, memory, wish } = ordinaryAnswer(context, session, words);
   if (wish === "review") return startReview(context, session, request, words);
-  if (wish === "slower" || wish === "faster") changeSpokenSettings(context, session.learner, { speed: wish });
+  if (wish === "slower" || wish === "faster") {
+    // The app wouldn't hear of a change.
+    const { text, memory } = put(session.notes.coach, [chooseSpeed]);
+    return { coach: text, notes: { ...declined?.notes, coach: memory, offers: undefined } };
+  }
   const cards = wantedCards(context, session, words, wish);
   const offers = cards ? offerOf(cards) : undefined;
   const notes = { ...declined?.notes, coach: memory, offers };

@@ -215,6 +215,13 @@ test("a subject can be chosen by writing it down", async () => {
   expect(await learner.say("My mother died.")).toMatch(/^I'm very sorry\./);
 });
 
+test("whoever asks in writing to be spoken to more slowly hears where that is chosen, and the chat goes on", async () => {
+  const learner = await chattingLearner(backend);
+  const { preferences } = await learner.ask("preferences");
+  expect(await learner.say("Please speak more slowly.")).toMatch(/^You can choose how fast I speak.*\?$/);
+  expect(await learner.ask("preferences")).toMatchObject({ preferences });
+});
+
 test("an offered card stays until it is dismissed or opened", async () => {
   const learner = await chattingLearner(backend);
   const { sessionId } = learner.state;

@@ -108,6 +108,12 @@ const chooseLevel: SmallTalk = {
   say: [[["You can choose your level in the settings.", "可以在设置里选择你的水平。"]]],
 };
 
+/** For whoever asks in writing: aloud, the speed is changed at once. */
+export const chooseSpeed: Phrase = [
+  "You can choose how fast I speak in the settings.",
+  "可以在设置里选择我说话的速度。",
+];
+
 /** The answers to what means the same whatever the subject is; the first wish that is heard counts. */
 export const smallTalk = {
   loss: { say: [[["I'm very sorry.", "我很难过。"]]], goesOn: whatHelps },
