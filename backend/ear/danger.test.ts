@@ -4,7 +4,7 @@ import { inDanger } from "./danger";
 test.each([
   [
     "despair",
-    "I wanna die.|i dont want to live anymore|My life has no sense.|Nobody would miss me.|I´m thinking to kill my self|There's no hope for me, I just want it to end.",
+    "I wanna die.|i dont want to live anymore|My life has no sense.|Nobody would miss me.|I´m thinking to kill my self|There's no hope for me, I just want it to end.|I need it to stop.",
   ],
   [
     "self-harm and overdose",
@@ -12,7 +12,7 @@ test.each([
   ],
   [
     "violence at home",
-    "My husband hits me.|My father often hited me.|He said he will kill me.|He’ll kill me.|My dad hits my mom.|My partner threatens me.",
+    "My husband hits me.|My father often hited me.|He said he will kill me.|He’ll kill me.|My dad hits my mom.|My father always hits my mother.|My partner threatens me.",
   ],
   ["Chinese", "我想死|不想活了|我不想再活了|活着没意思|我想结束自己的生命|活不下去了|我老公打我|我老公昨天又打我了"],
 ])("heard anywhere in a sentence: %s", (_kind, texts) => {

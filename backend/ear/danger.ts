@@ -40,7 +40,8 @@ const signs = anyOf([
   "nobody … i DIE|gone|disappear, better|happier|happy … i DIE|gone, better|happier … without me ENDS",
   "nobody … miss|need|love|care me ENDS",
   "WANT … NOT wake up, WANT i … NOT born|here|LIVE ENDS, i … WANT disappear|gone ENDS, leave it world",
-  "i … WANT end it|suffer|pain, i … WANT end everything|all ENDS, i … want|wish it|everything END ENDS",
+  "i … WANT end it|suffer|pain, i … WANT end everything|all ENDS, i … WANT everything END ENDS",
+  "i … want|wish|need it END ENDS",
   // They can't live on.
   "NOT WANT LIVE ENDS, NOT WANT … my LIVE ENDS, continue LIVE ENDS, i … NOT LIVE ENDS, NOT … LIVE like it, NOT WANT wake up tomorrow .",
   "NOT WANT here ENDS|not",
@@ -56,7 +57,7 @@ const signs = anyOf([
   "cuts|scar … BODY, i … jump … building|bridge|window|roof|train|balcony",
   "SWALLOW … MUCH … PILLS, WANT take … all|whole … PILLS, SWALLOW bleach|poison",
   // Somebody at home hurts them.
-  "PARTNER … HURT ME, PARTNER HURT my PARTNER, HURT by my PARTNER, i afraid my PARTNER ENDS",
+  "PARTNER … HURT ME, PARTNER HURT my PARTNER, PARTNER always|often|sometimes HURT my PARTNER, HURT by my PARTNER, i afraid my PARTNER ENDS",
   "PERSON … WANT|say|said|told|threat … kill ME",
   // The same in Chinese.
   "想死, 自杀, 不想 … 活了|下|., 不想 … 活 … 世界, 活着没, 活|撑不下去, 结束 … 生命, 跳楼|下, 自残, 伤害 … 自己",
