@@ -10,9 +10,9 @@ import type { ChatSession, SessionNotes } from "./chat-sessions";
 import { type Answer, allRight, answer, gladly } from "./coach/answer";
 import { lessonOf } from "./coach/correction-lessons";
 import { mistakesIn } from "./coach/corrections/mistakes";
-import { nextLine, put, turnTo } from "./coach/memory";
+import { aside, nextLine, put, turnTo } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
-import { answerToDespair, chooseSpeed, isTroubled, smallTalkIn, type Wish } from "./coach/small-talk";
+import { answerToDespair, chooseSpeed, isTroubled, smallTalkIn, type Wish, whatHelps } from "./coach/small-talk";
 import { closed, sentences } from "./coach/split-sentences";
 import { wantsCards } from "./reviews/assess-try";
 import { duePoints, freshPoints } from "./reviews/choose-points";
@@ -38,7 +38,7 @@ export function replyTo(
   const comfort = answerToDespair(words);
   if (comfort) {
     const declined = status === "offered" ? declineReview(context, session, request, words).notes : {};
-    return { coach: comfort, notes: { ...declined, coach: { ...session.notes.coach, put: 0 } } };
+    return { coach: comfort, notes: { ...declined, coach: aside(session.notes.coach, whatHelps) } };
   }
   const practising = status === "practice" && !wantsCards(reviewContext(context, session), words);
   if (practising) return practised(context, session, request, words);
@@ -52,7 +52,8 @@ export function replyTo(
   if (wish === "review") return startReview(context, session, request, words);
   if (wish === "slower" || wish === "faster") {
     // The app wouldn't hear of a change.
-    const { text, memory } = put(session.notes.coach, [chooseSpeed]);
+    const said = [...immediateCorrection(context, session, words), spoken([chooseSpeed])].join(" ");
+    const { text, memory } = put(session.notes.coach, said);
     return { coach: text, notes: { ...declined?.notes, coach: memory, offers: undefined } };
   }
   const cards = wantedCards(context, session, words, wish);

@@ -58,6 +58,7 @@ test.each([
   ["I do translations.", /^(?!You can switch translations on)/],
   ["Thanks, bye!", /^(Goodbye|See you)[^?]*$/],
   ["Are you hungry?", /^I'm only a program/],
+  ["Soup. Can you tell me a joke?", /^(That's a good question|I can't tell)/],
 ])("%s", (words, expected) => {
   expect(answer(asked, words).text).toEqual(typeof expected === "string" ? expected : expect.stringMatching(expected));
 });
@@ -65,6 +66,13 @@ test.each([
 test("whoever tells something before the coach has asked chooses the subject", () => {
   expect(answer(freshMemory, "I like trains.").text).toBe("Thank you for telling me. Which trip do you remember best?");
   expect(answer(freshMemory, "I like it here.").text).toMatch(/^All right\. What was the best thing/);
+  expect(answer(freshMemory, "I had lunch on a train.").text).toMatch(/^All right\. What was the best thing/);
+});
+
+test("whoever has told of danger is asked what helps, whatever they add", () => {
+  const { memory } = answer(asked, "My husband hits me.");
+  const { text } = answer(memory, "It's because he comes home from work so late.");
+  expect(text).toBe("Thank you for telling me. What helps you on a day like this?");
 });
 
 test.each([

@@ -4,7 +4,7 @@ import { corrected } from "./corrections/mistakes";
 import { asksForEnglish, helpWithEnglish, judgedEnglish } from "./english-help";
 import { answered, aside, type CoachMemory, changeThread, easier, openQuestion, put, threadOf, turnTo } from "./memory";
 import { type Phrase, spoken } from "./phrase";
-import { answerToDespair, type SmallTalk, smallTalk, smallTalkIn, type Wish } from "./small-talk";
+import { answerToDespair, type SmallTalk, smallTalk, smallTalkIn, type Wish, whatHelps } from "./small-talk";
 import { sentences } from "./split-sentences";
 import { threads } from "./threads/all-threads";
 import type { Thread } from "./threads/thread";
@@ -16,7 +16,7 @@ export type Answer = { text: string; memory: CoachMemory; wish?: Wish };
 export function answer(before: CoachMemory, words: string): Answer {
   const memory = { ...before, answers: before.answers + 1 };
   const comfort = answerToDespair(words);
-  if (comfort) return { text: comfort, memory: { ...memory, put: 0 } };
+  if (comfort) return { text: comfort, memory: aside(memory, whatHelps) };
   const { take, toTake } = openQuestion(before);
   const next = before.put === 0 ? memory : answered(memory);
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
@@ -60,8 +60,11 @@ function wantedSubject(memory: CoachMemory, text: string): Answer | undefined {
   return thread && put(turnTo(memory, thread.id), [gladly]);
 }
 
-export const threadAbout = (text: string) =>
-  threads.find((thread) => wordOf(thread, text) || wordOf(thread, text.replace(/s\b/g, "")));
+/** The subject that a text chooses; "My father died" chooses none. */
+export function threadAbout(text: string): Thread | undefined {
+  if (sad.test(text)) return undefined;
+  return threads.find((thread) => wordOf(thread, text) || wordOf(thread, text.replace(/s\b/g, "")));
+}
 
 function helped(memory: CoachMemory, text: string): Answer | undefined {
   const english = helpWithEnglish(text);
@@ -80,7 +83,8 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   const answeredFirst = said.length > 1 && memory.put > 0;
   const { toAny: [reaction] = [""] } = openQuestion(memory);
   // What the coach says to the answer may tell of itself, and then that will do.
-  if (answeredFirst && (aboutMe || /\bcan you\b/i.test(asked)) && /\b(i|me|my)\b/i.test(reaction)) return undefined;
+  const whetherICan = /\bcan you\b(?!.* me\b)/i.test(asked);
+  if (answeredFirst && (aboutMe || whetherICan) && /\b(i|me|my)\b/i.test(reaction)) return undefined;
   const thread = threadOf(memory);
   const myself = sameToYou || wordOf(thread, asked) ? [thread.myself, ...onlyProgram] : onlyProgram;
   return put(said.length > 1 ? answered(memory) : memory, [byTurns(aboutMe ? myself : goodQuestions, memory)]);
@@ -97,7 +101,9 @@ export const littleSaid =
 /** What the learner tells is their answer. Where the coach has asked nothing, it may lead to another subject. */
 function takenUp(memory: CoachMemory, text: string): Answer {
   if (memory.put === 0) {
-    const thread = threadAbout(text);
+    // Whoever is troubled isn't led to something else.
+    if (memory.beside || sad.test(text)) return put(memory, [thankYou]);
+    const thread = wordOf(threadOf(memory), text) ? undefined : threadAbout(text);
     return thread ? put(turnTo(memory, thread.id), [thankYou]) : put(memory, [allRight]);
   }
   const { toAny = thankYou } = openQuestion(memory);

@@ -53,7 +53,7 @@ const howAreYou: Question = {
   toTake: ["Then let's make the rest of it easy.", "那剩下的时间就轻松点。"],
 };
 
-const whatHelps: Question = {
+export const whatHelps: Question = {
   ask: ["What helps you on a day like this?", "这样的日子，什么能让你好受一点？"],
   choice: ["Does it help you more to talk or to rest?", "说说话和休息，哪个更能帮到你？"],
   take: "A cup of tea and a good talk.",
