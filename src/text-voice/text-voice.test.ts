@@ -780,6 +780,33 @@ test("a sentence that failed is part of the review once it arrives, and doesn't 
   expect(session().sessionId).not.toBe(sessionId);
 });
 
+test("what is sent once more for a learner who leaves keeps nobody who was free to go, nor who comes back", async () => {
+  await inConversation();
+  backend.faults.fail("text-voice/turn-stream");
+  await session().sendText("I came from Rome.");
+  await reach({ waitingForRetry: true });
+  const late = backend.faults.hold("text-voice/turn-stream");
+  engine?.follow({ active: false, textOnly: false });
+  const left = session().prepareReview(false);
+  await pass(1000);
+  engine?.follow({ active: true, textOnly: false });
+  late();
+  await pass(1000);
+  await left;
+  expect(session()).toMatchObject({ status: "listening", canFinish: true });
+
+  backend.faults.fail("text-voice/turn-stream", undefined, 2);
+  await session().sendText("It had a sticker.");
+  await reach({ waitingForRetry: true });
+  session().retrySave();
+  await pass(1000);
+  const never = backend.faults.hold("text-voice/turn-stream");
+  const free = expect(session().prepareReview(false)).resolves.toBe(session().sessionId);
+  await pass(16_000);
+  await free;
+  never();
+});
+
 test("an answer that doesn't come keeps nobody from beginning anew", async () => {
   await inConversation();
   const { sessionId } = session();

@@ -145,6 +145,8 @@ export class TextVoice implements ConversationEngine {
       this.#clear();
       this.#chosen = { requestId: randomUuid(), resumeSessionId, taskId, topicId };
     } else if (before && !before.ended) {
+      // Whoever comes back while the last words are sent once more stays.
+      this.#openings.cancel();
       return before.wake();
     } else if (this.session.get().status === "connecting") {
       return;
@@ -239,13 +241,15 @@ export class TextVoice implements ConversationEngine {
     const present = () => !this.#closed && this.#conversation === conversation;
     const briefly = patience();
     if (waitForIdle) await briefly(waitForChatSwitchReady(() => !conversation?.busy, { current: present }));
+    const { current } = this.#openings.begin();
+    // What was refused before keeps nobody, whatever becomes of it now.
+    const awaited = conversation?.awaitsAnswer;
     // What failed may arrive by now, and other pages have no retry.
     if (conversation) await briefly(conversation.sendAgain());
     if (!present()) throw new Error("Conversation changed while saving.");
-    if (conversation?.awaitsAnswer)
+    if (awaited && conversation?.awaitsAnswer)
       throw new Error("Wait for the current reply, or tap retry at the bottom right, before ending.");
-    const { current } = this.#openings.begin();
-    this.#rest();
+    if (current()) this.#rest();
     // Until it has ended it can go on, also after the coach's goodbye.
     if (conversation) conversation.ended = false;
     if (conversation) await briefly(conversation.flush());
