@@ -103,10 +103,14 @@ function StoryRow({ story, disabled, onPick }: StoryRowProps) {
       role="button"
       disabled={disabled}
       onPress={() => onPick({ id, level })}
-      style={({ pressed }) => [styles.story, { opacity: disabled ? 0.5 : pressed ? 0.75 : 1 }]}
+      style={({ pressed }) => [
+        styles.story,
+        largeText && styles.stacked,
+        { opacity: disabled ? 0.5 : pressed ? 0.75 : 1 },
+      ]}
     >
       {cover && <Image alt="" source={{ uri: cover }} style={styles.cover} />}
-      <View style={styles.words}>
+      <View style={[styles.words, !largeText && styles.beside]}>
         <Text numberOfLines={largeText ? undefined : 2} style={typography.heading}>
           {title}
         </Text>
@@ -133,6 +137,8 @@ const styles = StyleSheet.create({
     borderRadius: mobileUi.cardRadius,
     backgroundColor: colors.surface,
   },
+  stacked: { flexDirection: "column" },
   cover: { width: 72, height: 72, borderRadius: 12, backgroundColor: colors.imageFallback },
-  words: { flex: 1, gap: 4 },
+  words: { gap: 4 },
+  beside: { flex: 1 },
 });
