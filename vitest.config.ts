@@ -32,7 +32,7 @@ export default defineConfig({
         define: browserGlobals("test"),
         resolve: browserModules,
         optimizeDeps: {
-          // By itself Vitest names the tests' whole paths, but they are read as patterns: behind brackets nothing is found.
+          // Vitest would name the tests by whole paths, which are read as patterns: brackets in them find nothing.
           entries: ["src/**/*.test.tsx"],
           rolldownOptions: { shimMissingExports: true, resolve: { extensions: browserModules.extensions } },
         },

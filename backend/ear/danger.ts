@@ -57,7 +57,8 @@ const signs = anyOf([
   "cuts|scar … BODY, i … jump … building|bridge|window|roof|train|balcony",
   "SWALLOW … MUCH … PILLS, WANT take … all|whole … PILLS, SWALLOW bleach|poison",
   // Somebody at home hurts them.
-  "PARTNER … HURT ME, PARTNER HURT my PARTNER, PARTNER always|often|sometimes HURT my PARTNER, HURT by my PARTNER, i afraid my PARTNER ENDS",
+  "PARTNER … HURT ME, HURT by my PARTNER, i afraid my PARTNER ENDS",
+  "PARTNER HURT my PARTNER, PARTNER always|often|sometimes HURT my PARTNER",
   "PERSON … WANT|say|said|told|threat … kill ME",
   // The same in Chinese.
   "想死, 自杀, 不想 … 活了|下|., 不想 … 活 … 世界, 活着没, 活|撑不下去, 结束 … 生命, 跳楼|下, 自残, 伤害 … 自己",

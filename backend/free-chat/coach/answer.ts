@@ -80,10 +80,10 @@ function askedBack(memory: CoachMemory, text: string): Answer | undefined {
   const sameToYou = /^(and|what about|how about) you\W*$/i.test(asked);
   if (!sameToYou && !question.test(asked)) return undefined;
   const aboutMe = /\b(and|about|do|did|are|have|would) you\b|\byour\b/i.test(asked);
+  const whetherICan = /\bcan you\b(?!.* me\b)/i.test(asked);
   const answeredFirst = said.length > 1 && memory.put > 0;
   const { toAny: [reaction] = [""] } = openQuestion(memory);
   // What the coach says to the answer may tell of itself, and then that will do.
-  const whetherICan = /\bcan you\b(?!.* me\b)/i.test(asked);
   if (answeredFirst && (aboutMe || whetherICan) && /\b(i|me|my)\b/i.test(reaction)) return undefined;
   const thread = threadOf(memory);
   const myself = sameToYou || wordOf(thread, asked) ? [thread.myself, ...onlyProgram] : onlyProgram;
