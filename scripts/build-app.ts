@@ -3,6 +3,9 @@ import { createHash } from "node:crypto";
 import { existsSync, globSync, mkdirSync, readFileSync, renameSync, rmSync, statSync } from "node:fs";
 import { dirname } from "node:path";
 
+/** Run by Node itself: on Windows, that can't start what stands in `node_modules/.bin`. */
+export const expoScript = "node_modules/expo/bin/cli";
+
 const inputs = ["{src,assets,public}/**/*", "*.{ts,js,cjs,json}", "scripts/build-app.ts"];
 /** Tests and the pictures that they take come and go without changing the app. */
 const exclude = ["**/__screenshots__", "**/*.test.*"];
@@ -24,9 +27,9 @@ export function buildApp(platform: "web" | "phone"): string {
     if (Date.now() - statSync(old).mtimeMs > day) rmSync(old, { recursive: true });
   const unfinished = `${folder}-${process.pid}`;
   try {
-    if (platform === "web") run("expo", "export", "--platform=web", `--output-dir=${unfinished}`, "--source-maps");
+    if (platform === "web") runExpo("export", "--platform=web", `--output-dir=${unfinished}`, "--source-maps");
     else buildForPhone(phoneScript(unfinished));
-    renameSync(unfinished, folder);
+    renameInTime(unfinished, folder);
   } catch (error) {
     // Another process may have finished the same build first.
     if (!existsSync(folder)) throw error;
@@ -43,11 +46,25 @@ export const phoneScript = (build: string) => `${build}/_expo/static/js/android/
 function buildForPhone(script: string): void {
   const files = [`--bundle-output=${script}`, `--sourcemap-output=${script}.map`, "--entry-file=index.ts"];
   mkdirSync(dirname(script), { recursive: true });
-  run("expo", "export:embed", "--platform=android", "--dev=false", "--minify=false", ...files);
+  runExpo("export:embed", "--platform=android", "--dev=false", "--minify=false", ...files);
   const machine = { darwin: "osx-bin", win32: "win64-bin" }[process.platform as string] ?? "linux64-bin";
   const compiler = `node_modules/hermes-compiler/hermesc/${machine}/hermesc`;
   run(compiler, "-w", "-emit-binary", "-O", "-output-source-map", "-out", script.replace(/js$/, "hbc"), script);
 }
+
+/** On Windows, a virus scanner may hold on to new files for a moment. */
+function renameInTime(from: string, to: string, tries = 100): void {
+  try {
+    renameSync(from, to);
+  } catch (error) {
+    const held = ["EPERM", "EACCES", "EBUSY"].includes((error as NodeJS.ErrnoException).code ?? "");
+    if (!held || existsSync(to) || tries === 0) throw error;
+    Atomics.wait(new Int32Array(new SharedArrayBuffer(4)), 0, 0, 100);
+    renameInTime(from, to, tries - 1);
+  }
+}
+
+const runExpo = (...options: string[]) => run(process.execPath, expoScript, ...options);
 
 function run(command: string, ...options: string[]): void {
   execFileSync(command, options, {

@@ -26,5 +26,5 @@ export function installChromium(): void {
   if (process.getuid?.() === 0 && existsSync("/etc/debian_version")) {
     run("apt-get", "update");
     run("apt-get", "install", "--yes", "--no-install-recommends", "chromium");
-  } else run("playwright", "install", "chromium");
+  } else run(process.execPath, "node_modules/playwright/cli.js", "install", "chromium");
 }

@@ -1,11 +1,12 @@
 import { spawn } from "node:child_process";
 import { createServer, request } from "node:http";
 import { connect } from "node:net";
+import { expoScript } from "./build-app";
 import { explainPort, localBackend, port } from "./local-backend";
 
 /** The bundler's own server, which draws the app afresh after every change. */
 const bundler = port + 1;
-const expo = spawn("expo", ["start", "--web", "--port", String(bundler)], {
+const expo = spawn(process.execPath, [expoScript, "start", "--web", "--port", String(bundler)], {
   stdio: "inherit",
   env: { ...process.env, BROWSER: "none" },
 });

@@ -33,8 +33,9 @@ function reportLines(name: string, { events, direction, connectionId, ...report 
 export const port = Number(process.env.PORT ?? 4173);
 
 export function explainPort(error: NodeJS.ErrnoException): never {
-  if (error.code !== "EADDRINUSE") throw error;
-  console.error(`Port ${port} is in use. Choose another one: PORT=${port + 10} npm start`);
+  // Windows refuses some ports to everybody.
+  if (error.code !== "EADDRINUSE" && error.code !== "EACCES") throw error;
+  console.error(`Port ${port} can't be used. Set PORT to another one, such as ${port + 10}; README.md tells how.`);
   process.exit(1);
 }
 
