@@ -29,6 +29,11 @@ async function signUp(email: string, on: Backend = backend) {
   return ask("auth/register", { email, code: on.codes.get(email), password: "correct horse" }, undefined, { on });
 }
 
+/** Windows removes no open file, and Node may keep a database's open for a while after its end. */
+function removeFiles(...paths: string[]): void {
+  if (process.platform !== "win32") for (const path of paths) rmSync(path, { recursive: true, force: true });
+}
+
 test("a code works once, for ten minutes and five tries; asking for more brings no endless tries", async () => {
   const email = "code@example.com";
   const tryCode = (code: unknown) => ask("auth/register", { email, code, password: "correct horse" });
@@ -90,7 +95,7 @@ test("nothing of a deleted account can be read in the files, and whoever asks ag
     for (const token of ["made up", gone.refreshToken]) expect((await remove(token)).status).toBe(401);
   } finally {
     await on.close();
-    rmSync(folder, { recursive: true });
+    removeFiles(folder);
   }
 });
 
@@ -221,6 +226,6 @@ test("over a real connection, a restart keeps the learners and decisions, and a 
     expect(incomplete.status).toBe(400);
   } finally {
     await after.close();
-    for (const end of ["", "-wal", "-shm"]) rmSync(`${options.database}${end}`, { force: true });
+    removeFiles(...["", "-wal", "-shm"].map((end) => `${options.database}${end}`));
   }
 });
