@@ -48,7 +48,7 @@ export class SentenceRecorder {
       if (take.current()) {
         recorder.record();
         this.#recorder = recorder;
-        this.#startedAt = Date.now();
+        this.#startedAt = performance.now();
         this.state.set({ busy: false, recording: true, error: "" });
         return;
       }
@@ -63,7 +63,7 @@ export class SentenceRecorder {
     const recorder = this.#recorder;
     if (!recorder || this.state.get().busy) return;
     const take = this.#takes.begin(this.#port.current);
-    const durationMs = Date.now() - (this.#startedAt ?? 0);
+    const durationMs = Math.round(performance.now() - (this.#startedAt ?? 0));
     this.state.set({ busy: true, recording: false, error: "" });
     try {
       const uri = await this.#stop(recorder);

@@ -1,7 +1,10 @@
+import { onAppState } from "../platform/app-state";
 import { type InterfaceLanguage, uiText } from "./ui-text";
 
 /** Making one costs a phone milliseconds, and a list shows many dates. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
+// Each keeps the time zone in which it was made, and whoever returns may have travelled.
+onAppState(() => formatters.clear());
 
 /** A date as the learner reads it: the day, unless `form` names other parts. Empty for one that can't be read. */
 export function dateText(date: Date, language: InterfaceLanguage, form: Intl.DateTimeFormatOptions = {}): string {
