@@ -234,3 +234,8 @@ test.for<[name: string, read: () => unknown, error: string]>([
 ])("an answer with %s is refused", ([, read, error]) => {
   expect(read).toThrow(error);
 });
+
+test("a backend may write null for the originals that it keeps to itself", () => {
+  const answer = { ...written, prompts, originals: null, originalsRevealed: null };
+  expect(standardTextSnapshot(answer, "a", "dictation")).toBe(answer);
+});

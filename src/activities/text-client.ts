@@ -67,7 +67,7 @@ export function standardTextSnapshot(answer: unknown, account: string, kind: Tex
   const prompts = readPrompts(given.prompts);
   if (active && kind === "dictation" && new Set(prompts?.map(({ itemId }) => itemId)).size !== 3)
     throw new Error("The three dictation sentences are unavailable");
-  if (given.originals !== undefined) {
+  if (given.originals) {
     const revealed = known.status === "completed" || given.originalsRevealed === true;
     const allowed = kind === "dictation" && known.status !== "retry_available" && revealed;
     if (!allowed || !readOriginals(given.originals)) throw new Error("Invalid originals after explicit reveal");

@@ -31,7 +31,7 @@ const session = recordOf("kept", { id: filled, title: text(), createdAt: date })
 export function historyPage(answer: JsonRecord): HistoryPage {
   const sessions = listOf(record)(answer.sessions);
   if (!sessions) throw unreadableAnswer();
-  return { ...answer, sessions: sessions.filter(session) } as HistoryPage;
+  return { nextOffset: null, ...answer, sessions: sessions.filter(session) } as HistoryPage;
 }
 
 export function historyDetail(answer: JsonRecord): HistoryDetail {

@@ -38,7 +38,7 @@ let listed: HistorySession[] = [];
 vi.mock("../api/client", () => ({
   api: async (path: string) => {
     asked.push(path);
-    if (path.startsWith("conversations?")) return { sessions: listed, nextOffset: null };
+    if (path.startsWith("conversations?")) return { sessions: listed };
     if (path.endsWith("/relearn")) return { topicId: "market" };
     const messages = [{ id: "u1", role: "user", content: "I went there.", createdAt: "" }];
     return { messages, title: "", topicId: "market", saved: { brief, review } };
@@ -119,10 +119,11 @@ test("a long list draws no more rows than there are pictures kept on the device"
   }
 });
 
-test("a conversation that can't be read hides no other one", async () => {
+test("a conversation that can't be read hides no other one, and the last page leads no further", async () => {
   listed = [session("whole"), { ...session("half"), createdAt: "" }];
   await show(history());
   await expect.element(page.getByRole("button", { name: /A talk about whole/ })).toBeVisible();
+  expect(page.getByRole("button", { name: "Load more" }).elements()).toEqual([]);
 });
 
 test("a kind without conversations says so", async () => {

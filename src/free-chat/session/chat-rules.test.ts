@@ -160,9 +160,10 @@ test("what the backend prepares to follow is offered when it is ready, but not o
   const packages = {
     speakingReview: { status: "ready" },
     nextChat: { status: "ready", card },
-    freeTalk: { status: "queued" },
+    // Some backends write null in place of a missing field.
+    freeTalk: { status: "queued", reason: null, card: null },
   };
-  const answer = { enabled: true, sessionId: id, packages };
+  const answer = { enabled: true, sessionId: id, sourceIdentity: null, packages };
   const entry = readFreeChatLoopEntry(answer, id);
   expect(freeChatLoopChoices(entry)).toEqual({ review: true, nextChat: { id, title: "Tea", round: 1 } });
   expect(freeChatLoopPreparing(entry)).toBe(true);

@@ -1,26 +1,39 @@
-import { boolean, filled, integer, matching, oneOf, optional, recordOf, text, uuid } from "../../common/read-json";
+import {
+  boolean,
+  filled,
+  integer,
+  matching,
+  oneOf,
+  optional,
+  orNull,
+  type Reader,
+  recordOf,
+  text,
+  uuid,
+} from "../../common/read-json";
 
 const packageStates = ["queued", "running", "ready", "no_additions", "needs_policy", "failed", "pending"] as const;
 const underWay: readonly string[] = ["queued", "running", "pending"];
+
+/** Some backends write null in place of a missing field. */
+const perhaps = <T>(read: Reader<T>) => optional(orNull(read));
 
 const card = recordOf("dropped", { id: uuid, title: filled, round: integer({ min: 1 }) });
 
 const loopPackage = recordOf("dropped", {
   status: oneOf(packageStates),
-  reason: optional(text()),
-  manualRetries: optional(integer({ min: 0 })),
-  card: optional(card),
+  reason: perhaps(text()),
+  manualRetries: perhaps(integer({ min: 0 })),
+  card: perhaps(card),
 });
 
 const loopEntry = recordOf("dropped", {
   enabled: boolean,
   sessionId: uuid,
-  firstVisit: optional(boolean),
-  sourceSessionId: optional(uuid),
-  sourceIdentity: optional(matching(/^[0-9a-f]{64}$/)),
-  packages: optional(
-    recordOf("dropped", { speakingReview: loopPackage, nextChat: loopPackage, freeTalk: loopPackage }),
-  ),
+  firstVisit: perhaps(boolean),
+  sourceSessionId: perhaps(uuid),
+  sourceIdentity: perhaps(matching(/^[0-9a-f]{64}$/)),
+  packages: perhaps(recordOf("dropped", { speakingReview: loopPackage, nextChat: loopPackage, freeTalk: loopPackage })),
 });
 
 /** What the backend prepares for the learner to go on with. */
@@ -42,7 +55,7 @@ export function freeChatLoopChoices(entry: FreeChatLoopEntry | undefined): FreeC
   const { speakingReview, nextChat } = entry.packages;
   return {
     review: speakingReview.status === "ready",
-    nextChat: nextChat.status === "ready" ? nextChat.card : undefined,
+    nextChat: nextChat.status === "ready" ? (nextChat.card ?? undefined) : undefined,
   };
 }
 
