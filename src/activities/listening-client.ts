@@ -26,7 +26,7 @@ export type StandardListeningSnapshot = Round & {
   attempts: number;
   answered: boolean;
   prompt?: { itemId: string; question: string; options: { id: string; text: string }[]; audioText?: string };
-  /** Of news: where listening resumes, and how much of it counts already. */
+  /** Only news has it: where listening resumes, and how much of it counts already. */
   playback?: {
     audioUrl: string;
     durationMs: number;

@@ -28,7 +28,7 @@ export type DailyExercise = {
   id: string;
   prompt: string;
   type: "choice" | "writing";
-  /** Of a choice. */
+  /** What there is to choose from, for a choice. */
   options?: DailyExerciseOption[];
 };
 
@@ -51,7 +51,7 @@ export type DailyArticle = DailyArticleRef & {
 export type DailyExerciseResult = {
   questionId: string;
   correct: boolean;
-  /** Of a choice. */
+  /** The right answer to a choice. */
   correctOptionId?: string;
   explanation?: string;
   /** A more natural version of what the learner wrote. */

@@ -2,7 +2,7 @@ import { parseJson, record } from "../common/read-json";
 import { keyValueStore } from "../platform/key-value-store";
 
 export type DailyReadingSettings = {
-  /** Of the article's text. */
+  /** The size of the article's text. */
   fontSize: number;
   /** Playback rate of the narration. */
   speed: number;

@@ -8,7 +8,7 @@ const owners = new Set<unknown>();
 const steps = new SerialChain();
 let on = false;
 
-/** Until the same owner lets it sleep. */
+/** Holds until the same owner lets it sleep. */
 export function keepScreenOn(owner: unknown): void {
   owners.add(owner);
   follow();

@@ -28,7 +28,7 @@ export type LoadedStory = {
 };
 
 type StoryWish = StoryPlaceOwner & {
-  /** Of a story that begins now. */
+  /** The level of a story that begins now. */
   level: DailyLevel;
   articleId?: string;
 };

@@ -8,7 +8,7 @@ export type StoryLifecycleEvent = "content_ready" | "controller_completed" | Nar
 /** What a story gets from whoever shows it. */
 export type StoryChatProps = {
   accountId: string;
-  /** Of the story that begins here, and of those to choose from. One that is under way stays at its own. */
+  /** The level of a story that begins here, and of those to choose from. One that is under way keeps its own. */
   level: DailyLevel;
   /** The coach may talk about the story. */
   voiceEnabled: boolean;

@@ -27,7 +27,7 @@ export class StoryListening {
   readonly #loads = new LatestOnly();
   /** The story that was chosen here. */
   #choice: DailyArticleRef | undefined;
-  /** Of the next one: as the learner last chose it, with a story or for all that they hear. */
+  /** The next story's level: as the learner last chose it, with a story or for all that they hear. */
   #nextLevel: DailyLevel;
   readonly #told = new Set<StoryLifecycleEvent>();
 

@@ -228,7 +228,7 @@ export class StoryPlayback {
     }
   }
 
-  /** Until the learner wants to talk. */
+  /** The story plays without the coach until the learner wants to talk. */
   #goOnWithoutCoach(): void {
     this.#state.patch({ savedAudio: this.#ports.props().voiceEnabled });
   }

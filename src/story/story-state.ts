@@ -34,7 +34,7 @@ export type StoryState = {
   onlyListens: boolean;
   /** The story may go on by itself. */
   armed: boolean;
-  /** Until it does. */
+  /** The seconds until it does. */
   secondsLeft?: number;
   /** The learner types instead of talking. */
   typing: boolean;

@@ -39,7 +39,7 @@ export function useStoryScroll({ story, state, voice }: StoryView) {
         end.onLayout(event);
       },
     },
-    /** Of the part that is heard. */
+    /** The part that is heard tells where it stands. */
     onCardLayout({ nativeEvent }: LayoutChangeEvent) {
       card.current = nativeEvent.layout;
     },

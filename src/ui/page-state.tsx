@@ -50,7 +50,7 @@ export function FailurePage({ text, language, retry, onRetry, children }: Failur
 }
 
 type EmptyPageProps = {
-  /** Of the title. */
+  /** Leads to the title. */
   ref?: Ref<HostInstance>;
   title: string;
   /** What will appear here, and how. */

@@ -29,7 +29,7 @@ export class PreferenceSettings {
     error: "",
   });
   readonly #accountId: string;
-  /** Only of the first load. */
+  /** Only a first load that failed is tried again by itself. */
   readonly #nextTry = new NextTry(() => void this.load());
   /** The record as the backend holds it, as far as that is known. */
   #stored = defaultPreferences;

@@ -23,7 +23,7 @@ export class CaptionController {
     this.#identity = identity;
   }
 
-  /** Until the result is called. */
+  /** Works until the result is called. */
   readonly open = (): (() => void) => {
     const translator = new ProgressiveCaptions(
       (part) => this.#translate(part),

@@ -19,7 +19,7 @@ const margin = 900;
 const rowsAtFirst = 16;
 /** Mounted wherever the learner reads: they still change, and the way back to them is short. */
 const rowsAtEnd = 4;
-/** Of a row that was never seen. */
+/** The height that a row is given until it is seen. */
 const typicalHeight = 110;
 
 /** Keeps a long list light: only the rows near the learner's eyes are mounted, the others leave their height empty. */

@@ -149,7 +149,7 @@ function answerTake(connection: VoiceConnection, itemId: string): void {
   if (connection.takes.answer(itemId)) replySoon(connection);
 }
 
-/** Some tasks are about listening: what the coach says then stays hidden at first. */
+/** Some tasks are about listening: the backend learns by a mark which of the coach's words belong to them. */
 function conceal(message: ChatMessage | undefined): void {
   if (message?.role === "assistant") message.concealed = true;
 }

@@ -147,7 +147,7 @@ export class Dictation {
     } else this.#turnTo(this.state.get().mode, index + 1);
   };
 
-  /** Of the sentence that is being written. */
+  /** The gaps of the sentence that is being written. */
   layout(): GapDictation | undefined {
     const sentence = this.sentences[this.state.get().index];
     return sentence && gapDictation(sentence);

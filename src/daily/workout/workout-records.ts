@@ -7,7 +7,7 @@ export type CorrectionWorkoutExercise = {
   prompt: string;
   /** The learner's own sentence. */
   sourceQuote: string;
-  /** Of a choice. */
+  /** What there is to choose from, for a choice. */
   choices?: string[];
   /** The first is the reference. */
   acceptedAnswers: string[];
@@ -21,7 +21,7 @@ export type CorrectionWorkout = {
   id: string;
   /** "completed" once its answers are saved. */
   status: string;
-  /** By exercise. */
+  /** What the learner answered, by exercise. */
   answers?: Record<string, string>;
   content: {
     title: string;
@@ -49,7 +49,7 @@ export type WorkoutEvent =
       type: "done";
       /** The round isn't ready: ask again. */
       pending?: boolean;
-      /** Of the history that is read for it. */
+      /** How much of the learner's history has been read for it, out of `total`. */
       processed?: number;
       total?: number;
       hasLearningHistory?: boolean;

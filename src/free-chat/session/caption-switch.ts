@@ -19,7 +19,7 @@ export class CaptionSwitch {
     this.#chat = chat;
   }
 
-  /** Until the result is called. */
+  /** Works until the result is called. */
   open(): () => void {
     if (latest?.accountId === this.#chat.accountId) this.#know(latest.captionPreferences);
     void this.#load();

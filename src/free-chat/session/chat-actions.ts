@@ -58,7 +58,7 @@ export type FreeChatActions = {
   startTalk(): void;
   stopTalk(cancelled: boolean): void;
   retrySaving(): Promise<void>;
-  /** For a spoken turn that the backend refused. */
+  /** Sends a spoken turn again that the backend refused. */
   saveTurnAgain(turnId: string): void;
   discardTurn(turnId: string): void;
   replayLastAnswer(): Promise<void>;

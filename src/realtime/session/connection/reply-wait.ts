@@ -2,7 +2,7 @@ import { TimerSlot } from "../../../common/timer-slot";
 import type { RealtimeEvent, RealtimeResponse } from "../../protocol/realtime-event";
 
 const LONGEST_SILENCE_MS = 60_000;
-/** Even of a slow voice. */
+/** No voice is slower than this. */
 const LETTER_MS = 250;
 
 /** Nobody waits for the coach without end: the model has a minute to begin an answer, and another for each piece of it. */
