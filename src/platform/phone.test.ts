@@ -1,4 +1,5 @@
 import { createHash } from "node:crypto";
+import { createRequire } from "node:module";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { publishReplay, silent, stopReplay } from "../audio/replay-store";
 import { ListenerSet } from "../common/listener-set";
@@ -244,6 +245,35 @@ test("a live voice takes the phone's sound once the message that plays has ended
   await stopVoiceAudio();
   stopReplay();
   expect(await hasSound()).toBe(false);
+});
+
+test("a remote voice can go on unheard, and be heard again", async () => {
+  const { muteVoice } = await vi.importActual<typeof import("./webrtc")>("./webrtc.native");
+  const volumes: number[] = [];
+  const voice = { getAudioTracks: () => [{ _setVolume: (volume: number) => volumes.push(volume) }] };
+  for (const muted of [true, false]) muteVoice(voice as unknown as MediaStream, muted);
+  expect(volumes).toEqual([0, 1]);
+});
+
+test("the phone stops recording for every open line, also for one that was left during the coach's answer", async () => {
+  const sent: unknown[] = [];
+  class Line {
+    connectionState = "connected";
+    #place = sent.push("microphone") - 1;
+    getSenders() {
+      return [{ replaceTrack: async (track: unknown) => sent.splice(this.#place, 1, track) }];
+    }
+  }
+  const require = createRequire(import.meta.url);
+  const library = { exports: { RTCPeerConnection: Line, registerGlobals() {} } } as NodeJS.Module;
+  require.cache[require.resolve("@livekit/react-native-webrtc")] = library;
+  const { createPeerConnection, setMicrophoneRecording } =
+    await vi.importActual<typeof import("./webrtc")>("./webrtc.native");
+  for (let line = 0; line < 2; line++) createPeerConnection();
+  setMicrophoneRecording!(true);
+  expect(sent).toEqual(["microphone", "microphone"]);
+  setMicrophoneRecording!(false);
+  expect(sent).toEqual([null, null]);
 });
 
 test("the phone hears of an audio mode only when it changes: each order takes the sound from the headphones", async () => {
