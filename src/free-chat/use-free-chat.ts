@@ -14,7 +14,7 @@ import type { FreeChatConversation } from "./session/open-free-chat";
 export function useFreeChat(props: FreeChatProps): FreeChatTabState & { retry: () => Promise<void> } {
   const [tab] = useState(() => new FreeChatTab(props));
   useLayoutEffect(() => tab.follow(props));
-  useEffect(tab.open, [tab]);
+  useEffect(() => tab.open(), [tab]);
   const state = useStore(tab.state);
   const coverReady = useCoverReady();
   useEffect(() => {

@@ -195,6 +195,7 @@ type FollowedScrollProps = {
 function FollowedScroll({ moves, children }: FollowedScrollProps) {
   const scroll = useRef<ScrollViewInstance>(null);
   const end = useEndInSight(scroll);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it moves whenever `moves` changes.
   useEffect(() => scroll.current?.scrollToEnd({ animated: true }), [moves]);
   return (
     <ScrollView {...end} ref={scroll} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>

@@ -1,4 +1,4 @@
-import { useEffect, useMemo } from "react";
+import { useEffect, useEffectEvent, useMemo } from "react";
 import { StyleSheet, View } from "react-native";
 import { apiForAccount } from "../api/client";
 import { LatestOnly } from "../common/latest-only";
@@ -61,8 +61,9 @@ export function LearningProgress({ accountId, chinese, onStartChat, onAsk, onLoa
   const loader = useMemo(() => new ProgressLoader(accountId), [accountId]);
   const { summary, loading, failed } = useStore(loader.state);
   useEffect(() => loader.stop, [loader]);
+  const tellLoaded = useEffectEvent(() => onLoaded?.());
   useEffect(() => {
-    if (summary) onLoaded?.();
+    if (summary) tellLoaded();
   }, [summary]);
   const language = chinese ? "zh" : "en";
   const t = (english: string, chinese: string) => uiText(language, english, chinese);

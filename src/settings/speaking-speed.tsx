@@ -26,7 +26,7 @@ export function SpeakingSpeed({ language, value, busy, ready, onChange }: Speaki
   const [moving, setMoving] = useState(false);
   useEffect(() => {
     if (!busy && !moving) setShown(stored);
-  }, [busy, moving, value.speed, stored]);
+  }, [busy, moving, stored]);
   const title = uiText(language, "AI speaking speed", "AI 语速");
   const release = (position: number) => {
     const speed = roundedSpeed(position);

@@ -54,5 +54,5 @@ export function useSpokenDisplayPreferences(
     const receipt = ownedSpokenDisplay(payload, accountId);
     if (receipt) handler(receipt);
   });
-  useEffect(() => onDeviceEvent(SPOKEN_DISPLAY_EVENT, receive), [accountId]);
+  useEffect(() => onDeviceEvent(SPOKEN_DISPLAY_EVENT, receive), []);
 }

@@ -24,7 +24,7 @@ function Story(props: StoryChatProps) {
   const { story, state, voice } = view;
   const { article, work, pickerOpen, phase, error } = state;
   useLayoutEffect(() => story.follow(props));
-  useEffect(story.open, [story]);
+  useEffect(() => story.open(), [story]);
   useUpdateBlocker(phase === "listening" || (voice.status !== "idle" && voice.status !== "error"));
   useBackButton(() => {
     if (onReturn) void story.returnToChat();

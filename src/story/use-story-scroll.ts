@@ -11,6 +11,7 @@ export function useStoryScroll({ story, state, voice }: StoryView) {
   const end = useEndInSight(body);
   const { phase, segments, index, error } = state;
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whatever is new stands at the end.
   useEffect(() => {
     const frame = requestAnimationFrame(() => {
       const fits = phase !== "listening" || card.current.height < height.current;

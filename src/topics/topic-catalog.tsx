@@ -31,7 +31,7 @@ type TopicCatalogProps = {
 export function TopicCatalog({ hero, interfaceLanguage: language, onChoose }: TopicCatalogProps) {
   const [listedTopics] = useState(() => new ListedTopics());
   const { type, topics, total, loading, error, openingId, openError } = useStore(listedTopics.state);
-  useEffect(listedTopics.start, [listedTopics]);
+  useEffect(() => listedTopics.start(), [listedTopics]);
   const t = (english: string, chinese: string) => uiText(language, english, chinese);
   const failure = error === "" ? t("Couldn't load the topic list.", "无法加载话题列表。") : error;
   const known = topics.length > 0 || (!loading && !failure);

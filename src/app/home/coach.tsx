@@ -49,6 +49,7 @@ export function Coach({ user, initialLanguageProfile, onUserChange, onLogout }: 
   const [immersive, setImmersive] = useState(false);
   const history = useRef<ConversationHistoryHandle>(null);
   useEffect(() => home.start(), [home]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a user who was activated anew may have other languages.
   useEffect(() => void home.languages.load(), [home, initialLanguageProfile]);
   useEffect(() => {
     // Free chat tells itself when it shows. Whoever leaves it before can see everything else at once.

@@ -69,7 +69,7 @@ function CaptionOfMessage(props: CaptionTextProps) {
     },
     fetchCaption,
   );
-  useEffect(controller.open, [controller]);
+  useEffect(() => controller.open(), [controller]);
   const finished = complete || !streaming;
   const translating = captioned && auto && deviceRead && !kept;
   useEffect(() => {

@@ -18,7 +18,7 @@ export function ChatAttachment({ attachment }: { attachment: SharedMaterial }) {
   const [record] = useState(() => new SharedMaterialRecord(attachment));
   const { material, loading, error } = useStore(record.state);
   const [open, setOpen] = useState(false);
-  useEffect(record.preview, [record]);
+  useEffect(() => record.preview(), [record]);
   const { title, kind, image, text, intent } = material;
   const photo = kind === "photo";
   return (

@@ -32,6 +32,7 @@ type AchievementCardProps = {
 export function AchievementCard({ achievement, ...props }: AchievementCardProps) {
   const { loading = false, mode = "chat", onReview, onContinue, interfaceLanguage = "en" } = props;
   const present = achievement !== undefined;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it sounds once, also if more is told of the achievement later.
   useEffect(() => {
     if (present) playEffect(achievement.milestone ? "milestone" : "ding");
   }, [present]);
