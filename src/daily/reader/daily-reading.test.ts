@@ -5,6 +5,19 @@ import type { DailyArticle } from "../article-records";
 import { DailyReading } from "./daily-reading";
 import { Highlight } from "./highlight";
 
+const device = vi.hoisted(() => ({
+  OS: "android",
+  move: (_state: string) => {},
+}));
+vi.mock("react-native", () => ({
+  Platform: device,
+  AppState: {
+    addEventListener(_name: string, listener: typeof device.move) {
+      device.move = listener;
+      return { remove: () => Object.assign(device, { move: () => {} }) };
+    },
+  },
+}));
 vi.mock("../../platform/audio-player", () => import("../../audio/phone.fixture"));
 vi.mock("../../platform/audio-session", () => import("../../audio/phone.fixture"));
 vi.mock("../../platform/key-value-store", () => ({ keyValueStore: { get: async () => null, set: async () => {} } }));
@@ -110,6 +123,25 @@ test("the narration steps aside for a question, comes back after two seconds, an
   expect(plays().slice(6)).toEqual(["seek 0", "play"]);
   leave();
   expect(plays().slice(-1)).toEqual(["release"]);
+});
+
+test.each([
+  ["falls silent, and stays so, once the learner leaves the app on a phone", "android", "background", true],
+  ["goes on while the phone asks something", "android", "inactive", false],
+  ["goes on behind another tab of a browser", "web", "background", false],
+])("the narration %s", async (_what, system, state, silent) => {
+  device.OS = system;
+  const { reading, leave } = await read();
+  newest().report({ playing: true, currentTime: 4, duration: 60 });
+  device.move(state);
+  expect(plays()).toEqual(silent ? ["play", "pause"] : ["play"]);
+
+  reading.startInitialQuestion();
+  reading.closeQuestion();
+  device.move(state);
+  await vi.advanceTimersByTimeAsync(5000);
+  expect(plays().at(-1)).toBe(silent ? "pause" : "play");
+  leave();
 });
 
 test("an article that comes late neither speaks over a question nor replaces a newer level", async () => {

@@ -1,3 +1,4 @@
+import { Platform } from "react-native";
 import { apiForAccount } from "../../api/client";
 import { captureLearningContext } from "../../api/learner";
 import { stopReplay } from "../../audio/replay-store";
@@ -7,6 +8,7 @@ import { pause } from "../../common/pause";
 import { record } from "../../common/read-json";
 import { Store } from "../../common/store";
 import { TimerSlot } from "../../common/timer-slot";
+import { onAppState } from "../../platform/app-state";
 import { trackFunnel } from "../../realtime/session/reports/connection-reports";
 import type { DailyArticle } from "../article-records";
 import { fetchDailyArticle } from "../article-requests";
@@ -68,7 +70,12 @@ export class DailyReading {
       if (stored) this.#adopt({ ...stored, speed });
     });
     void this.load(level);
+    const stopFollowing = onAppState((state) => {
+      // A phone goes on with it when it is unlocked, however late. A browser's other tab is no reason to be silent.
+      if (state === "background" && Platform.OS !== "web") this.silence();
+    });
     return () => {
+      stopFollowing();
       this.#loads.cancel();
       this.#request.abort();
       this.#resume.cancel();
