@@ -27,6 +27,8 @@ export type AudioPlayerStatus = {
   duration: number;
   /** True in the one report that tells the end. */
   didJustFinish: boolean;
+  /** True in the one report that tells that the phone or the browser has paused it, for more than a moment. */
+  interrupted?: boolean;
 };
 
 export type AudioPlayer = {

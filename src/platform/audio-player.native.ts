@@ -1,22 +1,53 @@
 import { type AudioStatus, createAudioPlayer as createExpoPlayer } from "expo-audio";
+import { ListenerSet } from "../common/listener-set";
+import { TimerSlot } from "../common/timer-slot";
 import type { AudioPlayer, AudioPlayerOptions, AudioPlayerStatus, AudioSource } from "./audio-player-type";
 import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
+import { briefRest } from "./sound-patience";
 
 export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptions = {}): AudioPlayer {
   const { updateInterval, keepSession, volume = 1 } = options;
   const player = createExpoPlayer(source, { updateInterval, keepAudioSessionActive: keepSession });
   player.volume = volume;
+  const listeners = new ListenerSet<[AudioPlayerStatus]>();
+  const longRest = new TimerSlot();
   let wanted = false;
-  player.addListener("playbackStatusUpdate", ({ playing, isBuffering }) => {
-    if (!wanted) return;
-    // The phone pauses it, too: for a call, or when headphones are unplugged.
-    if (playing || isBuffering) keepScreenOn(player);
-    else letScreenSleep(player);
+  let sounding = false;
+
+  const statusOf = (status: AudioStatus): AudioPlayerStatus => ({
+    error: status.error ?? undefined,
+    loaded: status.isLoaded,
+    playing: wanted && status.playing,
+    buffering: status.isBuffering,
+    currentTime: status.currentTime,
+    duration: status.duration,
+    didJustFinish: status.didJustFinish,
   });
   const rest = () => {
-    wanted = false;
+    wanted = sounding = false;
+    longRest.cancel();
     letScreenSleep(player);
   };
+  const tellLongRest = () => {
+    const status = statusOf(player.currentStatus);
+    if (!status.playing && !status.buffering) listeners.emit({ ...status, interrupted: true });
+  };
+  /** The phone plays and pauses it, too: a headset has a key, headphones are unplugged, somebody calls. */
+  const follow = ({ playing, isBuffering, didJustFinish }: AudioStatus) => {
+    if (didJustFinish) rest();
+    if (!wanted) {
+      if (playing) player.pause();
+      return;
+    }
+    if (playing || isBuffering) keepScreenOn(player);
+    else letScreenSleep(player);
+    if (sounding && !playing) longRest.arm(briefRest, tellLongRest);
+    sounding = playing;
+  };
+  const reports = player.addListener("playbackStatusUpdate", (status) => {
+    follow(status);
+    listeners.emit(statusOf(status));
+  });
   const pause = () => {
     rest();
     player.pause();
@@ -24,8 +55,8 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   return {
     play() {
       if (player.currentStatus.playbackState === "ended") void player.seekTo(0);
-      player.play();
       wanted = true;
+      player.play();
       keepScreenOn(player);
     },
     pause,
@@ -40,24 +71,10 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     },
     release() {
       rest();
+      reports.remove();
       player.release();
     },
     status: () => statusOf(player.currentStatus),
-    onStatus(listener) {
-      const subscription = player.addListener("playbackStatusUpdate", (status) => listener(statusOf(status)));
-      return () => subscription.remove();
-    },
-  };
-}
-
-function statusOf(status: AudioStatus): AudioPlayerStatus {
-  return {
-    error: status.error ?? undefined,
-    loaded: status.isLoaded,
-    playing: status.playing,
-    buffering: status.isBuffering,
-    currentTime: status.currentTime,
-    duration: status.duration,
-    didJustFinish: status.didJustFinish,
+    onStatus: listeners.add,
   };
 }

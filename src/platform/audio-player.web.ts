@@ -1,9 +1,11 @@
 import { LatestOnly } from "../common/latest-only";
 import { ListenerSet } from "../common/listener-set";
+import { TimerSlot } from "../common/timer-slot";
 import type { AudioPlayer, AudioPlayerOptions, AudioPlayerStatus, AudioSource } from "./audio-player-type";
 import { files } from "./files";
 import { httpFetch } from "./http";
 import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
+import { briefRest } from "./sound-patience";
 
 export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptions = {}): AudioPlayer {
   const { updateInterval = 500, volume = 1 } = options;
@@ -15,6 +17,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   /** From the first sound until it is stopped, pauses for data included: as a phone tells it. */
   let sounding = false;
   let clock: ReturnType<typeof setInterval> | undefined;
+  const longRest = new TimerSlot();
 
   const status = (): AudioPlayerStatus => ({
     loaded: media.readyState >= media.HAVE_CURRENT_DATA,
@@ -28,6 +31,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   const rest = () => {
     wanted = sounding = false;
     clearInterval(clock);
+    longRest.cancel();
     letScreenSleep(media);
   };
   const fail = (error: unknown) => {
@@ -57,7 +61,9 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   media.onloadeddata = () => report();
   media.onseeked = () => report();
   media.onplaying = () => {
-    sounding = wanted;
+    // A key for media plays it, too.
+    if (!wanted) return media.pause();
+    sounding = true;
     report();
   };
   media.onpause = () => {
@@ -65,6 +71,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     if (!sounding || media.ended) return;
     sounding = false;
     report();
+    longRest.arm(briefRest, () => media.paused && report({ interrupted: true }));
   };
   media.onerror = () => fail(media.error);
   media.onended = () => {

@@ -18,8 +18,8 @@ const phone = vi.hoisted(() => ({
     installUpdate() {},
   },
   player: {
-    currentStatus: { playbackState: "ready" },
-    tell: (_status: { playing: boolean; isBuffering: boolean }) => {},
+    currentStatus: { playbackState: "ready" } as { playbackState?: string; playing?: boolean },
+    tell: (_status: { playing: boolean; isBuffering: boolean; didJustFinish?: boolean }) => {},
     addListener(_name: string, listener: typeof phone.player.tell) {
       phone.player.tell = listener;
     },
@@ -190,6 +190,62 @@ test("a sound that has ended plays from its beginning again", async () => {
   phone.player.currentStatus.playbackState = "ended";
   player.play();
   expect(seek).toHaveBeenCalledWith(0);
+});
+
+const sounds = { playing: true, isBuffering: false };
+const loads = { playing: false, isBuffering: true };
+const rests = { playing: false, isBuffering: false };
+
+/** A player that was told to play, and how often it has told since then that the phone has paused it. */
+async function playedSound() {
+  vi.useFakeTimers();
+  const { createAudioPlayer } = await vi.importActual<typeof import("./audio-player")>("./audio-player.native");
+  const player = createAudioPlayer("file:///story.m4a");
+  const interrupted = vi.fn();
+  player.onStatus((status) => status.interrupted && interrupted());
+  player.play();
+  const tell = (status: Parameters<typeof phone.player.tell>[0]) => {
+    phone.player.currentStatus = status;
+    phone.player.tell(status);
+  };
+  return { player, interrupted, tell };
+}
+
+test.each([
+  ["tells when the phone has paused it", [sounds, rests], 1],
+  ["tells of no pause before it has begun", [loads, rests], 0],
+  ["tells of no pause while it waits for data", [sounds, loads], 0],
+  ["tells of no pause at its end", [sounds, { ...rests, didJustFinish: true }], 0],
+])("a sound %s", async (_what, reports, times) => {
+  const { interrupted, tell } = await playedSound();
+  for (const status of reports) tell(status);
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(interrupted).toHaveBeenCalledTimes(times);
+});
+
+test("a sound that the phone gives back after a moment, or with the app, goes on", async () => {
+  const { interrupted, tell } = await playedSound();
+  for (const status of [sounds, rests, sounds, rests, sounds]) {
+    tell(status);
+    await vi.advanceTimersByTimeAsync(900);
+  }
+  tell(rests);
+  // The timers of an app that was away come before the news that it sounds again.
+  phone.player.currentStatus = sounds;
+  await vi.advanceTimersByTimeAsync(60_000);
+  expect(interrupted).not.toHaveBeenCalled();
+});
+
+test("a headset's key plays on what it has paused, and nothing that the app has paused", async () => {
+  const { player, tell } = await playedSound();
+  const pause = vi.spyOn(phone.player, "pause");
+  for (const status of [sounds, rests, sounds]) tell(status);
+  expect(pause).not.toHaveBeenCalled();
+  player.pause();
+  tell(rests);
+  expect(pause).toHaveBeenCalledTimes(1);
+  tell(sounds);
+  expect(pause).toHaveBeenCalledTimes(2);
 });
 
 test("the screen stays on while anything sounds or a live voice is open, and the learner is there", async () => {

@@ -60,13 +60,17 @@ test("a saved recording plays from its file and tells where it is", async () => 
   expect(player.status().currentTime).toBe(0.25);
 });
 
-test("a sound that the browser pauses by itself says so, and goes on when the browser does", async () => {
+test("a sound that the browser pauses by itself says so, and goes on when the browser does, unless the app has paused it", async () => {
   const play = vi.spyOn(HTMLMediaElement.prototype, "play");
   const file = `${documentFolder()}long.wav`;
-  await files.writeBytes(file, wavFile(tone(3, 48_000), 48_000)!);
+  await files.writeBytes(file, wavFile(tone(10, 48_000), 48_000)!);
   const player = createAudioPlayer(file);
   const playing: boolean[] = [];
-  player.onStatus((status) => playing.push(status.playing));
+  const interrupted = vi.fn();
+  player.onStatus((status) => {
+    playing.push(status.playing);
+    if (status.interrupted) interrupted();
+  });
   stops.push(player.release, () => play.mockRestore());
   const reports = (state: boolean) => vi.waitFor(() => expect(playing.at(-1)).toBe(state));
   player.play();
@@ -76,6 +80,14 @@ test("a sound that the browser pauses by itself says so, and goes on when the br
   await reports(false);
   await media.play();
   await reports(true);
+  interrupted.mockClear();
+  media.pause();
+  await vi.waitFor(() => expect(interrupted).toHaveBeenCalledOnce());
+  player.pause();
+  // A key for media plays it.
+  await media.play();
+  await vi.waitFor(() => expect(media.paused).toBe(true));
+  expect(playing.at(-1)).toBe(false);
 });
 
 test("a sound behind a sign-in is fetched with its headers; another one can take its place", async () => {

@@ -54,6 +54,12 @@ const moves: Record<string, [times: number, move: (listener: Listener, luck: Dic
       narration.failure = "Offline";
     },
   ],
+  unplugHeadphones: [
+    1,
+    () => {
+      narration.interrupted = true;
+    },
+  ],
 };
 const often = Object.entries(moves).flatMap(([name, [times]]) => Array<string>(times).fill(name));
 
@@ -84,7 +90,7 @@ test.each([1, 2, 3, 4, 5, 6])(
     }
 
     calmDown();
-    narration.failure = undefined;
+    Object.assign(narration, { failure: undefined, interrupted: false });
     moveApp("active");
     await pass(120);
     expect(listener.state().work).toBeUndefined();

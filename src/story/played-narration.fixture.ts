@@ -19,6 +19,8 @@ export const narration = {
   players: 0,
   /** The next sound that plays breaks off with this. */
   failure: undefined as string | undefined,
+  /** The phone pauses the next sound that plays, as when headphones are unplugged. */
+  interrupted: false,
 };
 
 export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptions = {}): AudioPlayer {
@@ -54,12 +56,12 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     clearInterval(clock);
   };
   const tick = () => {
-    const { failure } = narration;
+    const { failure, interrupted } = narration;
     const over = position() >= length();
-    if (!over && !failure) return report();
-    narration.failure = undefined;
+    if (!over && !failure && !interrupted) return report();
+    Object.assign(narration, { failure: undefined, interrupted: false });
     rest();
-    report(failure ? { error: failure } : { didJustFinish: true });
+    report(failure ? { error: failure } : interrupted ? { interrupted } : { didJustFinish: true });
   };
 
   return {

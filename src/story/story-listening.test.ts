@@ -219,6 +219,21 @@ test("without a microphone, a story can still be talked about in writing", async
   line.microphoneRefusal = undefined;
 });
 
+test("a part that the phone pauses rests on the page, too, and can be heard again", async () => {
+  const accountId = await newLearner();
+  await narrated(umbrella);
+  const story = await playedStory({ accountId });
+  await story.reach("listening", 0);
+  await pass(4);
+  narration.interrupted = true;
+  await pass(1);
+  expect(story.state()).toMatchObject({ phase: "paused", index: 0, error: "" });
+  expect(story.voice.state().status).toBe("idle");
+  story.playback.listen();
+  await story.reach("checkpoint", 0);
+  story.leave();
+});
+
 test("whoever leaves while the story is about to go on hears no more of it", async () => {
   const accountId = await newLearner();
   await narrated(umbrella);

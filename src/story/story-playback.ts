@@ -203,6 +203,7 @@ export class StoryPlayback {
     this.#ports.tell(this.#observations.observe({ ...status, position }));
     if (status.playing && position >= playing.start - 0.1) playing.started = true;
     if (status.error !== undefined) this.#fail("Could not play this part.");
+    else if (status.interrupted) void this.pause();
     else if (didJustFinish || (playing.started && position >= playing.end)) this.#endPart(playing);
     else if (playing.started) this.soundingWord.set(this.#wordAt(position));
   }
