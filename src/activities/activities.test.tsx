@@ -265,18 +265,18 @@ test("news that ends during a report of what was heard is credited to its end", 
   await vi.waitFor(() => expect(posted.at(-1)?.[1]).toMatchObject({ action: "play_pause", positionMs: 9000 }));
 });
 
-test("news that the phone pauses by itself rests and is credited, but not while it still loads", async () => {
+test("news that the phone pauses rests and is credited, but not when the phone gives the sound back at once", async () => {
   phone.held = true;
   await show(<StandardListeningActivity {...visit} kind="news" />);
   await page.getByRole("button", { name: "Start group" }).click();
   await page.getByRole("button", { name: "Play / resume" }).click();
   await vi.waitFor(() => expect(phone.players[0]?.asked).toContain("play"));
   const [player] = phone.players;
-  player?.report({ currentTime: 3 });
   player?.report({ playing: true, currentTime: 4 });
-  player?.report({ buffering: true, currentTime: 5 });
+  player?.report({ currentTime: 5 });
+  player?.report({ playing: true, currentTime: 6 });
   expect(player?.asked).not.toContain("release");
-  player?.report({ currentTime: 6 });
+  player?.report({ currentTime: 6, interrupted: true });
   await vi.waitFor(() => expect(posted.at(-1)?.[1]).toMatchObject({ action: "play_pause", positionMs: 6000 }));
   await expect.element(page.getByRole("button", { name: "Play / resume" })).toBeEnabled();
 });

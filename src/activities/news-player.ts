@@ -83,17 +83,14 @@ export class NewsPlayer {
   #load(uri: string): AudioPlayer {
     const player = createAudioPlayer({ uri }, { updateInterval: 100 });
     this.#player = player;
-    let sounded = false;
-    player.onStatus(({ playing, buffering, didJustFinish, error }) => {
+    player.onStatus(({ didJustFinish, interrupted, error }) => {
       if (this.#player !== player) return;
       if (error !== undefined) {
         this.silence();
         this.state.patch({ error: NOT_PLAYED });
         return;
       }
-      sounded ||= playing;
-      // The phone pauses it, too, such as when headphones are unplugged.
-      if (didJustFinish || (sounded && !playing && !buffering)) void this.pause();
+      if (didJustFinish || interrupted) void this.pause();
     });
     return player;
   }

@@ -4,7 +4,7 @@ import type { AudioPlayer, AudioSource } from "../platform/audio-player-type";
 import { openAudioSession } from "./open-audio-session";
 import type { Playback } from "./playback";
 import { StuckPart, watchPosition } from "./position-watch";
-import { voicePlaybackActive } from "./replay-store";
+import { stopReplay, voicePlaybackActive } from "./replay-store";
 
 type SoundOptions = {
   /** One of the files of a text: the phone's sound stays ours between them, and a stuck player is replaced once. */
@@ -49,8 +49,9 @@ async function play(playback: Playback, source: AudioSource, sound: { textPart: 
   const heard = new Promise<void>((resolve, reject) => {
     const watch = watchPosition(sound, reject);
     const stopListening = current.onStatus((status) => {
-      const { error, didJustFinish, playing, currentTime } = status;
+      const { error, didJustFinish, interrupted, playing, currentTime } = status;
       if (error !== undefined) return reject(new Error("Playback failed. Please try again."));
+      if (interrupted) return stopReplay();
       if (didJustFinish) {
         timing.ended();
         return resolve();

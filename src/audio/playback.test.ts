@@ -75,6 +75,22 @@ test("a sound that rests while the app is away goes on afterwards", async () => 
   expect(resting.end).toBe(true);
 });
 
+test("a text that the phone pauses has ended, and can be heard again", async () => {
+  const text = async (playback: Playback) => {
+    await textPart(playback);
+    await textPart(playback);
+  };
+  const unplugged = await begin(text);
+  newest().report({ playing: true, currentTime: 1 });
+  newest().report({ currentTime: 1, interrupted: true });
+  await settle();
+  expect([unplugged.end, replayState().status, newest().asked]).toEqual([false, "idle", ["play", "pause", "release"]]);
+  await seconds(60);
+  expect(phone.players).toHaveLength(1);
+  await begin(text);
+  expect(newest().asked).toEqual(["play"]);
+});
+
 test("a part of a text that stands still gets one new player", async () => {
   const reading = await begin(textPart);
   await seconds(20);
