@@ -24,10 +24,11 @@ export class AudioRecorder extends AudioModule.AudioRecorderWeb {
 /** AAC in an MP4 file, as on a phone; a browser that can't make that takes its own format. */
 export const clipFormat = { mimeType: "audio/mp4" };
 
-/** Gives a recording a place where it outlives the page. */
+/** Gives a recording a place where it outlives the page, under a name that tells its format. */
 export async function keptClip(address: string): Promise<string> {
-  const kept = `${cacheFolder()}recording-${randomUuid()}`;
-  const recording = await fetch(address);
+  const recording = await (await fetch(address)).blob();
+  const [, format] = /\/(\w+)/.exec(recording.type) ?? ["", "mp4"];
+  const kept = `${cacheFolder()}recording-${randomUuid()}.${format}`;
   await files.writeBytes(kept, new Uint8Array(await recording.arrayBuffer()));
   URL.revokeObjectURL(address);
   return kept;

@@ -1,9 +1,11 @@
-import { bytesOfBase64 } from "../common/base64";
+import type { DBSchema } from "idb";
+import { base64OfBytes, bytesOfBase64 } from "../common/base64";
+import { databaseOf } from "./database";
 import type { FileInfo, Files } from "./files-type";
 
 /**
- * The browser keeps the files of each website apart from all others. They get addresses like those of a phone:
- * "file:///documents/voice/1.wav".
+ * Files lie in a database, because many browsers let no page write into a folder, least of all in a private window. They
+ * get addresses like those of a phone: "file:///documents/voice/1.wav".
  */
 export function documentFolder(): string | undefined {
   return "file:///documents/";
@@ -13,118 +15,93 @@ export function cacheFolder(): string | undefined {
   return "file:///cache/";
 }
 
-const missing: FileInfo = { exists: false, isFile: false, size: 0, modifiedAt: 0 };
+/** What is in a file lies apart, so that a look at many files doesn't load them. */
+interface Tables extends DBSchema {
+  files: { key: string; value: Pick<FileInfo, "size" | "modifiedAt"> };
+  contents: { key: string; value: Uint8Array<ArrayBuffer> };
+}
+
+const tables = ["files", "contents"] as const;
+const database = databaseOf<Tables>("quorvel-files", tables, removeOldFolders);
 
 export const files: Files = {
   async info(address) {
-    const file = await find(address);
-    if (!file) return (await findFolder(address)) ? { ...missing, exists: true } : missing;
-    return { exists: true, isFile: true, size: file.size, modifiedAt: file.lastModified };
+    const file = await (await database()).get("files", address);
+    if (file) return { exists: true, isFile: true, ...file };
+    return { exists: (await files.list(address)).length > 0, isFile: false, size: 0, modifiedAt: 0 };
   },
-  async makeFolder(address) {
-    await folderOf(segments(address), true);
-  },
+  /** A folder is there as long as something lies in it. */
+  async makeFolder() {},
   async list(address) {
-    const names: string[] = [];
-    for await (const name of (await findFolder(address))?.keys() ?? []) names.push(name);
-    return names;
+    const folder = folderOf(address);
+    const found = await (await database()).getAllKeys("files", inside(folder));
+    return [...new Set(found.map((file) => file.slice(folder.length).replace(/\/.*/, "")))];
   },
-  readText: async (address) => (await read(address)).text(),
-  readBase64: async (address) => base64Of(await read(address)),
-  readBytes: async (address) => new Uint8Array(await (await read(address)).arrayBuffer()),
-  writeText: write,
+  readText: async (address) => new TextDecoder().decode(await read(address)),
+  readBase64: async (address) => base64OfBytes(await read(address)),
+  readBytes: read,
+  writeText: (address, text) => write(address, new TextEncoder().encode(text)),
   writeBase64: (address, base64) => write(address, bytesOfBase64(base64)),
   writeBytes: (address, bytes) => write(address, bytes as Uint8Array<ArrayBuffer>),
   async remove(address) {
-    const { folder, name } = place(address);
-    await orMissing(folderOf(folder).then((parent) => parent.removeEntry(name, { recursive: true })));
+    const change = (await database()).transaction(tables, "readwrite");
+    const removed = tables.flatMap((name) => {
+      const table = change.objectStore(name);
+      return [table.delete(address), table.delete(inside(folderOf(address)))];
+    });
+    await Promise.all([...removed, change.done]);
   },
   async move(from, to) {
     await write(to, await read(from));
     await files.remove(from);
   },
-  playable: async (address) => URL.createObjectURL(await read(address)),
+  async playable(address) {
+    // Safari plays no sound without its type.
+    const [, format] = /\.(aac|mp3|mp4|ogg|wav|webm)$/.exec(address) ?? [];
+    return URL.createObjectURL(new Blob([await read(address)], { type: format && `audio/${format}` }));
+  },
   async download(url, to, { headers, onProgress, signal } = {}) {
     const response = await fetch(url, { headers, signal });
     if (!response.ok || !response.body) throw new Error(`The download failed (${response.status})`);
     const size = Number(response.headers.get("Content-Length"));
     let arrived = 0;
-    const counter = new TransformStream<Uint8Array, Uint8Array>({
+    const counter = new TransformStream<Uint8Array<ArrayBuffer>, Uint8Array<ArrayBuffer>>({
       transform(chunk, output) {
         arrived += chunk.length;
         if (size > 0) onProgress?.(Math.min(1, arrived / size));
         output.enqueue(chunk);
       },
     });
-    await response.body.pipeThrough(counter).pipeTo(await writer(to), { signal });
+    const content = await new Response(response.body.pipeThrough(counter)).arrayBuffer();
+    await write(to, new Uint8Array(content));
   },
 };
 
-async function write(address: string, content: FileSystemWriteChunkType): Promise<void> {
-  const file = await writer(address);
-  await file.write(content);
-  await file.close();
+async function read(address: string): Promise<Uint8Array<ArrayBuffer>> {
+  const content = await (await database()).get("contents", address);
+  if (!content) throw new Error(`There is no file ${address}`);
+  return content;
 }
 
-/** What is written replaces the file at the end, whole or not at all. */
-async function writer(address: string): Promise<FileSystemWritableFileStream> {
-  const { folder, name } = place(address);
-  const handle = await (await folderOf(folder)).getFileHandle(name, { create: true });
-  return handle.createWritable();
+/** Replaces the file, whole or not at all. */
+async function write(address: string, content: Uint8Array<ArrayBuffer>): Promise<void> {
+  const change = (await database()).transaction(tables, "readwrite");
+  await Promise.all([
+    change.objectStore("contents").put(content, address),
+    change.objectStore("files").put({ size: content.length, modifiedAt: Date.now() }, address),
+    change.done,
+  ]);
 }
 
-async function read(address: string): Promise<File> {
-  const file = await find(address);
-  if (!file) throw new Error(`There is no file ${address}`);
-  return file;
-}
+const folderOf = (address: string) => address.replace(/\/?$/, "/");
 
-async function find(address: string): Promise<File | undefined> {
-  const { folder, name } = place(address);
-  const file = async () => (await (await folderOf(folder)).getFileHandle(name)).getFile();
-  return orMissing(file());
-}
+const inside = (folder: string) => IDBKeyRange.bound(folder, `${folder}\uffff`);
 
-function findFolder(address: string): Promise<FileSystemDirectoryHandle | undefined> {
-  return orMissing(folderOf(segments(address)));
-}
-
-async function folderOf(names: readonly string[], create = false): Promise<FileSystemDirectoryHandle> {
-  let folder = await navigator.storage.getDirectory();
-  // The outermost ones are always there, as on a phone.
-  for (const [depth, name] of names.entries())
-    folder = await folder.getDirectoryHandle(name, { create: create || depth === 0 });
-  return folder;
-}
-
-function place(address: string): { folder: string[]; name: string } {
-  const folder = segments(address);
-  return { name: folder.pop() ?? "", folder };
-}
-
-function segments(address: string): string[] {
-  return address
-    .replace(/^file:\/\//, "")
-    .split("/")
-    .filter(Boolean);
-}
-
-/** Nothing for what isn't there, or is a folder in place of a file. */
-async function orMissing<T>(work: Promise<T>): Promise<T | undefined> {
-  try {
-    return await work;
-  } catch (error) {
-    if (error instanceof DOMException && /^(NotFound|TypeMismatch)Error$/.test(error.name)) return undefined;
-    throw error;
-  }
-}
-
-async function base64Of(file: Blob): Promise<string> {
-  const reader = new FileReader();
-  await new Promise((resolve, reject) => {
-    reader.onload = resolve;
-    reader.onerror = () => reject(reader.error);
-    reader.readAsDataURL(file);
+/** Files lay in real folders once. Nobody finds them there any more. */
+function removeOldFolders(): void {
+  const removed = ["documents", "cache"].map(async (name) => {
+    const place = await navigator.storage.getDirectory();
+    await place.removeEntry(name, { recursive: true });
   });
-  return String(reader.result).replace(/^[^,]*,/, "");
+  void Promise.allSettled(removed);
 }

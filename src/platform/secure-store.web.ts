@@ -1,34 +1,32 @@
+import type { DBSchema } from "idb";
 import { SingleFlight } from "../common/single-flight";
+import { databaseOf } from "./database";
 import type { SecureStore } from "./secure-store-type";
 
-const databases = new SingleFlight<IDBDatabase>({ remember: true });
-const sealingKeys = new SingleFlight<CryptoKey>({ remember: true });
+type Sealed = { nonce: Uint8Array<ArrayBuffer>; text: ArrayBuffer };
 
-/** Two tables: the sealed texts, and the key that the browser itself can use but never shows. */
-async function openDatabase(): Promise<IDBDatabase> {
-  const opening = indexedDB.open("quorvel-secure-store", 1);
-  opening.onupgradeneeded = () => {
-    opening.result.createObjectStore("keys");
-    opening.result.createObjectStore("texts");
-  };
-  return settled(opening);
+/** The sealed texts, and the key that the browser itself can use but never shows. */
+interface Tables extends DBSchema {
+  keys: { key: string; value: CryptoKey };
+  texts: { key: string; value: Sealed };
 }
+
+const database = databaseOf<Tables>("quorvel-secure-store", ["keys", "texts"]);
+const sealingKeys = new SingleFlight<CryptoKey>({ remember: true });
 
 async function findSealingKey(): Promise<CryptoKey> {
   const candidate = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
-  const keys = await table("keys", "readwrite");
+  const keys = (await database()).transaction("keys", "readwrite").store;
   // Another page of the app may have made the key meanwhile; this transaction lets only the first one in.
-  const known: CryptoKey | undefined = await settled(keys.get("sealing"));
-  if (!known) await settled(keys.add(candidate, "sealing"));
+  const known = await keys.get("sealing");
+  if (!known) await keys.add(candidate, "sealing");
   return known ?? candidate;
 }
-
-type Sealed = { nonce: Uint8Array<ArrayBuffer>; text: ArrayBuffer };
 
 export const secureStore: SecureStore = {
   shared: true,
   async get(name) {
-    const sealed: Sealed | undefined = await settled((await table("texts", "readonly")).get(name));
+    const sealed = await (await database()).get("texts", name);
     if (!sealed) return null;
     const text = await crypto.subtle.decrypt(
       sealing(name, sealed.nonce),
@@ -44,25 +42,14 @@ export const secureStore: SecureStore = {
       await sealingKeys.run(findSealingKey),
       new TextEncoder().encode(value),
     );
-    await settled((await table("texts", "readwrite")).put({ nonce, text } satisfies Sealed, name));
+    await (await database()).put("texts", { nonce, text }, name);
   },
   async remove(name) {
-    await settled((await table("texts", "readwrite")).delete(name));
+    await (await database()).delete("texts", name);
   },
 };
 
 /** A text opens only under the name that it was sealed for. */
 function sealing(name: string, iv: Uint8Array<ArrayBuffer>): AesGcmParams {
   return { name: "AES-GCM", iv, additionalData: new TextEncoder().encode(name) };
-}
-
-async function table(name: "keys" | "texts", mode: IDBTransactionMode): Promise<IDBObjectStore> {
-  return (await databases.run(openDatabase)).transaction(name, mode).objectStore(name);
-}
-
-function settled<T>(request: IDBRequest<T>): Promise<T> {
-  return new Promise((resolve, reject) => {
-    request.onsuccess = () => resolve(request.result);
-    request.onerror = () => reject(request.error);
-  });
 }

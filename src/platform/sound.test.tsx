@@ -228,6 +228,8 @@ test("a clip of the learner's voice becomes a small file", async () => {
   const { exists, size } = await files.info(address!);
   expect(exists && size > 500 && size < 100_000).toBe(true);
   expect((await files.readBase64(address!)).length).toBeGreaterThan(600);
+  const playable = await fetch(await files.playable(address!));
+  expect((await playable.blob()).type).toMatch(/^audio\//);
 });
 
 test("a microphone that goes away while it records leaves nothing, and nobody waits for it", async () => {

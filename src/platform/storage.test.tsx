@@ -61,8 +61,20 @@ test("files keep what is written, in any of its forms", async () => {
   await files.move(`${folder}1.bin`, `${folder}2.txt`);
   expect(await files.readBytes(`${folder}2.txt`)).toEqual(new Uint8Array([0, 250, 7]));
   expect(await files.list(folder)).toEqual(["2.txt"]);
-  const picture = await fetch(await files.playable(`${folder}2.txt`));
-  expect((await picture.blob()).size).toBe(3);
+
+  const opened = async (name: string) => (await fetch(await files.playable(folder + name))).blob();
+  expect((await opened("2.txt")).size).toBe(3);
+  // Some browsers play no sound without its type.
+  await files.writeBytes(`${folder}3.mp4`, new Uint8Array(1));
+  expect((await opened("3.mp4")).type).toBe("audio/mp4");
+});
+
+test.each(["voice/", "voice"])("a folder goes with all that is in it, also by the address %s", async (address) => {
+  const place = `${cacheFolder()}folders/`;
+  for (const name of ["voice.txt", "voice/1.txt", "voice/new/1.txt"]) await files.writeText(place + name, "a text");
+  expect((await files.list(`${place}voice/`)).sort()).toEqual(["1.txt", "new"]);
+  await files.remove(place + address);
+  expect(await files.list(place)).toEqual(["voice.txt"]);
 });
 
 test("what is missing is no surprise", async () => {
