@@ -43,6 +43,8 @@ test("a learner talks about a topic on recorded turns, finds what wasn't answere
   await sees(/What does your suitcase look like\?/);
   await heard();
 
+  // Browsers offer photos only at once after the tap, so nothing may have to be fetched then.
+  await page.route("**/*.js", (route) => route.abort());
   await button(page, "Add a photo or text").click();
   const chooser = page.waitForEvent("filechooser");
   await button(page, "Photos").click();
