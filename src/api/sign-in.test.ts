@@ -56,7 +56,8 @@ test("signing out waits for no network, and tells the backend even when the stor
 });
 
 /** Plays the learner in the browser: proves the address with its code and follows the way back into the app. */
-async function throughThePage(address: string, email: string) {
+async function throughThePage(opened: Promise<string>, email: string) {
+  const address = await opened;
   const post = (fields: Record<string, string>) =>
     backend.fetch(new Request(address, { method: "POST", body: new URLSearchParams(fields) }));
   expect((await backend.fetch(new Request(address))).status).toBe(200);
@@ -99,8 +100,11 @@ test.each([
 });
 
 test("closing the page changes nothing; the way back is one of the app's own schemes", async () => {
-  cache.openPage.mockResolvedValue(undefined);
-  expect(await googleLogin()).toBeUndefined();
+  cache.openPage.mockReset().mockResolvedValue(undefined);
+  const signedIn = googleLogin();
+  // A browser lets the page open only at once after the press.
+  expect(cache.openPage).toHaveBeenCalled();
+  expect(await signedIn).toBeUndefined();
   expect([undefined, "quorvel-dev", ["evil", "quorvel-preview"]].map(mobileOAuthRedirectForSchemes)).toEqual([
     "quorvel://auth",
     "quorvel-dev://auth",

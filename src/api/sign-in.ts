@@ -37,10 +37,12 @@ export async function resetPassword(email: string, code: string, password: strin
 export async function googleLogin(): Promise<User | undefined> {
   const verifier = `${randomUuid()}${randomUuid()}`.replaceAll("-", "");
   const state = randomUuid();
-  const challenge = (await sha256(verifier, "base64")).replaceAll("+", "-").replaceAll("/", "_").replace(/=+$/, "");
   const redirectUri = mobileOAuthRedirectForSchemes(appInfo.scheme);
-  const query = new URLSearchParams({ challenge, state, redirectUri });
-  const returned = await openSignInPage(`${API_URL}/api/mobile/oauth/authorize?${query}`, redirectUri);
+  const address = sha256(verifier, "base64").then((digest) => {
+    const challenge = digest.replaceAll("+", "-").replaceAll("/", "_").replace(/=+$/, "");
+    return `${API_URL}/api/mobile/oauth/authorize?${new URLSearchParams({ challenge, state, redirectUri })}`;
+  });
+  const returned = await openSignInPage(address, redirectUri);
   if (returned === undefined) return undefined;
   return signedIn(await raw("oauth/exchange", { code: returnedCode(returned, redirectUri, state), verifier }));
 }

@@ -2,8 +2,8 @@ import { openAuthSessionAsync, openBrowserAsync } from "expo-web-browser";
 import { Linking } from "react-native";
 
 /** Opens a sign-in page over the app. Gives the address that it returned to, or nothing when the learner closed it. */
-export async function openSignInPage(address: string, redirectUri: string): Promise<string | undefined> {
-  const result = await openAuthSessionAsync(address, redirectUri);
+export async function openSignInPage(address: Promise<string>, redirectUri: string): Promise<string | undefined> {
+  const result = await openAuthSessionAsync(await address, redirectUri);
   return result.type === "success" ? result.url : undefined;
 }
 

@@ -5,11 +5,13 @@ const returnPage = "/signed-in.html";
  * A browser can't follow the app's redirect address, so the sign-in returns to our own page; what it brought is given
  * back as if it had come by the redirect address.
  */
-export async function openSignInPage(address: string, redirectUri: string): Promise<string | undefined> {
-  const page = new URL(address);
-  page.searchParams.set("redirectUri", new URL(returnPage, location.origin).href);
-  const popup = open(page, "sign-in", "popup,width=480,height=680");
+export async function openSignInPage(address: Promise<string>, redirectUri: string): Promise<string | undefined> {
+  // Safari opens a window only at once after a press, so its page comes later.
+  const popup = open("", "sign-in", "popup,width=480,height=680");
   if (!popup) throw new Error("Your browser blocked the sign-in window. Allow pop-ups for this page and try again.");
+  const page = new URL(await address);
+  page.searchParams.set("redirectUri", new URL(returnPage, location.origin).href);
+  popup.location.href = page.href;
   const returned = await messageOf(popup);
   return returned?.replace(/^[^?]*/, redirectUri);
 }
