@@ -5,7 +5,6 @@ import { showAlert } from "../../platform/alerts";
 import { askForCamera, choosePicture } from "../../platform/pictures";
 import { MessageDraft } from "./message-draft";
 
-vi.mock("../../common/pause", () => ({ pause: async () => {} }));
 vi.mock("../../platform/alerts", () => ({ showAlert: vi.fn() }));
 vi.mock("../../platform/app-settings", () => ({ openAppSettings: vi.fn() }));
 vi.mock("../../platform/pictures", () => ({ askForCamera: vi.fn(async () => true), choosePicture: vi.fn() }));

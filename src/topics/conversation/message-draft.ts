@@ -1,3 +1,4 @@
+import { Platform } from "react-native";
 import type { MaterialAttachment } from "../../chat/chat-message";
 import { failureText } from "../../common/failure-text";
 import { pause } from "../../common/pause";
@@ -24,7 +25,7 @@ export type Send = (text: string, attachment?: MaterialAttachment) => Promise<bo
 const empty = { text: "", attachment: undefined, sending: false };
 const longestPhotoEdge = 1280;
 const largestPhoto = 2_000_000;
-/** A picker can't open while the menu over it still closes. */
+/** A phone's picker can't open while the menu over it still closes; a browser's opens only at once after the tap. */
 const menuClosesMs = 450;
 
 let drafts = 0;
@@ -61,7 +62,7 @@ export class MessageDraft {
   async addPhoto(from: "camera" | "library", language: InterfaceLanguage): Promise<void> {
     this.state.patch({ addingPhoto: true });
     try {
-      await pause(menuClosesMs);
+      if (Platform.OS !== "web") await pause(menuClosesMs);
       if (from === "camera" && !(await askForCamera())) return leadToSettings(language);
       const image = await choosePicture(from, longestPhotoEdge);
       if (image === undefined) return;
