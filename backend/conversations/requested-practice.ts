@@ -17,7 +17,9 @@ export function requestedPractice(
   if (wanted === conversation.practice) return coach.open();
   if (wanted !== LEAVE_PRACTICE) return undefined;
   const reply = coach.goOn(conversation.place, spoken([gladly]));
-  return { ...reply, card: { content: justTalking[0], ...reply.card, activity: null } };
+  // A task that would come into view now is left, too, with the words that only announce it.
+  const onlyTask = reply.card?.activity && !reply.card.picture;
+  return { ...reply, card: { content: justTalking[0], ...(!onlyTask && reply.card), activity: null } };
 }
 
 export const justTalking: Phrase = ["From here on we just talk.", "接下来我们随便聊。"];

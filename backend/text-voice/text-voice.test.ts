@@ -152,6 +152,14 @@ test("whoever wants to be corrected at once gets it with each turn, and settings
   expect(messages.filter(({ id }: ChatMessage) => id === message.id)).toHaveLength(1);
 });
 
+test("whoever leaves a practice isn't told of the task that would have come next", async () => {
+  const { open, take, turn } = await recordedLearner(backend);
+  await open({ topicId });
+  await take();
+  const { cards } = await turn({ taskId: "conversation:continue" });
+  expect(cards).toMatchObject([{ content: "From here on we just talk.", activity: null }]);
+});
+
 test("a dictation goes on until its last sentence", async () => {
   const { open, turn, type } = await recordedLearner(backend);
   const taskId = "dictation:random";
