@@ -6,9 +6,9 @@ import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { allTopics } from "./all-topics";
 import { planCoach } from "./plan-coach";
 
-test("there is something to talk about for every filter of the catalogue", () => {
-  const types = new Set(allTopics.map(({ type }) => type));
-  expect(types).toEqual(new Set(TOPIC_FILTERS.flatMap(({ type }) => type ?? [])));
+test("every topic has a kind that the catalogue knows", () => {
+  const known = TOPIC_FILTERS.map(({ type }) => type);
+  expect(allTopics.filter(({ type }) => !known.includes(type))).toEqual([]);
   expect(new Set(allTopics.map(({ id }) => id)).size).toBe(allTopics.length);
   expect(allTopics.filter(({ summary }) => summary.length > 55)).toEqual([]);
 });

@@ -17,7 +17,7 @@ import { wordBlocks } from "./subjects/word-blocks";
 import { wrongBill } from "./subjects/wrong-bill";
 
 /** In the order in which they are suggested. The journeys, and many tests, talk about the first one. */
-export const allTopics: readonly PlannedTopic[] = [
+export const openTopics: readonly PlannedTopic[] = [
   lostLuggage,
   twoOffers,
   favouriteDish,
@@ -33,5 +33,7 @@ export const allTopics: readonly PlannedTopic[] = [
   goldfishMemory,
   moonNight,
   bakeryNextDoor,
-  ...articleTopics,
 ];
+
+/** With the talks about what there is to read, to which only the text itself leads. */
+export const allTopics: readonly PlannedTopic[] = [...openTopics, ...articleTopics];

@@ -1,7 +1,7 @@
 import { DAILY_LEVELS, type DailyLevel } from "../../src/daily/levels";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
-import { allTopics } from "./all-topics";
+import { openTopics } from "./all-topics";
 import { restingTopics } from "./finished-topics";
 import type { PlannedTopic } from "./planned-topic";
 
@@ -10,7 +10,7 @@ export function suggestedTopics(context: BackendContext, learner: string): reado
   const resting = restingTopics(context, learner);
   const rank = (level: DailyLevel) => DAILY_LEVELS.indexOf(level);
   const { freeChatLevel } = preferencesOf(context, learner);
-  const fitting = allTopics.filter(({ level, piece }) => !piece && rank(level) <= rank(freeChatLevel) + 1);
+  const fitting = openTopics.filter(({ level }) => rank(level) <= rank(freeChatLevel) + 1);
   const fresh = fitting.filter(({ id }) => !resting.has(id));
   return fresh.length > 0 ? fresh : fitting;
 }

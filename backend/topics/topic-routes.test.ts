@@ -2,7 +2,7 @@ import { afterAll, expect, test } from "vitest";
 import type { Topic } from "../../src/topics/topic";
 import { createBackend } from "../backend";
 import { recordedLearner } from "../text-voice/recorded-learner.fixture";
-import { allTopics } from "./all-topics";
+import { allTopics, openTopics } from "./all-topics";
 import { topicPlay } from "./topic-play.fixture";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
@@ -63,11 +63,10 @@ test("the catalogue comes page by page, and every topic has its picture", async 
   const page = (offset: number) => ask(`topics/catalog?offset=${offset}&limit=10`);
   const { items, total } = await page(0);
   expect(items).toHaveLength(10);
-  const { articles } = await ask("daily/articles");
   while (items.length < total) items.push(...(await page(items.length)).items);
-  expect(items.map(({ id }: Topic) => id).sort()).toEqual(allTopics.map(({ id }) => id).sort());
-  // What is to be read today isn't offered as a topic beside it.
-  expect(items.at(-1)).toMatchObject({ dailyFamilyId: articles[0].familyId });
+  expect(items.map(({ id }: Topic) => id).sort()).toEqual(openTopics.map(({ id }) => id).sort());
+  // Nobody is asked about a text that they may never have read.
+  expect(items.filter(({ dailyFamilyId }: Topic) => dailyFamilyId)).toEqual([]);
   for (const { imageUrl } of items) {
     const picture = await backend.fetch(new Request(`http://localhost${imageUrl}`));
     expect([imageUrl, picture.status, picture.headers.get("Content-Type")]).toEqual([imageUrl, 200, "image/jpeg"]);

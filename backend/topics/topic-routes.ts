@@ -2,8 +2,7 @@ import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { Topic as ShownTopic } from "../../src/topics/topic";
 import type { BackendContext, LearnerEnv } from "../context";
-import { publishedPieces } from "../library/published";
-import { allTopics } from "./all-topics";
+import { openTopics } from "./all-topics";
 import { topicById } from "./find-topic";
 import type { PlannedTopic } from "./planned-topic";
 import { suggestedTopics } from "./suggested-topics";
@@ -26,7 +25,7 @@ export function topicRoutes(context: BackendContext): Hono<LearnerEnv> {
     const [first, count] = [Number(offset), Number(limit)];
     const readable = Number.isInteger(first) && first >= 0 && Number.isInteger(count) && count > 0;
     if (!readable) throw new ApiError("This page can't be found.", 400);
-    const fitting = catalogue(context.clock.now()).filter((topic) => !type || topic.type === type);
+    const fitting = openTopics.filter((topic) => !type || topic.type === type);
     const items = fitting.slice(first, first + Math.min(count, largestPage)).map(shown);
     return c.json({ items, total: fitting.length });
   });
@@ -34,13 +33,6 @@ export function topicRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.get("topics/:id", (c) => c.json({ topic: shown(topicById(c.req.param("id"))) }));
 
   return routes;
-}
-
-/** Topics about what is to be read these days come last, so that nobody is offered the same thing twice. */
-function catalogue(now: number): PlannedTopic[] {
-  const pieces = publishedPieces(now).map(({ piece }) => piece.id);
-  const newness = ({ piece }: PlannedTopic) => (piece ? pieces.length - pieces.indexOf(piece) : 0);
-  return allTopics.toSorted((one, other) => newness(one) - newness(other));
 }
 
 function shown(topic: PlannedTopic): ShownTopic {
