@@ -4,6 +4,7 @@ import type { HistorySession } from "../../src/history/history-records";
 import { createBackend } from "../backend";
 import { addConversation, changed } from "../conversations/conversations";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { inDepthReview } from "./written-review";
 
 const backend = createBackend();
 afterAll(() => backend.close());
@@ -56,6 +57,13 @@ test("what was said is found again by kind and page, with its reviews", async ()
   expect([first.sessions.length, second.sessions.length, second.nextOffset]).toEqual([20, 1, null]);
   const ids = [...first.sessions, ...second.sessions].map((session: HistorySession) => session.id);
   expect(new Set(ids).size).toBe(21);
+});
+
+test("only where every sentence is judged does an in-depth review find no issues", () => {
+  expect(inDepthReview(["Could you tell me where my suitcase is?"]).focus).toEqual([]);
+  expect(inDepthReview(["She wake people in the morning."]).focus).toMatchObject([
+    { pattern: "I can't judge every sentence." },
+  ]);
 });
 
 test("a title ends between two signs", async () => {

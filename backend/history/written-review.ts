@@ -26,18 +26,28 @@ export function quickReview(said: readonly string[]): QuickReview {
   };
 }
 
+/** Without it, the review would say that there are no issues. */
+const notJudged = {
+  pattern: "I can't judge every sentence.",
+  tip: "Those without a mark may be right or wrong.",
+};
+
 export function inDepthReview(said: readonly string[]): InDepthReview {
   const all = spokenSentences(said);
   const taught = [...new Set(all.flatMap(({ mistake }) => mistake?.lesson ?? []))];
   const better = all.filter(({ mistake }) => mistake).length;
+  const judgedAll = all.every(({ ok, mistake }) => ok || mistake);
   return {
     classSummary: { learnerTurns: said.length },
     summary: `You said ${all.length} ${all.length === 1 ? "sentence" : "sentences"}, and I have ${better ? `a suggestion for ${better}` : "no suggestions"}.`,
     strengths: [],
-    focus: taught.map((lesson) => ({
-      pattern: correctionLessons[lesson].label,
-      tip: correctionLessons[lesson].rule[0],
-    })),
+    focus: [
+      ...taught.map((lesson) => ({
+        pattern: correctionLessons[lesson].label,
+        tip: correctionLessons[lesson].rule[0],
+      })),
+      ...(judgedAll ? [] : [notJudged]),
+    ],
     sentences: all.map(({ index, said: original, ok, mistake }): ReviewSentence => {
       const corrected = mistake?.better ?? original;
       const notes = mistake ? [{ explain: correctionLessons[mistake.lesson].rule[0], ...changedWords(mistake) }] : [];
