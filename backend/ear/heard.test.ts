@@ -22,6 +22,7 @@ test.each<[AnyWish, string]>([
   ["subjects", "About what we can talk?|Give me a topic.|聊什么呢？"],
   ["pause_invitations", "Stop inviting me.|Please don't ask me to practise again."],
   ["stories", "Another story, please!|Have you a story for me?|I ate soup, now tell me a story|给我讲个故事吧"],
+  ["articles", "I want read an article.|Do you have article about food?|Another article, please.|给我一篇文章"],
   ["activities", "Can I do a exercise?|Do you have games?"],
   ["correction", "What errors did I make?|Can you correct me?|Is “I has a dog” right?"],
   ["slower", "You are too fast for me.|More slow please.|请说慢一点"],

@@ -8,6 +8,10 @@ const living = "(?!phone|mobile|tablet|laptop|computer|machine|internet|battery|
 const lately = "(today|yesterday|it (morning|week)|last \\w+|\\w+ (days|weeks|months) ago)";
 
 const kind = "((one|short|good|funny|new|other|more) )*";
+const something = (what: string) => [
+  `(want( (hear|read|tell|play|find|show)( me| us)?)?|(read|tell|play|find|show) (me|us)) ${kind}${what}( about .+)?`,
+  `((one )?more|other) ${kind}${what}( about .+)?`,
+];
 
 /** In a clause of its own, whatever else is said. */
 export const inClause = {
@@ -40,11 +44,12 @@ export const inClause = {
     "want (do|try|play) (other )?role ?play|(什么)?话题|聊些?点?什么",
   ],
   stories: [
-    `(want( (hear|read|tell|play|find|show)( me| us)?)?|(read|tell|play|find|show) (me|us)) ${kind}(story|text)( about .+)?`,
-    `((one )?more|other) ${kind}story( about .+)?|i like hear one story`,
+    ...something("(story|text)"),
+    "i like hear one story",
     "(want (hear|read|tell|play)|(read|tell|play) (me|us)) (something|anything)|want something( nice| good)? (hear|read)",
-    "can (we|i) (hear|read) something about .+|[说再]?另?[短小新]?(故事|文章)",
+    "can (we|i) (hear|read) something about .+|[说再]?另?[短小新]?故事",
   ],
+  articles: [...something("article"), "另?[短小新]?文章"],
   activities: [
     "(want|show me)( (do|make|have|play|try))? ((one|short|fast|new|other) )*exercise|want do something short",
     "want (practise|train)( my)? (hear|listening|numbers)|小?练习|力练习|写练习|写",
@@ -137,6 +142,7 @@ export const alone = {
   meaning: ["explain"],
   too_difficult: ["(it is )?too difficult"],
   level: ["it is too easy"],
+  articles: ["article"],
   once_more: ["(once|one) more( time)?|again"],
   repeat: ["repeat|again|once more|one more time|pardon|sorry|what|huh"],
   idea: ["what (should|can|could|do) i (say|answer|write)"],

@@ -4,7 +4,7 @@ import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../
 import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
-import { offeredStories } from "../library/library-cards";
+import { offeredTexts } from "../library/library-cards";
 import { cardsToTalk, chosenSubject, offerOf } from "./cards";
 import type { ChatSession, SessionNotes } from "./chat-sessions";
 import { type Answer, allRight, answer, gladly } from "./coach/answer";
@@ -12,7 +12,15 @@ import { lessonOf } from "./coach/correction-lessons";
 import { mistakesIn } from "./coach/corrections/mistakes";
 import { aside, nextLine, put, turnTo } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
-import { answerToDespair, chooseSpeed, isTroubled, smallTalkIn, type Wish, whatHelps } from "./coach/small-talk";
+import {
+  answerToDespair,
+  cardWishes,
+  chooseSpeed,
+  isTroubled,
+  smallTalkIn,
+  type Wish,
+  whatHelps,
+} from "./coach/small-talk";
 import { closed, sentences } from "./coach/split-sentences";
 import { wantsCards } from "./reviews/assess-try";
 import { duePoints, freshPoints } from "./reviews/choose-points";
@@ -65,7 +73,8 @@ export function replyTo(
 function wantedCards(context: BackendContext, session: ChatSession, words: string, wish: Wish | undefined) {
   if (wish === "subjects") return cardsToTalk(context, session);
   if (wish === "activities") return offeredActivities();
-  return wish === "stories" ? offeredStories(context, session.learner, words) : undefined;
+  if (wish === "stories") return offeredTexts(context, session.learner, "story", words);
+  return wish === "articles" ? offeredTexts(context, session.learner, "read_and_listen", words) : undefined;
 }
 
 /** What the coach says to words outside a review, with the correction that the learner may want at once. */
@@ -85,7 +94,7 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
 /** The answer to a wish for cards where none have been found: the chat goes on. */
 export function withoutCards(answer: Answer): Answer {
   const { wish, memory } = answer;
-  return wish === "subjects" || wish === "stories" || wish === "activities" ? put(memory, [allRight]) : answer;
+  return wish && cardWishes.includes(wish) ? put(memory, [allRight]) : answer;
 }
 
 /** What a take counts for: the next line of the thread, or what the review asks for. */

@@ -4,7 +4,7 @@ import { heard } from "../ear/heard";
 import { allRight, gladly, onlyProgram } from "../free-chat/coach/answer";
 import { asksForEnglish, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
-import { answerToDespair } from "../free-chat/coach/small-talk";
+import { answerToDespair, cardWishes } from "../free-chat/coach/small-talk";
 import { heardWish } from "../topics/about-the-talk";
 import { planSpeech } from "../topics/plan-speech";
 import { articles, type LibraryArticle } from "./library";
@@ -63,7 +63,7 @@ function aboutTheStory(part: StoryPart | undefined, said: string): string | unde
 
 /** Says where there is what nobody can have here. */
 function inTheChat(said: string): string | undefined {
-  const elsewhere = heard(said, ["another_topic", "subjects", "stories", "activities", "review", "correction"]);
+  const elsewhere = heard(said, ["another_topic", ...cardWishes, "review", "correction"]);
   return elsewhere && spoken([planSpeech.later]);
 }
 

@@ -46,7 +46,7 @@ export function cardsFound(context: BackendContext, learner: string, wish: JsonR
   const pieces = libraryCards(context, learner);
   const found = freeChatRetrievalCards(pieces, mode, subjects, [...excludedSubjects, ...refused]);
   const fitting = found.map((card) =>
-    mode === "story" && !stories.has(card.id) ? { ...card, alternative: true } : card,
+    stories.has(card.id) === (mode === "story") ? card : { ...card, alternative: true },
   );
   return freeChatCandidates(fitting, [], subject, Math.random, !unseenOnly);
 }
@@ -72,9 +72,14 @@ export function queryParts(query: string): { subject: string; refused: string[] 
   return { subject, refused: refused.flatMap((words) => words.replace(/\babout\b/gi, "").split(/\bor\b|[,;]/i)) };
 }
 
-/** A few stories for whoever asks for one in writing, with what they would like it to be about. */
-export function offeredStories(context: BackendContext, learner: string, query: string): OfferedCard[] {
-  const found = cardsFound(context, learner, { query, mode: "story", subjects: [], excludedSubjects: [] });
+/** A few stories or articles for whoever asks for one in writing, with what they would like it to be about. */
+export function offeredTexts(
+  context: BackendContext,
+  learner: string,
+  mode: "story" | "read_and_listen",
+  query: string,
+): OfferedCard[] {
+  const found = cardsFound(context, learner, { query, mode, subjects: [], excludedSubjects: [] });
   return offeredPieces(
     context,
     learner,

@@ -44,11 +44,12 @@ export function freeChatScript(context: BackendContext, learner: string, session
   };
 }
 
-/** What there is to find for whoever would rather do something else; a story may be about what they say. */
+/** What there is to find for whoever would rather do something else; a text may be about what they say. */
 const searches: { [W in Wish]?: { query?: string; mode: FreeChatPracticeMode } } = {
   subjects: { query: "something to talk about", mode: "any" },
   activities: { query: "a short exercise", mode: "mixed" },
   stories: { mode: "story" },
+  articles: { mode: "read_and_listen" },
 };
 
 /** What the learner wants the app to do. */

@@ -341,7 +341,7 @@ test("a search follows the wish, and its cards stay while the learner may still 
   expect((await said([], "Let's just keep chatting.")).offers).toEqual([]);
 });
 
-test("whoever asks for a story gets some to choose from, aloud and in writing", async () => {
+test("whoever asks for a story or an article gets some to choose from, aloud and in writing", async () => {
   const learner = await chattingLearner(backend);
   const { type } = await talking(learner);
   expect((await type("Can you tell me a story about rain?")).assistant).toContain("Here are some stories");
@@ -349,6 +349,10 @@ test("whoever asks for a story gets some to choose from, aloud and in writing", 
   expect(offers[0]).toMatchObject({ kind: "daily", title: "The blue umbrella" });
   await learner.say("I'd like to listen to another story.");
   expect(learner.state.offers.map(({ kind }) => kind)).toContain("daily");
+  await type("Give me an article about food.");
+  expect((await learner.visit()).offers[0]).toMatchObject({ title: "Hot food that isn't hot" });
+  await learner.say("Give me an article about food.");
+  expect(learner.state.offers[0]).toMatchObject({ title: "Hot food that isn't hot" });
 });
 
 test.each(["aloud", "in writing"])("whoever would rather have a story than practise gets some %s", async (how) => {

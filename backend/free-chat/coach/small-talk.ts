@@ -6,7 +6,10 @@ import { type Phrase, type Speech, spoken } from "./phrase";
 import type { Question } from "./question";
 
 /** What the learner asks the coach to do, besides talking. */
-export type Wish = "review" | "slower" | "faster" | "subjects" | "activities" | "stories" | "goodbye";
+export type Wish = "review" | "slower" | "faster" | "subjects" | "activities" | "stories" | "articles" | "goodbye";
+
+/** What the coach answers with cards. */
+export const cardWishes: readonly Wish[] = ["subjects", "stories", "articles", "activities"];
 
 /** What the coach answers to a wish, whatever the subject is. */
 export type SmallTalk = {
@@ -137,6 +140,7 @@ export const smallTalk = {
   subjects,
   idea: subjects,
   stories: { say: someStories.map((offer) => [offer]), goesOn: "nothing", wish: "stories" },
+  articles: { say: [somethingToRead.slice(0, 1)], goesOn: "nothing", wish: "articles" },
   activities: { say: shortThings.map((offer) => [offer]), goesOn: "nothing", wish: "activities" },
   another_topic: somethingElse,
   next_question: somethingElse,

@@ -7,6 +7,7 @@ import { endsTalk } from "../../ear/ends-talk";
 import { heard } from "../../ear/heard";
 import { mistakesIn, seemingSlips } from "../coach/corrections/mistakes";
 import { says, spokenForm } from "../coach/corrections/same-answers";
+import { cardWishes } from "../coach/small-talk";
 import { showsLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
@@ -29,7 +30,7 @@ function wantsToStop(said: string): boolean {
 
 /** The learner doesn't try the sentence in hand, but would like a story, an exercise or another subject. */
 export function wantsCards(review: FreeChatReviewContext, said: string): boolean {
-  const wish = heard(said, ["subjects", "stories", "activities"]);
+  const wish = heard(said, cardWishes);
   return wish !== undefined && !countedReviewAttempt(attemptOf(review, said));
 }
 
