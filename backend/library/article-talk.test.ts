@@ -30,6 +30,13 @@ test.each([
   expect(articleExchange(article, 1, said).coach).toMatch(expected);
 });
 
+test.each([
+  ["I have a bad day.", /^I see\. What tells you/],
+  ["Yes, let's start.", /^Gladly\. What tells you/],
+])("before it has asked anything, a learner says: %s", (said, expected) => {
+  expect(articleExchange(article, 0, said).coach).toMatch(expected);
+});
+
 test("takes lead through the questions of an article and come to an end", () => {
   const said = Array.from({ length: 8 }, (_, turn) => articleExchange(article, turn));
   expect(said[0]?.coach).toContain("What tells you that summer is over?");

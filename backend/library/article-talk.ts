@@ -1,7 +1,7 @@
 import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
 import { endsTalk } from "../ear/ends-talk";
 import { heard } from "../ear/heard";
-import { allRight, gladly, onlyProgram } from "../free-chat/coach/answer";
+import { allRight, gladly, onlyProgram, thankYou } from "../free-chat/coach/answer";
 import { asksForEnglish, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, cardWishes } from "../free-chat/coach/small-talk";
@@ -14,6 +14,8 @@ import type { WrittenSentence } from "./written-text";
 /** What was said and answered. Nobody hears a take: it counts as what a learner might say there. */
 export type ArticleExchange = { learner: string; coach: string };
 
+const askMe = "Ask me something about it.";
+
 /** A talk that goes through the questions of an article, one in each turn. */
 export function articleExchange(
   article: LibraryArticle,
@@ -22,8 +24,7 @@ export function articleExchange(
   readsChinese = true,
 ): ArticleExchange {
   const questions = article.sentences.flatMap(({ stop }) => stop ?? []);
-  const learner =
-    typed ?? questions[turn - 1]?.answer ?? (turn === 0 ? "Ask me something about it." : "No, thank you.");
+  const learner = typed ?? questions[turn - 1]?.answer ?? (turn === 0 ? askMe : "No, thank you.");
   const comfort = answerToDespair(learner);
   if (comfort) return { learner, coach: comfort };
   const wish = heardWish(learner);
@@ -35,7 +36,8 @@ export function articleExchange(
     return { learner, coach: spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]) };
   }
   const help = wish?.about ? explained(article, wish.about, readsChinese) : inTheChat(learner);
-  const reply = help ?? answerFrom(article, learner) ?? spoken([turn === 0 ? gladly : reactionTo(turn)]);
+  const toBegin = turn === 0 && (learner === askMe || wantsToGoOn(learner));
+  const reply = help ?? answerFrom(article, learner) ?? spoken([toBegin ? gladly : reactionTo(turn)]);
   return { learner, coach: `${reply} ${spoken([questions[turn]?.ask ?? anythingElse])}` };
 }
 
@@ -135,12 +137,8 @@ const small = new Set(
 const byTurns = (phrases: readonly Phrase[], turn: number) => phrases[turn % phrases.length] as Phrase;
 const reactionTo = (turn: number) => byTurns(reactions, turn);
 
-const reactions: readonly Phrase[] = [
-  ["Thank you, I wouldn't have thought of that.", "谢谢，我可想不到这个。"],
-  ["That makes sense to me.", "我觉得有道理。"],
-  ["I can picture that.", "我能想象那个画面。"],
-  ["That's a good way to see it.", "这样看很不错。"],
-];
+/** They fit whatever the learner has said. */
+const reactions: readonly Phrase[] = [planSpeech.heard, thankYou];
 const onward: readonly Phrase[] = [
   ["Let's hear how it goes on.", "我们接着听下去。"],
   ["There is more to come.", "后面还有呢。"],
@@ -170,7 +168,6 @@ const begins: Phrase = ['It begins like this: "{sentence}"', "开头是这样的
 
 /** All that the coach says about what there is to read. */
 export const articlePhrases: readonly Phrase[] = [
-  ...reactions,
   ...onward,
   ...openQuestions,
   ...introduction,

@@ -14,7 +14,7 @@ const whatAbout: Omit<TopicQuestion, "take"> = {
   shows: "picture",
   ask: ["What is it about, in your own words?", "用你自己的话说，讲的是什么？"],
   choice: ["Who or what comes first in it?", "里面最先出现的是谁，或者是什么？"],
-  toAny: ["That's a good place to begin.", "从这里说起正好。"],
+  toAny: ["I've read it more than once.", "我读了不止一遍。"],
 };
 
 const whatFirst: Phrase = ["What comes to mind first?", "你第一个想到的是什么？"];
@@ -42,8 +42,8 @@ const passedOn: TopicQuestion = {
 };
 
 const reactions: Speech = [
-  ["I see what you mean.", "我明白你的意思。"],
-  ["That's one way to see it.", "这也是一种看法。"],
+  ["Thank you for telling me.", "谢谢你告诉我。"],
+  ["I like to hear what people think.", "我喜欢听大家的想法。"],
   ["I'd like to read that part again.", "我想把那部分再读一遍。"],
 ];
 
