@@ -13,6 +13,12 @@ export function heard<Listened extends AnyWish>(text: string, listened: readonly
   return listened.find((wish) => says(inOne, wish, inClause) || says(inAll, wish, alone));
 }
 
+/** Whether the learner expresses such wishes and says nothing else, polite words aside. */
+export function onlyHeard(text: string, listened: readonly AnyWish[]): boolean {
+  const others = clausesOf(text).filter((clause) => !heard(clause, listened));
+  return heard(text, listened) !== undefined && others.every((clause) => !clause.replace(politeBefore, ""));
+}
+
 function says(said: readonly string[], wish: AnyWish, forms: { [W in AnyWish]?: readonly string[] }): boolean {
   const whole = forms[wish] && new RegExp(`^(?:${forms[wish].join("|")})$`);
   return whole !== undefined && said.some((words) => whole.test(words));

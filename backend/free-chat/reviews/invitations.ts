@@ -2,7 +2,7 @@ import { plainForm } from "../../../src/learning/text-forms";
 import type { BackendContext } from "../../context";
 import { inDanger } from "../../ear/danger";
 import { endsTalk } from "../../ear/ends-talk";
-import { heard } from "../../ear/heard";
+import { heard, onlyHeard } from "../../ear/heard";
 import { plainWords } from "../../ear/plain-words";
 import { type AnyWish, alone, inClause } from "../../ear/wishes";
 import type { ChatSession } from "../chat-sessions";
@@ -37,8 +37,14 @@ export function invitationsWish({ notes }: ChatSession, words: string): Invitati
 export function declinesReview(session: ChatSession, words: string): boolean {
   const { coach, review } = session.notes;
   const asked = coach.put > 0 && (review?.status ?? "chat") === "chat";
-  const [first = ""] = words.split(/[.,!?;。，！？；]/);
-  return (!asked && refusesInvitation(first)) || invitationsWish(session, words) === "pause_invitations";
+  return (!asked && refusesInvitation(firstClause(words))) || invitationsWish(session, words) === "pause_invitations";
+}
+
+const firstClause = (words: string) => words.split(/[.,!?;。，！？；]/)[0] ?? "";
+
+/** "Sorry, what?" or "Where is the mistake?": the practice shows it, and the better sentence. */
+function asksWhatIsMeant(words: string): boolean {
+  return onlyHeard(words, ["repeat", "meaning", "correction"]) && !refusesInvitation(firstClause(words));
 }
 
 const objection = /\b(?:no|not|later|tomorrow|but)\b|n't\b|[?不但]|明天|没时间/;
@@ -47,7 +53,7 @@ const anyWish = Object.keys({ ...inClause, ...alone }) as AnyWish[];
 /** Whoever begins with a yes accepts, unless they want something else or have an objection: "Yes, but not today." */
 export function acceptsInvitation(words: string): boolean {
   if (inDanger(words)) return false;
-  if (heard(words, ["yes"])) return true;
+  if (heard(words, ["yes"]) || asksWhatIsMeant(words)) return true;
   const said = plainForm(words).trim();
   return (
     /^(?:(?:yes|yeah)\b|是的)/.test(said) && !objection.test(`${said} ${plainWords(said)}`) && !heard(words, anyWish)
