@@ -13,6 +13,8 @@ const something = (what: string) => [
   `((one )?more|other) ${kind}${what}( about .+)?`,
 ];
 
+const takes = "(take|choose|prefer|try|do|open|start|(start|go) with|talk about|hear|read|play|see|(show|tell) me)";
+
 /** In a clause of its own, whatever else is said. */
 export const inClause = {
   goodbye: [
@@ -136,13 +138,18 @@ export const alone = {
   subjects: ["what (can|could|shall|should) (we|i) do"],
   correction: ["(why )?(is|was) it (right|correct|wrong)|what mistake"],
   activities: ["want play"],
+  // Whoever listens for it has put "offeredcard" in place of the card's name.
+  offered_card: [
+    `((want|ill) |i (?=take|choose|prefer))?(${takes} )*offeredcard( (one|card|story|article|topic|exercise))?`,
+    "(打开|选)?offeredcard(故事|文章|话题|练习)?",
+  ],
   stories: ["(tell )?story"],
+  articles: ["article"],
   slower: ["(more )?slow|(it is )?too fast"],
   faster: ["(more )?fast|(it is )?too slow"],
   meaning: ["explain"],
   too_difficult: ["(it is )?too difficult"],
   level: ["it is too easy"],
-  articles: ["article"],
   once_more: ["(once|one) more( time)?|again"],
   repeat: ["repeat|again|once more|one more time|pardon|sorry|what|huh|什么"],
   idea: ["what (should|can|could|do) i (say|answer|write)"],

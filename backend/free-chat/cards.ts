@@ -3,13 +3,14 @@ import { ApiError } from "../../src/api/api-error";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { FreeChatReviewEvent } from "../../src/learning/review/review-records";
-import { wordForm, words } from "../../src/learning/text-forms";
+import { words } from "../../src/learning/text-forms";
 import { resultLine, roundOf } from "../activities/rounds";
 import type { BackendContext } from "../context";
 import { keptConversation } from "../conversations/conversations";
 import { suggestedTopics } from "../topics/suggested-topics";
 import { offerOfTopic } from "../topics/topic-cards";
 import { articleMessages, joinChat } from "../voice/articles/article-turns";
+import { askedCard } from "./asked-card";
 import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
 import { gladly, threadAbout } from "./coach/answer";
 import { type CoachMemory, otherThreads, put, turnTo } from "./coach/memory";
@@ -74,12 +75,12 @@ export function offeredSubjects(ids: readonly string[]): OfferedCard[] {
   return threads.map(subjectCard).filter(({ id }) => ids.includes(id));
 }
 
-/** For whoever writes down a subject instead of touching its card: by the title, or by a word or two. */
-export function chosenSubject({ notes }: ChatSession, said: string): string | undefined {
-  const subjects = notes.offers?.cards.filter(({ id }) => id.startsWith(subject)) ?? [];
-  const titled = subjects.find(({ title }) => wordForm(title) === wordForm(said));
-  if (titled) return titled.resourceId;
-  return subjects.length > 0 && words(said).length < 4 ? threadAbout(said)?.id : undefined;
+/** For whoever writes down a subject instead of touching its card: as any card is asked for, or by a word or two. */
+export function chosenSubject(session: ChatSession, said: string): string | undefined {
+  const asked = askedCard(session, said);
+  if (asked) return asked.id.startsWith(subject) ? asked.resourceId : undefined;
+  const offered = session.notes.offers?.cards.some(({ id }) => id.startsWith(subject));
+  return offered && words(said).length < 4 ? threadAbout(said)?.id : undefined;
 }
 
 /** Opens a card: a subject goes on in the chat itself, anything else runs in place of the chat until the learner returns. */

@@ -26,7 +26,7 @@ export type SessionNotes = {
   reviewId?: string;
   preparation?: Preparation;
   offers?: KeptOffers;
-  /** The learner asked aloud for one of the offers. */
+  /** The learner asked for one of the offers, and the app opens it. */
   cardOpening?: { requestId: string; cardId: string };
   child?: OfferedCard;
   selectionId?: string;

@@ -5,6 +5,7 @@ import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
 import { offeredTexts } from "../library/library-cards";
+import { askedCard } from "./asked-card";
 import { cardsToTalk, chosenSubject, offerOf } from "./cards";
 import type { ChatSession, SessionNotes } from "./chat-sessions";
 import { type Answer, allRight, answer, gladly } from "./coach/answer";
@@ -16,6 +17,7 @@ import {
   answerToDespair,
   cardWishes,
   chooseSpeed,
+  hereItIs,
   isTroubled,
   smallTalkIn,
   type Wish,
@@ -56,6 +58,11 @@ export function replyTo(
   if (invitations) keepInvitationsWish(context, session.learner, invitations);
   else if (declined && refusesInvitation(words)) return declined;
 
+  const card = askedCard(session, words);
+  if (card && !chosenSubject(session, words)) {
+    const cardOpening = { requestId: request, cardId: card.id };
+    return { coach: spoken([hereItIs]), notes: { ...declined?.notes, offers: offerOf([card]), cardOpening } };
+  }
   const { text: coach, memory, wish } = ordinaryAnswer(context, session, words);
   if (wish === "review") return startReview(context, session, request, words);
   if (wish === "slower" || wish === "faster") {

@@ -212,7 +212,29 @@ test("a subject can be chosen by writing it down", async () => {
   await learner.say("What can we talk about?");
   expect(await learner.say("my friends")).toMatch(/^Gladly. Who makes you laugh/);
   await learner.say("What can we talk about?");
+  expect(await learner.say("The second one, please.")).toMatch(/^Gladly./);
+  await learner.say("What can we talk about?");
   expect(await learner.say("My mother died.")).toMatch(/^I'm very sorry\./);
+});
+
+test.each([
+  ["Your suitcase didn't arrive", true],
+  ["Can we open the last one, please?", true],
+  ["I'd like to take the third card.", true],
+  ["我要第三个", true],
+  ["My last dog was a small one.", false],
+  ["I saw the last one.", false],
+  ["No last one, please.", false],
+  ["Not the last one.", false],
+  ["The last one? No.", false],
+])("asked which card they want, a learner writes “%s”, and it opens: %s", async (words, opens) => {
+  const learner = await chattingLearner(backend);
+  await learner.say("What can we talk about?");
+  const requestId = randomUUID();
+  await learner.say(words, requestId);
+  const { cardOpening, offers } = learner.state;
+  expect(cardOpening).toEqual(opens ? { requestId, cardId: "topic:lost-luggage" } : undefined);
+  expect(offers.map(({ id }) => id)).toEqual(opens ? ["topic:lost-luggage"] : []);
 });
 
 test("whoever asks in writing to be spoken to more slowly hears where that is chosen, and the chat goes on", async () => {

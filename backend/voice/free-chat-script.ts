@@ -4,6 +4,7 @@ import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-even
 import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../context";
 import { heard } from "../ear/heard";
+import { askedCard } from "../free-chat/asked-card";
 import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, type Wish } from "../free-chat/coach/small-talk";
@@ -14,7 +15,6 @@ import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-c
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
 import { reviewContext } from "../free-chat/reviews/session-review";
 import { quotedText, type Script } from "../speech-model/script";
-import { askedCard } from "./asked-card";
 import { recognised, speechRate } from "./recognised";
 
 /** The free chat of a learner as the speech model plays it: the coach is the same as in writing. */

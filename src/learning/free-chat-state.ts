@@ -110,7 +110,7 @@ export type FreeChatSessionState = {
   stage: string;
   /** The learner was talking by voice when this state was made. */
   resumeVoice?: boolean;
-  /** The learner asked aloud for an offered card. */
+  /** The learner asked for an offered card. */
   cardOpening?: { requestId: string; cardId: string } | null;
   /** The finished card has no sentences of the learner that could be reviewed. */
   cardReviewUnavailable?: boolean;

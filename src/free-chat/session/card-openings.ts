@@ -2,7 +2,7 @@ import { act } from "./card-actions";
 import type { ChatContext } from "./chat-context";
 import type { FreeChatView } from "./chat-view";
 
-/** Opens the card that the learner asked for aloud, once for each time they ask. */
+/** Opens the card that the learner asked for, once for each time they ask. */
 export class CardOpenings {
   readonly #chat: ChatContext;
   readonly #opened = new Set<string>();
