@@ -24,6 +24,22 @@ import {
 } from "./plan-steps";
 import type { PlannedTopic, Step, TopicQuestion } from "./planned-topic";
 
+/** What a learner says, and where. */
+type Turn = {
+  said: string;
+  /** Where a speech model listens. */
+  heard?: Heard;
+  /** What they want of the talk itself. */
+  wish?: TalkWish;
+  /** The open one; none after the last. */
+  step?: Step;
+  place: PlanPlace;
+  /** The same place, if the words count as an answer. */
+  answered: PlanPlace;
+  /** They were asked whether to stop. */
+  leaving?: boolean;
+};
+
 /** Leads through the plan of a topic. Whatever else the learner says is answered first, and the plan waits. */
 export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoach<PlanPlace> {
   const { plan, remarks = {}, asked = [] } = topic;
@@ -31,8 +47,55 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
   const { put, easier, rephrased, next, again, back, afterAnswer } = steps;
   const { explained, englishFor, inEnglish, judged, hinted } = planHelp(topic, steps, readsChinese);
 
+  function turnAt({ leaving, ...before }: PlanPlace, said: string, heard?: Heard): Turn {
+    const settled = settledBy(before, heard ?? toldBesides(before, said));
+    const place = { ...before, answers: before.answers + 1, settled };
+    const answered = { ...place, told: [...(place.told ?? []), said] };
+    const step = plan[place.step];
+    const wish = heard ? heard.wish : heardWish(said);
+    // "Wait" may be the next step of a recipe.
+    const isAnswer = wish?.id === "time" && step && "ask" in step && chooses(said, step);
+    return { said, heard, wish: isAnswer ? undefined : wish, step, place, answered, leaving };
+  }
+
+  function comforted({ said, place }: Turn): Said | undefined {
+    const text = answerToDespair(said);
+    return text === undefined ? undefined : { text, place };
+  }
+
+  function afterTake({ said, step, answered }: Turn): Said | undefined {
+    if (!step || "practise" in step || said !== step.take) return undefined;
+    return next(answered, spoken([step.toTake ?? step.toAny]));
+  }
+
+  function leavingOrStaying({ said, wish, place, leaving }: Turn): Said | undefined {
+    if (wish?.id === "stop") return farewell(place);
+    if (!leaving) return undefined;
+    if (wish?.id === "another_topic" || wantsNoMore(said)) return farewell(place);
+    return wantsToStay(said) ? again(place, "") : undefined;
+  }
+
+  function triedSentence({ said, wish, step, answered }: Turn): Said | undefined {
+    if (!step || "ask" in step) return undefined;
+    const [sentence] = step.practise;
+    const right = shareOf(sentence, said);
+    const wantsElse = wish || (isQuestion(said) && !sentence.endsWith("?"));
+    if (right < tried || (right < exactly && wantsElse)) return undefined;
+    if (says(said, sentence)) return next(answered, spoken([planSpeech.exactly]), true);
+    if (answered.put < 2) return put(answered, spoken([planSpeech.almost]));
+    return next(answered, spoken([planSpeech.goodTry]), true);
+  }
+
+  /** Where nobody listens, the plan's own answer comes before any other. */
+  function knownToPlan({ said, heard, wish, step, place, answered }: Turn): Said | undefined {
+    if (heard || !step || (wish && wish.id !== "complaint")) return undefined;
+    const fact = factAbout(said);
+    return fact === undefined ? undefined : afterAnswer(place, step)(answered, fact);
+  }
+
   /** Answers what isn't about the subject but about the talk itself. */
-  function aboutTheTalk(place: PlanPlace, said: string, { id, about }: TalkWish): Said | undefined {
+  function aboutTheTalk({ said, wish, place }: Turn): Said | undefined {
+    const { id, about } = wish ?? {};
     switch (id) {
       case "another_topic":
         return ownAnswer(
@@ -41,8 +104,6 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
         );
       case "start_over":
         return ownAnswer(put(beginning, ""), spoken([planSpeech.fromTheStart]));
-      case "stop":
-        return farewell(place);
       case "repeat":
         return ownAnswer(again(place, ""), spoken([planSpeech.repeat]));
       case "louder":
@@ -62,7 +123,7 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
         return { text: spoken([planSpeech.time]), place };
       case "complaint":
         return ownAnswer(back(place, ""), spoken([planSpeech.sorry]));
-      case "question":
+      default:
         return undefined;
     }
   }
@@ -75,9 +136,10 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     return ownAnswer(place.put > 1 ? again(place, "") : easier(place, ""), spoken([planSpeech.easier]));
   }
 
-  function triedSentence(place: PlanPlace, sentence: string, said: string): Said {
-    if (says(said, sentence)) return next(place, spoken([planSpeech.exactly]), true);
-    return place.put < 2 ? put(place, spoken([planSpeech.almost])) : next(place, spoken([planSpeech.goodTry]), true);
+  /** Takes the words for an answer. After the last step, only a question still gets one. */
+  function takenUp({ said, step, place, answered }: Turn): Said {
+    if (!step) return put(place, factAbout(said) ?? ((isQuestion(said) && besideTheSubject(place, said)?.text) || ""));
+    return "practise" in step ? leftSentence(answered, said) : reaction(answered, step, said);
   }
 
   /** Whoever talks by themselves in place of trying the sentence isn't sent back to it. */
@@ -148,8 +210,9 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
    * A speech model understands more than the words tell: it takes up whatever the learner says, and knows which questions
    * that answers.
    */
-  function understood(place: PlanPlace, said: string, { wish }: Heard): Said {
-    const step = plan[place.step];
+  function understood({ said, heard, step, answered: place }: Turn): Said | undefined {
+    if (!heard) return undefined;
+    const { wish } = heard;
     if (!step) return ownAnswer(wish ? again(place, "") : put(place, ""), spoken([planSpeech.heard]));
     const fact = wish && factAbout(said);
     const any = wish ? planSpeech.unknown : "ask" in step ? step.toAny : planSpeech.heard;
@@ -195,36 +258,18 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
 
   return {
     open: () => put(beginning, spoken(topic.opening)),
-    answer({ leaving, ...before }, said, heard) {
-      const place = {
-        ...before,
-        answers: before.answers + 1,
-        settled: settledBy(before, heard ?? toldBesides(before, said)),
-      };
-      const comfort = answerToDespair(said);
-      if (comfort) return { text: comfort, place };
-      const step = plan[place.step];
-      const answered = { ...place, told: [...(place.told ?? []), said] };
-      if (step && "take" in step && said === step.take) return next(answered, spoken([step.toTake ?? step.toAny]));
-      const wished = heard ? heard.wish : heardWish(said);
-      // "Wait" may be the next step of a recipe.
-      const wish = wished?.id === "time" && step && "ask" in step && chooses(said, step) ? undefined : wished;
-      const leaves = leaving && (wantsNoMore(said) || wish?.id === "another_topic");
-      if (leaves || wish?.id === "stop") return farewell(place);
-      if (leaving && wantsToStay(said)) return again(place, "");
-      if (step && "practise" in step) {
-        const right = shareOf(step.practise[0], said);
-        const asksElse = isQuestion(said) && !step.practise[0].endsWith("?");
-        const tries = right >= exactly || (right >= tried && !wish && !asksElse);
-        if (tries) return triedSentence(answered, step.practise[0], said);
-      }
-      const known = heard || (wish && wish.id !== "complaint") ? undefined : factAbout(said);
-      if (known && step) return afterAnswer(place, step)(answered, known);
-      const aside = wish && aboutTheTalk(place, said, wish);
-      if (aside) return aside;
-      if (heard) return understood(answered, said, heard);
-      if (!step) return put(place, known ?? ((isQuestion(said) && besideTheSubject(place, said)?.text) || ""));
-      return "practise" in step ? leftSentence(answered, said) : reaction(answered, step, said);
+    answer(before, said, heard) {
+      const turn = turnAt(before, said, heard);
+      return (
+        comforted(turn) ??
+        afterTake(turn) ??
+        leavingOrStaying(turn) ??
+        triedSentence(turn) ??
+        knownToPlan(turn) ??
+        aboutTheTalk(turn) ??
+        understood(turn) ??
+        takenUp(turn)
+      );
     },
     goOn(place, say) {
       const step = plan[place.step];
