@@ -129,7 +129,7 @@ function subjectOf(text: string): string[] {
 
 const small = new Set(
   (
-    "about also and any are could did does for from had has have how into mean not say says she should tell that the " +
+    "about also and any are can could did does for from had has have how into mean not say says she should tell that the " +
     "their them then there they this was were what when where which who why will with word would you your"
   ).split(" "),
 );
