@@ -12,6 +12,8 @@ export function badTimes({ below, chance }: Dice, answerTo = backend.fetch): () 
   line.step = suffer;
   network.answer = async (request) => {
     await suffer();
+    // What the app gives up on the way there doesn't arrive.
+    request.signal.throwIfAborted();
     const answer = await answerTo(request);
     await suffer();
     return answer;

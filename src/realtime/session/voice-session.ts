@@ -233,9 +233,10 @@ export abstract class SessionConnection<Talk extends Conversation = Conversation
   abstract loseTakeUnseen(): void;
 
   /** A request of the account that talks. */
-  post<Answer = JsonRecord>(path: string, body: unknown, method?: string): Promise<Answer> {
+  post<Answer = JsonRecord>(path: string, body: unknown, method?: string, signal?: AbortSignal): Promise<Answer> {
     const { accountId } = this;
-    return (accountId ? apiForAccount(accountId, path, body, method) : api(path, body, method)) as Promise<Answer>;
+    const answer = accountId ? apiForAccount(accountId, path, body, method, signal) : api(path, body, method, signal);
+    return answer as Promise<Answer>;
   }
 
   /** Sends an event to the speech model, in the form that this conversation gives it. */

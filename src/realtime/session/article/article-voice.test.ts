@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { backend, network, requests } from "../../../../backend/test-device";
 import { ApiError } from "../../../api/api-error";
 import { api } from "../../../api/client";
+import { pause } from "../../../common/pause";
 import { line } from "../played-line.fixture";
 import { articleVoice, bodies, pass, storyVoice, until } from "../played-voice.fixture";
 
@@ -55,6 +56,27 @@ test("a question about an article waits for its context, and is not asked for tw
 
   await voice.disconnect();
   expect(requests.find(({ method }) => method === "DELETE")?.url).toContain(`${article}/realtime-recognition`);
+});
+
+test("an attempt that was given up on its way takes nothing from the voice that is open", async () => {
+  const voice = await articleVoice();
+  let slow = true;
+  network.answer = async (request) => {
+    if (slow && request.url.endsWith("/realtime")) {
+      slow = false;
+      await pause(5000);
+      request.signal.throwIfAborted();
+    }
+    return backend.fetch(request);
+  };
+  void voice.connect();
+  await pass(1);
+  await voice.disconnect();
+  void voice.connect();
+  await voice.reach("ready");
+  await pass(5);
+  await voice.hold(1);
+  await voice.reach("speaking");
 });
 
 test.each([

@@ -52,9 +52,11 @@ async function establish(connection: SessionConnection): Promise<void> {
   await line.whileOpen(() => prepare(connection));
   connection.audioReady.open();
 
-  await line.connect(async (sdp) => {
+  await line.connect(async (sdp, end) => {
     const { path, body } = conversation.request();
-    const answer = await line.whileOpen(() => connection.post(path, { sessionId, sdp, ...body, conversationHistory }));
+    const offer = { sessionId, sdp, ...body, conversationHistory };
+    // The backend takes whoever asks last for the open voice: one that was given up mustn't ask late.
+    const answer = await line.whileOpen(() => connection.post(path, offer, "POST", end));
     line.callId = words(answer.callId);
     connection.instructions = words(answer.sessionInstructions) ?? "";
     await conversation.answered(answer);

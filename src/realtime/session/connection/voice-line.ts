@@ -43,12 +43,12 @@ export type VoiceLinePort = {
  * its loss is noticed. Both engines of live voice own one for each connection; it is never used again.
  */
 export class VoiceLine {
-  closed = false;
   /** The speech model's name for the connection, under which its use is counted. */
   callId: string | undefined;
   /** The coach's voice. */
   coach: MediaStream | undefined;
   readonly #port: VoiceLinePort;
+  readonly #end = new AbortController();
 
   readonly #peer = createPeerConnection();
   readonly sender = this.#peer.addTransceiver("audio", { direction: "sendrecv" }).sender;
@@ -91,6 +91,10 @@ export class VoiceLine {
     this.#follow();
   }
 
+  get closed(): boolean {
+    return this.#end.signal.aborted;
+  }
+
   /** The model can be reached. */
   get open(): boolean {
     return !this.closed && this.#channel.readyState === "open";
@@ -107,12 +111,15 @@ export class VoiceLine {
     this.timings.mark("audio_session_ready");
   }
 
-  /** Makes an offer, and takes what `ask` brings for it. The channel opens by itself after that. */
-  async connect(ask: (offer: string) => Promise<string>): Promise<void> {
+  /**
+   * Makes an offer, and takes what `ask` brings for it. The channel opens by itself after that. The signal aborts when the
+   * line closes.
+   */
+  async connect(ask: (offer: string, end: AbortSignal) => Promise<string>): Promise<void> {
     const offer = await this.whileOpen(() => this.#peer.createOffer());
     await this.whileOpen(() => this.#peer.setLocalDescription(offer));
     this.timings.mark("local_offer_ready");
-    const sdp = await this.whileOpen(() => ask(offer.sdp ?? ""));
+    const sdp = await this.whileOpen(() => ask(offer.sdp ?? "", this.#end.signal));
     this.timings.mark("server_answer_received");
     await this.whileOpen(() => this.#peer.setRemoteDescription({ type: "answer", sdp }));
     this.timings.mark("remote_description_applied");
@@ -136,7 +143,7 @@ export class VoiceLine {
 
   /** Ends it at once. Resolves when the phone's sound is free again, which waits for an opening that still runs. */
   close({ lost = false } = {}): Promise<void> {
-    this.closed = true;
+    this.#end.abort();
     this.#loss.stop();
     this.#reply.follow(false);
     this.timings.mark(lost ? "failed" : "cancelled");
