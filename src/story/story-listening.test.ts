@@ -544,10 +544,16 @@ test("a visit tells its host once what happened, and goes back only when all is 
     ...["narration_segments_finished", "controller_completed"],
   ]);
 
-  await settled(story.story.returnToChat());
-  expect(story.state().error).toContain("has not finished saving");
-  expect(onReturn).not.toHaveBeenCalled();
+  const stays = async () => {
+    await settled(story.story.returnToChat());
+    expect(story.state().error).toContain("has not finished saving");
+    expect(onReturn).not.toHaveBeenCalled();
+  };
+  await stays();
+  network.answer = () => new Promise(() => {});
+  await stays();
   network.answer = undefined;
+  await pass(35);
   story.give({ newChatRequest: 5 });
   const { sessionId } = story.voice.state();
   await until(() => expect(onReturn).toHaveBeenCalledExactlyOnceWith(sessionId, false, true));

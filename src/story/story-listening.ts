@@ -176,6 +176,8 @@ export class StoryListening {
         await briefly(leave());
         stopReplay();
         await briefly(voice.flushSaves());
+        // The wait may have ended before the saves did.
+        if ((await voice.countSaves()) > 0) throw new Error(notSaved);
         if (this.#open) await handOver();
       },
     );

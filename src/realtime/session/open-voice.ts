@@ -111,6 +111,7 @@ function voiceOperations(session: VoiceSessionContext) {
     /** The learner goes on without voice: what went wrong with it is over. */
     goOn: () => session.goOn(),
     flushSaves: () => session.kind.flushSaves(),
+    countSaves: () => session.kind.countSaves(),
     retrySaving: () => retrySaving(session),
     /** For a turn that the backend doesn't take. */
     saveAgain: (turnId: string) => saveAgain(session, turnId),
