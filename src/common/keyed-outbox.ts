@@ -118,6 +118,13 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     });
   }
 
+  /** The same, but one by one: whoever flushes a group meanwhile waits for no more than one of the others. */
+  async flushSingly(): Promise<void> {
+    const { prefix } = this.#port;
+    const waiting = await this.#shelf.entries((key) => this.#isOf("", key) && this.#sendable(key));
+    for (const { payload } of waiting) await this.flush(this.#shelf.keyOf(payload).slice(prefix.length));
+  }
+
   /** Stages the payload and sends what is pending. Fails if this payload is refused. */
   async save(payload: Payload, group?: string): Promise<void> {
     const onDevice = await this.stage(payload);

@@ -1,3 +1,4 @@
+import { randomUUID } from "node:crypto";
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { backend, keyValueStore, network, requests, secureStore } from "../../../backend/test-device";
 import { ApiError } from "../../api/api-error";
@@ -5,8 +6,12 @@ import { api } from "../../api/client";
 import { currentAccountId } from "../../api/learner";
 import { held } from "../../api/session-store";
 import { signUp } from "../../api/sign-up.fixture";
+import type { ChatMessage } from "../../chat/chat-message";
 import { ListenerSet } from "../../common/listener-set";
 import { showAlert } from "../../platform/alerts";
+import { moveApp } from "../../platform/app-state.fixture";
+import { freeChatOutbox } from "../../realtime/session/saving/free-chat-outbox";
+import { readingOutbox } from "../../realtime/session/saving/reading-outbox";
 import { loadCachedLanguageProfile } from "../../settings/language-profile";
 import { defaultPreferences } from "../../settings/preferences";
 import { CoachHome } from "./coach-home";
@@ -16,6 +21,7 @@ import { scriptedEngine } from "./topic/scripted-engine.fixture";
 const events = vi.hoisted(() => ({ listen: (_listener: (event: unknown) => void) => () => {} }));
 
 vi.mock("../../platform/files", () => ({ cacheFolder: () => undefined }));
+vi.mock("../../platform/app-state", () => import("../../platform/app-state.fixture"));
 vi.mock("../../platform/alerts", () => ({ showAlert: vi.fn() }));
 vi.mock("../../platform/device-events", () => ({
   onDeviceEvent: (_name: string, listener: (event: unknown) => void) => events.listen(listener),
@@ -62,6 +68,39 @@ test("the coach of a topic goes on unheard where another room speaks, and aloud 
   for (const tab of ["settings", "chat2"] as const) {
     home.navigateTo(tab);
     expect(told.includes("voice suppress")).toBe(tab === "chat2");
+  }
+});
+
+test("what was said while the network was gone arrives, wherever its learner goes on", async () => {
+  const { sessionId } = (await api("chat2/session", { timeZone: "UTC" })) as { sessionId: string };
+  const chat = freeChatOutbox(accountId);
+  const articles = readingOutbox(accountId);
+  const itemId = "blue-umbrella-a2";
+  const talk = randomUUID();
+  const goOn = {
+    "I opened the app again.": loaded,
+    "I went to another room.": () => home.navigateTo("history"),
+    "I came back to the app.": () => {
+      moveApp("background");
+      moveApp("active");
+    },
+  };
+  for (const [user, come] of Object.entries(goOn)) {
+    const said = { requestId: randomUUID(), user, assistant: "I see.", extensions: [] };
+    network.answer = () => Response.error();
+    const saves = [
+      chat.save({ ...said, sessionId, requested: false }),
+      articles.save({ ...said, sessionId: talk, itemId }),
+    ];
+    await Promise.allSettled(saves);
+    expect([await chat.count(), await articles.count(itemId)]).toEqual([1, 1]);
+    network.answer = undefined;
+    await come();
+    await vi.waitFor(async () => expect([await chat.count(), await articles.count(itemId)]).toEqual([0, 0]));
+  }
+  for (const { messages } of [await api("chat2/snapshot", { sessionId }), await api(`conversations/${talk}`)]) {
+    const words = (messages as ChatMessage[]).filter(({ role }) => role === "user").map(({ content }) => content);
+    expect(words).toEqual(Object.keys(goOn));
   }
 });
 

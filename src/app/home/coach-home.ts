@@ -7,6 +7,7 @@ import { LanguageSettings } from "./language-settings";
 import { planMove } from "./navigation";
 import { Navigator } from "./navigator";
 import { PreferenceSettings } from "./preference-settings";
+import { sendWaitingWords } from "./send-waiting-words";
 import type { Engines } from "./topic/topic-context";
 import { TopicConversation } from "./topic/topic-conversation";
 
@@ -24,8 +25,10 @@ export class CoachHome {
   readonly preferences: PreferenceSettings;
   readonly topics: TopicConversation;
   readonly account: AccountActions;
+  readonly #accountId: string;
 
   constructor({ accountId, languageProfile, onLogout, engines }: CoachHomeOptions) {
+    this.#accountId = accountId;
     const { navigator } = this;
     const session = () => this.topics.session.get();
     this.languages = new LanguageSettings({
@@ -53,7 +56,10 @@ export class CoachHome {
   start(): () => void {
     const stops = [
       this.preferences.start(),
-      this.navigator.onEnter(coachTabs.freeChat, () => this.preferences.loadIfMissing()),
+      this.navigator.onEnter((tab) => {
+        if (tab === coachTabs.freeChat) this.preferences.loadIfMissing();
+      }),
+      sendWaitingWords(this.#accountId, this.navigator),
       this.topics.start(),
       this.languages.start(),
     ];

@@ -29,14 +29,14 @@ export class Navigator {
     this.state.patch({ resumeFromMaterial: false, ...place });
   }
 
-  /** Calls the listener whenever the learner comes to this tab from another one. */
-  onEnter(tab: CoachTab, listener: () => void): () => void {
+  /** Calls the listener whenever the learner comes to another tab. */
+  onEnter(listener: (tab: CoachTab) => void): () => void {
     let before = this.state.get().tab;
     return this.state.subscribe(() => {
-      const now = this.state.get().tab;
-      const entered = now === tab && before !== tab;
-      before = now;
-      if (entered) listener();
+      const { tab } = this.state.get();
+      if (tab === before) return;
+      before = tab;
+      listener(tab);
     });
   }
 

@@ -2,9 +2,11 @@ import { expect, test } from "vitest";
 import { backend, network, requests } from "../../../../backend/test-device";
 import { ApiError } from "../../../api/api-error";
 import { api } from "../../../api/client";
+import { currentAccountId } from "../../../api/learner";
 import { pause } from "../../../common/pause";
 import { line } from "../played-line.fixture";
 import { articleVoice, bodies, pass, storyVoice, until } from "../played-voice.fixture";
+import { readingOutbox } from "../saving/reading-outbox";
 
 const article = "daily/articles/blue-umbrella-a2";
 const sayAgain = "Your last sentence didn't get through. Please say it again.";
@@ -56,6 +58,28 @@ test("a question about an article waits for its context, and is not asked for tw
 
   await voice.disconnect();
   expect(requests.find(({ method }) => method === "DELETE")?.url).toContain(`${article}/realtime-recognition`);
+});
+
+test("once a question that waits has arrived by itself, or is refused, its learner no longer reads that it waits", async () => {
+  const voice = await articleVoice();
+  const fail = (answer: () => Response) => {
+    network.answer = (request) => (request.url.endsWith("/realtime-log") ? answer() : backend.fetch(request));
+  };
+  const elsewhere = readingOutbox(currentAccountId() ?? "");
+  for (const refused of [false, true]) {
+    fail(Response.error);
+    void voice.connect();
+    await voice.reach("ready");
+    await voice.hold(1);
+    await until(() => expect(voice.state()).toMatchObject({ saving: true, error: expect.stringMatching("waiting") }));
+    if (refused) fail(() => Response.json({ error: "No." }, { status: 400 }));
+    else network.answer = undefined;
+    await elsewhere.flushAll();
+    const { id, user } = voice.state().turns.at(-1) ?? {};
+    await until(() =>
+      expect(voice.state()).toMatchObject({ saving: false, error: "", refusedTurns: refused ? [{ id, user }] : [] }),
+    );
+  }
 });
 
 test("an attempt that was given up on its way takes nothing from the voice that is open", async () => {

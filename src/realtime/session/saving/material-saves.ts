@@ -3,12 +3,10 @@ import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { articlePath } from "../article/article-path";
 import type { RefusedSave } from "../conversation-kind";
 import type { SessionConnection, VoiceSessionContext } from "../voice-session";
+import { waitingNotices } from "./outbox-errors";
 import { type ReadingOutbox, type ReadingSavePayload, readingOutbox } from "./reading-outbox";
 import { ReadingSaveQueue } from "./reading-save-queue";
 import { refusedSaves } from "./refused-saves";
-
-const EARLIER_ANSWER_WAITS =
-  "A previous material answer is waiting to be saved. Retry saving when connected; no new AI reply will be generated.";
 
 /**
  * What conversations about an article have in common: how they are saved, by the outbox of their account or from memory
@@ -52,7 +50,7 @@ export class MaterialSaves<Session extends VoiceSessionContext = VoiceSessionCon
     if (!outbox || !itemId) return () => {};
     let left = false;
     outbox.flush(itemId).catch(() => {
-      if (!left) this.session.showError(EARLIER_ANSWER_WAITS);
+      if (!left) this.session.showError(waitingNotices.earlierAnswer);
     });
     const unsubscribe = outbox.subscribe(changed);
     return () => {

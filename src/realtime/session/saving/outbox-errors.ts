@@ -25,3 +25,13 @@ export function saveFailure(reason: OutboxFailure): FreeChatSaveError {
   const [message, status] = failures[reason];
   return new FreeChatSaveError(message, status, reason);
 }
+
+/** What the learner reads while something waits: it is over once nothing does any more. */
+export const waitingNotices = {
+  answer: "The answer is waiting to be saved. Keep this page open and retry saving; no new AI reply will be generated.",
+  words:
+    "Your words are waiting to be saved without an assessment. Keep this page open and retry saving; no new AI reply will be generated.",
+  earlierAnswer:
+    "A previous material answer is waiting to be saved. Retry saving when connected; no new AI reply will be generated.",
+  noStorage: saveFailure("noStorage").message,
+};

@@ -37,6 +37,19 @@ test("a turn waits for its article only, and goes to that article's log", async 
   ]);
 });
 
+test("while turns about other articles are sent, the one in hand waits for no more than one of them", async () => {
+  const outbox = readingOutbox("a");
+  post.mockRejectedValue(new ApiError("Expired", 401));
+  for (const id of ["one", "two", "three"]) await outbox.save(turn("news", id)).catch(() => {});
+  post.mockReset();
+  post.mockImplementationOnce(async () => {
+    void outbox.save(turn("story", "in hand"));
+    await new Promise(setImmediate);
+  });
+  await outbox.flushAll();
+  expect(post.mock.calls.map(([, , { requestId }]) => requestId)).toEqual(["one", "in hand", "two", "three"]);
+});
+
 test("a deleted account takes its unsent turns and its place in every story along", async () => {
   post.mockRejectedValue(new ApiError("Refused", 400));
   await readingOutbox("a")

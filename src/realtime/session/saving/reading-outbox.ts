@@ -61,6 +61,11 @@ export class ReadingOutbox {
     if (await this.#turns.waits(article(itemId))) await this.#turns.flush(article(itemId));
   }
 
+  /** Sends what waits, whatever it is about, and holds up nobody who talks about an article meanwhile. */
+  flushAll(): Promise<void> {
+    return this.#turns.flushSingly();
+  }
+
   subscribe(listener: () => void): () => void {
     return this.#turns.subscribe(listener);
   }

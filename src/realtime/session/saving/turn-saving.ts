@@ -5,12 +5,7 @@ import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { leaveVoice } from "../connection/leave-voice";
 import { patientRequest } from "../reports/patient-request";
 import type { SessionConnection, VoiceSessionContext } from "../voice-session";
-import { FreeChatSaveError } from "./outbox-errors";
-
-const ANSWER_WAITS =
-  "The answer is waiting to be saved. Keep this page open and retry saving; no new AI reply will be generated.";
-const WORDS_WAIT =
-  "Your words are waiting to be saved without an assessment. Keep this page open and retry saving; no new AI reply will be generated.";
+import { FreeChatSaveError, waitingNotices } from "./outbox-errors";
 
 /** Brings a finished turn to the backend. The connection may be over by then; what fails waits on the device. */
 export async function saveTurn(connection: SessionConnection, turn: ReadingTurn): Promise<void> {
@@ -27,7 +22,7 @@ export async function saveTurn(connection: SessionConnection, turn: ReadingTurn)
     conversation.saveFailed?.(turn.id, refused);
     // The turn itself says so, with its ways on.
     if (refused) return;
-    session.showError(noticeOf(error, turn.unassessed ? WORDS_WAIT : ANSWER_WAITS));
+    session.showError(noticeOf(error, turn.unassessed ? waitingNotices.words : waitingNotices.answer));
   }
 }
 
@@ -38,7 +33,7 @@ export async function retrySaving(session: VoiceSessionContext): Promise<void> {
     session.showError("");
     session.countSaves();
   } catch (error) {
-    session.showError(noticeOf(error, ANSWER_WAITS));
+    session.showError(noticeOf(error, waitingNotices.answer));
   }
 }
 
@@ -48,7 +43,7 @@ export async function saveAgain(session: VoiceSessionContext, id: string): Promi
   try {
     await refusedSave(session, id)?.saveAgain();
   } catch (error) {
-    session.showError(failureText(error, ANSWER_WAITS));
+    session.showError(failureText(error, waitingNotices.answer));
   }
 }
 
@@ -72,9 +67,11 @@ export function followSaves(session: VoiceSessionContext): () => void {
       // What the coach said unasked is nothing for the learner to see to.
       const refused = session.kind.refusedSaves().filter(({ user }) => user !== "");
       const refusedTurns = refused.map(({ id, user }) => ({ id, user }));
-      if (current()) session.state.patch({ saving: pending > 0, refusedTurns });
+      if (!current()) return;
+      session.state.patch({ saving: pending > 0, refusedTurns });
+      if (pending === 0) takeWaitingNoticeAway(session);
     } catch (error) {
-      if (current()) session.state.patch({ saving: true, error: noticeOf(error, ANSWER_WAITS) });
+      if (current()) session.state.patch({ saving: true, error: noticeOf(error, waitingNotices.answer) });
     }
   };
   session.countSaves = count;
@@ -84,6 +81,12 @@ export function followSaves(session: VoiceSessionContext): () => void {
     counts.cancel();
     stopFollowing();
   };
+}
+
+/** What waited may have arrived by itself. */
+function takeWaitingNoticeAway(session: VoiceSessionContext): void {
+  const { error } = session.state.get();
+  if (Object.values(waitingNotices).some((notice) => error.startsWith(notice))) session.showError("");
 }
 
 function noticeOf(error: unknown, usual: string): string {
