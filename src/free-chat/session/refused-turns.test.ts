@@ -1,6 +1,9 @@
+import { randomUUID } from "node:crypto";
 import { expect, test, vi } from "vitest";
 import { backend, network } from "../../../backend/test-device";
+import { api } from "../../api/client";
 import { until } from "../../realtime/session/played-voice.fixture";
+import { readingOutbox } from "../../realtime/session/saving/reading-outbox";
 import { playedChat } from "./played-chat.fixture";
 
 vi.mock("../../platform/app-state", () => import("../../platform/app-state.fixture"));
@@ -40,6 +43,24 @@ test("a spoken turn that the backend refuses for good ends nothing, and can be s
   await until(() => expect(later.view().refusedTurns).toEqual([]));
   expect(later.lines()).toContain(words);
   later.leave();
+});
+
+test("what is refused of an article while its learner is elsewhere stands in the chat, with its ways on", async () => {
+  const { accountId, view, actions, leave } = await playedChat();
+  const ids = { sessionId: randomUUID(), itemId: "blue-umbrella-a2" };
+  network.answer = (request) =>
+    request.url.endsWith("/realtime-log") ? Response.json({}, { status: 404 }) : backend.fetch(request);
+  const said = ["Why is it blue?", "Who has it now?"].map((user) => ({ ...ids, requestId: randomUUID(), user }));
+  const articles = readingOutbox(accountId);
+  for (const turn of said) await articles.save({ ...turn, assistant: "I see.", extensions: [] }).catch(() => {});
+  await until(() => expect(view().refusedElsewhere).toMatchObject(said.map(({ user }) => ({ user }))));
+  network.answer = undefined;
+  actions.saveTurnAgain(said[0]!.requestId);
+  actions.discardTurn(said[1]!.requestId);
+  await until(() => expect(view().refusedElsewhere).toEqual([]));
+  const { messages } = await api(`conversations/${ids.sessionId}`);
+  expect(messages).toMatchObject([{ content: "Why is it blue?" }, { content: "I see." }]);
+  leave();
 });
 
 test("who gives up a refused turn doesn't see it again", async () => {

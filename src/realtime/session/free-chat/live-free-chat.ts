@@ -3,6 +3,7 @@ import type { FreeChatMessage, FreeChatOffer, FreeChatSessionState } from "../..
 import { closedVoicesEnded } from "../connection/leave-voice";
 import type { ConversationKind, RefusedSave } from "../conversation-kind";
 import { type FreeChatOutbox, freeChatOutbox } from "../saving/free-chat-outbox";
+import { type ReadingOutbox, readingOutbox } from "../saving/reading-outbox";
 import { refusedSaves } from "../saving/refused-saves";
 import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
 import { FreeChatVoice } from "./free-chat-voice";
@@ -33,11 +34,14 @@ export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
   unconfirmedStop: FreeChatVoiceHandshake | undefined;
   /** Of whoever opened the chat: what comes late after their account was deleted finds no new one. */
   readonly outbox: FreeChatOutbox;
+  /** What the backend refuses of articles and stories shows here, too: nobody may ever open those again. */
+  readonly #elsewhere: ReadingOutbox;
   readonly #session: LiveFreeChatContext;
 
   constructor(session: LiveFreeChatContext) {
     this.#session = session;
     this.outbox = freeChatOutbox(session.options.accountId);
+    this.#elsewhere = readingOutbox(session.options.accountId);
     this.operations = {
       checkReadyReview: () => checkReadyReview(session),
       prepareTextAction: () => prepareTextAction(session),
@@ -80,21 +84,24 @@ export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
   }
 
   refusedSaves(): RefusedSave[] {
-    return refusedSaves(this.outbox.refused(), this.outbox);
+    const elsewhere = refusedSaves(this.#elsewhere.refused(), this.#elsewhere);
+    return [...refusedSaves(this.outbox.refused(), this.outbox), ...elsewhere];
   }
 
   followSaves(changed: () => void): () => void {
     const { accountId } = this.#session.options;
-    const stopCounting = this.outbox.subscribe(changed);
-    const stopListening = this.outbox.subscribeAcknowledged((receipt) => {
-      const { payload, state } = receipt;
-      const voice = this.#session.connection?.conversation;
-      if (voice?.said(payload)) voice.acknowledged(receipt);
-      else this.handOver({ accountId, sessionId: payload.sessionId }, state);
-    });
+    const stops = [
+      this.outbox.subscribe(changed),
+      this.#elsewhere.subscribe(changed),
+      this.outbox.subscribeAcknowledged((receipt) => {
+        const { payload, state } = receipt;
+        const voice = this.#session.connection?.conversation;
+        if (voice?.said(payload)) voice.acknowledged(receipt);
+        else this.handOver({ accountId, sessionId: payload.sessionId }, state);
+      }),
+    ];
     return () => {
-      stopCounting();
-      stopListening();
+      for (const stop of stops) stop();
     };
   }
 }

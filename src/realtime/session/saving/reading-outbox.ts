@@ -44,8 +44,9 @@ export class ReadingOutbox {
     return this.#turns.save(payload, article(payload.itemId));
   }
 
-  refused(itemId: string): ReadingSavePayload[] {
-    return this.#turns.refused(article(itemId));
+  /** What the backend doesn't take, of one article or of all. */
+  refused(itemId?: string): ReadingSavePayload[] {
+    return this.#turns.refused(itemId === undefined ? "" : article(itemId));
   }
 
   discard(payload: ReadingSavePayload): Promise<void> {
