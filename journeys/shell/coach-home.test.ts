@@ -40,6 +40,30 @@ test("the tabs, the menu and the back arrow lead where they say, and everybody c
   expect(faults).toEqual([]);
 });
 
+test("steps back close what is open, one after the other, and then leave the app", async () => {
+  await using stage = await openStage();
+  const page = await stage.open();
+  await signIn(page, await stage.register({ nativeLanguage: "zh" }));
+  const read = button(page, /^Read and chat/).first();
+  const dictation = button(page, /^Dictation/).first();
+  for (const reloaded of [false, true]) {
+    if (reloaded) await page.reload();
+    await button(page, /^More:/).click();
+    await button(page, "Daily").click();
+    await read.click();
+    await dictation.click();
+    await button(page, /^Save and continue/).waitFor();
+    await page.goBack();
+    await dictation.click({ trial: true });
+    await page.goBack();
+    await read.click({ trial: true });
+  }
+  await page.goForward();
+  await read.click({ trial: true });
+  await page.goBack();
+  await page.waitForURL("about:blank");
+});
+
 test("the settings are kept, in both languages", async () => {
   await using stage = await openStage();
   const page = await stage.open();

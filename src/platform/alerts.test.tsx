@@ -103,6 +103,7 @@ test("going back asks the newest screen first, with what it says now", async () 
   await userEvent.keyboard("{Escape}");
   expect(asked.splice(0)).toEqual(["card true"]);
   await rerender(screens(true, false));
+  await page.getByText("home").click();
   for (let step = 0; step < 2; step++) {
     history.back();
     await expect.poll(() => asked.splice(0)).toEqual(["card false", "home true"]);

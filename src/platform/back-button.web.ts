@@ -39,20 +39,40 @@ function listen(): void {
   addEventListener("keyup", ({ key }) => {
     if (key === "Escape") goBack(true);
   });
+  followHistory();
+}
+
+/**
+ * As many things as can be open at once. A browser's own button passes over entries of its history that were added without
+ * a press, so each press adds them for whatever it may open.
+ */
+const longestWayBack = 4;
+
+function followHistory(): void {
+  let place = placeInHistory();
+  /** Adds entries until so many steps back stay on this page and are heard here. */
+  const holdPage = (steps: number) => {
+    while (place < steps) history.pushState({ place: ++place }, "");
+  };
+  addEventListener("click", () => holdPage(longestWayBack), true);
+  const holdByKey = ({ key }: KeyboardEvent) => {
+    if (key === "Enter" || key === " ") holdPage(longestWayBack);
+  };
+  addEventListener("keyup", holdByKey, true);
   addEventListener("popstate", () => {
-    if (goBack(false)) holdPage();
-    else leavePage();
+    const before = place;
+    place = placeInHistory();
+    if (place >= before) return; // A step forward opens nothing again.
+    if (!goBack(false)) history.back();
+    // Firefox comes here at once, over entries at which nothing was pressed. No other place may add one: Chromium then
+    // passes over them all.
+    else if (place === 0) holdPage(1);
   });
-  holdPage();
+  // After a step forward, the page may come back from the browser's memory, with another entry than it was left at.
+  addEventListener("pageshow", () => (place = placeInHistory()));
 }
 
-/** Adds an entry to the browser's history, so that its next step back stays on this page and is heard here. */
-function holdPage(): void {
-  history.pushState(null, "");
-}
-
-function leavePage(): void {
-  history.back();
-  // Still here: there was no page to go back to.
-  setTimeout(holdPage, 500);
+/** How many entries of this page lie before the one at which the browser stands. */
+function placeInHistory(): number {
+  return history.state?.place ?? 0;
 }

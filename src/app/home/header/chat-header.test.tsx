@@ -43,7 +43,7 @@ test("a primary tab shows the tabs; Escape, the browser's back and the backdrop 
   expect(onNavigate).toHaveBeenLastCalledWith("coach");
   for (const close of [
     () => userEvent.keyboard("{Escape}"),
-    () => dispatchEvent(new PopStateEvent("popstate")),
+    () => history.back(),
     () => button("Close menu").click({ position: { x: 5, y: 5 } }),
   ]) {
     await openMenu();
