@@ -58,6 +58,17 @@ test("Escape answers with the harmless button, one alert at a time, and reaches 
   expect([closeOverlay, goBack].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
 });
 
+test("a browser that would close an alert by itself at Escape doesn't take its question away", async () => {
+  await render(<AlertHost colors={colors} />);
+  showAlert("Restart?", undefined, [{ text: "Now" }, { text: "Tonight" }]);
+  const question = dialog("Restart?");
+  question.element().removeAttribute("closedby"); // Not every browser knows it.
+  await userEvent.keyboard("{Escape}");
+  await expect.element(question).toBeVisible();
+  await page.getByRole("button", { name: "Tonight" }).click();
+  await expect.element(question).not.toBeInTheDocument();
+});
+
 test.for(["page", "sheet"])("Escape in a field of a %s only leaves the field", async (place) => {
   const goBack = vi.fn(() => true);
   const field = <TextInput aria-label="Notes" defaultValue="A long text" />;

@@ -54,6 +54,7 @@ function AlertDialog({ alert, colors }: { alert: OpenAlert; colors: AlertColors 
       aria-labelledby={`${id}title`}
       aria-describedby={message && `${id}message`}
       closedby="none"
+      onCancel={(event) => event.preventDefault()} // Safari doesn't know the line above.
       style={{ ...dialogStyle, border: `1px solid ${colors.line}`, background: colors.surface }}
     >
       <FirstMoment style={styles.content}>
