@@ -172,6 +172,17 @@ test("three sentences are saved together, and only when each has words", async (
   await expect.element(first).toHaveValue("sentence 1");
 });
 
+test("a browser that still asks whether the app may listen keeps nobody from the chat", async () => {
+  await show(<StandardTextActivity {...visit} kind="shadowing" />);
+  await page.getByRole("button", { name: "Start this group" }).click();
+  const question = vi.spyOn(navigator.permissions, "query").mockReturnValue(new Promise(() => {}));
+  await page.getByRole("button", { name: "Record this sentence" }).click();
+  await expect.element(page.getByRole("button", { name: "Saving recording…" })).toBeDisabled();
+  await page.getByRole("button", { name: "Stop and return to chat" }).click();
+  await expect.element(page.getByText(/^Finished for now/)).toBeVisible();
+  question.mockRestore();
+});
+
 test("what became of a recording stands where the next one would begin, and what is saved stays to the end", async () => {
   await show(<StandardTextActivity {...visit} kind="shadowing" />);
   await page.getByRole("button", { name: "Start this group" }).click();

@@ -19,9 +19,17 @@ const largestFile = 3_000_000;
 
 type RecorderPort = { language: InterfaceLanguage; current(): boolean; send(recording: Recording): Promise<void> };
 
+type RecorderState = {
+  busy: boolean;
+  recording: boolean;
+  error: string;
+  /** The microphone isn't open yet: a browser may wait for ever to be told whether the app may listen. */
+  preparing?: boolean;
+};
+
 /** Records one sentence at a time. What is overtaken by leaving never reaches anybody. */
 export class SentenceRecorder {
-  readonly state = new Store({ busy: false, recording: false, error: "" });
+  readonly state = new Store<RecorderState>({ busy: false, recording: false, error: "" });
   readonly #port: RecorderPort;
   readonly #takes = new LatestOnly();
   #recorder: ClipRecorder | undefined;
@@ -37,7 +45,7 @@ export class SentenceRecorder {
   async begin(): Promise<void> {
     if (this.#recorder || this.state.get().busy) return;
     const take = this.#takes.begin(this.#port.current);
-    this.state.set({ busy: true, recording: false, error: "" });
+    this.state.set({ busy: true, recording: false, error: "", preparing: true });
     let recorder: ClipRecorder | undefined;
     try {
       await this.#allowMicrophone();

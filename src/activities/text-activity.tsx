@@ -98,7 +98,7 @@ export function StandardTextActivity(props: TextProps) {
       onRetry={client.retry}
       onLeave={activity.leave}
       underWay={snapshot?.status === "active"}
-      held={take.busy}
+      held={take.busy && !take.preparing}
       results={results}
     >
       {!snapshot && !audioUnknown && (

@@ -10,7 +10,7 @@ import { moveApp } from "../platform/app-state.fixture";
 import { soundRefused } from "../platform/refused-sound";
 import { ArticleQuestions } from "../realtime/session/article/article-questions";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
-import { line, tell } from "../realtime/session/played-line.fixture";
+import { askInBrowser, line, tell } from "../realtime/session/played-line.fixture";
 import { bodies, newLearner, pass, playedVoice, until } from "../realtime/session/played-voice.fixture";
 import type { ConversationSession } from "../topics/conversation-session";
 import { coachVoice, speech } from "./played-coach.fixture";
@@ -654,15 +654,20 @@ test("who turns to the keyboard before the coach is heard still gets the answer,
   expect(line.muted).toBe(false);
 });
 
-test("without a microphone, a topic can still be heard and written in", async () => {
-  line.microphoneRefusal = new DOMException("Permission denied", "NotAllowedError");
-  const coach = await coachVoice();
-  await coach.open();
-  const error = "Voice chat needs microphone access. Allow it and try again.";
-  expect(coach.get()).toMatchObject({ error, status: "listening" });
-  await coach.hold();
-  expect(coach.get()).toMatchObject({ error, status: "listening" });
-  await coach.get().sendText("I lost my bag.");
-  await coach.reach("speaking");
-  line.microphoneRefusal = undefined;
-});
+test.each(["refused", "not answered"])(
+  "with the microphone %s, a topic can still be heard and written in",
+  async (how) => {
+    const allow = how === "refused" ? undefined : askInBrowser();
+    if (!allow) line.microphoneRefusal = new DOMException("Permission denied", "NotAllowedError");
+    const coach = await coachVoice();
+    await coach.open();
+    const error = allow ? "" : "Voice chat needs microphone access. Allow it and try again.";
+    expect(coach.get()).toMatchObject({ error, status: "listening" });
+    await coach.hold();
+    expect(coach.get()).toMatchObject({ error, status: "listening" });
+    await coach.get().sendText("I lost my bag.");
+    await coach.reach("speaking");
+    line.microphoneRefusal = undefined;
+    allow?.();
+  },
+);

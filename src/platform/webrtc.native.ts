@@ -54,3 +54,6 @@ export const setMicrophoneRecording: ((on: boolean) => boolean) | undefined = (o
   for (const sender of senders) void sender.replaceTrack(null);
   return true;
 };
+
+/** The system asks in front of the app whether it may listen; a browser asks beside the page, which goes on. */
+export const microphoneQuestionCallsAway = (): boolean => true;

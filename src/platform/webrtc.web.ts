@@ -75,3 +75,5 @@ export const setMicrophoneRecording: ((on: boolean) => boolean) | undefined = (o
   for (const track of microphoneTracks) track.enabled = on;
   return true;
 };
+
+export const microphoneQuestionCallsAway = (): boolean => false;

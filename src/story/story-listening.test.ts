@@ -3,7 +3,7 @@ import { backend, keyValueStore, network } from "../../backend/test-device";
 import { held, remember } from "../api/session-store";
 import { pause } from "../common/pause";
 import { moveApp } from "../platform/app-state.fixture";
-import { line } from "../realtime/session/played-line.fixture";
+import { askInBrowser, line } from "../realtime/session/played-line.fixture";
 import { newLearner, pass, until } from "../realtime/session/played-voice.fixture";
 import { narration } from "./played-narration.fixture";
 import { heardParts, kept, narrated, playedStory, saidIn, umbrella } from "./played-story.fixture";
@@ -202,22 +202,27 @@ test("a coach who can't come keeps nobody from listening, and comes when the lea
   story.leave();
 });
 
-test("without a microphone, a story can still be talked about in writing", async () => {
-  line.microphoneRefusal = new DOMException("Permission denied", "NotAllowedError");
-  const story = await playedStory();
-  const error = "Voice chat needs microphone access. Allow it and try again.";
-  await story.reach("introducing");
-  expect(story.voice.state().error).toBe(error);
-  await story.reach("listening");
-  void story.playback.discuss();
-  await story.canTalk();
-  story.story.state.patch({ reply: "Where is the umbrella?" });
-  story.playback.talk.sendReply();
-  await until(() => expect(story.voice.state().status).toBe("speaking"));
-  expect(saidIn(story.voice.state().turns)).toContain("> Where is the umbrella?");
-  story.leave();
-  line.microphoneRefusal = undefined;
-});
+test.each(["refused", "not answered"])(
+  "with the microphone %s, a story can still be talked about in writing",
+  async (how) => {
+    const allow = how === "refused" ? undefined : askInBrowser();
+    if (!allow) line.microphoneRefusal = new DOMException("Permission denied", "NotAllowedError");
+    const story = await playedStory();
+    const error = allow ? "" : "Voice chat needs microphone access. Allow it and try again.";
+    await story.reach("introducing");
+    expect(story.voice.state().error).toBe(error);
+    await story.reach("listening");
+    void story.playback.discuss();
+    await story.canTalk();
+    story.story.state.patch({ reply: "Where is the umbrella?" });
+    story.playback.talk.sendReply();
+    await until(() => expect(story.voice.state().status).toBe("speaking"));
+    expect(saidIn(story.voice.state().turns)).toContain("> Where is the umbrella?");
+    story.leave();
+    line.microphoneRefusal = undefined;
+    allow?.();
+  },
+);
 
 test("a part that the phone pauses rests on the page, too, and can be heard again", async () => {
   const accountId = await newLearner();

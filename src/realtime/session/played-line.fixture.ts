@@ -21,6 +21,10 @@ export const line = {
   sent: [] as RealtimeEvent[],
   microphones: new Set<object>(),
   microphoneRefusal: undefined as Error | undefined,
+  /** As on a phone, whose question whether the app may listen comes in front of it. */
+  questionCallsAway: true,
+  /** The learner hasn't answered that question before this resolves. */
+  question: undefined as Promise<void> | undefined,
   /** The model's end never opens its channel. */
   opens: true,
   /** While the network is gone, nothing gets through either way before this resolves. */
@@ -35,6 +39,19 @@ export const line = {
   /** Every step of the device waits for this, so that a test can slow it down or break it. */
   step: async (): Promise<void> => {},
 };
+
+/** A browser asks whether it may listen; gives what answers, and makes a phone of it again. */
+export function askInBrowser(): () => void {
+  let answer = () => {};
+  const question = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  Object.assign(line, { questionCallsAway: false, question });
+  return () => {
+    Object.assign(line, { questionCallsAway: true, question: undefined });
+    answer();
+  };
+}
 
 /** Something that the model's service tells. */
 export function tell(event: RealtimeEvent): void {
@@ -186,6 +203,7 @@ export function createPeerConnection(): PlayedPeer {
 
 export async function openMicrophone() {
   await line.step();
+  await line.question;
   if (line.microphoneRefusal) throw line.microphoneRefusal;
   const track = { enabled: true, stop: () => void line.microphones.delete(track) };
   line.microphones.add(track);
@@ -193,6 +211,7 @@ export async function openMicrophone() {
 }
 
 export const setMicrophoneRecording = () => true;
+export const microphoneQuestionCallsAway = () => line.questionCallsAway;
 
 export function muteVoice(voice: object, muted: boolean): void {
   line.muted = muted;

@@ -8,7 +8,7 @@ import type { FreeChatSessionState } from "../../learning/free-chat-state";
 import { appRun } from "../../platform/app-run";
 import { moveApp } from "../../platform/app-state.fixture";
 import { REALTIME_IDLE_NOTICE } from "./connection/idle-timer";
-import { line, tell } from "./played-line.fixture";
+import { askInBrowser, line, tell } from "./played-line.fixture";
 import { articleVoice, bodies, freeChatVoice, newLearner, pass, storyVoice, until } from "./played-voice.fixture";
 import { createFreeChatOutbox } from "./saving/free-chat-outbox";
 
@@ -348,6 +348,36 @@ test.each([
     await voice.disconnect();
   },
 );
+
+test("a browser's question whether the app may listen keeps nobody who leaves, and counts for the next connection", async () => {
+  const chat = await freeChatVoice();
+  const allow = askInBrowser();
+  void chat.connect();
+  await pass(1);
+  const left = vi.fn();
+  void chat.disconnect().then(left);
+  await pass(0.1);
+  expect(left).toHaveBeenCalledOnce();
+  expect(chat.state()).toMatchObject({ status: "idle", error: "" });
+  void chat.connect();
+  await pass(5);
+  expect(chat.state().status).toBe("connecting");
+  allow();
+  await chat.reach("ready");
+  expect(line.microphones.size).toBe(0);
+  await chat.disconnect();
+});
+
+test("whoever turns to another page while the browser asks whether the app may listen ends their story's voice", async () => {
+  const voice = await storyVoice();
+  const allow = askInBrowser();
+  void voice.connect();
+  await voice.reach("ready");
+  moveApp("background");
+  expect(voice.state().status).toBe("idle");
+  moveApp("active");
+  allow();
+});
 
 test("a turn that can't be saved ends the conversation after its reply, and waits for the next try", async () => {
   const chat = await freeChatVoice();

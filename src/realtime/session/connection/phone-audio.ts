@@ -1,9 +1,17 @@
 import { setVoicePlaybackActive, silent } from "../../../audio/replay-store";
+import { patience } from "../../../common/patience";
+import { abortable } from "../../../common/pause";
 import { whileOwned } from "../../../common/while-owned";
 import { startVoiceAudio, stopVoiceAudio } from "../../../platform/audio-session";
+import { microphoneQuestionCallsAway } from "../../../platform/webrtc";
 import { openVoiceMicrophone, prepareRealtimeMicrophone, setMicrophoneCapture } from "../turns/microphone";
 import type { StopTake } from "../turns/push-to-talk";
 import { settleConnectionAudio } from "./connection-preparation";
+
+const INACTIVE = "Voice connection is no longer active";
+
+/** As long as a learner who can also write is waited for, while a browser asks whether the app may listen. */
+const LONGEST_QUESTION_MS = 3000;
 
 /** Whoever opened the phone's sound last has it. The answer of a conversation that was left may go on beside them. */
 let holder: PhoneAudio | undefined;
@@ -17,6 +25,7 @@ export class PhoneAudio {
   #opening: Promise<void> | undefined;
   #open = false;
   #closing: Promise<void> | undefined;
+  readonly #closed = new AbortController();
 
   constructor(sender: Pick<RTCRtpSender, "replaceTrack" | "track">) {
     this.#sender = sender;
@@ -84,6 +93,7 @@ export class PhoneAudio {
   }
 
   #close(): Promise<void> {
+    this.#closed.abort(new Error(INACTIVE));
     if (holder === this) {
       holder = undefined;
       setMicrophoneCapture(false).catch(() => {});
@@ -97,12 +107,21 @@ export class PhoneAudio {
 
   async #prepare(withoutMicrophone?: (reason: Error) => void): Promise<void> {
     holder = this;
-    const whileOpen = <Result>(step: () => Promise<Result>) =>
-      whileOwned(() => !this.#closing, "Voice connection is no longer active", step);
+    const whileOpen = <Result>(step: () => Promise<Result>) => whileOwned(() => !this.#closing, INACTIVE, step);
     await whileOpen(() => setMicrophoneCapture(false));
-    const microphone = prepareRealtimeMicrophone();
-    await whileOpen(() => (withoutMicrophone ? microphone.catch(withoutMicrophone) : microphone));
+    await whileOpen(() => this.#askForMicrophone(withoutMicrophone));
     setVoicePlaybackActive(true);
     await whileOpen(() => startVoiceAudio(silent()));
+  }
+
+  /** A browser may never be told whether the app may listen: nobody is kept by its question who leaves, or can write. */
+  async #askForMicrophone(withoutMicrophone?: (reason: Error) => void): Promise<void> {
+    const { signal } = this.#closed;
+    const microphone = abortable(prepareRealtimeMicrophone(), signal);
+    if (!withoutMicrophone) return microphone;
+    const answered = microphone.catch((reason) => {
+      if (!signal.aborted) withoutMicrophone(reason);
+    });
+    await (microphoneQuestionCallsAway() ? answered : patience(LONGEST_QUESTION_MS)(answered));
   }
 }

@@ -1,7 +1,7 @@
 import { failureText } from "../../../common/failure-text";
 import { SingleFlight } from "../../../common/single-flight";
 import { refusedMicrophone } from "../../../platform/microphone-access";
-import { openMicrophone, setMicrophoneRecording } from "../../../platform/webrtc";
+import { microphoneQuestionCallsAway, openMicrophone, setMicrophoneRecording } from "../../../platform/webrtc";
 
 const probe = new SingleFlight<void>();
 
@@ -31,7 +31,7 @@ const RETURN_MS = 500;
 
 /** While the phone asks whether the app may listen, it calls the app away: what follows from that waits for the answer. */
 export function afterMicrophoneQuestion(decide: () => void): void {
-  if (!probe.running()) {
+  if (!microphoneQuestionCallsAway() || !probe.running()) {
     decide();
     return;
   }
