@@ -353,6 +353,12 @@ test("after five tries the learner connects, and a refusal isn't tried again", a
   expect([coach.get().error, (await sessions()).length]).toEqual(["It no longer exists.", 9]);
   void coach.get().start();
   await coach.reach("listening", { error: "" });
+
+  line.possible = false;
+  line.peer?.channel.close();
+  await pass(60);
+  expect(coach.get().error).toBe("This browser has no voice calls. You can type in Chat instead.");
+  line.possible = true;
 });
 
 test("a voice that nobody uses pauses until the learner comes back to it", async () => {

@@ -57,3 +57,6 @@ export const setMicrophoneRecording: ((on: boolean) => boolean) | undefined = (o
 
 /** The system asks in front of the app whether it may listen; a browser asks beside the page, which goes on. */
 export const microphoneQuestionCallsAway = (): boolean => true;
+
+/** Some browsers have none, or the learner has switched them off. */
+export const hasVoiceCalls = (): boolean => true;

@@ -77,3 +77,5 @@ export const setMicrophoneRecording: ((on: boolean) => boolean) | undefined = (o
 };
 
 export const microphoneQuestionCallsAway = (): boolean => false;
+
+export const hasVoiceCalls = (): boolean => "RTCPeerConnection" in globalThis;

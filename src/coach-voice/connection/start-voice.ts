@@ -4,6 +4,7 @@ import { stopReplay } from "../../audio/replay-store";
 import type { ChatMessage, PracticeTask } from "../../chat/chat-message";
 import { isRefusal } from "../../common/failed-delivery";
 import { failureText } from "../../common/failure-text";
+import { NoVoiceCalls } from "../../realtime/session/connection/voice-line";
 import { sayAgain } from "../../realtime/session/turns/take-notices";
 import type { ConversationChoice } from "../../topics/conversation-session";
 import type { ChatPicture } from "../../ui/pictures/chat-picture";
@@ -46,7 +47,8 @@ export async function startVoice(context: VoiceContext, wish: Wish = {}): Promis
     if (context.connection !== connection) return;
     const refused = isRefusal(error) || (error instanceof ApiError && [401, 409].includes(error.status));
     const reason = failureText(error, "Connection unavailable");
-    loseVoice(context, "connection_failed", reason, refused ? "pause" : "retry");
+    const next = refused || error instanceof NoVoiceCalls ? "pause" : "retry";
+    loseVoice(context, "connection_failed", reason, next);
   }
 }
 

@@ -25,6 +25,8 @@ export const line = {
   questionCallsAway: true,
   /** The learner hasn't answered that question before this resolves. */
   question: undefined as Promise<void> | undefined,
+  /** The browser can carry a voice at all. */
+  possible: true,
   /** The model's end never opens its channel. */
   opens: true,
   /** While the network is gone, nothing gets through either way before this resolves. */
@@ -211,6 +213,7 @@ export async function openMicrophone() {
 }
 
 export const setMicrophoneRecording = () => true;
+export const hasVoiceCalls = () => line.possible;
 export const microphoneQuestionCallsAway = () => line.questionCallsAway;
 
 export function muteVoice(voice: object, muted: boolean): void {

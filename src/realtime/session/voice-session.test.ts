@@ -244,6 +244,13 @@ test.each<[when: string, spoil: () => unknown, notice: string]>([
     "Connection timed out. Please reconnect.",
   ],
   [
+    "the browser has no voice calls",
+    () => {
+      line.possible = false;
+    },
+    "This browser has no voice calls. You can type in Chat instead.",
+  ],
+  [
     "the channel never opens",
     () => {
       line.opens = false;
@@ -255,7 +262,7 @@ test.each<[when: string, spoil: () => unknown, notice: string]>([
   spoil();
   void chat.connect();
   await chat.reach("error", notice);
-  Object.assign(line, { microphoneRefusal: undefined, opens: true });
+  Object.assign(line, { microphoneRefusal: undefined, opens: true, possible: true });
   void chat.connect();
   await chat.reach("ready");
   const asked = (await bodies("chat2/realtime")).map(({ connectionId }) => connectionId);

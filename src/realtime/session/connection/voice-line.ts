@@ -2,8 +2,10 @@ import { type JsonRecord, parseJson, record } from "../../../common/read-json";
 import { whileOwned } from "../../../common/while-owned";
 import { appState } from "../../../platform/app-state";
 import { randomUuid } from "../../../platform/ids";
-import { createPeerConnection } from "../../../platform/webrtc";
+import { createPeerConnection, hasVoiceCalls } from "../../../platform/webrtc";
+import { uiText } from "../../../ui/ui-text";
 import { connectionWaitingStage, type WaitingStage } from "../../../ui/waiting-stages";
+import { updateSnapshot } from "../../../update/update-store";
 import type { RealtimeEvent, SentEvent } from "../../protocol/realtime-event";
 import { RealtimePeerDiagnostics, realtimeUsageReport } from "../reports/connection-reports";
 import { RealtimePromptJournal } from "../reports/prompt-journal";
@@ -38,6 +40,14 @@ export type VoiceLinePort = {
   lost(): void;
 };
 
+/** Trying again is of no use. */
+export class NoVoiceCalls extends Error {
+  constructor() {
+    const english = "This browser has no voice calls. You can type in Chat instead.";
+    super(uiText(updateSnapshot().language, english, "这个浏览器没有语音通话功能，你可以在聊天中打字。"));
+  }
+}
+
 /**
  * One line to the speech model, with all that watches over it: what is sent is saved first, voice time is measured, and
  * its loss is noticed. Both engines of live voice own one for each connection; it is never used again.
@@ -50,7 +60,7 @@ export class VoiceLine {
   readonly #port: VoiceLinePort;
   readonly #end = new AbortController();
 
-  readonly #peer = createPeerConnection();
+  readonly #peer = openPeer();
   readonly sender = this.#peer.addTransceiver("audio", { direction: "sendrecv" }).sender;
   readonly phone = new PhoneAudio(this.sender);
   readonly #channel = this.#peer.createDataChannel("oai-events");
@@ -193,4 +203,9 @@ export class VoiceLine {
     if (event.error?.code === "session_expired") this.#loss.channelClosed();
     else this.#port.received(event);
   }
+}
+
+function openPeer() {
+  if (!hasVoiceCalls()) throw new NoVoiceCalls();
+  return createPeerConnection();
 }
