@@ -688,7 +688,7 @@ test.each<[end: string, () => unknown]>([
 test("a device that can't write keeps nobody from typing, not even after a failure", async () => {
   await inConversation();
   const full = vi.spyOn(keyValueStore, "set").mockRejectedValue(new Error("SQLITE_FULL"));
-  backend.faults.fail("text-voice/turn-stream", unavailable);
+  backend.faults.fail("text-voice/turn-stream", unavailable, 2);
   expect(await session().sendMaterial("I came from Rome.")).toBe(true);
   await reach({ waitingForRetry: true });
   const { sessionId = "" } = session();
@@ -725,18 +725,14 @@ test.each(["transcribe", "turn-stream"])(
   async (step) => {
     await inConversation();
     const { sessionId } = session();
-    const fail = () => {
-      network.answer = (request) =>
-        request.url.endsWith(step) ? Response.json({ error: "It's broken." }, { status: 500 }) : backend.fetch(request);
-    };
-    fail();
+    network.answer = (request) =>
+      request.url.endsWith(step) ? Response.json({ error: "It's broken." }, { status: 500 }) : backend.fetch(request);
     await hold();
     await reach({ waitingForRetry: true });
     expect(await end(false)).toBe(sessionId);
 
-    network.answer = undefined;
-    await session().resume(sessionId!);
-    fail();
+    void session().resume(sessionId!);
+    await reach({ waitingForRetry: true });
     expect(await end(false)).toBe(sessionId);
     network.answer = undefined;
     await session().start();
@@ -787,12 +783,12 @@ test("what is sent once more for a learner who leaves keeps nobody who was free 
   await reach({ waitingForRetry: true });
   const late = backend.faults.hold("text-voice/turn-stream");
   engine?.follow({ active: false, textOnly: false });
-  const left = session().prepareReview(false);
+  const left = [session().prepareReview(false), session().park()];
   await pass(1000);
   engine?.follow({ active: true, textOnly: false });
   late();
   await pass(1000);
-  await left;
+  await Promise.all(left);
   expect(session()).toMatchObject({ status: "listening", canFinish: true });
 
   backend.faults.fail("text-voice/turn-stream", undefined, 2);

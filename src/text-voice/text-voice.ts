@@ -260,13 +260,12 @@ export class TextVoice implements ConversationEngine {
 
   readonly #park = async (): Promise<string | undefined> => {
     const conversation = this.#conversation;
-    const current = () => !this.#closed && this.#conversation === conversation;
+    const { current } = this.#openings.begin();
     const briefly = patience();
     // Whoever goes on with it later may do so by live voice, which knows only what has arrived.
     void conversation?.sendAgain();
     await briefly(waitForChatSwitchReady(() => !conversation?.busy, { current })).catch(() => {});
-    this.#openings.cancel();
-    this.#rest();
+    if (current()) this.#rest();
     if (conversation) await briefly(conversation.flush()).catch(() => {});
     if (current()) this.session.patch({ status: "idle" });
     return conversation?.sessionId;
@@ -279,10 +278,13 @@ export class TextVoice implements ConversationEngine {
     this.session.patch(nothingSaid);
   };
 
+  /** What was said there goes on being sent, and what fails is sent once more: nobody may ever come back to it. */
   #leave(): void {
-    if (!this.#conversation) return;
-    this.#conversation.leave();
-    this.#lastTurns.set(this.#conversation.sessionId, this.#conversation.settled());
+    const conversation = this.#conversation;
+    if (!conversation) return;
+    conversation.leave();
+    const sent = conversation.settled().then(() => conversation.sendAgain());
+    this.#lastTurns.set(conversation.sessionId, sent);
     this.#conversation = undefined;
   }
 

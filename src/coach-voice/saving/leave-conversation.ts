@@ -37,10 +37,12 @@ export async function endForReview(
  * it should.
  */
 export async function parkVoice(context: VoiceContext): Promise<string | undefined> {
-  const { conversation } = context;
-  const current = () => context.conversation === conversation;
+  const { conversation, active } = context;
+  // The learner may come back meanwhile, or talk about something else.
+  const current = () => context.conversation === conversation && (active || !context.active);
   const briefly = patience();
   await briefly(waitForChatSwitchReady(() => context.connection?.awaitsWords !== true, { current })).catch(() => {});
+  if (!current()) return conversation?.id;
   stopVoice(context, { unsent: true });
   if (!conversation) return undefined;
   await briefly(context.rest);

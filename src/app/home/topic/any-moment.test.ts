@@ -1,4 +1,5 @@
 import { afterEach, expect, onTestFinished, test, vi } from "vitest";
+import type { KeptConversation } from "../../../../backend/conversations/conversations";
 import { backend, network } from "../../../../backend/test-device";
 import { playAlone } from "../../../audio/playback";
 import { replayState } from "../../../audio/replay-store";
@@ -29,11 +30,20 @@ afterEach(() => {
   moveApp("active");
 });
 
+/** What the learner wrote and a conversation accepted. */
+const accepted: string[] = [];
+let lines = 0;
+
+function conversationsOf(learner: string): KeptConversation[] {
+  const rows = backend.sql.all`select conversation from conversations where learner = ${learner}`;
+  return rows.map(({ conversation }) => JSON.parse(String(conversation)));
+}
+
 const topics = ["lost-luggage", "two-offers", "wrong-bill", "gone"];
 const card = { sessionId: "chat", selectionId: "visit" };
 
 /** What can be done with a conversation in sight, each as often as its number says. */
-const turns: Record<string, [times: number, move: (home: CoachHome, luck: Dice) => unknown]> = {
+const turns: Record<string, [times: number, move: (home: CoachHome, luck: Dice, learner: string) => unknown]> = {
   hold: [
     25,
     ({ topics: { session } }, { below }) => {
@@ -41,7 +51,13 @@ const turns: Record<string, [times: number, move: (home: CoachHome, luck: Dice) 
       setTimeout(() => session.get().releaseToTalk(), below(3000));
     },
   ],
-  type: [15, ({ topics }) => topics.session.get().sendMaterial("I came from Rome.")],
+  type: [
+    15,
+    async ({ topics }) => {
+      const text = `Line ${++lines}.`;
+      if (await topics.session.get().sendMaterial(text)) accepted.push(text);
+    },
+  ],
   listen: [
     16,
     ({ topics }, { pick }) => {
@@ -66,6 +82,14 @@ const moves: typeof turns = {
     2,
     (home, { pick, chance }) => home.topics.openFromCard(pick(topics), { ...card, resumeVoice: chance(0.5) }),
   ],
+  takeUp: [
+    4,
+    ({ topics: { opening } }, { pick }, learner) => {
+      const past = conversationsOf(learner);
+      return past.length > 0 && opening.resume(pick(past).id, pick(topics));
+    },
+  ],
+  learnAgain: [2, ({ topics: { opening } }, { pick }) => opening.relearn(pick(topics))],
   go: [12, (home, { pick }) => home.navigateTo(pick(["coach", "coach", "coach", "daily", "chat2", "settings"]))],
   goBack: [2, (home) => home.goBack()],
   browse: [1, ({ topics }) => topics.browse()],
@@ -89,13 +113,21 @@ const often = Object.entries({ ...turns, ...moves }).flatMap(([name, [times]]) =
 /** A phone and a network that are slow and fail, until the function that it gives is called. */
 function badTimes({ below, chance }: Dice): () => void {
   let bad = true;
+  const failed = new Set<string>();
   line.step = async () => {
     if (bad && chance(0.2)) await pause(below(600));
   };
   network.answer = async (request) => {
     if (request.url.includes("/chat2/")) return Response.json({});
     if (bad && chance(0.2)) await pause(below(6000));
-    if (bad && chance(0.04) && !request.url.endsWith("ai/runtime")) throw new TypeError("Network request failed");
+    if (bad && chance(0.04) && !/ai.runtime|turn-stream/.test(request.url))
+      throw new TypeError("Network request failed");
+    // What is sent once more arrives.
+    const [text] = /Line \d+/.exec(await request.clone().text()) ?? [];
+    if (bad && text && !failed.has(text) && chance(0.3)) {
+      failed.add(text);
+      throw new TypeError("Network request failed");
+    }
     return backend.fetch(request);
   };
   return () => {
@@ -103,9 +135,15 @@ function badTimes({ below, chance }: Dice): () => void {
   };
 }
 
-test.each([1, 2, 3, 4, 5, 6, 7, 8])(
-  "whatever is done around a topic, one sound plays at a time, and the learner can always go on (%i)",
-  async (seed) => {
+const games = (["realtime", "text"] as const).flatMap((pipeline) =>
+  [1, 2, 3, 4, 5, 6, 7, 8].map((seed) => [pipeline, seed] as const),
+);
+
+test.each(games)(
+  "whatever is done around a topic, one sound plays at a time, nothing written is lost, and the learner can always go on (%s, %i)",
+  async (pipeline, seed) => {
+    backend.topicEngine.pipeline = pipeline;
+    accepted.length = 0;
     const luck = dice(seed);
     const { engine: voice, accountId } = await coachVoice();
     const home = new CoachHome({
@@ -126,7 +164,7 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])(
       const inSight = tab === "coach" && isUnderWay(state.get()) && !isLeaving(state.get());
       const move = moves[name] ?? (inSight ? turns[name] : undefined);
       vi.mocked(showAlert).mockClear();
-      (async () => move?.[1](home, luck))().catch(() => {});
+      (async () => move?.[1](home, luck, accountId))().catch(() => {});
       await pass(luck.below(luck.pick([100, 1000, 5000])) / 1000);
       const told = `${home.navigator.state.get().tab}, ${session.get().status} after ${done.slice(-12)}`;
       const sounds = line.audible().length + (replayState().status === "idle" ? 0 : 1);
@@ -162,6 +200,8 @@ test.each([1, 2, 3, 4, 5, 6, 7, 8])(
     await until(() => expect(state.get().ended || session.get().messages.at(-1)?.role === "assistant").toBe(true));
     stop();
     await pass(120);
+    const kept = conversationsOf(accountId).flatMap(({ messages }) => messages.map(({ content }) => content));
+    expect(accepted.filter((text) => kept.filter((words) => words === text).length !== 1)).toEqual([]);
     expect([vi.getTimerCount(), line.microphones.size, line.voiceAudio]).toEqual([0, 0, false]);
   },
 );

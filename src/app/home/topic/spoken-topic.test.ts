@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from "vitest";
 import { backend, network, requests } from "../../../../backend/test-device";
 import { ApiError } from "../../../api/api-error";
+import { api } from "../../../api/client";
+import type { ChatMessage } from "../../../chat/chat-message";
 import { coachVoice } from "../../../coach-voice/played-coach.fixture";
 import { showAlert } from "../../../platform/alerts";
 import { line } from "../../../realtime/session/played-line.fixture";
@@ -67,6 +69,30 @@ test("what was said right before the learner went to another room is answered th
   expect([line.muted, home.topics.live.get()]).toEqual([true, true]);
   await coach.reach("idle");
   expect(home.topics.live.get()).toBe(false);
+});
+
+test("what was said right before a topic from the history begins once more is understood first", async () => {
+  const id = await talk(home.topics.opening.open("lost-luggage"));
+  await coach.hold();
+  home.navigateTo("history");
+  void home.topics.opening.relearn("two-offers");
+  await until(() => expect(state().topic?.id).toBe("two-offers"));
+  await coach.reach("listening");
+  const { messages } = await api(`conversations/${id}`);
+  expect((messages as ChatMessage[]).filter(({ role }) => role === "user")).toHaveLength(2);
+});
+
+test("whoever comes back instead of taking up another conversation talks on", async () => {
+  const id = await talk(home.topics.opening.open("lost-luggage"));
+  await coach.hold();
+  home.navigateTo("history");
+  await pass(0.1);
+  void home.topics.opening.relearn("two-offers");
+  await pass(0.1);
+  home.navigateTo("coach");
+  await coach.reach("speaking");
+  await coach.reach("listening", { sessionId: id });
+  expect(connections()).toBe(1);
 });
 
 test("a conversation that can't be ended goes on, whoever wanted its end", async () => {

@@ -77,6 +77,7 @@ export class TopicOpening {
   /** A topic that is gone doesn't keep the learner from its conversation. */
   #continue(topicId: string | undefined, carryOn: () => Promise<void>): Promise<void> {
     return this.#begin(async (current, present) => {
+      await this.#context.session.get().park();
       await this.#context.engineKnown();
       const topic = topicId ? await this.#load(topicId).catch(() => undefined) : undefined;
       if (!current()) return;
