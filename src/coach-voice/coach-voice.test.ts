@@ -8,6 +8,7 @@ import { publishReplay, replayState, stopReplay } from "../audio/replay-store";
 import type { ChatMessage } from "../chat/chat-message";
 import { moveApp } from "../platform/app-state.fixture";
 import { soundRefused } from "../platform/refused-sound";
+import type { RealtimeEvent } from "../realtime/protocol/realtime-event";
 import { ArticleQuestions } from "../realtime/session/article/article-questions";
 import { REALTIME_IDLE_NOTICE } from "../realtime/session/connection/idle-timer";
 import { askInBrowser, line, tell } from "../realtime/session/played-line.fixture";
@@ -109,6 +110,37 @@ test.each([
   expect(coach.get().error).toBe("");
   expect((await bodies("voice/tool")).at(-1)).toMatchObject({ args: { latestLearnerText: transcript } });
 });
+
+const late = "conversation.item.input_audio_transcription";
+test.each<[string, RealtimeEvent, string?]>([
+  ["fails", { type: `${late}.failed` }],
+  ["brings more than anybody can say", { type: `${late}.completed`, transcript: "Thank you for watching. ".repeat(9) }],
+  ["brings another script", { type: `${late}.completed`, transcript: "Спасибо за просмотр" }],
+  ["understands something else", { type: `${late}.completed`, transcript: "My suit is green." }, "My suit is green."],
+])(
+  "once the model has told what the learner said, a transcription that %s leaves the right words",
+  async (_what, told, heard) => {
+    const coach = await coachVoice();
+    await coach.open();
+    const model = line.model!;
+    let reported: string | undefined;
+    const { receive } = model;
+    vi.spyOn(model, "receive").mockImplementation((event) =>
+      receive.call(model, event).map((answer) => {
+        if (answer.type !== `${late}.completed`) return answer;
+        reported = answer.transcript;
+        return { ...answer, transcript: undefined, ...told };
+      }),
+    );
+    await coach.talk();
+    const take = coach.get().messages.findLast(({ role }) => role === "user");
+    expect(take).toMatchObject({ content: heard ?? reported, audioUri: expect.anything() });
+    expect(coach.get().error).toBe("");
+    const id = await coach.get().prepareReview();
+    const { messages } = await api(`conversations/${id}`);
+    expect((messages as ChatMessage[]).find((message) => message.id === take?.id)?.content).toBe(take?.content);
+  },
+);
 
 test("written words reach the backend, also when the model reports none", async () => {
   const coach = await coachVoice();

@@ -112,9 +112,10 @@ function takeError(connection: VoiceConnection, error: RealtimeError = {}): void
   }
 }
 
-/** Nobody understood a take. */
+/** A transcription has failed. The model may have told the words already. */
 function missWords(connection: VoiceConnection, itemId = ""): void {
   connection.reportError("transcription_failed");
+  if (connection.conversation.transcript.find(itemId)?.content) return;
   dropTake(connection, itemId, "I didn't catch any words. Hold the button and say it again.");
 }
 
@@ -128,21 +129,25 @@ function takeCommitted(connection: VoiceConnection, itemId: string | undefined):
   if (takes.name(itemId, talk.lastTakeMs) && connection.nextTurnGate) answerTake(connection, itemId);
 }
 
-/** Words have arrived. Those that can't be right count as none; the model still answers what it heard. */
+/**
+ * Words have arrived. In place of those that can't be right stand the ones that the model has told, or none; it still
+ * answers what it heard.
+ */
 function understood(connection: VoiceConnection, event: RealtimeEvent): RealtimeEvent {
-  const { context, languages } = connection;
-  const { item_id: itemId = "", transcript: words = "" } = event;
-  const foreign = languages && unexpectedScript(words, [languages.target, languages.native]);
-  const believed = !foreign && !implausibleForDuration(words, connection.takes.lengthOf(itemId));
+  const { context, conversation, languages, takes } = connection;
+  const { item_id: itemId = "", transcript = "" } = event;
+  const foreign = languages && unexpectedScript(transcript, [languages.target, languages.native]);
+  const believed = !foreign && !implausibleForDuration(transcript, takes.lengthOf(itemId));
+  const words = believed ? transcript : conversation.transcript.find(itemId)?.content || NOT_CAUGHT;
   wordsSettled(connection, itemId);
-  if (believed && words.trim() && words !== NOT_CAUGHT) {
+  if (words.trim() && words !== NOT_CAUGHT) {
     connection.heard = words;
     void followCourse(connection, words);
   } else {
     removeLocalAudio(context.accountId, itemId).catch(() => {});
   }
   if (!connection.nextTurnGate) answerTake(connection, itemId);
-  return believed ? event : { ...event, transcript: NOT_CAUGHT };
+  return { ...event, transcript: words };
 }
 
 function answerTake(connection: VoiceConnection, itemId: string): void {

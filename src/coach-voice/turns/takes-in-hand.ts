@@ -8,7 +8,9 @@ export class TakesInHand {
   /** The newest take, if the model has heard nobody in it; its transcription may still tell otherwise. */
   silent: string | undefined;
   #unnamed = false;
-  /** Of those whose words nobody has told yet, by the model's name. */
+  /** Those whose words nobody has told yet, by the model's name. */
+  readonly #unheard = new Set<string>();
+  /** In milliseconds. They are still needed when a transcription comes after the model has told the words. */
   readonly #lengths = new Map<string, number | undefined>();
   #due: string | undefined;
   #answered: string | undefined;
@@ -20,7 +22,7 @@ export class TakesInHand {
 
   /** Nobody has told yet what the learner said. */
   get unheard(): boolean {
-    return this.#unnamed || this.#lengths.size > 0;
+    return this.#unnamed || this.#unheard.size > 0;
   }
 
   /** The take that the model answers and whose words its silent call may still tell. */
@@ -36,6 +38,7 @@ export class TakesInHand {
   name(id: string, milliseconds: number | undefined): boolean {
     if (!this.#unnamed) return false;
     this.#unnamed = false;
+    this.#unheard.add(id);
     this.#lengths.set(id, milliseconds);
     this.#due = id;
     return true;
@@ -47,7 +50,7 @@ export class TakesInHand {
 
   /** Its words are known, or never will be. */
   settle(id: string): void {
-    this.#lengths.delete(id);
+    this.#unheard.delete(id);
   }
 
   /** True once for a take that still has to be answered. */
@@ -71,7 +74,7 @@ export class TakesInHand {
 
   giveUp(): void {
     this.#unnamed = false;
-    this.#lengths.clear();
+    this.#unheard.clear();
     this.#due = undefined;
     this.#answered = undefined;
   }
