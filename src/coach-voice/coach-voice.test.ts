@@ -111,12 +111,19 @@ test.each([
   expect((await bodies("voice/tool")).at(-1)).toMatchObject({ args: { latestLearnerText: transcript } });
 });
 
-const late = "conversation.item.input_audio_transcription";
+const transcription = "conversation.item.input_audio_transcription";
 test.each<[string, RealtimeEvent, string?]>([
-  ["fails", { type: `${late}.failed` }],
-  ["brings more than anybody can say", { type: `${late}.completed`, transcript: "Thank you for watching. ".repeat(9) }],
-  ["brings another script", { type: `${late}.completed`, transcript: "Спасибо за просмотр" }],
-  ["understands something else", { type: `${late}.completed`, transcript: "My suit is green." }, "My suit is green."],
+  ["fails", { type: `${transcription}.failed` }],
+  [
+    "brings more than anybody can say",
+    { type: `${transcription}.completed`, transcript: "Thank you for watching. ".repeat(9) },
+  ],
+  ["brings another script", { type: `${transcription}.completed`, transcript: "Спасибо за просмотр" }],
+  [
+    "understands something else",
+    { type: `${transcription}.completed`, transcript: "My suit is green." },
+    "My suit is green.",
+  ],
 ])(
   "once the model has told what the learner said, a transcription that %s leaves the right words",
   async (_what, told, heard) => {
@@ -127,7 +134,7 @@ test.each<[string, RealtimeEvent, string?]>([
     const { receive } = model;
     vi.spyOn(model, "receive").mockImplementation((event) =>
       receive.call(model, event).map((answer) => {
-        if (answer.type !== `${late}.completed`) return answer;
+        if (answer.type !== `${transcription}.completed`) return answer;
         reported = answer.transcript;
         return { ...answer, transcript: undefined, ...told };
       }),

@@ -46,6 +46,7 @@ const article: DailyArticle = {
   ],
   availableLevels: [{ id: "a1", level: "B1" }],
 };
+let opened = Promise.resolve(article);
 const workout: CorrectionWorkout = {
   id: "w",
   status: "open",
@@ -79,7 +80,7 @@ const candidate = {
 } satisfies ArticleCandidate;
 vi.mock("./article-requests", () => ({
   fetchDailyArticles: async () => ({ articles }),
-  fetchDailyArticle: async () => article,
+  fetchDailyArticle: () => opened,
 }));
 vi.mock("../api/client", () => ({
   api: async (path: string) =>
@@ -94,21 +95,34 @@ vi.mock("../audio/text-to-speech", () => ({}));
 vi.mock("../platform/audio-player", () => import("../audio/phone.fixture"));
 vi.mock("../platform/audio-session", () => import("../audio/phone.fixture"));
 
+const daily = (language: InterfaceLanguage, onImmersiveChange = (_now: boolean) => {}) => (
+  <Daily
+    interfaceLanguage={language}
+    speechSpeed={1}
+    onSpeechSpeedChange={() => {}}
+    onImmersiveChange={onImmersiveChange}
+    onBrowseTopics={() => {}}
+    onStartTopic={() => {}}
+    onStartDiscussion={() => {}}
+    onResumeArticleClosed={() => {}}
+  />
+);
+
+test("an article that takes long to open keeps nobody", async () => {
+  opened = new Promise(() => {});
+  await show(daily("en"));
+  for (const way of ["Read and chat", "Dictation"]) {
+    await page.getByRole("button", { name: way }).first().click();
+    await page.getByRole("button", { name: /^‹ Daily/ }).click();
+  }
+  await expect.element(page.getByRole("button", { name: "Read and chat" }).first()).toBeVisible();
+  opened = Promise.resolve(article);
+});
+
 test.for<InterfaceLanguage>(["en", "zh"])("today's reading, the library and an article in %s", async (language) => {
   drawAsWideAsPhones();
   const immersive: boolean[] = [];
-  await show(
-    <Daily
-      interfaceLanguage={language}
-      speechSpeed={1}
-      onSpeechSpeedChange={() => {}}
-      onImmersiveChange={(now) => immersive.push(now)}
-      onBrowseTopics={() => {}}
-      onStartTopic={() => {}}
-      onStartDiscussion={() => {}}
-      onResumeArticleClosed={() => {}}
-    />,
-  );
+  await show(daily(language, (now) => immersive.push(now)));
   const seen = async () => {
     await page.screenshot();
     await expectUsable();

@@ -28,12 +28,14 @@ export type DailyProps = {
   /** Opens at once. */
   resumeArticle?: DailyArticleRef;
   onResumeArticleClosed: () => void;
+  /** The learner does something else now than when they chose a topic. */
+  onTurnAway?: () => void;
   onListenStory?: (article: DailyArticleRef) => void;
 };
 
 /** Something good to read every day. */
 export function Daily(props: DailyProps) {
-  const { interfaceLanguage: language = "en", backendLevel, onImmersiveChange } = props;
+  const { interfaceLanguage: language = "en", backendLevel, onImmersiveChange, onTurnAway } = props;
   const [daily] = useState(() => new DailyHome(props.resumeArticle));
   const state = useStore(daily.state);
   const { articles, route, libraryOpen, reviewOpen, error } = state;
@@ -44,6 +46,8 @@ export function Daily(props: DailyProps) {
     onImmersiveChange(immersive);
     return () => onImmersiveChange(false);
   }, [immersive, onImmersiveChange]);
+  // With each page that is left.
+  useEffect(() => onTurnAway, [onTurnAway, route, libraryOpen, reviewOpen]);
   const goBack = () => {
     const closesArticle = route?.screen === "reader";
     const closed = daily.goBack();
@@ -84,6 +88,7 @@ export function Daily(props: DailyProps) {
           onBack={goBack}
           onLevelChange={daily.followReader}
           onStartDiscussion={props.onStartDiscussion}
+          onTurnAway={onTurnAway}
           onListenStory={props.onListenStory}
           speechSpeed={props.speechSpeed}
           onSpeechSpeedChange={props.onSpeechSpeedChange}

@@ -35,17 +35,20 @@ type ConversationHistoryProps = {
   renderMessage: (message: ChatMessage) => ReactNode;
   onResume: (id: string, session: HistorySession) => void;
   onRelearn: (topicId: string) => void;
+  /** The learner leaves the conversation that is open, or the list. */
+  onTurnAway?: () => void;
 };
 
 /** The learner's past conversations, to read again, to go on with or to learn from. */
 export function ConversationHistory(props: ConversationHistoryProps) {
-  const { ref, interfaceLanguage: language = "en", resuming = false, renderMessage, onResume } = props;
+  const { ref, interfaceLanguage: language = "en", resuming = false, renderMessage, onResume, onTurnAway } = props;
   const interfaceLanguage = useEffectEvent(() => language);
   const onRelearn = useEffectEvent(props.onRelearn);
   const [history] = useState(() => new PastConversations());
   const state = useStore(history.state);
   const { opened, reviewVisible } = state;
   useEffect(() => history.start({ language: interfaceLanguage, onRelearn }), [history]);
+  useEffect(() => onTurnAway, [onTurnAway, opened?.id]);
   useImperativeHandle(ref, () => ({ goBack: history.goBack }), [history]);
   useBackButton(history.goBack);
   return (

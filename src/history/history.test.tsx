@@ -34,12 +34,13 @@ const review = {
 };
 
 const asked: string[] = [];
+let relearnt: Promise<unknown> = Promise.resolve();
 let listed: HistorySession[] = [];
 vi.mock("../api/client", () => ({
   api: async (path: string) => {
     asked.push(path);
     if (path.startsWith("conversations?")) return { sessions: listed };
-    if (path.endsWith("/relearn")) return { topicId: "market" };
+    if (path.endsWith("/relearn")) return relearnt.then(() => ({ topicId: "market" }));
     const messages = [{ id: "u1", role: "user", content: "I went there.", createdAt: "" }];
     return { messages, title: "", topicId: "market", saved: { brief, review } };
   },
@@ -94,6 +95,23 @@ test("an ended topic can be reviewed and learnt again; one that goes on is conti
   await page.getByRole("button", { name: /an island/ }).click();
   await page.getByRole("button", { name: "Continue" }).click();
   expect(onResume).toHaveBeenCalledWith("going on", expect.objectContaining({ topicId: "market" }));
+});
+
+test("a topic that is available again late takes nobody away from the list", async () => {
+  let arrive = () => {};
+  relearnt = new Promise<void>((resolve) => {
+    arrive = resolve;
+  });
+  onRelearn.mockClear();
+  await show(history());
+  const row = page.getByRole("button", { name: /A talk about ended/ });
+  await row.click();
+  await page.getByRole("button", { name: "Learn again" }).click();
+  await page.getByRole("button", { name: "‹ Topic" }).click();
+  arrive();
+  await row.click();
+  await expect.element(page.getByRole("button", { name: "Learn again" })).toBeEnabled();
+  expect(onRelearn).not.toHaveBeenCalled();
 });
 
 test("who comes back from a conversation finds the list where they left it", async () => {

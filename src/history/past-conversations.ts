@@ -113,7 +113,7 @@ export class PastConversations {
 
   readonly showReview = (reviewVisible: boolean): void => this.state.patch({ reviewVisible });
 
-  /** Hands the topic over even if the learner has gone back to the list, but not once they are elsewhere. */
+  /** Hands the topic over, unless the learner has turned to something else by then: they find it among the topics. */
   readonly relearn = async (): Promise<void> => {
     const { opened, relearning } = this.state.get();
     if (!opened || relearning) return;
@@ -121,7 +121,7 @@ export class PastConversations {
     try {
       const topicId = filled((await api(`conversations/${opened.id}/relearn`, {})).topicId);
       if (!topicId) throw unreadableAnswer();
-      if (this.#shown) this.#ports.onRelearn(topicId);
+      if (this.#shown && this.state.get().opened?.id === opened.id) this.#ports.onRelearn(topicId);
     } catch (error) {
       this.#fail(error, "Couldn't reset this topic", "主题重置失败");
     } finally {

@@ -1,4 +1,4 @@
-import { useState } from "react";
+import { useEffect, useState } from "react";
 import { StyleSheet } from "react-native";
 import type { User } from "../../api/user";
 import { failureText } from "../../common/failure-text";
@@ -11,11 +11,11 @@ import { playbackSpeed } from "../../settings/preferences";
 import { Heading } from "../../ui/heading";
 import { KeptPage } from "../../ui/kept-page";
 import { typography } from "../../ui/typography";
-import type { InterfaceLanguage } from "../../ui/ui-text";
+import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
 import { coachTabs, tabTitle } from "./header/coach-tab";
 import { StoryTab } from "./story-tab";
-import { TopicOnItsWay } from "./topic/topic-on-its-way";
+import { OnItsWay } from "./topic/on-its-way";
 
 type DailyTabProps = {
   home: CoachHome;
@@ -30,6 +30,8 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
   const { article, opening } = useStore(topics.state);
   const { speed } = useStore(preferences.state).preferences;
   const [story, setStory] = useState<DailyArticleRef>();
+  // Whoever goes to a story, or back from it, waits for no topic.
+  useEffect(() => topics.opening.giveUp, [topics, story]);
   const open = (...topic: Parameters<typeof topics.opening.open>) =>
     topics.opening
       .open(...topic)
@@ -45,13 +47,14 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
           onSpeechSpeedChange={(chosen) => preferences.update({ speed: chosen })}
           onImmersiveChange={onImmersiveChange}
           onResumeArticleClosed={topics.closeArticle}
+          onTurnAway={topics.opening.giveUp}
           onBrowseTopics={topics.browse}
           onStartTopic={(topicId) => open(topicId)}
           onStartDiscussion={(topicId, about) => open(topicId, { article: about })}
           onListenStory={setStory}
         />
       </KeptPage>
-      <TopicOnItsWay opening={opening} language={language} />
+      <OnItsWay leaving={opening} text={uiText(language, "Opening the conversation…", "正在打开对话…")} />
       {story && (
         <>
           <Heading level={1} style={typography.unseen}>

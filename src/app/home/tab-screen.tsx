@@ -74,6 +74,7 @@ export function TabScreen(props: TabScreenProps) {
           )}
           onResume={(id, { topicId }) => topics.opening.resume(id, topicId)}
           onRelearn={topics.opening.relearn}
+          onTurnAway={topics.opening.giveUp}
         />
       );
     case coachTabs.achievements:

@@ -55,8 +55,28 @@ export function DailyDictation(props: DailyDictationProps) {
   }, [given, articleId, level]);
   const article = given ?? loaded.article;
   if (article) return <Practice key={article.id} {...props} article={article} interfaceLanguage={language} />;
-  if (articleId && !loaded.error) return <LoadingPage text="Preparing dictation…" />;
+  if (articleId && !loaded.error)
+    return (
+      <View style={dailyStyles.fullSheet}>
+        <DictationHeader backLabel={props.backLabel} onBack={onBack} language={language} />
+        <LoadingPage text="Preparing dictation…" />
+      </View>
+    );
   return <Unavailable error={loaded.error} language={language} onBack={onBack} />;
+}
+
+type DictationHeaderProps = Pick<DailyDictationProps, "backLabel" | "onBack"> & { language: InterfaceLanguage };
+
+function DictationHeader({ backLabel, onBack, language }: DictationHeaderProps) {
+  const t = (english: string, chinese: string) => uiText(language, english, chinese);
+  return (
+    <DailyHeader
+      back={backLabel}
+      backName={`‹ ${backLabel}: ${t("Close Dictation and return to ", "关闭听写，返回")}${backLabel}`}
+      onBack={onBack}
+      title={t("Dictation", "听写")}
+    />
+  );
 }
 
 type UnavailableProps = { error?: string; language: InterfaceLanguage; onBack: () => void };
@@ -97,12 +117,7 @@ function Practice({ article, backLabel, onBack, interfaceLanguage: language }: P
   const tabs = keys.map((key) => ({ key, title: t(...modes[key].title), hint: t(...modes[key].hint) }));
   return (
     <View style={dailyStyles.fullSheet}>
-      <DailyHeader
-        back={backLabel}
-        backName={`‹ ${backLabel}: ${t("Close Dictation and return to ", "关闭听写，返回")}${backLabel}`}
-        onBack={onBack}
-        title={t("Dictation", "听写")}
-      />
+      <DictationHeader backLabel={backLabel} onBack={onBack} language={language} />
       <ScrollView
         ref={fields.attachPage}
         onLayout={({ nativeEvent }) => fields.measure(nativeEvent.layout.height)}

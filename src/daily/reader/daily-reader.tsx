@@ -41,6 +41,7 @@ export type DailyReaderProps = {
   initialLevel?: DailyLevel;
   onBack: () => void;
   onStartDiscussion: (topicId: string, article: DailyArticleRef) => void;
+  onTurnAway?: () => void;
   onLevelChange: (level: DailyLevel) => void;
   onListenStory?: (article: DailyArticleRef) => void;
   interfaceLanguage: InterfaceLanguage;
@@ -50,7 +51,7 @@ export type DailyReaderProps = {
 
 /** One article, read aloud, with all that can be done with it. */
 export function DailyReader(props: DailyReaderProps) {
-  const { id, initialLevel, onBack, interfaceLanguage: language, speechSpeed } = props;
+  const { id, initialLevel, onBack, onTurnAway, interfaceLanguage: language, speechSpeed } = props;
   const reading = useMemo(() => new DailyReading(props, speechSpeed), [id]);
   const state = useStore(reading.state);
   const { article, opening, error, settings, overlay } = state;
@@ -58,16 +59,24 @@ export function DailyReader(props: DailyReaderProps) {
   useEffect(() => reading.enter(initialLevel), [reading, initialLevel]);
   useEffect(() => reading.followSpeed(speechSpeed), [reading, speechSpeed]);
   useEffect(() => spokenLine.comeBackWith(reading.player), [spokenLine, reading]);
+  const occupied = overlay === "recap" || overlay === "dictation" || overlay === "ask";
   useEffect(() => {
-    spokenLine.held = overlay === "recap" || overlay === "dictation" || overlay === "ask";
-  }, [spokenLine, overlay]);
+    spokenLine.held = occupied;
+    if (occupied) onTurnAway?.();
+  }, [spokenLine, occupied, onTurnAway]);
   if (!article && error)
     return (
       <FailurePage text={error} language={language} retry="Try again" onRetry={() => reading.load()}>
         <TextButton title="Back" onPress={onBack} />
       </FailurePage>
     );
-  if (!article) return <LoadingPage text={uiText(language, "Opening the article…", "正在打开文章…")} />;
+  if (!article)
+    return (
+      <View style={dailyStyles.fullSheet}>
+        <DailyHeader back="Daily" onBack={onBack} />
+        <LoadingPage text={uiText(language, "Opening the article…", "正在打开文章…")} />
+      </View>
+    );
   const { level, availableLevels, title, coverUrl, words } = article;
   const page = (
     <View style={dailyStyles.fullSheet}>
@@ -144,7 +153,11 @@ export function DailyReader(props: DailyReaderProps) {
         visible={overlay === "recap"}
         article={article}
         onClose={reading.hide}
-        onStartDiscussion={props.onStartDiscussion}
+        onStartDiscussion={(...discussion) => {
+          // What tells that it is on its way would lie under the recap.
+          reading.hide();
+          props.onStartDiscussion(...discussion);
+        }}
         interfaceLanguage={language}
       />
       <DailyRealtimeQuestion

@@ -69,6 +69,11 @@ export class TopicOpening {
       showAlert("Couldn't start a new conversation", failureText(error, "Please try again.")),
     );
 
+  /** The learner has turned to something else before the conversation came: it doesn't take them away from that. */
+  readonly giveUp = (): void => {
+    if (this.#context.state.get().opening) this.cancel();
+  };
+
   cancel(): void {
     this.#openings.cancel();
     this.#context.state.patch({ opening: false, loading: false });

@@ -10,6 +10,7 @@ import { TopicCatalog } from "../../../topics/topic-catalog";
 import { EmptyPage, LoadingPage } from "../../../ui/page-state";
 import { type InterfaceLanguage, uiText } from "../../../ui/ui-text";
 import type { CoachHome } from "../coach-home";
+import { OnItsWay } from "./on-its-way";
 import type { TopicConversation } from "./topic-conversation";
 import { isLeaving, topicSurface } from "./topic-state";
 
@@ -106,6 +107,7 @@ function TopicTalk({ home, language }: TopicTabProps) {
           )
         }
       />
+      <OnItsWay leaving={state.returning} text={uiText(language, "Saving conversation…", "正在保存对话…")} />
       <TaskMenu
         visible={tasksOpen}
         interfaceLanguage={language}

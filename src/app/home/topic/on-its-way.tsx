@@ -4,21 +4,20 @@ import { Spinner } from "../../../ui/spinner";
 import { Text } from "../../../ui/text";
 import { colors, mobileUi } from "../../../ui/theme";
 import { typography } from "../../../ui/typography";
-import { type InterfaceLanguage, uiText } from "../../../ui/ui-text";
 import { useLasting } from "../../../ui/use-settled";
 
-/** What opens sooner needs no word. */
+/** What comes sooner needs no word. */
 const slowMs = 300;
 
-/** Lies over the page on which the learner chose a topic, until its conversation takes the place. */
-export function TopicOnItsWay({ opening, language }: { opening: boolean; language: InterfaceLanguage }) {
-  const slow = useLasting(opening, slowMs);
+/** Lies over the page that the learner is about to leave, until the next one takes its place. */
+export function OnItsWay({ leaving, text }: { leaving: boolean; text: string }) {
+  const slow = useLasting(leaving, slowMs);
   return (
     <LiveArea style={styles.layer}>
       {slow && (
         <View style={styles.line}>
           <Spinner size="small" />
-          <Text style={typography.small}>{uiText(language, "Opening the conversation…", "正在打开对话…")}</Text>
+          <Text style={typography.small}>{text}</Text>
         </View>
       )}
     </LiveArea>
