@@ -46,7 +46,7 @@ export function Daily(props: DailyProps) {
     onImmersiveChange(immersive);
     return () => onImmersiveChange(false);
   }, [immersive, onImmersiveChange]);
-  // With each page that is left.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they turn away with each page that is left.
   useEffect(() => onTurnAway, [onTurnAway, route, libraryOpen, reviewOpen]);
   const goBack = () => {
     const closesArticle = route?.screen === "reader";
@@ -83,6 +83,7 @@ export function Daily(props: DailyProps) {
       )}
       {route?.screen === "reader" && (
         <DailyReader
+          key={route.id}
           id={route.id}
           initialLevel={route.level}
           onBack={goBack}

@@ -48,6 +48,7 @@ export function ConversationHistory(props: ConversationHistoryProps) {
   const state = useStore(history.state);
   const { opened, reviewVisible } = state;
   useEffect(() => history.start({ language: interfaceLanguage, onRelearn }), [history]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they turn away with each conversation that is left.
   useEffect(() => onTurnAway, [onTurnAway, opened?.id]);
   useImperativeHandle(ref, () => ({ goBack: history.goBack }), [history]);
   useBackButton(history.goBack);

@@ -30,7 +30,7 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
   const { article, opening } = useStore(topics.state);
   const { speed } = useStore(preferences.state).preferences;
   const [story, setStory] = useState<DailyArticleRef>();
-  // Whoever goes to a story, or back from it, waits for no topic.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: whoever goes to a story, or back from it, waits for no topic.
   useEffect(() => topics.opening.giveUp, [topics, story]);
   const open = (...topic: Parameters<typeof topics.opening.open>) =>
     topics.opening

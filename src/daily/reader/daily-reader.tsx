@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useState } from "react";
+import { useEffect, useState } from "react";
 import { Platform, Pressable, ScrollView, StyleSheet, useWindowDimensions, View } from "react-native";
 import { usePart, useStore } from "../../common/store";
 import { FirstMoment } from "../../platform/first-moment";
@@ -49,10 +49,10 @@ export type DailyReaderProps = {
   onSpeechSpeedChange: (speed: number) => unknown;
 };
 
-/** One article, read aloud, with all that can be done with it. */
+/** One article, read aloud, with all that can be done with it. Another article needs another `key`. */
 export function DailyReader(props: DailyReaderProps) {
-  const { id, initialLevel, onBack, onTurnAway, interfaceLanguage: language, speechSpeed } = props;
-  const reading = useMemo(() => new DailyReading(props, speechSpeed), [id]);
+  const { initialLevel, onBack, onTurnAway, interfaceLanguage: language, speechSpeed } = props;
+  const [reading] = useState(() => new DailyReading(props, speechSpeed));
   const state = useStore(reading.state);
   const { article, opening, error, settings, overlay } = state;
   const [spokenLine] = useState(() => new SpokenLine());
