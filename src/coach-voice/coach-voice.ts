@@ -7,7 +7,7 @@ import { afterMicrophoneQuestion } from "../realtime/session/turns/microphone";
 import type { ConversationEngine } from "../topics/conversation-session";
 import { startVoice } from "./connection/start-voice";
 import { stopVoice } from "./connection/stop-voice";
-import { VoiceContext, type VoiceOperations } from "./connection/voice-context";
+import { CoachVoiceContext, type VoiceOperations } from "./connection/voice-context";
 import { discardWords } from "./saving/discard-words";
 import { endForReview, parkVoice } from "./saving/leave-conversation";
 import { saveConversation, syncSaves } from "./saving/voice-saves";
@@ -21,11 +21,11 @@ const LONGEST_FAREWELL_MS = 30_000;
 /** Carries conversations with the coach as live voice: one connection at a time, renewed by itself. */
 export class CoachVoice implements ConversationEngine {
   readonly session;
-  readonly #context: VoiceContext;
+  readonly #context: CoachVoiceContext;
   #stopUpkeep = () => {};
 
   constructor(accountId: string) {
-    this.#context = new VoiceContext(accountId, (context) => ({
+    this.#context = new CoachVoiceContext(accountId, (context) => ({
       connect: () => void startVoice(context, { automatic: true }),
       fallIdle() {
         stopVoice(context, { next: "pause" });
@@ -80,12 +80,12 @@ export class CoachVoice implements ConversationEngine {
 }
 
 /** Whose sign-in ended had no time to read that their last sentence is lost: they do once they are back. */
-function keepLostTake({ accountId, conversation }: VoiceContext): void {
+function keepLostTake({ accountId, conversation }: CoachVoiceContext): void {
   if (!conversation?.id || !conversation.lostTake || currentAccountId() === accountId) return;
   new TakeMark(accountId, conversation.id).lose();
 }
 
-function followApp(context: VoiceContext): void {
+function followApp(context: CoachVoiceContext): void {
   const { connection, active, autoConnect } = context;
   const state = appState();
   if (state === "active") void syncSaves(context);
@@ -94,14 +94,14 @@ function followApp(context: VoiceContext): void {
   autoConnect.update(active, state === "active");
 }
 
-async function saveWhatWaits(context: VoiceContext): Promise<void> {
+async function saveWhatWaits(context: CoachVoiceContext): Promise<void> {
   const { conversation, outbox } = context;
   if (conversation?.dirty) await saveConversation(context, conversation);
   // A device that can't be read now is asked again with the next sweep.
   else if (await outbox.waits().catch(() => false)) await syncSaves(context);
 }
 
-function operations(context: VoiceContext): VoiceOperations {
+function operations(context: CoachVoiceContext): VoiceOperations {
   return {
     start: (choice) => startVoice(context, choice),
     async resume(resumeSessionId) {

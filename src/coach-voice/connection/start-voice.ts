@@ -13,7 +13,7 @@ import { deliverSaves, saveConversation } from "../saving/voice-saves";
 import { findConversation } from "./find-conversation";
 import { loseVoice, stopVoice } from "./stop-voice";
 import { VoiceConnection } from "./voice-connection";
-import type { VoiceContext } from "./voice-context";
+import type { CoachVoiceContext } from "./voice-context";
 
 const LONGEST_CONNECT_MS = 40_000;
 
@@ -26,7 +26,7 @@ type Wish = ConversationChoice & {
  * Connects the learner with the coach: for the conversation under way, unless they choose another. Resolves when the
  * backend's answer is applied or the attempt is over; never fails.
  */
-export async function startVoice(context: VoiceContext, wish: Wish = {}): Promise<void> {
+export async function startVoice(context: CoachVoiceContext, wish: Wish = {}): Promise<void> {
   const { connection: live } = context;
   const chosen = wish.restart === true || wish.resumeSessionId !== undefined;
   const givesWay = live?.automatic || live?.timers.farewell.armed;
@@ -52,7 +52,7 @@ export async function startVoice(context: VoiceContext, wish: Wish = {}): Promis
   }
 }
 
-function conversationFor({ conversation: last }: VoiceContext, wish: Wish, chosen: boolean): CoachConversation {
+function conversationFor({ conversation: last }: CoachVoiceContext, wish: Wish, chosen: boolean): CoachConversation {
   const { restart = false, resumeSessionId: id, topicId } = wish;
   if (chosen || !last) return new CoachConversation({ id, topicId, fresh: restart });
   // Whoever connects after the end talks about the same once more.

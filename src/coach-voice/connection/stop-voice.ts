@@ -5,7 +5,7 @@ import { breakOffReply } from "../saving/recordings";
 import { saveConversation, storeConversation } from "../saving/voice-saves";
 import { forgetUnheardTakes } from "../turns/words-of-takes";
 import type { VoiceConnection } from "./voice-connection";
-import type { VoiceContext } from "./voice-context";
+import type { CoachVoiceContext } from "./voice-context";
 
 type End = {
   /** The conversation is over, not just its connection. */
@@ -19,7 +19,7 @@ type End = {
 };
 
 /** Ends the connection, if there is one, and all that belongs to it, at once. */
-export function stopVoice(context: VoiceContext, { ended = false, message = "", next, unsent }: End = {}): void {
+export function stopVoice(context: CoachVoiceContext, { ended = false, message = "", next, unsent }: End = {}): void {
   const { connection, conversation, autoConnect } = context;
   // What plays while the learner is elsewhere belongs to another screen.
   if (context.active) stopReplay();
@@ -42,7 +42,7 @@ export function stopVoice(context: VoiceContext, { ended = false, message = "", 
 
 /** The connection broke, or couldn't be made. */
 export function loseVoice(
-  context: VoiceContext,
+  context: CoachVoiceContext,
   category: string,
   message: string,
   next: "retry" | "pause" = "retry",
@@ -53,7 +53,7 @@ export function loseVoice(
   stopVoice(context, { message, next });
 }
 
-function retry(context: VoiceContext): void {
+function retry(context: CoachVoiceContext): void {
   const { autoConnect, active } = context;
   const outcome = autoConnect.retry();
   // Paused before, it stays so until the learner connects.

@@ -24,14 +24,14 @@ import type { CompiledTopicTurn } from "../turns/topic-turn";
 import { LONGEST_TAKE_MS, voiceTakePort } from "../turns/voice-take";
 import { opened } from "./speak-first";
 import { loseVoice, stopVoice } from "./stop-voice";
-import type { VoiceContext } from "./voice-context";
+import type { CoachVoiceContext } from "./voice-context";
 
 /** A backend that can be reached takes a report sooner. */
 const LONGEST_REPORT_MS = 3000;
 
 /** One connection to the speech model, from the wish to talk until its end. It is never used again. */
 export class VoiceConnection {
-  readonly context: VoiceContext;
+  readonly context: CoachVoiceContext;
   readonly conversation: CoachConversation;
   /** Nobody asked for it: it gives way to whatever the learner chooses. */
   readonly automatic: boolean;
@@ -96,7 +96,7 @@ export class VoiceConnection {
   readonly latency = new ResponseLatency((observation) => timeReply(this, observation));
   readonly line: VoiceLine;
 
-  constructor(context: VoiceContext, conversation: CoachConversation, automatic: boolean) {
+  constructor(context: CoachVoiceContext, conversation: CoachConversation, automatic: boolean) {
     this.context = context;
     this.conversation = conversation;
     this.automatic = automatic;

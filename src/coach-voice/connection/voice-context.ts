@@ -13,7 +13,7 @@ export type VoiceOperations = Omit<ConversationSession, keyof ConversationState>
 type VoicePort = { connect(): void; fallIdle(): void; operations: VoiceOperations };
 
 /** What one learner's coach keeps from one connection to the next. All parts of the voice work on this. */
-export class VoiceContext {
+export class CoachVoiceContext {
   readonly accountId: string;
   readonly session: Store<ConversationSession>;
   readonly outbox: Outbox;
@@ -31,7 +31,7 @@ export class VoiceContext {
   readonly idle: RealtimeIdleTimer;
   #busy = false;
 
-  constructor(accountId: string, port: (context: VoiceContext) => VoicePort) {
+  constructor(accountId: string, port: (context: CoachVoiceContext) => VoicePort) {
     const { connect, fallIdle, operations } = port(this);
     this.accountId = accountId;
     this.session = new Store<ConversationSession>({ ...noConversation, ...operations });

@@ -1,10 +1,10 @@
 import { startVoice } from "../connection/start-voice";
 import { stopVoice } from "../connection/stop-voice";
-import type { VoiceContext } from "../connection/voice-context";
+import type { CoachVoiceContext } from "../connection/voice-context";
 import { saveEntry } from "./voice-outbox";
 
 /** Gives up what the backend doesn't take: the conversation goes on with what is known there. */
-export async function discardWords(context: VoiceContext): Promise<void> {
+export async function discardWords(context: CoachVoiceContext): Promise<void> {
   const { conversation, outbox } = context;
   const { id } = conversation ?? {};
   if (!conversation || !id) return;

@@ -1,7 +1,7 @@
 import { patience } from "../../common/patience";
 import { waitForChatSwitchReady } from "../../topics/chat-switch-ready";
 import { stopVoice } from "../connection/stop-voice";
-import type { VoiceContext } from "../connection/voice-context";
+import type { CoachVoiceContext } from "../connection/voice-context";
 import { ownWordsWait, storeConversation, syncSaves } from "./voice-saves";
 
 /**
@@ -9,7 +9,7 @@ import { ownWordsWait, storeConversation, syncSaves } from "./voice-saves";
  * aren't known, and when they don't reach the backend: the learner can then go on.
  */
 export async function endForReview(
-  context: VoiceContext,
+  context: CoachVoiceContext,
   ended: boolean,
   waitForIdle: boolean,
 ): Promise<string | undefined> {
@@ -36,7 +36,7 @@ export async function endForReview(
  * Leaves the conversation open for later. What the learner has just said is understood first, if that takes no longer than
  * it should.
  */
-export async function parkVoice(context: VoiceContext): Promise<string | undefined> {
+export async function parkVoice(context: CoachVoiceContext): Promise<string | undefined> {
   const { conversation, active } = context;
   // The learner may come back meanwhile, or talk about something else.
   const current = () => context.conversation === conversation && (active || !context.active);

@@ -1,11 +1,11 @@
 import type { CoachConversation } from "../coach-conversation";
-import type { VoiceContext } from "../connection/voice-context";
+import type { CoachVoiceContext } from "../connection/voice-context";
 import { saveEntry } from "./voice-outbox";
 
 const NOT_STORED = "Couldn't save on this device. Keep this screen open and retry";
 
 /** Keeps the conversation as it is now: on the device or, if that can't write, in memory. */
-export async function storeConversation(context: VoiceContext, conversation: CoachConversation): Promise<void> {
+export async function storeConversation(context: CoachVoiceContext, conversation: CoachConversation): Promise<void> {
   const { id, known, transcript, halfOpening, ended } = conversation;
   if (!id || !known) return;
   conversation.dirty = false;
@@ -14,13 +14,13 @@ export async function storeConversation(context: VoiceContext, conversation: Coa
 }
 
 /** The same, and sends it from there. */
-export async function saveConversation(context: VoiceContext, conversation: CoachConversation): Promise<void> {
+export async function saveConversation(context: CoachVoiceContext, conversation: CoachConversation): Promise<void> {
   await storeConversation(context, conversation);
   void syncSaves(context);
 }
 
 /** Sends what waits on the device, and says whether anything of this conversation still does. */
-export async function syncSaves(context: VoiceContext): Promise<void> {
+export async function syncSaves(context: CoachVoiceContext): Promise<void> {
   try {
     const arrived = await deliverSaves(context);
     context.publish({ sync: arrived && !context.refusedWords ? "" : "Some messages are waiting to sync" });
@@ -34,7 +34,7 @@ export async function syncSaves(context: VoiceContext): Promise<void> {
  * Sends what waits, first of this conversation: what fails there isn't tried again at once. True once all of it has
  * arrived; fails when nothing of it can be sent now.
  */
-export async function deliverSaves(context: VoiceContext): Promise<boolean> {
+export async function deliverSaves(context: CoachVoiceContext): Promise<boolean> {
   const { outbox, conversation } = context;
   if (conversation?.id) await outbox.flush(conversation.id);
   await outbox.flush().catch(() => {});
@@ -42,6 +42,6 @@ export async function deliverSaves(context: VoiceContext): Promise<boolean> {
 }
 
 /** Words of this conversation may still arrive; what the backend refuses never will. */
-export async function ownWordsWait({ outbox, conversation }: VoiceContext): Promise<boolean> {
+export async function ownWordsWait({ outbox, conversation }: CoachVoiceContext): Promise<boolean> {
   return conversation?.id !== undefined && outbox.waits(conversation.id);
 }

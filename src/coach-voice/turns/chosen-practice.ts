@@ -2,14 +2,14 @@ import { broughtIntoView } from "../../chat/in-view";
 import { failureText } from "../../common/failure-text";
 import { randomUuid } from "../../platform/ids";
 import type { VoiceConnection } from "../connection/voice-connection";
-import type { VoiceContext } from "../connection/voice-context";
+import type { CoachVoiceContext } from "../connection/voice-context";
 import { sendToModel } from "../model/send-to-model";
 import { practiceSelectionRequest } from "../tools/practice-selection";
 import type { VoiceToolResult } from "../tools/voice-tool-result";
 import { beginRequest } from "./learner-actions";
 
 /** Begins the practice that the learner chose on the screen; "conversation:continue" leaves the running one. */
-export async function requestPractice({ connection }: VoiceContext, selection: string): Promise<void> {
+export async function requestPractice({ connection }: CoachVoiceContext, selection: string): Promise<void> {
   if (!connection?.takesTurn || connection.work === "thinking") return;
   const current = beginRequest(connection);
   connection.takes.drop();

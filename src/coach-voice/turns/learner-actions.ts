@@ -2,7 +2,7 @@ import { stopReplay } from "../../audio/replay-store";
 import type { ChatMessage } from "../../chat/chat-message";
 import { randomUuid } from "../../platform/ids";
 import type { VoiceConnection } from "../connection/voice-connection";
-import type { VoiceContext } from "../connection/voice-context";
+import type { CoachVoiceContext } from "../connection/voice-context";
 import { replySoon, retryTurn } from "../model/send-to-model";
 import { storeConversation } from "../saving/voice-saves";
 import type { Call } from "../tools/voice-tools";
@@ -36,7 +36,7 @@ function goesOnFirst({ topicTurn, takes }: VoiceConnection): boolean {
   return topicTurn?.pending === true && (topicTurn.failed || takes.unheard);
 }
 
-export function pressToTalk({ connection }: VoiceContext): void {
+export function pressToTalk({ connection }: CoachVoiceContext): void {
   if (!connection?.open || connection.takes.unnamed) return;
   if (goesOnFirst(connection)) {
     // Whoever talks hears the answer, also after they had turned to the keyboard.
@@ -56,7 +56,7 @@ export function pressToTalk({ connection }: VoiceContext): void {
  * Whoever interrupts the coach's goodbye stays. All of the coach's first words still come: without them, nobody would know
  * what to talk about. So does an answer that isn't heard yet, but in writing.
  */
-export function interruptReply(context: VoiceContext): void {
+export function interruptReply(context: CoachVoiceContext): void {
   const { connection } = context;
   if (!connection?.open) return;
   stopReplay();
@@ -73,14 +73,14 @@ export function interruptReply(context: VoiceContext): void {
 }
 
 /** Lets the coach go on unheard, until the end of the reply; also of one that still has to begin. */
-export function suppressReplyPlayback({ connection }: VoiceContext): boolean {
+export function suppressReplyPlayback({ connection }: CoachVoiceContext): boolean {
   if (!connection?.line.coach || !connection.answering) return false;
   connection.setMuted(true);
   return true;
 }
 
 /** False when the words can't be taken now. */
-export function sayInWriting({ connection }: VoiceContext, text: string): boolean {
+export function sayInWriting({ connection }: CoachVoiceContext, text: string): boolean {
   const content = text.trim();
   if (!content || !connection?.takesTurn) return false;
   if (goesOnFirst(connection)) {

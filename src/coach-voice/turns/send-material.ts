@@ -3,7 +3,7 @@ import type { ChatMessage, MaterialAttachment } from "../../chat/chat-message";
 import { failureText } from "../../common/failure-text";
 import { promptTemplate } from "../../prompt-policy/prompt-text";
 import type { Preferences } from "../../settings/preferences";
-import type { VoiceContext } from "../connection/voice-context";
+import type { CoachVoiceContext } from "../connection/voice-context";
 import { systemNote } from "../model/system-note";
 import { storeConversation, syncSaves } from "../saving/voice-saves";
 import { beginRequest, sayInWriting } from "./learner-actions";
@@ -14,7 +14,7 @@ type Answer = { userMessage?: ChatMessage; cards: ChatMessage[]; message: ChatMe
 
 /** Shares a photo or a text with the coach, or just words. True once the turn was taken. */
 export async function sendMaterial(
-  context: VoiceContext,
+  context: CoachVoiceContext,
   typed: string,
   attachment?: MaterialAttachment,
 ): Promise<boolean> {

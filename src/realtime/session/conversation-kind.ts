@@ -2,7 +2,7 @@ import type { JsonRecord } from "../../common/read-json";
 import type { RealtimeEvent, SentEvent } from "../protocol/realtime-event";
 import type { ReadingRealtimeDependencies, ReadingTurn } from "../protocol/turn-client-types";
 import type { RealtimeMode } from "./reports/realtime-timings";
-import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "./voice-session";
+import type { RealtimeConnection, RealtimeVoiceContext, VoiceOptions } from "./voice-session";
 import type { RefusedTurn } from "./voice-state";
 
 /**
@@ -15,7 +15,7 @@ export type ConversationKind<Talk extends Conversation = Conversation, Operation
   /** It goes on while the app is away. */
   readonly background?: boolean;
   /** Its part of a new connection. */
-  converse(connection: SessionConnection): Talk;
+  converse(connection: RealtimeConnection): Talk;
   /** Resolves when a new connection may be made. */
   prepare?(): Promise<void>;
 
@@ -37,7 +37,7 @@ export type RefusedSave = RefusedTurn & {
 };
 
 export type OpenKind<Options extends VoiceOptions, Talk extends Conversation, Operations> = new (
-  session: VoiceSessionContext<Options, Talk>,
+  session: RealtimeVoiceContext<Options, Talk>,
 ) => ConversationKind<Talk, Operations>;
 
 /** What a kind of conversation does in its own way on one connection. */

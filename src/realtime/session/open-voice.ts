@@ -9,7 +9,7 @@ import type { Conversation, OpenKind } from "./conversation-kind";
 import { discardTurn, followSaves, retrySaving, saveAgain } from "./saving/turn-saving";
 import { afterMicrophoneQuestion } from "./turns/microphone";
 import { sendText, startTalk, stopTalk } from "./turns/voice-turns";
-import { type VoiceOptions, VoiceSessionContext } from "./voice-session";
+import { RealtimeVoiceContext, type VoiceOptions } from "./voice-session";
 import type { VoiceState } from "./voice-state";
 
 /** The live voice of a screen, with what its kind of conversation adds. */
@@ -30,7 +30,7 @@ export function openVoice<Options extends VoiceOptions, Talk extends Conversatio
   Kind: OpenKind<Options, Talk, Operations>,
   options: NoInfer<Options>,
 ): LiveVoice<Options, Operations> {
-  const session = new VoiceSessionContext<Options, Talk, Operations>(options, Kind);
+  const session = new RealtimeVoiceContext<Options, Talk, Operations>(options, Kind);
   const { kind, state } = session;
   let saved = "";
   let stopSaves = () => {};
@@ -79,7 +79,7 @@ export function openVoice<Options extends VoiceOptions, Talk extends Conversatio
 /** What a screen can do with every live voice. */
 export type LiveOperations = ReturnType<typeof voiceOperations>;
 
-function voiceOperations(session: VoiceSessionContext) {
+function voiceOperations(session: RealtimeVoiceContext) {
   const returns = new LatestOnly();
   return {
     /** `openingPending` also lets the coach begin as soon as possible; `speakGreeting` lets it greet. */

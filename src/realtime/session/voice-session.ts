@@ -36,7 +36,7 @@ export type VoiceOptions = {
 export type LostWords = "unheard" | "unanswered";
 
 /** What a screen's voice session keeps from one connection to the next. All its parts work on this. */
-export class VoiceSessionContext<
+export class RealtimeVoiceContext<
   Options extends VoiceOptions = VoiceOptions,
   Talk extends Conversation = Conversation,
   Operations = unknown,
@@ -46,7 +46,7 @@ export class VoiceSessionContext<
   #options: Options;
   /** False once the screen is gone: nothing connects any more. */
   onScreen = true;
-  connection: SessionConnection<Talk> | undefined;
+  connection: RealtimeConnection<Talk> | undefined;
   /** Rises with every connect and every end: tells what began before from what began after. */
   generation = 0;
   /** Counts the changes of the status. */
@@ -54,9 +54,9 @@ export class VoiceSessionContext<
   /** The learner's last sentence went with its connection, and they haven't gone on. */
   lostWords: LostWords | undefined;
   /** It has marked the lost take on the device, and takes the mark back where no other connection is open. */
-  #lostWith: SessionConnection<Talk> | undefined;
+  #lostWith: RealtimeConnection<Talk> | undefined;
   /** The learner has turned to something else: what is lost with this connection from then on is told at the next visit. */
-  #left: SessionConnection<Talk> | undefined;
+  #left: RealtimeConnection<Talk> | undefined;
   /** While what the learner said before they left is still answered: settles with the end of the connection. */
   leaving: Promise<void> | undefined;
   /** Settles when the last connection has given the phone's sound back. */
@@ -190,8 +190,8 @@ export class VoiceSessionContext<
 }
 
 /** One connection to the speech model, from the wish to talk until its end. It is never used again. */
-export abstract class SessionConnection<Talk extends Conversation = Conversation> {
-  readonly session: VoiceSessionContext;
+export abstract class RealtimeConnection<Talk extends Conversation = Conversation> {
+  readonly session: RealtimeVoiceContext;
   /** The coach begins, if the backend has a greeting. */
   readonly speakGreeting: boolean;
   readonly sessionId: string;
@@ -213,7 +213,7 @@ export abstract class SessionConnection<Talk extends Conversation = Conversation
   abstract readonly idle: RealtimeIdleTimer;
   abstract readonly line: VoiceLine;
 
-  constructor(session: VoiceSessionContext, { speakGreeting }: { speakGreeting: boolean }) {
+  constructor(session: RealtimeVoiceContext, { speakGreeting }: { speakGreeting: boolean }) {
     const { itemId = "", maxVoiceSeconds = 60 } = session.options;
     this.session = session;
     this.speakGreeting = speakGreeting;

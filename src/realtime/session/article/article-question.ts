@@ -6,7 +6,7 @@ import type { InputType } from "../../protocol/turn-client-types";
 import { trackFunnel } from "../reports/connection-reports";
 import { articleTalk, TakeMark } from "../saving/take-mark";
 import { realtimeHistory } from "../turns/realtime-history";
-import type { VoiceSessionContext } from "../voice-session";
+import type { RealtimeVoiceContext } from "../voice-session";
 import type { VoiceTurn } from "../voice-state";
 import { articlePath } from "./article-path";
 
@@ -19,7 +19,7 @@ const cardIds = listOf(text());
  * without one, which doesn't stay among the turns.
  */
 export async function sendTextOnly(
-  session: VoiceSessionContext,
+  session: RealtimeVoiceContext,
   question: string,
   inputType: InputType = "user_question",
 ): Promise<boolean> {

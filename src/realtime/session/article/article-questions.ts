@@ -1,11 +1,11 @@
 import type { InputType } from "../../protocol/turn-client-types";
 import type { ConversationKind } from "../conversation-kind";
 import { MaterialSaves } from "../saving/material-saves";
-import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
+import type { RealtimeConnection, RealtimeVoiceContext, VoiceOptions } from "../voice-session";
 import { sendTextOnly } from "./article-question";
 import { DailyVoice } from "./daily-voice";
 
-type QuestionSession = VoiceSessionContext<VoiceOptions, DailyVoice>;
+type QuestionSession = RealtimeVoiceContext<VoiceOptions, DailyVoice>;
 
 /** Questions about an article, aloud or in writing. */
 export class ArticleQuestions extends MaterialSaves<QuestionSession> implements ConversationKind<DailyVoice> {
@@ -15,7 +15,7 @@ export class ArticleQuestions extends MaterialSaves<QuestionSession> implements 
     retryDailyInput: async (): Promise<void> => this.session.connection?.conversation.retry(),
   };
 
-  converse(connection: SessionConnection): DailyVoice {
+  converse(connection: RealtimeConnection): DailyVoice {
     return new DailyVoice(connection, this);
   }
 }

@@ -11,7 +11,7 @@ import { trackFunnel } from "../reports/connection-reports";
 import { materialTurn } from "../saving/material-saves";
 import { retainedNativeInput } from "../turns/retained-input";
 import { announcePreferences } from "../turns/spoken-settings";
-import type { SessionConnection } from "../voice-session";
+import type { RealtimeConnection } from "../voice-session";
 import { articlePath } from "./article-path";
 import type { ArticleQuestions } from "./article-questions";
 import { isCompiled } from "./compiled-policy";
@@ -25,7 +25,7 @@ const coachSpeed = finite(COACH_SPEEDS);
 export class DailyVoice implements Conversation {
   readonly mode = "daily";
   readonly dependencies: { daily: DailyConnection };
-  readonly #connection: SessionConnection;
+  readonly #connection: RealtimeConnection;
   readonly #questions: ArticleQuestions;
   /** The backend prepares every instruction. */
   #compiled = false;
@@ -35,7 +35,7 @@ export class DailyVoice implements Conversation {
   #requests = 0;
   #waiting: ReturnType<typeof retainedNativeInput> | undefined;
 
-  constructor(connection: SessionConnection, questions: ArticleQuestions) {
+  constructor(connection: RealtimeConnection, questions: ArticleQuestions) {
     this.#connection = connection;
     this.#questions = questions;
     this.dependencies = {

@@ -4,10 +4,10 @@ import { patience } from "../../../common/patience";
 import { text } from "../../../common/read-json";
 import { readingVoiceLimit, UNKNOWN_VOICE_LIMIT } from "../reports/voice-meter";
 import { realtimeHistory } from "../turns/realtime-history";
-import type { SessionConnection, VoiceSessionContext } from "../voice-session";
+import type { RealtimeConnection, RealtimeVoiceContext } from "../voice-session";
 import { prepareConnectionLanes } from "./connection-preparation";
 import { endVoice, failVoice } from "./end-voice";
-import { LiveConnection } from "./live-connection";
+import { WholeRealtimeConnection } from "./whole-realtime-connection";
 
 const words = text();
 const LONGEST_CONNECT_MS = 35_000;
@@ -16,12 +16,12 @@ const LONGEST_CONNECT_MS = 35_000;
  * Makes the one connection of the session, which exists as soon as this returns. Resolves when the backend's answer is
  * applied or the attempt is over; the channel opens by itself after that.
  */
-export async function connectVoice(session: VoiceSessionContext, { speakGreeting = false } = {}): Promise<void> {
+export async function connectVoice(session: RealtimeVoiceContext, { speakGreeting = false } = {}): Promise<void> {
   if (session.connection || !session.onScreen) return;
   const generation = ++session.generation;
   stopReplay();
   try {
-    const connection = new LiveConnection(session, { speakGreeting });
+    const connection = new WholeRealtimeConnection(session, { speakGreeting });
     session.connection = connection;
     connection.opening.arm(LONGEST_CONNECT_MS, () =>
       failVoice(connection, "Connection timed out. Please reconnect.", { lost: true }),
@@ -39,7 +39,7 @@ export async function connectVoice(session: VoiceSessionContext, { speakGreeting
   }
 }
 
-async function establish(connection: SessionConnection): Promise<void> {
+async function establish(connection: RealtimeConnection): Promise<void> {
   const { session, sessionId, conversation, line } = connection;
   const conversationHistory = realtimeHistory(session.state.get().turns);
   checkVoiceLimit(connection);
@@ -65,7 +65,7 @@ async function establish(connection: SessionConnection): Promise<void> {
   });
 }
 
-function checkVoiceLimit({ maxVoiceSeconds }: SessionConnection): void {
+function checkVoiceLimit({ maxVoiceSeconds }: RealtimeConnection): void {
   try {
     readingVoiceLimit(maxVoiceSeconds);
   } catch {
@@ -74,7 +74,7 @@ function checkVoiceLimit({ maxVoiceSeconds }: SessionConnection): void {
 }
 
 /** Saves what is left, and gets the phone ready to listen and to speak. */
-async function prepare(connection: SessionConnection): Promise<void> {
+async function prepare(connection: RealtimeConnection): Promise<void> {
   const { session, line, conversation } = connection;
   const withoutMicrophone = (reason: Error) => session.showError(reason.message);
   const settings = async () => {

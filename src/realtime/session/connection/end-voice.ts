@@ -1,12 +1,12 @@
 import { stopReplay } from "../../../audio/replay-store";
 import { readingMeterError } from "../reports/voice-meter";
-import type { LostWords, SessionConnection, VoiceSessionContext } from "../voice-session";
+import type { LostWords, RealtimeConnection, RealtimeVoiceContext } from "../voice-session";
 
 /**
  * Ends the connection, if there is one, and all that belongs to it, at once. Resolves when the phone's sound is free
  * again, which waits for a preparation that still runs.
  */
-export function endVoice(session: VoiceSessionContext, { lost = false } = {}): Promise<void> {
+export function endVoice(session: RealtimeVoiceContext, { lost = false } = {}): Promise<void> {
   const { connection } = session;
   session.generation++;
   session.connection = undefined;
@@ -24,7 +24,7 @@ export function endVoice(session: VoiceSessionContext, { lost = false } = {}): P
 }
 
 /** Ends the connection in good order and tells the learner why. */
-export function pauseVoice(connection: SessionConnection, notice: string): void {
+export function pauseVoice(connection: RealtimeConnection, notice: string): void {
   if (connection.closed) return;
   const { session } = connection;
   session.loseTake(lostWords(connection));
@@ -33,13 +33,13 @@ export function pauseVoice(connection: SessionConnection, notice: string): void 
 }
 
 /** Ends voice at once, although somebody may just have spoken: they read that it must be said again. */
-export function cutOffVoice(session: VoiceSessionContext): void {
+export function cutOffVoice(session: RealtimeVoiceContext): void {
   if (session.connection) session.loseTake(lostWords(session.connection));
   void endVoice(session);
 }
 
 /** Ends a connection that can't go on. `lost` when it never opened, or broke. */
-export function failVoice(connection: SessionConnection, reason: string, { lost = false } = {}): void {
+export function failVoice(connection: RealtimeConnection, reason: string, { lost = false } = {}): void {
   if (connection.closed) return;
   const { session } = connection;
   session.loseTake(lostWords(connection));
@@ -48,12 +48,12 @@ export function failVoice(connection: SessionConnection, reason: string, { lost 
 }
 
 /** What the learner would lose if the connection ended now. */
-export function lostWords({ talk, client, conversation }: SessionConnection): LostWords | undefined {
+export function lostWords({ talk, client, conversation }: RealtimeConnection): LostWords | undefined {
   if (talk.recording || client.hearing || conversation.holdsWords) return "unheard";
   return !conversation.keepsWords && client.answering ? "unanswered" : undefined;
 }
 
-function close(connection: SessionConnection, lost: boolean): Promise<void> {
+function close(connection: RealtimeConnection, lost: boolean): Promise<void> {
   // What another screen plays is none of its business.
   if (connection.session.onScreen) stopReplay();
   const silence = connection.line.close({ lost });
@@ -71,7 +71,7 @@ function close(connection: SessionConnection, lost: boolean): Promise<void> {
 }
 
 /** Tells of a failure only while nothing new has begun. */
-function reportLastVoiceTime({ session, line, owned }: SessionConnection): void {
+function reportLastVoiceTime({ session, line, owned }: RealtimeConnection): void {
   const { generation } = session;
   line.meter.report().catch((error) => {
     if (owned() && session.generation === generation) session.fail(readingMeterError(error));

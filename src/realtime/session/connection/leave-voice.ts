@@ -2,7 +2,7 @@ import { stopReplay } from "../../../audio/replay-store";
 import { SerialChain } from "../../../common/serial-chain";
 import { TimerSlot } from "../../../common/timer-slot";
 import { muteVoice } from "../../../platform/webrtc";
-import type { SessionConnection, VoiceSessionContext } from "../voice-session";
+import type { RealtimeConnection, RealtimeVoiceContext } from "../voice-session";
 import { endVoice, failVoice, lostWords } from "./end-voice";
 
 /** Nobody is kept longer: the words of an answer come much sooner than its sound. */
@@ -14,7 +14,7 @@ const closing = new SerialChain();
  * Ends voice because the learner leaves it. What they have said before is understood first; if they want it `answered`,
  * the coach also puts the answer into words, unheard. Where only answered turns are kept, it always does.
  */
-export async function leaveVoice(session: VoiceSessionContext, { answered = false } = {}): Promise<void> {
+export async function leaveVoice(session: RealtimeVoiceContext, { answered = false } = {}): Promise<void> {
   const { connection } = session;
   if (connection) {
     connection.talk.release();
@@ -29,7 +29,7 @@ export async function leaveVoice(session: VoiceSessionContext, { answered = fals
 }
 
 /** Ends voice with its screen: the learner finds the answer when they come back. */
-export function closeVoice(session: VoiceSessionContext): void {
+export function closeVoice(session: RealtimeVoiceContext): void {
   const { connection } = session;
   if (connection) giveUpSound(connection);
   void leaveVoice(session, { answered: true });
@@ -42,19 +42,19 @@ export function closeVoice(session: VoiceSessionContext): void {
 export const closedVoicesEnded = (): Promise<void> => closing.settled();
 
 /** Another screen may need the phone's sound before the line is given up. */
-function giveUpSound({ talk, line }: SessionConnection): void {
+function giveUpSound({ talk, line }: RealtimeConnection): void {
   stopReplay();
   talk.submitNow();
   void line.phone.close();
 }
 
 /** Somebody has spoken, and it isn't kept yet, or not `answered`. A review may be prepared for minutes. */
-function owesWords(connection: SessionConnection, answered: boolean): boolean {
+function owesWords(connection: RealtimeConnection, answered: boolean): boolean {
   const { preparingReview } = connection.session.state.get();
   return lostWords(connection) !== undefined || (answered && connection.client.answering && !preparingReview);
 }
 
-async function lastWords(connection: SessionConnection, answered: boolean): Promise<void> {
+async function lastWords(connection: RealtimeConnection, answered: boolean): Promise<void> {
   const { session, conversation, line } = connection;
   const limit = new TimerSlot();
   const giveUp = () => failVoice(connection, "No response. Please reconnect.");
@@ -75,7 +75,7 @@ async function lastWords(connection: SessionConnection, answered: boolean): Prom
   limit.cancel();
 }
 
-function change({ state }: VoiceSessionContext): Promise<void> {
+function change({ state }: RealtimeVoiceContext): Promise<void> {
   return new Promise((resolve) => {
     const stopFollowing = state.subscribe(() => {
       stopFollowing();

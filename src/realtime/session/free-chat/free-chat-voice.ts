@@ -11,7 +11,7 @@ import type { Conversation } from "../conversation-kind";
 import { ConnectionHealth } from "../reports/connection-reports";
 import type { FreeChatSaveAcknowledgement, FreeChatSavePayload } from "../saving/free-chat-outbox";
 import { TrackRecorder } from "../turns/track-recorder";
-import type { SessionConnection } from "../voice-session";
+import type { RealtimeConnection } from "../voice-session";
 import { FreeChatSaveDrain } from "./close-after-reply";
 import { FreeChatRollover } from "./day-rollover";
 import { freeChatPort } from "./free-chat-port";
@@ -28,7 +28,7 @@ export class FreeChatVoice implements Conversation {
   readonly savesFirst = true;
   readonly keepsWords = true;
   readonly dependencies;
-  readonly connection: SessionConnection;
+  readonly connection: RealtimeConnection;
   /** Filled by the backend's answer. */
   readonly terms = freeChatTerms({});
   readonly unasked: UnaskedWords;
@@ -42,7 +42,7 @@ export class FreeChatVoice implements Conversation {
   /** The words of the turn in hand are on their way to the device. */
   #drafting = false;
 
-  constructor(connection: SessionConnection, chat: LiveFreeChat) {
+  constructor(connection: RealtimeConnection, chat: LiveFreeChat) {
     const { sessionId, accountId = "" } = connection;
     const report = (path: string, fields: JsonRecord) =>
       connection.post(path, { sessionId, ...fields, expectedAccount: accountId });
@@ -258,7 +258,7 @@ function savedTurn({ connection: { sessionId }, terms }: FreeChatVoice, turn: Re
 }
 
 /** Records the coach's voice. */
-function replyRecorder(connection: SessionConnection) {
+function replyRecorder(connection: RealtimeConnection) {
   const recorder = new TrackRecorder();
   return {
     start() {

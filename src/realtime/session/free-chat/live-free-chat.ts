@@ -5,7 +5,7 @@ import type { ConversationKind, RefusedSave } from "../conversation-kind";
 import { type FreeChatOutbox, freeChatOutbox } from "../saving/free-chat-outbox";
 import { type ReadingOutbox, readingOutbox } from "../saving/reading-outbox";
 import { refusedSaves } from "../saving/refused-saves";
-import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
+import type { RealtimeConnection, RealtimeVoiceContext, VoiceOptions } from "../voice-session";
 import { FreeChatVoice } from "./free-chat-voice";
 import { checkReadyReview, prepareTextAction } from "./ready-review";
 import type { FreeChatVoiceHandshake } from "./voice-handshake";
@@ -19,7 +19,7 @@ export type FreeChatRealtimeOptions = VoiceOptions & {
   onSaved(state: FreeChatSessionState): void;
 };
 
-export type LiveFreeChatContext = VoiceSessionContext<FreeChatRealtimeOptions, FreeChatVoice>;
+export type LiveFreeChatContext = RealtimeVoiceContext<FreeChatRealtimeOptions, FreeChatVoice>;
 
 /** Whose conversation something belongs to. */
 type FreeChatOwner = { accountId: string | undefined; sessionId: string };
@@ -48,7 +48,7 @@ export class LiveFreeChat implements ConversationKind<FreeChatVoice> {
     };
   }
 
-  converse(connection: SessionConnection): FreeChatVoice {
+  converse(connection: RealtimeConnection): FreeChatVoice {
     return new FreeChatVoice(connection, this);
   }
 

@@ -2,19 +2,19 @@ import type { FreeChatMessage } from "../../../learning/free-chat-state";
 import type { RealtimeEvent } from "../../protocol/realtime-event";
 import { onceAudible } from "../connection/once-audible";
 import { openForInput } from "../turns/voice-turns";
-import type { SessionConnection } from "../voice-session";
+import type { RealtimeConnection } from "../voice-session";
 import type { FreeChatTerms } from "./free-chat-terms";
 import type { LiveFreeChat } from "./live-free-chat";
 import { FreeChatGreeting } from "./spoken-greeting";
 
 /** What the coach says unasked on one connection of free chat: the first words, and later that a review is ready. */
 export class UnaskedWords {
-  readonly #connection: SessionConnection;
+  readonly #connection: RealtimeConnection;
   readonly #chat: LiveFreeChat;
   #greeting: FreeChatGreeting | undefined;
   #stopWaiting = () => {};
 
-  constructor(connection: SessionConnection, chat: LiveFreeChat) {
+  constructor(connection: RealtimeConnection, chat: LiveFreeChat) {
     this.#connection = connection;
     this.#chat = chat;
   }

@@ -2,7 +2,7 @@ import { api } from "../../../api/client";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { articlePath } from "../article/article-path";
 import type { RefusedSave } from "../conversation-kind";
-import type { SessionConnection, VoiceSessionContext } from "../voice-session";
+import type { RealtimeConnection, RealtimeVoiceContext } from "../voice-session";
 import { waitingNotices } from "./outbox-errors";
 import { type ReadingOutbox, type ReadingSavePayload, readingOutbox } from "./reading-outbox";
 import { ReadingSaveQueue } from "./reading-save-queue";
@@ -12,7 +12,7 @@ import { refusedSaves } from "./refused-saves";
  * What conversations about an article have in common: how they are saved, by the outbox of their account or from memory
  * where there is none.
  */
-export class MaterialSaves<Session extends VoiceSessionContext = VoiceSessionContext> {
+export class MaterialSaves<Session extends RealtimeVoiceContext = RealtimeVoiceContext> {
   protected readonly session: Session;
   readonly #queue = new ReadingSaveQueue();
   readonly #outboxes = new Map<string, ReadingOutbox>();
@@ -76,7 +76,7 @@ export class MaterialSaves<Session extends VoiceSessionContext = VoiceSessionCon
 }
 
 /** A turn about an article, as it is saved. */
-export function materialTurn({ itemId, sessionId }: SessionConnection, turn: ReadingTurn): ReadingSavePayload {
+export function materialTurn({ itemId, sessionId }: RealtimeConnection, turn: ReadingTurn): ReadingSavePayload {
   const { id: requestId, user, assistant, extensions, silentContinue } = turn;
   return { itemId, sessionId, requestId, user, assistant, extensions: [...extensions], silentContinue };
 }

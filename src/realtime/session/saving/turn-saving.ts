@@ -4,11 +4,11 @@ import { LatestOnly } from "../../../common/latest-only";
 import type { ReadingTurn } from "../../protocol/turn-client-types";
 import { leaveVoice } from "../connection/leave-voice";
 import { patientRequest } from "../reports/patient-request";
-import type { SessionConnection, VoiceSessionContext } from "../voice-session";
+import type { RealtimeConnection, RealtimeVoiceContext } from "../voice-session";
 import { FreeChatSaveError, waitingNotices } from "./outbox-errors";
 
 /** Brings a finished turn to the backend. The connection may be over by then; what fails waits on the device. */
-export async function saveTurn(connection: SessionConnection, turn: ReadingTurn): Promise<void> {
+export async function saveTurn(connection: RealtimeConnection, turn: ReadingTurn): Promise<void> {
   const { session, conversation } = connection;
   if (!connection.closed) session.state.patch({ saving: true });
   try {
@@ -26,7 +26,7 @@ export async function saveTurn(connection: SessionConnection, turn: ReadingTurn)
   }
 }
 
-export async function retrySaving(session: VoiceSessionContext): Promise<void> {
+export async function retrySaving(session: RealtimeVoiceContext): Promise<void> {
   try {
     await leaveVoice(session);
     await session.kind.flushSaves();
@@ -38,7 +38,7 @@ export async function retrySaving(session: VoiceSessionContext): Promise<void> {
 }
 
 /** Tries to save a turn once more that the backend refused. */
-export async function saveAgain(session: VoiceSessionContext, id: string): Promise<void> {
+export async function saveAgain(session: RealtimeVoiceContext, id: string): Promise<void> {
   session.showError("");
   try {
     await refusedSave(session, id)?.saveAgain();
@@ -48,17 +48,17 @@ export async function saveAgain(session: VoiceSessionContext, id: string): Promi
 }
 
 /** Gives up a turn that the backend refused; it goes from the screen, too. */
-export async function discardTurn(session: VoiceSessionContext, id: string): Promise<void> {
+export async function discardTurn(session: RealtimeVoiceContext, id: string): Promise<void> {
   session.showError("");
   await refusedSave(session, id)?.discard();
   const { turns } = session.state.get();
   session.state.patch({ turns: turns.filter((turn) => turn.id !== id) });
 }
 
-const refusedSave = ({ kind }: VoiceSessionContext, id: string) => kind.refusedSaves().find((turn) => turn.id === id);
+const refusedSave = ({ kind }: RealtimeVoiceContext, id: string) => kind.refusedSaves().find((turn) => turn.id === id);
 
 /** Shows whether anything still has to be saved, until the returned function is called. */
-export function followSaves(session: VoiceSessionContext): () => void {
+export function followSaves(session: RealtimeVoiceContext): () => void {
   const counts = new LatestOnly();
   const count = async () => {
     const { current } = counts.begin();
@@ -84,7 +84,7 @@ export function followSaves(session: VoiceSessionContext): () => void {
 }
 
 /** What waited may have arrived by itself. */
-function takeWaitingNoticeAway(session: VoiceSessionContext): void {
+function takeWaitingNoticeAway(session: RealtimeVoiceContext): void {
   const { error } = session.state.get();
   if (Object.values(waitingNotices).some((notice) => error.startsWith(notice))) session.showError("");
 }

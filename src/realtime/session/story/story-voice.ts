@@ -23,7 +23,7 @@ import { trackFunnel } from "../reports/connection-reports";
 import { materialTurn } from "../saving/material-saves";
 import type { ReadingSavePayload } from "../saving/reading-outbox";
 import { announcePreferences, changePreferences } from "../turns/spoken-settings";
-import type { SessionConnection } from "../voice-session";
+import type { RealtimeConnection } from "../voice-session";
 import type { Story } from "./story";
 import { prepareCheckpoint } from "./story-checkpoint";
 
@@ -34,7 +34,7 @@ export class StoryVoice implements Conversation {
   readonly mode = "story";
   readonly carriesTexts = true;
   readonly dependencies: Partial<ReadingRealtimeDependencies>;
-  readonly connection: SessionConnection;
+  readonly connection: RealtimeConnection;
   /** The backend prepares every instruction. */
   compiled = false;
   introductionText = "";
@@ -49,7 +49,7 @@ export class StoryVoice implements Conversation {
   #introduction: { resolve(): void; reject(reason: Error): void } | undefined;
   #phase: StoryPhase = "reply";
 
-  constructor(connection: SessionConnection, story: Story) {
+  constructor(connection: RealtimeConnection, story: Story) {
     this.connection = connection;
     this.#story = story;
     this.#places = storyTurnOwnership(() => {

@@ -6,7 +6,7 @@ import { endVoice } from "../connection/end-voice";
 import { leaveVoice } from "../connection/leave-voice";
 import type { ConversationKind } from "../conversation-kind";
 import { MaterialSaves } from "../saving/material-saves";
-import type { SessionConnection, VoiceOptions, VoiceSessionContext } from "../voice-session";
+import type { RealtimeConnection, RealtimeVoiceContext, VoiceOptions } from "../voice-session";
 import { StoryVoice, unaskedWords } from "./story-voice";
 
 export type StoryRealtimeOptions = VoiceOptions & {
@@ -24,7 +24,7 @@ export type StoryRealtimeOptions = VoiceOptions & {
   onTalkWanted(wanted: boolean): void;
 };
 
-export type StorySession = VoiceSessionContext<StoryRealtimeOptions, StoryVoice>;
+export type StorySession = RealtimeVoiceContext<StoryRealtimeOptions, StoryVoice>;
 
 /** A story that the learner listens to, and talks about wherever it stops. */
 export class Story extends MaterialSaves<StorySession> implements ConversationKind<StoryVoice> {
@@ -98,7 +98,7 @@ export class Story extends MaterialSaves<StorySession> implements ConversationKi
     },
   };
 
-  converse(connection: SessionConnection): StoryVoice {
+  converse(connection: RealtimeConnection): StoryVoice {
     return new StoryVoice(connection, this);
   }
 
@@ -117,7 +117,7 @@ export class Story extends MaterialSaves<StorySession> implements ConversationKi
     session.followActivity();
   }
 
-  async #audioReady(): Promise<SessionConnection<StoryVoice>> {
+  async #audioReady(): Promise<RealtimeConnection<StoryVoice>> {
     const { session } = this;
     void connectVoice(session);
     const { connection } = session;
@@ -126,7 +126,7 @@ export class Story extends MaterialSaves<StorySession> implements ConversationKi
     return connection;
   }
 
-  async #connected(): Promise<SessionConnection<StoryVoice>> {
+  async #connected(): Promise<RealtimeConnection<StoryVoice>> {
     const connection = await this.#audioReady();
     await connection.connected.opened;
     return connection;

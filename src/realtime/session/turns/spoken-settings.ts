@@ -7,11 +7,11 @@ import {
 } from "../../../settings/spoken-display";
 import type { SpokenPreferenceCommand } from "../../protocol/spoken-preferences";
 import type { SpokenPreferenceReceipt } from "../../protocol/turn-client-types";
-import type { SessionConnection } from "../voice-session";
+import type { RealtimeConnection } from "../voice-session";
 
 /** Changes settings as the learner asked aloud, and tells the open screens. */
 export async function changePreferences(
-  connection: SessionConnection,
+  connection: RealtimeConnection,
   requestId: string,
   command: SpokenPreferenceCommand,
   learnerText: string,
@@ -27,7 +27,7 @@ export async function changePreferences(
 
 /** Tells the coach home of preferences that the backend saved. */
 export function announcePreferences(
-  { accountId, closed }: SessionConnection,
+  { accountId, closed }: RealtimeConnection,
   { persisted, preferences }: Pick<SpokenPreferenceReceipt, "persisted" | "preferences">,
 ): void {
   if (persisted && preferences && accountId && !closed)

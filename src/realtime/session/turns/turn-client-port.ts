@@ -3,13 +3,13 @@ import { turnWaitingStage } from "../../../ui/waiting-stages";
 import type { ReadingRealtimeDependencies } from "../../protocol/turn-client-types";
 import { failVoice } from "../connection/end-voice";
 import { saveTurn } from "../saving/turn-saving";
-import type { SessionConnection } from "../voice-session";
+import type { RealtimeConnection } from "../voice-session";
 import { changePreferences } from "./spoken-settings";
 import { nothingHeard } from "./take-notices";
 import { followReply } from "./voice-turns";
 
 /** What the turn client of a connection may reach. */
-export function turnClientPort(connection: SessionConnection): ReadingRealtimeDependencies {
+export function turnClientPort(connection: RealtimeConnection): ReadingRealtimeDependencies {
   const { session, conversation } = connection;
   return {
     id: randomUuid,

@@ -3,10 +3,10 @@ import { randomUuid } from "../../../platform/ids";
 import type { InputType } from "../../protocol/turn-client-types";
 import { failVoice } from "../connection/end-voice";
 import { readingMeterError, VOICE_TRANSPORT_MAX_SECONDS } from "../reports/voice-meter";
-import type { SessionConnection, VoiceSessionContext } from "../voice-session";
+import type { RealtimeConnection, RealtimeVoiceContext } from "../voice-session";
 import type { PushToTalkPort } from "./push-to-talk";
 
-export function startTalk(session: VoiceSessionContext): void {
+export function startTalk(session: RealtimeVoiceContext): void {
   const connection = openForInput(session);
   if (!connection) return;
   if (connection.conversation.mayBegin?.() === false) {
@@ -18,12 +18,12 @@ export function startTalk(session: VoiceSessionContext): void {
   void connection.talk.press();
 }
 
-export function stopTalk(session: VoiceSessionContext, cancel = false): void {
+export function stopTalk(session: RealtimeVoiceContext, cancel = false): void {
   session.connection?.talk.release(cancel);
 }
 
 /** Says something in writing on the voice connection. False when it can't take anything now. */
-export function sendText(session: VoiceSessionContext, text: string, inputType: InputType = "user_question"): boolean {
+export function sendText(session: RealtimeVoiceContext, text: string, inputType: InputType = "user_question"): boolean {
   const connection = text.trim() ? openForInput(session) : undefined;
   if (!connection || connection.conversation.mayBegin?.() === false) return false;
   stopReplay();
@@ -40,7 +40,7 @@ export function sendText(session: VoiceSessionContext, text: string, inputType: 
 }
 
 /** The connection, if a turn may begin on it. */
-export function openForInput(session: VoiceSessionContext): SessionConnection | undefined {
+export function openForInput(session: RealtimeVoiceContext): RealtimeConnection | undefined {
   const { connection } = session;
   const { status, preparing, pendingDailyInput, saving } = session.state.get();
   const unsaved = saving && connection?.conversation.savesFirst;
@@ -49,13 +49,13 @@ export function openForInput(session: VoiceSessionContext): SessionConnection | 
 }
 
 /** The turn client tells how far the reply is. */
-export function followReply(connection: SessionConnection, status: "thinking" | "speaking" | "ready"): void {
+export function followReply(connection: RealtimeConnection, status: "thinking" | "speaking" | "ready"): void {
   if (connection.closed) return;
   connection.session.setStatus(status);
   if (status === "ready" && !connection.closed) void reportVoiceTime(connection);
 }
 
-async function reportVoiceTime(connection: SessionConnection): Promise<void> {
+async function reportVoiceTime(connection: RealtimeConnection): Promise<void> {
   try {
     await connection.line.meter.report();
   } catch (error) {
@@ -64,7 +64,7 @@ async function reportVoiceTime(connection: SessionConnection): Promise<void> {
 }
 
 /** How holds reach the connection. */
-export function pushToTalkPort(connection: SessionConnection): PushToTalkPort {
+export function pushToTalkPort(connection: RealtimeConnection): PushToTalkPort {
   const { session } = connection;
   return {
     maxDurationMs: () => connection.maxVoiceSeconds * 1000,

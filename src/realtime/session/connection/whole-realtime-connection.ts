@@ -5,13 +5,13 @@ import { articleTalk, lostTake, TakeMark } from "../saving/take-mark";
 import { PushToTalk } from "../turns/push-to-talk";
 import { turnClientPort } from "../turns/turn-client-port";
 import { pushToTalkPort } from "../turns/voice-turns";
-import { SessionConnection } from "../voice-session";
+import { RealtimeConnection } from "../voice-session";
 import { failVoice, lostWords, pauseVoice } from "./end-voice";
 import { REALTIME_IDLE_NOTICE, RealtimeIdleTimer } from "./idle-timer";
 import { VoiceLine } from "./voice-line";
 
 /** A connection with all its parts, each tied to what it may reach. */
-export class LiveConnection extends SessionConnection {
+export class WholeRealtimeConnection extends RealtimeConnection {
   readonly conversation = this.session.kind.converse(this);
   readonly client = new ReadingRealtimeClient(turnClientPort(this));
   readonly talk = new PushToTalk(pushToTalkPort(this));
