@@ -3,7 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import { text } from "../../src/common/read-json";
 import { buildFreeChatLearningArchive } from "../../src/learning/backend-rules/build-learning-archive";
 import { learningProgress } from "../../src/learning/progress-summary";
-import { completedTurns } from "../../src/text-voice/summary-reminder";
+import { completedTurns } from "../../src/topics/summary-reminder";
 import type { Achievement } from "../../src/ui/achievement/achievement";
 import type { BackendContext, LearnerEnv } from "../context";
 import { keptConversation } from "../conversations/conversations";

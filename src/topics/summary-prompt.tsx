@@ -1,10 +1,10 @@
 import { StyleSheet, View } from "react-native";
-import type { SummaryReminder } from "../text-voice/summary-reminder";
 import { Button } from "../ui/button";
 import { LiveArea } from "../ui/live-area";
 import { Text } from "../ui/text";
 import { cardSurface, colors } from "../ui/theme";
 import { typography } from "../ui/typography";
+import type { SummaryReminder } from "./summary-reminder";
 
 type SummaryPromptProps = {
   visible?: boolean;

@@ -5,7 +5,7 @@ import { signUp } from "../../api/sign-up.fixture";
 import { phone } from "../../audio/phone.fixture";
 import { coachVoice } from "../../coach-voice/played-coach.fixture";
 import { articleVoice, freeChatVoice, pass } from "../../realtime/session/played-voice.fixture";
-import { ActiveTime } from "../../text-voice/active-time";
+import { ActiveTime } from "../../topics/active-time";
 import { AccountActions } from "./account-actions";
 
 vi.mock("../../platform/alerts", () => ({ showAlert: vi.fn() }));

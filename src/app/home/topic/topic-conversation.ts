@@ -1,10 +1,10 @@
 import type { ChatMessage } from "../../../chat/chat-message";
 import type { Store } from "../../../common/store";
 import type { FreeChatCardParent } from "../../../free-chat/chat-switch";
-import { ActiveTime } from "../../../text-voice/active-time";
-import { completedTurns, type SummaryReminder } from "../../../text-voice/summary-reminder";
+import { ActiveTime } from "../../../topics/active-time";
 import type { MessageDraft } from "../../../topics/conversation/message-draft";
 import type { ConversationSession } from "../../../topics/conversation-session";
+import { completedTurns, type SummaryReminder } from "../../../topics/summary-reminder";
 import { topicEntry } from "../../../topics/topic-ways";
 import { type CoachTab, coachTabs } from "../header/coach-tab";
 import { CardReturn } from "./card-return";

@@ -1,6 +1,6 @@
 import { failureText } from "../../../common/failure-text";
 import { showAlert } from "../../../platform/alerts";
-import { completedTurns } from "../../../text-voice/summary-reminder";
+import { completedTurns } from "../../../topics/summary-reminder";
 import { reviewExit } from "../../../topics/topic-ways";
 import type { Achievement } from "../../../ui/achievement/achievement";
 import { coachTabs } from "../header/coach-tab";

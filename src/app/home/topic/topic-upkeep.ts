@@ -1,10 +1,10 @@
 import { Store } from "../../../common/store";
 import { onAppState } from "../../../platform/app-state";
 import type { Preferences } from "../../../settings/preferences";
-import type { ActiveTime } from "../../../text-voice/active-time";
-import { reportEngagement } from "../../../text-voice/engagement-checkpoints";
-import { conversationReminder, type SummaryReminder } from "../../../text-voice/summary-reminder";
+import type { ActiveTime } from "../../../topics/active-time";
 import type { ConversationSession } from "../../../topics/conversation-session";
+import { reportEngagement } from "../../../topics/engagement-checkpoints";
+import { conversationReminder, type SummaryReminder } from "../../../topics/summary-reminder";
 import { coachTabs } from "../header/coach-tab";
 import { CardObservation } from "./card-observation";
 import { MaterialCompletionEvents } from "./completion-events";
