@@ -52,9 +52,9 @@ function speakUnasked(connection: VoiceConnection): void {
 
 /** The coach begins, once in a conversation, and later goes on where the last connection broke off. */
 function speakFirst(connection: VoiceConnection): void {
-  const { conversation, lastReply, intentVersion } = connection;
+  const { conversation, reply } = connection;
   // They are about to.
-  if (lastReply?.intentVersion === intentVersion && !lastReply.settled) return;
+  if (reply.due) return;
   const { lastWords, openingDue, unanswered } = conversation;
   conversation.unanswered = undefined;
   if (openingDue) openConversation(connection);

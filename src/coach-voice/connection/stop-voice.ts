@@ -82,8 +82,9 @@ function close(connection: VoiceConnection): Promise<void> {
 
 /** The learner's words that the coach was about to answer. */
 function unanswered(connection: VoiceConnection): CoachConversation["unanswered"] {
-  const { conversation, timers, topicTurn, takes, tools, latencyInput, lastReply, intentVersion } = connection;
-  const asked = lastReply?.intentVersion === intentVersion ? !lastReply.settled : tools.called.length > 0;
+  const { conversation, timers, topicTurn, takes, tools, reply } = connection;
+  const { latencyInput } = reply;
+  const asked = reply.wanted ? reply.due : tools.called.length > 0;
   const awaited = timers.reply.armed || topicTurn?.pending || asked;
   if (!awaited || takes.unheard || !latencyInput || latencyInput.kind === "practice") return undefined;
   const { messages } = conversation.transcript;

@@ -15,8 +15,9 @@ import type { ConversationState } from "../../topics/conversation-session";
 import type { CoachConversation } from "../coach-conversation";
 import { giveUpReply } from "../model/due-reply";
 import { receive } from "../model/model-events";
+import { ReplyInHand } from "../model/reply-in-hand";
 import { timeReply } from "../model/reply-timings";
-import { type LatencyInput, ResponseLatency } from "../model/response-latency";
+import { ResponseLatency } from "../model/response-latency";
 import { voiceToolsHost } from "../tools/tool-calls";
 import { VoiceTools } from "../tools/voice-tools";
 import { TakesInHand } from "../turns/takes-in-hand";
@@ -52,16 +53,7 @@ export class VoiceConnection {
   readonly takes = new TakesInHand();
   /** What the learner said or wrote last. */
   heard = "";
-  latencyInput: LatencyInput | undefined;
-
-  /**
-   * The newest request for a response, the wish of the learner that it belongs to, and whether it is settled: the coach
-   * has spoken, or won't.
-   */
-  lastReply: { event: SentEvent; requestId: string; intentVersion: number; settled?: boolean } | undefined;
-  /** The newest response that began after the learner had gone on. */
-  overtakenReply: string | undefined;
-  replyRetries = 0;
+  readonly reply = new ReplyInHand(() => this.intentVersion);
   topicTurn: CompiledTopicTurn | undefined;
   /** The coach's words are being recorded. */
   readonly replyRecorder = new TrackRecorder();
@@ -70,8 +62,6 @@ export class VoiceConnection {
   sounding = false;
   #muted = false;
   #mark: TakeMark | undefined;
-  /** What the waiting stage and the timings of a reply belong to. */
-  timedReply: { responseId: string; turnId: string } | undefined;
   /** What the backend or the app itself does for the learner, and for which wish. */
   #work: { status: "thinking" | "speaking"; intentVersion: number } | undefined;
 

@@ -13,7 +13,6 @@ import { silenceCoach } from "../turns/learner-actions";
 import { forgetMessage, giveUpTakes } from "../turns/words-of-takes";
 import { sendToModel } from "./send-to-model";
 
-const MOST_RETRIES = 2;
 const NO_ANSWER = "The AI didn't respond. Please say it again.";
 
 /**
@@ -22,29 +21,27 @@ const NO_ANSWER = "The AI didn't respond. Please say it again.";
  */
 export function isOvertaken(connection: VoiceConnection, { type, response, response_id }: RealtimeEvent): boolean {
   const id = response?.id ?? response_id;
-  const { lastReply, intentVersion } = connection;
-  if (type === "response.created" && lastReply && lastReply.intentVersion !== intentVersion) {
-    connection.overtakenReply = id;
+  if (type === "response.created" && !connection.reply.begin(id)) {
     connection.send({ type: "response.cancel", response_id: id });
     connection.send({ type: "output_audio_buffer.clear" });
   }
-  return id !== undefined && id === connection.overtakenReply;
+  return connection.reply.isOvertaken(id);
 }
 
 /** A response is over. After a mere call, the coach still has to speak. */
 export function takeReply(connection: VoiceConnection, response: RealtimeResponse = {}): void {
   const { status, output = [], status_details } = response;
-  const { conversation, lastReply, intentVersion } = connection;
+  const { conversation, reply } = connection;
+  const { wanted } = reply;
   if (status === "cancelled") {
     // First words that were still on their way when the coach was asked to begin anew.
-    if (lastReply?.intentVersion === intentVersion)
-      for (const { id } of conversation.halfOpening) forgetMessage(connection, id);
+    if (wanted) for (const { id } of conversation.halfOpening) forgetMessage(connection, id);
     return;
   }
   conversation.opened ||= output.some(isHeard);
-  if (lastReply?.intentVersion !== intentVersion) return;
-  if (status === "failed") retryReply(connection, lastReply.event, failedReplyRetryMs(status_details));
-  else if (output.some(isHeard)) lastReply.settled = true;
+  if (!wanted) return;
+  if (status === "failed") retryReply(connection, wanted.event, failedReplyRetryMs(status_details));
+  else if (output.some(isHeard)) reply.settle();
   else if (!output.some(({ type }) => type === "function_call")) giveUpTakes(connection, NO_ANSWER);
 }
 
@@ -52,20 +49,19 @@ const isHeard = ({ content = [] }: RealtimeItem) => content.some(({ transcript }
 
 /** The service may refuse the request for a reply instead of failing the reply. False when an error means something else. */
 export function refuseReply(connection: VoiceConnection, error: RealtimeError): boolean {
-  const { lastReply, intentVersion } = connection;
+  const { lastReply, wanted } = connection.reply;
   if (!lastReply || error.event_id !== lastReply.requestId) return false;
-  if (lastReply.intentVersion === intentVersion) retryReply(connection, lastReply.event, failedReplyRetryMs({ error }));
+  if (wanted) retryReply(connection, wanted.event, failedReplyRetryMs({ error }));
   return true;
 }
 
 /** Asks once more after a delay, if another try may help. */
 function retryReply(connection: VoiceConnection, event: SentEvent, delay: number | undefined): void {
-  const { intentVersion, timers } = connection;
-  if (delay === undefined || connection.replyRetries === MOST_RETRIES) {
+  const { intentVersion, reply, timers } = connection;
+  if (delay === undefined || !reply.retry()) {
     giveUpTakes(connection, NO_ANSWER);
     return;
   }
-  connection.replyRetries++;
   timers.replyRetry.arm(delay, () => {
     if (connection.owned && connection.intentVersion === intentVersion) sendToModel(connection, event);
   });

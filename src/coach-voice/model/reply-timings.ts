@@ -1,4 +1,3 @@
-import { randomUuid } from "../../platform/ids";
 import { turnWaitingStage } from "../../ui/waiting-stages";
 import type { VoiceConnection } from "../connection/voice-connection";
 import type { LatencyObservation } from "./response-latency";
@@ -16,6 +15,6 @@ export function timeReply(connection: VoiceConnection, observation: LatencyObser
   const stage = stages[outputSignal as keyof typeof stages];
   const waitingStage = turnWaitingStage(stage);
   if (waitingStage) connection.show({ waitingStage });
-  if (connection.timedReply?.responseId !== responseId) connection.timedReply = { responseId, turnId: randomUuid() };
-  connection.line.timingReporter.turn({ turnId: connection.timedReply.turnId, stage, elapsedMs, occurrence: 1 });
+  const turnId = connection.reply.timedTurn(responseId);
+  connection.line.timingReporter.turn({ turnId, stage, elapsedMs, occurrence: 1 });
 }

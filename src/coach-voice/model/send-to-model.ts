@@ -11,7 +11,7 @@ import { awaitWords } from "../turns/words-of-takes";
 
 /** The one way on which a request for a response leaves, with what the coach should know at that moment. */
 export function sendToModel(connection: VoiceConnection, event: SentEvent): void {
-  const { conversation, topicPolicyScene, topicTurn, sessionInstructions, latency, latencyInput } = connection;
+  const { conversation, topicPolicyScene, topicTurn, sessionInstructions, latency, reply } = connection;
   if (!connection.open) return;
   const events = topicPolicyScene
     ? [topicTurn?.wire(event) ?? event]
@@ -19,9 +19,8 @@ export function sendToModel(connection: VoiceConnection, event: SentEvent): void
   // An error names the request that it means.
   const requestId = randomUuid();
   if (event.type === "response.create") {
-    latency.request(Date.now(), latencyInput);
-    connection.lastReply = { event, requestId, intentVersion: connection.intentVersion };
-    if (event.response?.instructions?.includes("TOOL_RESULT_READY")) connection.replyRetries = 0;
+    latency.request(Date.now(), reply.latencyInput);
+    reply.request(event, requestId);
     const place = conversation.reading.contextEvent();
     if (place) connection.send(place);
   }
@@ -68,7 +67,7 @@ async function requestTurnReply(connection: VoiceConnection): Promise<void> {
   const gate = gated ? [promptText("nextTurnGate"), promptText("nextTurnWords")] : [];
   const instructions = [courseInstructions, ...gate].filter((part) => part?.trim()).join("\n");
   const response = { ...(instructions && { instructions }), ...(gated && { tool_choice: nextTurnChoice }) };
-  connection.replyRetries = 0;
+  connection.reply.replyRetries = 0;
   sendToModel(connection, { type: "response.create", ...(instructions && { response }) });
 }
 
@@ -85,7 +84,7 @@ async function resumeTurn(connection: VoiceConnection): Promise<void> {
 
 /** A turn whose instructions and tools the backend compiles anew. */
 function topicTurn(connection: VoiceConnection, scene: string, wireId = randomUuid()): CompiledTopicTurn {
-  const { conversation, intentVersion, latencyInput, takes } = connection;
+  const { conversation, intentVersion, reply, takes } = connection;
   const turn = new CompiledTopicTurn({
     scene,
     wireId,
@@ -101,7 +100,7 @@ function topicTurn(connection: VoiceConnection, scene: string, wireId = randomUu
       sendToModel(connection, { ...event, response: { ...event.response, instructions } });
     },
   });
-  const input = { kind: latencyInput?.kind, modelTranscriptItemId: takes.answered };
+  const input = { kind: reply.latencyInput?.kind, modelTranscriptItemId: takes.answered };
   bindTopicLearnerInput(conversation.transcript.messages, turn.wireId, input);
   return turn;
 }

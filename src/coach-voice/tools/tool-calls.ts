@@ -81,8 +81,8 @@ function heardNobody(connection: VoiceConnection, { name, itemId, arguments: arg
 }
 
 /** What the model answers, as far as it is known by now. */
-function knownWords({ conversation, takes, heard, latencyInput }: VoiceConnection): string | undefined {
-  if (latencyInput?.kind === "practice") return undefined;
+function knownWords({ conversation, takes, heard, reply }: VoiceConnection): string | undefined {
+  if (reply.latencyInput?.kind === "practice") return undefined;
   return takes.answered ? conversation.transcript.find(takes.answered)?.content : heard;
 }
 

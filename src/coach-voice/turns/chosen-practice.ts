@@ -15,7 +15,7 @@ export async function requestPractice({ connection }: CoachVoiceContext, selecti
   connection.takes.drop();
   // What the coach says next introduces the practice; it answers nothing.
   connection.topicTurn = undefined;
-  connection.latencyInput = { submittedAt: Date.now(), kind: "practice" };
+  connection.reply.answers("practice");
   try {
     await introduce(connection, selection, current);
   } catch (error) {

@@ -107,7 +107,7 @@ export function answerText(
   connection.tools.called = called;
   connection.conversation.goOn();
   connection.line.meter.begin();
-  connection.latencyInput = { submittedAt: Date.now(), kind: "text" };
+  connection.reply.answers("text");
   connection.takes.forgetAnswered();
   connection.heard = content;
   connection.send({

@@ -25,10 +25,10 @@ export function voiceTakePort(connection: VoiceConnection): PushToTalkPort {
       void followLevel(connection);
     },
     submitted() {
-      const { conversation, line, takes, talk } = connection;
+      const { conversation, line, reply, takes, talk } = connection;
       conversation.goOn();
       line.meter.submitTake(talk.lastTakeMs);
-      connection.latencyInput = { submittedAt: Date.now(), kind: "voice" };
+      reply.answers("voice");
       takes.submit();
       awaitWords(connection);
       connection.setStatus("listening");

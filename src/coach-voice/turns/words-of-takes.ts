@@ -23,7 +23,7 @@ export function giveUpTakes(connection: VoiceConnection, error: string): void {
   connection.timers.transcript.cancel();
   connection.takes.giveUp();
   connection.tools.called = [];
-  if (connection.lastReply) connection.lastReply.settled = true;
+  connection.reply.settle();
   forgetUnheardTakes(connection);
   connection.setStatus("listening", { ...connection.conversation.shown(), error });
 }
@@ -42,7 +42,7 @@ export function nobodySpoke(connection: VoiceConnection, take: string, call?: st
   connection.takes.forgetAnswered();
   connection.takes.silent = take;
   connection.tools.called = [];
-  connection.lastReply = undefined;
+  connection.reply.forget();
   for (const item_id of [take, call]) if (item_id) connection.send({ type: "conversation.item.delete", item_id });
 }
 
