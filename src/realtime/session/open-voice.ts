@@ -48,11 +48,13 @@ export function openVoice<Options extends VoiceOptions, Talk extends Conversatio
     session.onScreen = true;
     followTheSaves();
     stopApp();
-    stopApp = onAppState(() =>
+    stopApp = onAppState(() => {
+      // Another tab may have sent what waited here.
+      session.countSaves();
       afterMicrophoneQuestion(() => {
         if (stopFreeChatForAppState(appState(), { freeChat: kind.background === true })) cutOffVoice(session);
-      }),
-    );
+      });
+    });
   };
   open();
 

@@ -436,6 +436,19 @@ test("a turn that has arrived by other ways isn't sent again", async () => {
   await chat.disconnect();
 });
 
+test("what another tab has sent meanwhile no longer waits once its learner is back in this one", async () => {
+  const chat = await freeChatVoice();
+  void chat.connect();
+  await chat.reach("ready");
+  refuse("chat2/realtime-log", "Not now.", 409);
+  await chat.hold(1);
+  await until(() => expect(chat.state()).toMatchObject({ status: "idle", saving: true }));
+  moveApp("background");
+  for (const key of await keyValueStore.keys()) if (key.includes("free-chat-save")) await keyValueStore.remove(key);
+  moveApp("active");
+  await chat.reach("idle");
+});
+
 test("whoever ends a conversation while its line is breaking leaves nothing that waits", async () => {
   const chat = await freeChatVoice();
   void chat.connect();
