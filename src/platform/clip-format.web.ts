@@ -3,11 +3,20 @@ import { cacheFolder, files } from "./files";
 import { randomUuid } from "./ids";
 import { MissingMicrophone, microphoneFailure } from "./microphone-access";
 
+/** Those that hear how loud the learner is. They share one context, which would keep the processor busy for ever. */
+const listening = new Set<AudioRecorder>();
+
 export class AudioRecorder extends AudioModule.AudioRecorderWeb {
+  #meter: AudioContext | undefined;
+
   override async prepareToRecordAsync(): Promise<void> {
     await super.prepareToRecordAsync().catch((error: unknown) => {
       throw microphoneFailure(error);
     });
+    this.#meter = this["analyserSource"]?.context as AudioContext | undefined;
+    listening.add(this);
+    // It may just be going to rest after the take before.
+    this.#meter?.resume().catch(() => {});
   }
 
   /** Once the microphone is gone it has ended by itself: nothing would come any more, and nothing is recorded. */
@@ -18,6 +27,8 @@ export class AudioRecorder extends AudioModule.AudioRecorderWeb {
   /** A microphone that was readied and never used would stay open. */
   override release(): void {
     for (const track of this["stream"]?.getTracks() ?? []) track.stop();
+    listening.delete(this);
+    if (listening.size === 0) this.#meter?.suspend().catch(() => {});
   }
 }
 

@@ -225,6 +225,7 @@ test("a clip of the learner's voice becomes a small file", async () => {
   await vi.waitFor(() => expect(recorder.state().level).toBeGreaterThan(-60));
   const address = await recorder.stop();
   expect(recorder.state().recording).toBe(false);
+  recorder.release();
   const { exists, size } = await files.info(address!);
   expect(exists && size > 500 && size < 100_000).toBe(true);
   expect((await files.readBase64(address!)).length).toBeGreaterThan(600);
@@ -241,4 +242,20 @@ test("a microphone that goes away while it records leaves nothing, and nobody wa
   await vi.waitFor(() => expect(recorder.state().recording).toBe(false));
   expect(await recorder.stop()).toBeUndefined();
   recorder.release();
+});
+
+test("the meter of the learner's loudness rests as soon as nobody records any more", async () => {
+  const meters = vi.spyOn(AudioContext.prototype, "createMediaStreamSource");
+  const [first, second] = [createClipRecorder(), createClipRecorder()];
+  const state = () => meters.mock.contexts.map((meter) => (meter as AudioContext).state).at(-1);
+  for (const recorder of [first, second]) {
+    await recorder.prepare();
+    recorder.record();
+    await recorder.stop();
+  }
+  first.release();
+  await new Promise((resolve) => setTimeout(resolve, 200));
+  expect(state()).toBe("running");
+  second.release();
+  await vi.waitFor(() => expect(state()).toBe("suspended"));
 });
