@@ -20,7 +20,8 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   const longRest = new TimerSlot();
 
   const status = (): AudioPlayerStatus => ({
-    loaded: media.readyState >= media.HAVE_CURRENT_DATA,
+    // An iPhone loads no more before it plays.
+    loaded: media.readyState >= media.HAVE_METADATA,
     playing: sounding,
     buffering: wanted && media.readyState < media.HAVE_FUTURE_DATA,
     currentTime: media.currentTime,
@@ -58,7 +59,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     }
   }
 
-  media.onloadeddata = () => report();
+  media.onloadedmetadata = () => report();
   media.onseeked = () => report();
   media.onplaying = () => {
     // A key for media plays it, too.
@@ -110,7 +111,7 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
     release() {
       rest();
       loads.cancel();
-      media.onloadeddata = media.onseeked = media.onplaying = media.onpause = media.onerror = media.onended = null;
+      media.onloadedmetadata = media.onseeked = media.onplaying = media.onpause = media.onerror = media.onended = null;
       media.pause();
       URL.revokeObjectURL(media.src);
       media.removeAttribute("src");
