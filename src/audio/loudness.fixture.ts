@@ -23,7 +23,7 @@ export function listenToPage(): () => number {
   const samples = new Float32Array(1024);
   const sounds = (ear: AnalyserNode) => {
     ear.getFloatTimeDomainData(samples);
-    return ear.context.state !== "closed" && samples.some((sample) => Math.abs(sample) > 0.02);
+    return ear.context.state === "running" && samples.some((sample) => Math.abs(sample) > 0.02);
   };
   return () => ears.filter(sounds).length;
 }

@@ -90,10 +90,13 @@ test("a text is heard to its end, the next time from the device, and is silent a
   expect(requests).toHaveLength(2);
 });
 
-test("a reply is heard as it arrives, and gives way to the next sound", async () => {
-  const first = playTextReply(reply);
+test.each([
+  ["another reply", () => playTextReply({ ...reply, id: "other" })],
+  ["a text", () => speakLocalText("other", "Now it is my turn, and I have a lot to say.")],
+])("a reply is heard as it arrives, and gives way to %s", async (next, play) => {
+  const first = playTextReply({ ...reply, id: `before ${next}` });
   await heard();
-  const second = speakLocalText("other", "Now it is my turn, and I have a lot to say.");
+  const second = play();
   expect(await first).toBe(false);
   const most = mostSounds(second);
   await vi.waitFor(() => expect(replayState()).toEqual({ status: "playing", id: "other" }));

@@ -2,6 +2,7 @@ import { LatestOnly } from "../common/latest-only";
 import { ListenerSet } from "../common/listener-set";
 import { TimerSlot } from "../common/timer-slot";
 import type { AudioPlayer, AudioPlayerOptions, AudioPlayerStatus, AudioSource } from "./audio-player-type";
+import { giveBackPlayer, takePlayer } from "./audio-pool";
 import { files } from "./files";
 import { httpFetch } from "./http";
 import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
@@ -9,7 +10,7 @@ import { briefRest } from "./sound-patience";
 
 export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptions = {}): AudioPlayer {
   const { updateInterval = 500, volume = 1 } = options;
-  const media = new Audio();
+  let media = takePlayer();
   media.volume = volume;
   const listeners = new ListenerSet<[AudioPlayerStatus]>();
   const loads = new LatestOnly();
@@ -112,10 +113,10 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
       rest();
       loads.cancel();
       media.onloadedmetadata = media.onseeked = media.onplaying = media.onpause = media.onerror = media.onended = null;
-      media.pause();
       URL.revokeObjectURL(media.src);
-      media.removeAttribute("src");
-      media.load();
+      giveBackPlayer(media);
+      // Whoever still turns to this one doesn't reach the next sound.
+      media = new Audio();
     },
     status,
     onStatus: listeners.add,

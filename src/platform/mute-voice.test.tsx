@@ -17,5 +17,7 @@ test("a remote voice can be muted, though it comes in no stream, and ends with i
     expect(loudspeaker?.muted).toBe(muted);
   }
   for (const end of [peer, coach]) end.close();
-  expect(loudspeaker?.srcObject).toBeNull();
+  // By now it may be another one's.
+  muteVoice(new MediaStream([track]), true);
+  expect(loudspeaker).toMatchObject({ srcObject: null, muted: false });
 });

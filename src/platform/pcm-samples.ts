@@ -1,3 +1,6 @@
+/** Of all speech that comes as PCM, in samples a second. */
+export const speechRate = 24_000;
+
 /** Turns the bytes of 16-bit little-endian PCM, cut anywhere by the network, into pieces of a useful length. */
 export class PcmSamples {
   #held: Uint8Array = new Uint8Array();

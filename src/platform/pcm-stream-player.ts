@@ -5,12 +5,11 @@ import { ListenerSet } from "../common/listener-set";
 import { pause } from "../common/pause";
 import { httpFetch } from "./http";
 import { keepScreenOn, letScreenSleep } from "./keep-screen-on";
-import { PcmSamples } from "./pcm-samples";
+import { PcmSamples, speechRate } from "./pcm-samples";
 import { soundPatience } from "./sound-patience";
 import { openSoundOutput } from "./web-audio";
 
-const sampleRate = 24_000;
-const shortestPiece = sampleRate / 10;
+const shortestPiece = speechRate / 10;
 /** The first sound is planned this far ahead, so that a late piece of the stream leaves no gap. */
 const leadSeconds = 0.15;
 /** The speech may have to be made first; then it comes faster than it is heard. */
@@ -62,7 +61,7 @@ async function playStream(
   const request = () => connected(httpFetch(uri, { headers, signal }));
   const response = await withDeadline(patience.firstSound, request, signal);
   if (!response.ok || !response.body) throw new Error(`Speech request failed (${response.status})`);
-  const queue = new SoundQueue(await openSoundOutput(sampleRate));
+  const queue = new SoundQueue(await openSoundOutput());
   signal.addEventListener("abort", queue.close);
   try {
     // It may have been stopped while it was on its way.
@@ -106,13 +105,13 @@ class SoundQueue {
 
   /** Gives the time when the sound will start. */
   add(samples: Float32Array<ArrayBuffer>): number {
-    const { context } = this.#output;
+    const { context, loudspeaker } = this.#output;
     const start = Math.max(this.end, context.currentTime + (this.end === 0 ? leadSeconds : 0));
-    const buffer = context.createBuffer(1, samples.length, sampleRate);
+    const buffer = context.createBuffer(1, samples.length, speechRate);
     buffer.copyToChannel(samples, 0);
     const source = context.createBufferSource();
     source.buffer = buffer;
-    source.connect(context.destination);
+    source.connect(loudspeaker);
     source.start(start);
     this.end = start + buffer.duration;
     return start;

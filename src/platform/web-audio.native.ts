@@ -1,10 +1,12 @@
+import { speechRate } from "./pcm-samples";
+
 /**
  * A Web Audio context that has the phone's sound to itself: other apps fall silent, and it rests during a phone call.
  * The library is loaded with the first sound, because it starts a native engine of its own.
  */
-export async function openSoundOutput(sampleRate: number) {
+export async function openSoundOutput() {
   const { AudioContext, AudioManager } = await import("react-native-audio-api");
-  const context = new AudioContext({ sampleRate });
+  const context = new AudioContext({ sampleRate: speechRate });
   const calls = AudioManager.addSystemEventListener("interruption", ({ type }) => {
     (type === "began" ? context.suspend() : context.resume()).catch(() => {});
   });
@@ -14,5 +16,5 @@ export async function openSoundOutput(sampleRate: number) {
     AudioManager.observeAudioInterruptions(false);
     await context.close();
   };
-  return { context, close };
+  return { context, loudspeaker: context.destination, close };
 }

@@ -1,4 +1,36 @@
-export async function openSoundOutput(sampleRate: number) {
-  const context = new AudioContext({ sampleRate });
-  return { context, close: () => context.close() };
+import { onPress } from "./audio-pool";
+import { speechRate } from "./pcm-samples";
+
+/** Like the players, one that was made at a press may sound at any time. Until then they rest. */
+const resting: AudioContext[] = [];
+
+// Chromium would stand still while its sound starts, unless it has been asked for its devices before.
+let started = false;
+void Promise.allSettled([navigator.mediaDevices?.enumerateDevices()]).then(() => {
+  // Safari's lockdown mode may have none.
+  started = "AudioContext" in globalThis;
+});
+
+onPress(() => {
+  if (started && resting.length === 0) rest(new AudioContext({ sampleRate: speechRate }));
+});
+
+export async function openSoundOutput() {
+  const context = resting.pop() ?? new AudioContext({ sampleRate: speechRate });
+  const before = context.currentTime;
+  context.resume().catch(() => {});
+  const loudspeaker = new GainNode(context);
+  loudspeaker.connect(context.destination);
+  const close = async () => {
+    // What was still to come passes unheard, while the next sound plays.
+    loudspeaker.gain.value = 0;
+    // One that stood still may never run, such as when no press had made it.
+    await (context.currentTime > before ? rest(context) : context.close());
+  };
+  return { context, loudspeaker, close };
+}
+
+function rest(context: AudioContext): Promise<void> {
+  resting.push(context);
+  return context.suspend();
 }

@@ -1,3 +1,4 @@
+import { giveBackPlayer, onPress, takePlayer } from "./audio-pool";
 import { microphoneFailure } from "./microphone-access";
 import { soundRefused } from "./refused-sound";
 import type { PeerConnection } from "./webrtc-type";
@@ -11,17 +12,19 @@ const loudspeakers = new WeakMap<MediaStreamTrack, HTMLAudioElement>();
 /** A connection whose remote sound plays by itself until it is closed, as on a phone; once the browser lets it. */
 export function createPeerConnection(): PeerConnection {
   const peer = new RTCPeerConnection();
-  const loudspeaker = new Audio();
+  const loudspeaker = takePlayer();
   const closed = new AbortController();
   const hangUp = peer.close.bind(peer);
   peer.close = () => {
     hangUp();
+    if (closed.signal.aborted) return;
     closed.abort();
-    loudspeaker.srcObject = null;
+    giveBackPlayer(loudspeaker);
   };
   peer.addEventListener("track", ({ streams, track }) => {
     const [voice = new MediaStream([track])] = streams;
     loudspeakers.set(track, loudspeaker);
+    closed.signal.addEventListener("abort", () => loudspeakers.delete(track));
     loudspeaker.srcObject = voice;
     playAloud(loudspeaker, closed.signal);
   });
@@ -47,9 +50,7 @@ function playAloud(loudspeaker: HTMLAudioElement, closed: AbortSignal): void {
         },
         { signal: presses.signal },
       );
-      for (const press of ["pointerdown", "pointerup", "keydown"]) {
-        document.addEventListener(press, retry, { capture: true, signal: presses.signal });
-      }
+      onPress(retry, presses.signal);
     },
   );
 }
