@@ -179,7 +179,7 @@ test("a browser that still asks whether the app may listen keeps nobody from the
   await page.getByRole("button", { name: "Record this sentence" }).click();
   await expect.element(page.getByRole("button", { name: "Saving recording…" })).toBeDisabled();
   await page.getByRole("button", { name: "Stop and return to chat" }).click();
-  await expect.element(page.getByText(/^Finished for now/)).toBeVisible();
+  await expect.poll(() => posted.at(-1)?.[1]).toMatchObject({ action: "stop" });
   question.mockRestore();
 });
 

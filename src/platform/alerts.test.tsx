@@ -62,7 +62,10 @@ test("a browser that would close an alert by itself at Escape doesn't take its q
   await render(<AlertHost colors={colors} />);
   showAlert("Restart?", undefined, [{ text: "Now" }, { text: "Tonight" }]);
   const question = dialog("Restart?");
+  await expect.element(question).toBeVisible();
   question.element().removeAttribute("closedby"); // Not every browser knows it.
+  // Chromium asks the page only after a press.
+  await page.getByRole("heading", { name: "Restart?" }).click();
   await userEvent.keyboard("{Escape}");
   await expect.element(question).toBeVisible();
   await page.getByRole("button", { name: "Tonight" }).click();
