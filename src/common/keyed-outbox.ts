@@ -110,7 +110,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
       this.#mustBeInUse();
       const receipts: Receipt[] = [];
       this.#outdated.clear();
-      for (const entry of await this.#shelf.entries((key) => this.#isOf(group, key) && this.#sendable(key))) {
+      for (const entry of await this.#waiting(group)) {
         const receipt = await this.#deliver(entry);
         if (receipt) receipts.push(receipt.value);
       }
@@ -121,8 +121,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
   /** The same, but one by one: whoever flushes a group meanwhile waits for no more than one of the others. */
   async flushSingly(): Promise<void> {
     const { prefix } = this.#port;
-    const waiting = await this.#shelf.entries((key) => this.#isOf("", key) && this.#sendable(key));
-    for (const { payload } of waiting) await this.flush(this.#shelf.keyOf(payload).slice(prefix.length));
+    for (const { payload } of await this.#waiting()) await this.flush(this.#shelf.keyOf(payload).slice(prefix.length));
   }
 
   /** Stages the payload and sends what is pending. Fails if this payload is refused. */
@@ -152,6 +151,16 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     this.#retired = true;
     this.#refused.clear();
     return this.#shelf.clear();
+  }
+
+  /** All that may still arrive. What was set aside and is gone from the device has been seen to in another tab. */
+  async #waiting(group = ""): Promise<ShelfEntry<Payload>[]> {
+    const refused = [...this.#refused.keys()];
+    const kept = refused.length > 0 ? await this.#shelf.keys((key) => refused.includes(key)) : [];
+    const settled = refused.filter((key) => !kept.includes(key));
+    for (const key of settled) this.#refused.delete(key);
+    if (settled.length > 0) this.#shelf.changes.emit();
+    return this.#shelf.entries((key) => this.#isOf(group, key) && this.#sendable(key));
   }
 
   /** Gives the receipt, or nothing for what is refused. */

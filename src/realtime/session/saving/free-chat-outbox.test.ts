@@ -119,6 +119,19 @@ test("a turn that was set aside while the backend was down arrives by itself onc
   expect([posted.slice(7), box.refused(), keyValueStore.entries.size]).toEqual([["a", "b"], [], 0]);
 });
 
+test("what was set aside while another tab was sending it is refused no longer once it has arrived from there", async () => {
+  const { box } = outbox();
+  const elsewhere = outbox(new ApiError("It is being saved.", 409)).box;
+  await box.stage(turn("a"));
+  await elsewhere.flush();
+  expect(elsewhere.refused()).toHaveLength(1);
+  await box.flush();
+  const changed = vi.fn();
+  elsewhere.subscribe(changed);
+  await elsewhere.flush();
+  expect([elsewhere.refused(), changed.mock.calls.length]).toEqual([[], 1]);
+});
+
 test("the words of a turn that another tab is still in are saved by that tab, and by the next one only if it is closed", async () => {
   const running = new Set(["first", "second", "third"]);
   const goesOn = async (run: string) => running.has(run);
