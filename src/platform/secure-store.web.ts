@@ -1,5 +1,4 @@
 import type { DBSchema } from "idb";
-import { SingleFlight } from "../common/single-flight";
 import { databaseOf } from "./database";
 import type { SecureStore } from "./secure-store-type";
 
@@ -12,9 +11,9 @@ interface Tables extends DBSchema {
 }
 
 const database = databaseOf<Tables>("quorvel-secure-store", ["keys", "texts"]);
-const sealingKeys = new SingleFlight<CryptoKey>({ remember: true });
 
-async function findSealingKey(): Promise<CryptoKey> {
+/** Looked up each time: a browser may clear its databases, and another page then makes a new key. */
+async function sealingKey(): Promise<CryptoKey> {
   const candidate = await crypto.subtle.generateKey({ name: "AES-GCM", length: 256 }, false, ["encrypt", "decrypt"]);
   const keys = (await database()).transaction("keys", "readwrite").store;
   // Another page of the app may have made the key meanwhile; this transaction lets only the first one in.
@@ -28,20 +27,12 @@ export const secureStore: SecureStore = {
   async get(name) {
     const sealed = await (await database()).get("texts", name);
     if (!sealed) return null;
-    const text = await crypto.subtle.decrypt(
-      sealing(name, sealed.nonce),
-      await sealingKeys.run(findSealingKey),
-      sealed.text,
-    );
+    const text = await crypto.subtle.decrypt(sealing(name, sealed.nonce), await sealingKey(), sealed.text);
     return new TextDecoder().decode(text);
   },
   async set(name, value) {
     const nonce = crypto.getRandomValues(new Uint8Array(12));
-    const text = await crypto.subtle.encrypt(
-      sealing(name, nonce),
-      await sealingKeys.run(findSealingKey),
-      new TextEncoder().encode(value),
-    );
+    const text = await crypto.subtle.encrypt(sealing(name, nonce), await sealingKey(), new TextEncoder().encode(value));
     await (await database()).put("texts", { nonce, text }, name);
   },
   async remove(name) {

@@ -1,4 +1,5 @@
 import { expect, test } from "vitest";
+import { cdp } from "vitest/browser";
 import { cacheFolder, documentFolder, files } from "./files";
 import { keyValueStore } from "./key-value-store";
 import { secureStore } from "./secure-store";
@@ -36,6 +37,21 @@ async function storedTexts(): Promise<string> {
   expect(sealed).toHaveLength(2);
   return sealed.map(({ text }) => new TextDecoder().decode(text)).join();
 }
+
+test("what is kept after the browser has cleared its databases is there for other pages, too", async () => {
+  await secureStore.set("session", "a token");
+  const file = `${cacheFolder()}note.txt`;
+  await files.writeText(file, "a note");
+  await cdp().send("Storage.clearDataForOrigin", { origin: location.origin, storageTypes: "indexeddb" });
+  await expect.poll(async () => (await files.info(file)).exists).toBe(false);
+  expect(await secureStore.get("session")).toBeNull();
+
+  await files.writeText(file, "a new note");
+  await secureStore.set("session", "a new token");
+  const anotherPage = "./secure-store.web?page=2";
+  const { secureStore: sameStore }: typeof import("./secure-store") = await import(/* @vite-ignore */ anotherPage);
+  expect([await files.readText(file), await sameStore.get("session")]).toEqual(["a new note", "a new token"]);
+});
 
 test("keys are listed in one order and removed together", async () => {
   await keyValueStore.removeMany(await keyValueStore.keys());
