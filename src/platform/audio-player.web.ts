@@ -65,12 +65,14 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   media.onplaying = () => {
     // A key for media plays it, too.
     if (!wanted) return media.pause();
+    keepScreenOn(media);
     sounding = true;
     report();
   };
   media.onpause = () => {
     // The browser pauses it, too; before its end, that is no news.
     if (!sounding || media.ended) return;
+    letScreenSleep(media);
     sounding = false;
     report();
     longRest.arm(briefRest, () => media.paused && report({ interrupted: true }));

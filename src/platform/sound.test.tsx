@@ -62,6 +62,7 @@ test("a saved recording plays from its file and tells where it is", async () => 
 
 test("a sound that the browser pauses by itself says so, and goes on when the browser does, unless the app has paused it", async () => {
   const play = vi.spyOn(HTMLMediaElement.prototype, "play");
+  const screenSleeps = vi.spyOn(WakeLockSentinel.prototype, "release");
   const file = `${documentFolder()}long.wav`;
   await files.writeBytes(file, wavFile(tone(10, 48_000), 48_000)!);
   const player = createAudioPlayer(file);
@@ -71,7 +72,11 @@ test("a sound that the browser pauses by itself says so, and goes on when the br
     playing.push(status.playing);
     if (status.interrupted) interrupted();
   });
-  stops.push(player.release, () => play.mockRestore());
+  stops.push(
+    player.release,
+    () => play.mockRestore(),
+    () => screenSleeps.mockRestore(),
+  );
   const reports = (state: boolean) => vi.waitFor(() => expect(playing.at(-1)).toBe(state));
   player.play();
   await reports(true);
@@ -83,6 +88,7 @@ test("a sound that the browser pauses by itself says so, and goes on when the br
   interrupted.mockClear();
   media.pause();
   await vi.waitFor(() => expect(interrupted).toHaveBeenCalledOnce());
+  expect(screenSleeps).toHaveBeenCalled();
   player.pause();
   // A key for media plays it.
   await media.play();
