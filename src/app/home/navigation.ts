@@ -24,7 +24,7 @@ export function planMove(
   return {
     returnsCard: false,
     cancelsOpening: topic.opening && target !== tab,
-    silences: target === coachTabs.daily || target === coachTabs.story || target === coachTabs.freeChat,
+    silences: isPrimaryTab(target) && target !== coachTabs.topics,
     place: { tab: target, backTab: nextBackTab({ tab, backTab }, target) },
   };
 }

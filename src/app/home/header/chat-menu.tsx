@@ -8,7 +8,7 @@ import { colors } from "../../../ui/theme";
 import { typography } from "../../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../../ui/ui-text";
 import { AppUpdateBadge } from "../../../update/update-badge";
-import { type CoachTab, coachTabs, tabTitle } from "./coach-tab";
+import { type CoachTab, coachTabs, primaryTabs, tabTitle } from "./coach-tab";
 
 type ChatMenuProps = {
   visible: boolean;
@@ -23,7 +23,7 @@ type ChatMenuProps = {
   onClose: () => void;
 };
 
-const fromStart: readonly CoachTab[] = [coachTabs.story, coachTabs.daily, coachTabs.topics];
+const fromStart = primaryTabs.filter((tab) => tab !== coachTabs.freeChat);
 const always: readonly CoachTab[] = [coachTabs.account, coachTabs.history, coachTabs.settings, coachTabs.achievements];
 
 /** Every destination that the header doesn't show, in a panel under its right end. */
