@@ -41,8 +41,8 @@ export class CoachConversation {
   unanswered: { message: ChatMessage; called: readonly Call[] } | undefined;
   /** The backend's answers to tool calls. What is carried out once isn't asked for again, whatever becomes of the line. */
   readonly toolAnswers = new SingleFlight<VoiceToolResult>({ remember: true });
-  /** It ends when the coach has been heard to the end, unless the learner has begun to write meanwhile. */
-  lastWords: "asked for" | "heard now" | "taken back" | undefined;
+  /** The coach's last answer: the conversation ends once it is heard, unless the learner has begun to write meanwhile. */
+  goodbye: "asked for" | "heard now" | "taken back" | undefined;
 
   /** All of the coach's first words have come. */
   opened = false;

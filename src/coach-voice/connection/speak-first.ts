@@ -55,10 +55,10 @@ function speakFirst(connection: VoiceConnection): void {
   const { conversation, reply } = connection;
   // They are about to.
   if (reply.due) return;
-  const { lastWords, openingDue, unanswered } = conversation;
+  const { goodbye, openingDue, unanswered } = conversation;
   conversation.unanswered = undefined;
   if (openingDue) openConversation(connection);
-  else if (lastWords === "heard now") endByBackend(connection);
+  else if (goodbye === "heard now") endByBackend(connection);
   else if (unanswered) answerText(connection, unanswered.message, unanswered.called);
 }
 

@@ -49,8 +49,9 @@ const isHeard = ({ content = [] }: RealtimeItem) => content.some(({ transcript }
 
 /** The service may refuse the request for a reply instead of failing the reply. False when an error means something else. */
 export function refuseReply(connection: VoiceConnection, error: RealtimeError): boolean {
-  const { lastReply, wanted } = connection.reply;
-  if (!lastReply || error.event_id !== lastReply.requestId) return false;
+  const { reply } = connection;
+  if (!reply.isRefusedBy(error)) return false;
+  const { wanted } = reply;
   if (wanted) retryReply(connection, wanted.event, failedReplyRetryMs({ error }));
   return true;
 }
@@ -69,7 +70,7 @@ function retryReply(connection: VoiceConnection, event: SentEvent, delay: number
 
 /** Nothing more comes of the reply: it is the learner's turn again, unless they were hearing the coach's goodbye. */
 export function giveUpReply(connection: VoiceConnection): void {
-  if (connection.conversation.lastWords === "heard now") {
+  if (connection.conversation.goodbye === "heard now") {
     endByBackend(connection);
     return;
   }

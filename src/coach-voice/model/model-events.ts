@@ -162,11 +162,11 @@ function conceal(message: ChatMessage | undefined): void {
 /** Follows a reply to its end; true when nothing is to follow on this connection. */
 function heardReply(connection: VoiceConnection, type: string): boolean {
   const { context, conversation, line, timers } = connection;
-  if (type === "output_audio_buffer.started" && conversation.lastWords === "asked for")
-    conversation.lastWords = "heard now";
+  if (type === "output_audio_buffer.started" && conversation.goodbye === "asked for")
+    conversation.goodbye = "heard now";
   if (type !== "output_audio_buffer.stopped") return false;
   line.meter.report().catch(() => {});
   if (timers.farewell.armed) stopVoice(context);
-  else if (conversation.lastWords === "heard now") endByBackend(connection);
+  else if (conversation.goodbye === "heard now") endByBackend(connection);
   return connection.closed;
 }

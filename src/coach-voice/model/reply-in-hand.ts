@@ -1,5 +1,5 @@
 import { randomUuid } from "../../platform/ids";
-import type { SentEvent } from "../../realtime/protocol/realtime-event";
+import type { RealtimeError, SentEvent } from "../../realtime/protocol/realtime-event";
 import type { LatencyInput } from "./response-latency";
 
 const MOST_RETRIES = 2;
@@ -21,8 +21,8 @@ export class ReplyInHand {
   /** What the learner said, wrote or chose last. */
   latencyInput: LatencyInput | undefined;
   /** The newest request, whether or not the learner has gone on since. */
-  lastReply: RequestedReply | undefined;
-  replyRetries = 0;
+  #requested: RequestedReply | undefined;
+  #retries = 0;
   /** The newest response that began after the learner had gone on. */
   #overtaken: string | undefined;
   /** What the timings of a response belong to. */
@@ -35,7 +35,7 @@ export class ReplyInHand {
 
   /** The newest request, if the learner still wants its answer. */
   get wanted(): RequestedReply | undefined {
-    return this.lastReply?.intentVersion === this.#intentVersion() ? this.lastReply : undefined;
+    return this.#requested?.intentVersion === this.#intentVersion() ? this.#requested : undefined;
   }
 
   /** The learner still waits for it. */
@@ -49,13 +49,13 @@ export class ReplyInHand {
   }
 
   request(event: SentEvent, requestId: string): void {
-    this.lastReply = { event, requestId, intentVersion: this.#intentVersion() };
-    if (event.response?.instructions?.includes("TOOL_RESULT_READY")) this.replyRetries = 0;
+    this.#requested = { event, requestId, intentVersion: this.#intentVersion() };
+    if (event.response?.instructions?.includes("TOOL_RESULT_READY")) this.tryAnew();
   }
 
   /** A response begins. False when the learner has gone on since it was requested. */
   begin(responseId: string | undefined): boolean {
-    if (!this.lastReply || this.wanted) return true;
+    if (!this.#requested || this.wanted) return true;
     this.#overtaken = responseId;
     return false;
   }
@@ -64,20 +64,30 @@ export class ReplyInHand {
     return responseId !== undefined && responseId === this.#overtaken;
   }
 
+  /** What comes next is another reply, with all its tries. */
+  tryAnew(): void {
+    this.#retries = 0;
+  }
+
   /** Counts another try; false when there have been enough. */
   retry(): boolean {
-    if (this.replyRetries === MOST_RETRIES) return false;
-    this.replyRetries++;
+    if (this.#retries === MOST_RETRIES) return false;
+    this.#retries++;
     return true;
   }
 
+  /** Whether an error means the newest request. */
+  isRefusedBy({ event_id }: RealtimeError): boolean {
+    return this.#requested !== undefined && this.#requested.requestId === event_id;
+  }
+
   settle(): void {
-    if (this.lastReply) this.lastReply.settled = true;
+    if (this.#requested) this.#requested.settled = true;
   }
 
   /** There was nothing to answer. */
   forget(): void {
-    this.lastReply = undefined;
+    this.#requested = undefined;
   }
 
   /** The name under which the timings of a response are reported. */

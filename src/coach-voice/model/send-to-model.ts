@@ -67,7 +67,7 @@ async function requestTurnReply(connection: VoiceConnection): Promise<void> {
   const gate = gated ? [promptText("nextTurnGate"), promptText("nextTurnWords")] : [];
   const instructions = [courseInstructions, ...gate].filter((part) => part?.trim()).join("\n");
   const response = { ...(instructions && { instructions }), ...(gated && { tool_choice: nextTurnChoice }) };
-  connection.reply.replyRetries = 0;
+  connection.reply.tryAnew();
   sendToModel(connection, { type: "response.create", ...(instructions && { response }) });
 }
 

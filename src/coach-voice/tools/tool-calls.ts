@@ -29,13 +29,13 @@ export function voiceToolsHost(connection: VoiceConnection): VoiceToolsHost {
     },
     end() {
       const { conversation, status } = connection;
-      if (conversation.lastWords === "taken back") return;
-      if (status === "speaking") conversation.lastWords = "heard now";
+      if (conversation.goodbye === "taken back") return;
+      if (status === "speaking") conversation.goodbye = "heard now";
       else endByBackend(connection);
     },
     endAfterReply() {
       const { conversation } = connection;
-      if (conversation.lastWords !== "taken back") conversation.lastWords = "asked for";
+      if (conversation.goodbye !== "taken back") conversation.goodbye = "asked for";
     },
     failed(tool) {
       if (tool === NEXT_TURN_TOOL) settleGoalToolFailure(connection);
@@ -103,7 +103,7 @@ function takeReportedWords(connection: VoiceConnection, reported: unknown): void
 
 /** The backend is through with the conversation: the home ends it, and asks for its review. */
 export function endByBackend({ context, conversation }: VoiceConnection): void {
-  conversation.lastWords = undefined;
+  conversation.goodbye = undefined;
   stopVoice(context, { next: "pause" });
   context.publish({ reviewRequested: context.session.get().reviewRequested + 1 });
 }

@@ -20,7 +20,7 @@ function overtakeCoach(connection: VoiceConnection): void {
   conversation.reading.interrupt();
   conversation.transcript.interrupt();
   conversation.lostTake = false;
-  conversation.lastWords = undefined;
+  conversation.goodbye = undefined;
   connection.sounding = false;
   connection.setMuted(false);
 }
@@ -41,7 +41,7 @@ export function pressToTalk({ connection }: CoachVoiceContext): void {
   if (goesOnFirst(connection)) {
     // Whoever talks hears the answer, also after they had turned to the keyboard.
     stopReplay();
-    connection.conversation.lastWords = undefined;
+    connection.conversation.goodbye = undefined;
     connection.setMuted(false);
     retryTurn(connection);
     return;
@@ -63,7 +63,7 @@ export function interruptReply(context: CoachVoiceContext): void {
   const { conversation, status } = connection;
   const begun = !conversation.openingDue;
   if (!(begun && status === "speaking") && suppressReplyPlayback(context)) {
-    conversation.lastWords = "taken back";
+    conversation.goodbye = "taken back";
     // They read the rest of what they may have begun to hear.
     connection.replyRecorder.stop().catch(() => {});
   } else if (begun) {
