@@ -29,6 +29,10 @@ export type OutboxPort<Payload, Receipt> = ShelfPort<Payload> & {
 /** Nobody is kept waiting for longer by something that may never arrive. */
 const MOMENT_MS = 6000;
 
+/** When the receiver first broke down at a payload: of one that an earlier run left behind, before this run began. */
+const NOT_YET = Number.POSITIVE_INFINITY;
+const LONG_AGO = Number.NEGATIVE_INFINITY;
+
 /**
  * Brings every payload to its receiver in the order in which it was staged, across failures and restarts: it is put on
  * the device before it is sent, one is sent at a time, and it leaves the device only once the receiver took it. What the
@@ -96,7 +100,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     this.#mustBeInUse();
     const key = this.#shelf.keyOf(payload);
     this.#refused.delete(key);
-    if (!this.#staged.has(key)) this.#staged.set(key, Number.POSITIVE_INFINITY);
+    if (!this.#staged.has(key)) this.#staged.set(key, NOT_YET);
     if (this.#port.replaces) this.#outdated.add(key);
     return this.#shelf.put(payload, { instead: this.#port.replaces });
   }
@@ -181,7 +185,7 @@ export class KeyedOutbox<Payload, Receipt = unknown> {
     } catch (reason) {
       const failed = failedDelivery(reason);
       const now = performance.now();
-      const brokenSince = this.#staged.get(key) ?? Number.NEGATIVE_INFINITY;
+      const brokenSince = this.#staged.get(key) ?? LONG_AGO;
       const first = now - brokenSince < breakdownMs;
       if (failed === "broken down") this.#staged.set(key, Math.min(brokenSince, now));
       if (this.#retired || failed === "later" || (failed === "broken down" && first)) throw reason;

@@ -61,8 +61,9 @@ const owned = any(`
   question sister son ticket umbrella wife`);
 
 /**
- * What learners of any language often get wrong. Each row sees what the ones before it have made of the sentence, and
- * only what is plain English in the end is ever offered.
+ * What learners of any language often get wrong. Each row sees what the ones before it have made of the sentence. A new row
+ * alone does nothing: `correction-lessons.ts` has the rule that it teaches, and unless `plain-english.ts` knows the whole
+ * sentence as right in the end, the coach says nothing of it.
  */
 export const slips: readonly Slip[] = [
   phrase("subject", `^(${relative}) s?he\\b`, "$1"),
