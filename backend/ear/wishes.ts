@@ -13,7 +13,8 @@ const something = (what: string) => [
   `((one )?more|other) ${kind}${what}( about .+)?`,
 ];
 
-const takes = "(take|choose|prefer|try|do|open|start|(start|go) with|talk about|hear|read|play|see|(show|tell) me)";
+const takes =
+  "(take|choose|prefer|like|try|do|open|start|(start|go) with|talk about|hear|read|play|see|(show|tell) me)";
 
 /** In a clause of its own, whatever else is said. */
 export const inClause = {
@@ -140,7 +141,7 @@ export const alone = {
   activities: ["want play"],
   // Whoever listens for it has put "offeredcard" in place of the card's name.
   offered_card: [
-    `((want|ill) |i (?=take|choose|prefer))?(${takes} )*offeredcard( (one|card|story|article|topic|exercise))?`,
+    `((want|ill|i will) |i (?=take|choose|prefer|like))?(${takes} )*offeredcard( (one|card|story|article|topic|exercise))?`,
     "(打开|选)?offeredcard(故事|文章|话题|练习)?",
   ],
   stories: ["(tell )?story"],

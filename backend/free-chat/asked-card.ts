@@ -1,15 +1,25 @@
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
+import { inOneSpelling } from "../../src/learning/one-spelling";
 import { normalizeCardTitle } from "../../src/realtime/protocol/recognition/recognition-actions";
 import { heard } from "../ear/heard";
 import { plainWords } from "../ear/plain-words";
 import type { ChatSession, OfferedCard } from "./chat-sessions";
 
+/** "The first", "first one", "number one" and a bare "1" name a place. "Let me try first" and "a second" don't. */
+const named = (ordinal: string, chinese: string, number = ordinal) =>
+  new RegExp(
+    `(?:^|\\bthe )${ordinal}\\b|(?<!\\ba )\\b${ordinal}(?= one\\b)|\\bnumber ${number}\\b|^${number}(?=\\W*(?:please|$))|${chinese}`,
+  );
+
 const places: readonly [name: RegExp, place: number][] = [
-  [/\bfirst\b|第一/i, 0],
-  [/\bsecond\b|第二/i, 1],
-  [/\bthird\b|第三/i, 2],
-  [/\blast\b|最后/i, -1],
+  [named("first", "第一", "one"), 0],
+  [named("second", "第二", "two"), 1],
+  [named("third", "第三", "three"), 2],
+  [named("last", "最后"), -1],
 ];
+
+/** "The second one, because it's short" chooses; "First, it rained" doesn't. */
+const reason = /(?<=\b(?:the|one|number)\b[\w ]*)\W+(?:because|it)\b.*/s;
 
 /** The card on the learner's screen that they choose, by its title or its place: "My first dog was small" chooses none. */
 export function askedCard({ notes }: ChatSession, words: string): OfferedCard | undefined {
@@ -17,8 +27,15 @@ export function askedCard({ notes }: ChatSession, words: string): OfferedCard | 
   const said = ` ${plainWords(words)} `;
   const titled = cards.find(({ title }) => chooses(said.replace(` ${plainWords(title)} `, ` ${offeredCard} `)));
   if (titled) return titled;
-  const [, place] = places.find(([name]) => chooses(words.replace(name, offeredCard))) ?? [];
+  const choice = inOneSpelling(words).trim().replace(reason, "");
+  const [, place] = places.find(([name]) => chooses(choice.replace(name, offeredCard))) ?? [];
   return place === undefined ? undefined : cards.at(place);
+}
+
+/** Whether the learner wants one of the cards, but doesn't say which. */
+export function stillChooses({ notes }: ChatSession, words: string): boolean {
+  const unclear = /\b(?:(?:which one|the one with)\b.*|that one\b)/is;
+  return notes.offers !== undefined && chooses(words.replace(unclear, offeredCard));
 }
 
 /** Stands for the name of a card where the ear listens for a choice. */

@@ -5,7 +5,7 @@ import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
 import { offeredTexts } from "../library/library-cards";
-import { askedCard } from "./asked-card";
+import { askedCard, stillChooses } from "./asked-card";
 import { cardsToTalk, chosenSubject, offerOf } from "./cards";
 import type { ChatSession, SessionNotes } from "./chat-sessions";
 import { type Answer, allRight, answer, gladly } from "./coach/answer";
@@ -20,6 +20,7 @@ import {
   hereItIs,
   isTroubled,
   smallTalkIn,
+  takeOne,
   type Wish,
   whatHelps,
 } from "./coach/small-talk";
@@ -65,6 +66,7 @@ export function replyTo(
   }
   const { text: coach, memory, wish } = ordinaryAnswer(context, session, words);
   if (wish === "review") return startReview(context, session, request, words);
+  if (stillChooses(session, words)) return { coach, notes: declined?.notes ?? {} };
   if (wish === "slower" || wish === "faster") {
     // The app wouldn't hear of a change.
     const said = [...immediateCorrection(context, session, words), spoken([chooseSpeed])].join(" ");
@@ -91,6 +93,7 @@ export function ordinaryAnswer(context: BackendContext, session: ChatSession, wo
   }
   const invitations = invitationsWish(session, words);
   if (invitations) return put({ ...session.notes.coach, put: 0 }, promised(invitations));
+  if (stillChooses(session, words)) return { text: spoken([takeOne]), memory: session.notes.coach };
   // "My mother died." isn't a choice of a subject.
   const chosen = smallTalkIn(words) ? undefined : chosenSubject(session, words);
   if (chosen) return put(turnTo(session.notes.coach, chosen), [gladly]);

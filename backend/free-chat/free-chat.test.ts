@@ -237,6 +237,17 @@ test.each([
   expect(offers.map(({ id }) => id)).toEqual(opens ? ["topic:lost-luggage"] : []);
 });
 
+test("the cards wait for whoever hasn't decided yet", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("Tell me a story.");
+  const { offers } = learner.state;
+  expect(offers).toHaveLength(3);
+  expect(await learner.say("Which one is the shortest?")).toBe("Take one of these, or just keep chatting.");
+  expect(learner.state.offers).toEqual(offers);
+  await learner.say("I like the second one.");
+  expect(learner.state.cardOpening).toMatchObject({ cardId: offers[1]?.id });
+});
+
 test("whoever asks in writing to be spoken to more slowly hears where that is chosen, and the chat goes on", async () => {
   const learner = await chattingLearner(backend);
   const { preferences } = await learner.ask("preferences");

@@ -12,6 +12,7 @@ import {
 import { freeChatReviewEvent } from "../../src/learning/review/review-state";
 import type { BackendContext } from "../context";
 import { heard } from "../ear/heard";
+import { stillChooses } from "../free-chat/asked-card";
 import { offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
 import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
@@ -97,7 +98,8 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
   const opened = cards.find(({ id }) => id === cardOpening?.cardId);
   if (opened) return { ...notes, offers: offerOf([opened]), cardOpening: { requestId: request, cardId: opened.id } };
   const until = countExchanges(context, session) + cardsStayFor;
-  const remaining = heard(learner, ["go_on"]) ? undefined : remainingOffers(context, session);
+  const stay = stillChooses(session, learner) ? session.notes.offers : remainingOffers(context, session);
+  const remaining = heard(learner, ["go_on"]) ? undefined : stay;
   const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
   const answer = ordinaryAnswer(context, session, learner);
   const { memory } = cards.length > 0 ? answer : withoutCards(answer);

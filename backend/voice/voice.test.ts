@@ -271,7 +271,8 @@ test("subjects that are asked for aloud are shown as cards", async () => {
     "A trip",
     "Your suitcase didn't arrive",
   ]);
-  const opening = await type("The second one, please.");
+  expect((await type("That one.")).assistant).toBe("Take one of these, or just keep chatting.");
+  const opening = await type("The second one, because it's short.");
   expect((await learner.visit()).cardOpening).toEqual({ requestId: opening.id, cardId: "subject:trip" });
   expect((await take()).assistant).toBe("Gladly. What would you like to do this weekend?");
   expect((await learner.visit()).offers).toEqual([]);
@@ -337,6 +338,9 @@ test("a search follows the wish, and its cards stay while the learner may still 
   expect(offers.map(({ title }: FreeChatCard) => title)).toEqual(titles);
   const kept = [await said(), await said(), await said(), await said()].map((state) => state.offerGroupId);
   expect(kept).toEqual([offerGroupId, offerGroupId, offerGroupId, undefined]);
+  const again = await said([second?.id, first?.id]);
+  for (let turn = 0; turn < 3; turn++) await said();
+  expect((await said([], "Which one is the shortest?")).offerGroupId).toBe(again.offerGroupId);
   await said([first?.id]);
   expect((await said([], "Let's just keep chatting.")).offers).toEqual([]);
 });
