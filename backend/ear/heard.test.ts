@@ -24,6 +24,7 @@ test.each<[AnyWish, string]>([
   ["stories", "Another story, please!|Have you a story for me?|I ate soup, now tell me a story|给我讲个故事吧"],
   ["articles", "I want read an article.|Do you have article about food?|Another article, please.|给我一篇文章"],
   ["activities", "Can I do a exercise?|Do you have games?"],
+  ["review", "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please."],
   ["correction", "What errors did I make?|Can you correct me?|Is “I has a dog” right?"],
   ["slower", "You are too fast for me.|More slow please.|请说慢一点"],
   ["repeat", "Sorry, can you say that again?|Again, please.|I didn't hear you.|再说一遍好吗"],
@@ -41,7 +42,7 @@ test.each<[AnyWish, string]>([
 test.each([
   [
     "about something else",
-    "I want to stop smoking.|I'd like to do something new.|I need a new topic for my thesis.|I must do more exercise.",
+    "I want to stop smoking.|I'd like to do something new.|I need a new topic for my thesis.|I must do more exercise.|I want to practise piano.",
   ],
   [
     "about others",

@@ -59,8 +59,8 @@ export const inClause = {
   ],
 
   review: [
-    "(want )?(practise|repeat) my (old )?(mistake|sentences?|english|words)|want practise it|(can|could) we practise( it)?",
-    "(let us |talk )?practise|复盘|复习(句子|错误)?",
+    "(want )?(practise|repeat) my (old )?(mistake|sentences?|english|words)",
+    "(want |talk )?practise( it)?|复盘|复习(句子|错误)?",
   ],
   correction: [
     "(want )?(correct|check|see|show me|tell me) (my (mistake|sentences?|english)|me|it)|how is my english",

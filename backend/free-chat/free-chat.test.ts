@@ -568,7 +568,7 @@ test("a learner without a subject gets three to choose from, and the chat goes o
   await learner.say("Can we do something short?");
   const { selectionId } = await act("select", { cardId: learner.state.offers[0]?.id, resumeVoice: false });
   await act("return", { selectionId });
-  expect(await learner.say("I want to practice.")).not.toContain("Take one of these");
+  expect(await learner.say("I want to practice piano.")).not.toContain("Take one of these");
 });
 
 test("older messages come page by page, none missing and none twice", async () => {

@@ -79,7 +79,8 @@ function explained({ sentences }: LibraryArticle, word: string, readsChinese: bo
   return readsChinese ? spoken([planSpeech.translated], { sentence: english, chinese }) : quoted(says, sentence);
 }
 
-export const wantsToGoOn = (said: string) => heard(said, ["go_on", "yes"]) !== undefined;
+/** "Let's practise" is a yes elsewhere, but not to a text. */
+export const wantsToGoOn = (said: string) => heard(said, ["go_on", "yes"]) !== undefined && !heard(said, ["review"]);
 
 /** They don't want to talk between the parts. */
 export const onlyListens = (said: string) => heard(said, ["only_listen"]) !== undefined;
