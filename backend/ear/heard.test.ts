@@ -25,6 +25,7 @@ test.each<[AnyWish, string]>([
   ["articles", "I want read an article.|Do you have article about food?|Another article, please.|给我一篇文章"],
   ["activities", "Can I do a exercise?|Do you have games?"],
   ["review", "I want to practise.|Can we practise now?|Let's practise now.|I'd like to practise it, please."],
+  ["question", "Yes, one question.|I have one more question."],
   ["correction", "What errors did I make?|Can you correct me?|Is “I has a dog” right?"],
   ["slower", "You are too fast for me.|More slow please.|请说慢一点"],
   ["repeat", "Sorry, can you say that again?|Again, please.|I didn't hear you.|再说一遍好吗"],

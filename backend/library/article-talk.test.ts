@@ -49,6 +49,16 @@ test.each([
   ["No, that's all.", /^Goodbye/],
   ["No, thanks. That's all.", /^Goodbye/],
   ["No, but why do they fly so high?", /^The text says/],
+  ["No, everything is clear.", /^Goodbye/],
+  ["Nothing.", /^Goodbye/],
+  ["Thank you!", /^Goodbye/],
+  ["No, tell me more about them.", /anything else/],
+  ["No, I'd like to know more.", /anything else/],
+  ["Thanks, but I didn't understand the end.", /anything else/],
+  ["Yes", /^Of course, what is it\?$/],
+  ["Yes, one question.", /^Of course, what is it\?$/],
+  ["Thank you, I have a question.", /^Of course, what is it\?$/],
+  ["Yes, why did they leave?", /^The text says/],
 ])("asked whether they'd like to know anything else, a learner says: %s", (said, expected) => {
   expect(articleExchange(article, 6, said).coach).toMatch(expected);
 });

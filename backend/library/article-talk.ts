@@ -1,10 +1,11 @@
 import { containsPhrase, wordForm, words } from "../../src/learning/text-forms";
 import { endsTalk } from "../ear/ends-talk";
 import { heard } from "../ear/heard";
+import { plainWords } from "../ear/plain-words";
 import { allRight, gladly, onlyProgram, thankYou } from "../free-chat/coach/answer";
 import { asksForEnglish, helpWithEnglish, meaningInEnglish } from "../free-chat/coach/english-help";
 import { type Phrase, type Speech, spoken } from "../free-chat/coach/phrase";
-import { answerToDespair, cardWishes } from "../free-chat/coach/small-talk";
+import { answerToDespair, cardWishes, smallTalk } from "../free-chat/coach/small-talk";
 import { heardWish } from "../topics/about-the-talk";
 import { planSpeech } from "../topics/plan-speech";
 import { articles, type LibraryArticle } from "./library";
@@ -28,17 +29,27 @@ export function articleExchange(
   const comfort = answerToDespair(learner);
   if (comfort) return { learner, coach: comfort };
   const wish = heardWish(learner);
-  const wantsNoMore =
-    turn > questions.length &&
-    (heard(learner, ["no", "not_now"]) || endsTalk(learner.replace(/^no\b\W*(?:thank(?:s| you)\W*)?/i, "")));
-  if (wish?.id === "stop" || endsTalk(learner) || wantsNoMore) return { learner, coach: spoken([farewell]) };
+  if (wish?.id === "stop" || endsTalk(learner)) return { learner, coach: spoken([farewell]) };
   if (turn > 0 && (wish?.id === "repeat" || (wish?.id === "meaning" && !wish.about))) {
     return { learner, coach: spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]) };
   }
   const help = wish?.about ? explained(article, wish.about, readsChinese) : inTheChat(learner);
+  const last = turn > questions.length && !wish && !help ? toAnythingElse(learner) : undefined;
+  if (last) return { learner, coach: spoken(last) };
   const toBegin = turn === 0 && (learner === askMe || wantsToGoOn(learner));
   const reply = help ?? answerFrom(article, learner) ?? spoken([toBegin ? gladly : reactionTo(turn)]);
   return { learner, coach: `${reply} ${spoken([questions[turn]?.ask ?? anythingElse])}` };
+}
+
+/**
+ * The reply to a yes or no, once the coach has no question left but `anythingElse`. "No, tell me more" and "Thanks, but why?"
+ * are neither.
+ */
+function toAnythingElse(said: string): Speech | undefined {
+  if (heard(said, ["yes", "question"])) return smallTalk.question.say[0];
+  const declines = heard(said, ["no", "not_now", "thanks"]) || /^(?:no|nothing|thanks|thank you)\b/i.test(said);
+  const wantsMore = /\b(?:but|go on|not understand|(?<!not )(?:want|tell|explain|show|give|wait))\b/;
+  return declines && !/[?？]/.test(said) && !wantsMore.test(plainWords(said)) ? [farewell] : undefined;
 }
 
 /** The coach takes up what the learner says where a story has stopped, and offers to go on; without a part, they do. */
