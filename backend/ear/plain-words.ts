@@ -49,7 +49,9 @@ const smallChinese =
 
 /** A clause in the ear's few words, joined by blanks. */
 export function plainWords(clause: string): string {
-  const said = words(plainForm(clause.replace(/[´`]/g, "")).replaceAll("'", ""));
+  const plain = plainForm(clause.replace(/[´`]/g, "")).replaceAll("'", "");
+  // "A second" is time, "the second" is a place.
+  const said = words(plain.replace(/\ba second\b/g, "one second"));
   return said
     .map((word) => standsFor.get(word) ?? (word.replace(smallChinese, "") || word))
     .filter(Boolean)

@@ -155,7 +155,7 @@ export const alone = {
   repeat: ["repeat|again|once more|one more time|pardon|sorry|what|huh|什么"],
   idea: ["what (should|can|could|do) i (say|answer|write)"],
   no_idea: ["i do not know( it)?|no idea|i (forget|forgot)( it)?|不知道"],
-  time: ["want think( about it)?|(wait |want )?(one )?(moment|minute|second)|wait|(让我)?想想|等|等等"],
+  time: ["want think( about it)?|(wait |want )?((one )?(moment|minute)|one second)|wait|(让我)?想想|等|等等"],
   hello: ["hi|hello|hey|(hi|hello|hey) (there|coach|again)|good (morning|afternoon|evening)|(早上|晚上)好"],
   thanks: ["(ok |okay )?((many )?thanks|thank you)( much| lot)?( for your \\w+)?|多?谢谢?你?"],
   can_you_hear: ["(can|do) you hear me|hear me|得?[见到]"],

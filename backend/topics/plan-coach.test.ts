@@ -151,6 +151,7 @@ test.each([
   [rainySunday, "Second, how do you invite a friend to play a game?", "Let's play a game!"],
   [rainySunday, "Third, ask me something about my Sunday.", "Did you sleep long?"],
   [twoOffers, "What would you do with a free Friday?", "I'd do something different every week."],
+  [twoOffers, "Behind which door is the happier person?", "The second."],
 ])("$id: an answer to “%s” is no wish: %s", (topic, question, said) => {
   const step = topic.plan.findIndex((one) => "ask" in one && one.ask[0] === question);
   const { place } = planCoach(topic).answer({ step, put: 1, answers: 0, question }, said);
