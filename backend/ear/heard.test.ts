@@ -54,6 +54,7 @@ test.each([
     "about habits and conditions",
     "When it's late, I have to go.|On Sundays, I need to sleep.|I usually stop, because I have to go.",
   ],
+  ["that praises", "Great story!|Great article.|Great practice!"],
   ["that chooses", "The second.|The second, please."],
   ["about things", "My old phone died.|My car battery is dead.|My car is old, it is too slow."],
   ["that lists", "I like stories.|We sing, dance, tell stories.|In the evening we cook, play games, and talk."],

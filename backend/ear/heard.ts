@@ -24,14 +24,17 @@ function says(said: readonly string[], wish: AnyWish, forms: { [W in AnyWish]?: 
   return whole !== undefined && said.some((words) => whole.test(words));
 }
 
-/** The clauses of a text; one that stands for nothing in place of a sentence that tells something. */
+/**
+ * The clauses of a text; one that stands for nothing in place of a sentence that tells something. "Great!" is only polite,
+ * but "Great story!" wants no other one.
+ */
 function clausesOf(text: string): string[] {
   return plainForm(text)
     .replace(/["“「][^"”」]*["”」]|(?<!\w)'[^']+'(?!\w)/g, "quoted")
     .split(/[.!?;\n。！？；]+/)
     .flatMap((sentence) => (tells.test(sentence) ? ["tells"] : sentence.split(clauseEnd)))
     .map(plainWords)
-    .filter(Boolean);
+    .filter((clause) => clause && clause !== "great");
 }
 
 const clauseEnd =
@@ -48,7 +51,7 @@ function wordings(said: string): string[] {
 }
 
 const politeBefore =
-  /^(?:(?:ok|okay|yes|yeah|no(?! more)|oh|well|hm+|um+|hi|hello|hey|sorry|excuse me|thanks|thank you|great|now|then|actually|maybe|coach|i think|i am sorry)(?: |$))+/;
+  /^(?:(?:ok|okay|yes|yeah|no(?! more)|oh|well|hm+|um+|hi|hello|hey|sorry|excuse me|thanks|thank you|now|then|actually|maybe|coach|i think|i am sorry)(?: |$))+/;
 const politeAfter =
   /(?:(?:^| )(?:thanks|thank you|sorry|ok|okay|now|right now|then|today|for (?:me|today|now)|together|with me|coach|谢谢))+$/;
 const asksCoach = /^(?:(?:can|could|will|would) you|i want you|you can) /;
