@@ -112,4 +112,5 @@ test.each([
   ["He doesn't like fish.", "He does not like fish."],
   ["I am 25 years old.", "I'm 25 years old."],
   ["Yesterday I went home late.", "Yesterday, I went home late."],
+  ["I'd rather stay at home.", "I would rather stay at home."],
 ])("%s may be written otherwise, too", (sentence, other) => expect(sameAnswers(sentence)).toEqual([sentence, other]));

@@ -18,6 +18,8 @@ const contractions: readonly [long: string, short: string][] = [
   ["they are", "they're"],
   ["I have lived", "I've lived"],
   ["I have worked", "I've worked"],
+  // By itself, "I'd" is also "I had".
+  ["I would rather", "I'd rather"],
 ];
 
 /** A sentence with the ways in which people write the same one: the first is the sentence itself. */
