@@ -1,10 +1,14 @@
 import { AudioModule } from "expo-audio";
+import { withDeadline } from "../common/deadline";
 import { cacheFolder, files } from "./files";
 import { randomUuid } from "./ids";
 import { MissingMicrophone, microphoneFailure } from "./microphone-access";
 
 /** Those that hear how loud the learner is. They share one context, which would keep the processor busy for ever. */
 const listening = new Set<AudioRecorder>();
+
+/** A meter that doesn't run by then may never do so: the take begins without it. */
+const longestStartMs = 2000;
 
 export class AudioRecorder extends AudioModule.AudioRecorderWeb {
   #meter: AudioContext | undefined;
@@ -15,8 +19,8 @@ export class AudioRecorder extends AudioModule.AudioRecorderWeb {
     });
     this.#meter = this["analyserSource"]?.context as AudioContext | undefined;
     listening.add(this);
-    // It may just be going to rest after the take before.
-    this.#meter?.resume().catch(() => {});
+    // It may just be going to rest after the take before. Firefox records nothing until it runs.
+    await withDeadline(longestStartMs, async () => this.#meter?.resume()).catch(() => {});
   }
 
   /** Once the microphone is gone it has ended by itself: nothing would come any more, and nothing is recorded. */
