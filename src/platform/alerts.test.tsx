@@ -58,6 +58,36 @@ test("Escape answers with the harmless button, one alert at a time, and reaches 
   expect([closeOverlay, goBack].map(({ mock }) => mock.calls.length)).toEqual([0, 0]);
 });
 
+test("the browser's Back does so too, however often: not even a screen that came later hears of it", async () => {
+  const [goBack, moved] = [vi.fn(() => true), vi.fn()];
+  const screens = (names: string[]) => (
+    <>
+      {names.map((name) => (
+        <Screen key={name} name={name} back={goBack} />
+      ))}
+      <AlertHost colors={colors} />
+    </>
+  );
+  const { rerender } = await render(screens(["home"]));
+  await page.getByText("home").click();
+  showAlert("Restart?", undefined, [{ text: "Now" }, { text: "Tonight" }]);
+  showAlert("Saved");
+  await expect.element(dialog("Saved")).toBeVisible();
+  await rerender(screens(["home", "card"]));
+  addEventListener("popstate", moved);
+  for (let step = 1; step <= 6; step++) {
+    history.back();
+    // Back, and to where it was.
+    await expect.poll(() => moved.mock.calls.length).toBe(2 * step);
+  }
+  removeEventListener("popstate", moved);
+  await expect.element(dialog("Saved")).not.toBeInTheDocument();
+  await page.getByRole("button", { name: "Tonight" }).click();
+  expect(goBack).not.toHaveBeenCalled();
+  history.back();
+  await expect.poll(() => goBack.mock.calls).toEqual([["card"]]);
+});
+
 test("a browser that would close an alert by itself at Escape doesn't take its question away", async () => {
   await render(<AlertHost colors={colors} />);
   showAlert("Restart?", undefined, [{ text: "Now" }, { text: "Tonight" }]);

@@ -15,20 +15,25 @@ export function showAlert(title: string, message?: string, buttons: AlertButton[
 export function AlertHost({ colors }: { colors: AlertColors }) {
   const alerts = useStore(open);
   useEffect(() => {
-    addEventListener("keyup", dismissNewest, true);
-    return () => removeEventListener("keyup", dismissNewest, true);
+    addEventListener("keyup", hearEscape, true);
+    return () => removeEventListener("keyup", hearEscape, true);
   }, []);
   return alerts.map((alert, position) => <AlertDialog key={position} alert={alert} colors={colors} />);
 }
 
-/** Escape presses the button that changes nothing, and reaches no screen beneath an alert. */
-function dismissNewest(event: KeyboardEvent): void {
+/** Escape reaches no screen beneath an alert. */
+function hearEscape(event: KeyboardEvent): void {
+  if (event.key === "Escape" && dismissAlert()) event.stopPropagation();
+}
+
+/** Presses the button of the newest alert that changes nothing; one without such a button stays. False if none is open. */
+export function dismissAlert(): boolean {
   const alert = open.get().at(-1);
-  if (!alert || event.key !== "Escape") return;
-  event.stopPropagation();
+  if (!alert) return false;
   const { buttons } = alert;
   const harmless = buttons.length === 1 ? buttons[0] : buttons.find(({ style }) => style === "cancel");
   if (harmless) answer(alert, harmless);
+  return true;
 }
 
 function answer(alert: OpenAlert, { onPress }: AlertButton): void {

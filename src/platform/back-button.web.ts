@@ -1,4 +1,5 @@
 import { useEffect, useEffectEvent } from "react";
+import { dismissAlert } from "./alerts";
 import { isComposingKey } from "./composing-key";
 
 type BackHandler = (byKey: boolean) => boolean;
@@ -63,7 +64,9 @@ function followHistory(): void {
     const before = place;
     place = placeInHistory();
     if (place >= before) return; // A step forward opens nothing again.
-    if (!goBack(false)) history.back();
+    // An alert may stay, and takes none of the steps that the screens beneath it need.
+    if (dismissAlert()) history.go(before - place);
+    else if (!goBack(false)) history.back();
     // Firefox comes here at once, over entries at which nothing was pressed. No other place may add one: Chromium then
     // passes over them all.
     else if (place === 0) holdPage(1);
