@@ -14,7 +14,7 @@ afterEach(() => {
   vi.unstubAllGlobals();
 });
 
-/** Lets nothing sound but what was loaded or made at a press, as Safari does once the press is some seconds old. */
+/** Lets nothing sound but what was loaded or resumed at a press, as Safari does once the press is some seconds old. */
 function refuseLateSounds(): void {
   const atPress = () => window.event instanceof UIEvent;
   const allowed = new WeakSet<HTMLMediaElement>();
@@ -28,8 +28,11 @@ function refuseLateSounds(): void {
     await play.call(this);
   });
   class Context extends AudioContext {
-    readonly #allowed = atPress();
-    override resume = async () => (this.#allowed ? super.resume() : super.suspend());
+    #allowed = false;
+    override resume = async () => {
+      this.#allowed ||= atPress();
+      await (this.#allowed ? super.resume() : super.suspend());
+    };
   }
   vi.stubGlobal("AudioContext", Context);
 }

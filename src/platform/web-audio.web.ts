@@ -12,7 +12,11 @@ void Promise.allSettled([navigator.mediaDevices?.enumerateDevices()]).then(() =>
 });
 
 onPress(() => {
-  if (started && resting.length === 0) rest(new AudioContext({ sampleRate: speechRate }));
+  if (!started || resting.length > 0) return;
+  const context = new AudioContext({ sampleRate: speechRate });
+  // Safari may take a rest alone for no use of the press.
+  context.resume().catch(() => {});
+  rest(context);
 });
 
 export async function openSoundOutput() {
