@@ -36,7 +36,8 @@ export function createAudioPlayer(source: AudioSource, options: AudioPlayerOptio
   const follow = ({ playing, isBuffering, didJustFinish }: AudioStatus) => {
     if (didJustFinish) rest();
     if (!wanted) {
-      if (playing) player.pause();
+      // Until it is paused, one that has ended plays as soon as it is set to another place.
+      if (playing || didJustFinish) player.pause();
       return;
     }
     if (playing || isBuffering) keepScreenOn(player);

@@ -236,6 +236,13 @@ test("a sound that the phone gives back after a moment, or with the app, goes on
   expect(interrupted).not.toHaveBeenCalled();
 });
 
+test("a sound that has ended is paused, or it would play by itself once it is set to its beginning", async () => {
+  const { tell } = await playedSound();
+  const pause = vi.spyOn(phone.player, "pause");
+  for (const status of [sounds, { ...rests, didJustFinish: true }]) tell(status);
+  expect(pause).toHaveBeenCalledOnce();
+});
+
 test("a headset's key plays on what it has paused, and nothing that the app has paused", async () => {
   const { player, tell } = await playedSound();
   const pause = vi.spyOn(phone.player, "pause");
