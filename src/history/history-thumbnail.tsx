@@ -50,7 +50,9 @@ type LocalPictureProps = { uri: string; style: StyleProp<ImageStyle>; onError: (
 function LocalPicture({ uri, style, onError }: LocalPictureProps) {
   const [address, setAddress] = useState<string>();
   useEffect(() => {
-    files.playable(uri).then(setAddress, onError);
+    const playable = files.playable(uri);
+    playable.then(setAddress, onError);
+    return () => void playable.then(URL.revokeObjectURL, () => {});
   }, [uri, onError]);
   return address ? (
     <Image alt="" source={{ uri: address }} resizeMode="cover" onError={onError} style={style} />

@@ -31,7 +31,7 @@ export type Files = {
   remove(address: string): Promise<void>;
   /** Replaces a file that stands at the new address. */
   move(from: string, to: string): Promise<void>;
-  /** What a player or a picture can open for a file. */
+  /** What a player or a picture can open for a file. A browser holds it until `URL.revokeObjectURL`. */
   playable(address: string): Promise<string>;
   /** Fails on any status that isn't a success, and then leaves no file. */
   download(url: string, to: string, options?: DownloadOptions): Promise<void>;

@@ -22,7 +22,8 @@ test.each([
 test.each([
   ["shared", () => choosePicture("library", 100), [100, 50]],
   ["of a learner", () => chooseSquarePicture(40), [40, 40]],
-])("a picture %s is white where it was transparent", async (_case, ask, size) => {
+])("a picture %s is white where it was transparent, and then leaves the memory", async (_case, ask, size) => {
+  const [lent, givenBack] = [vi.spyOn(URL, "createObjectURL"), vi.spyOn(URL, "revokeObjectURL")];
   const drawing = new OffscreenCanvas(200, 100);
   const pen = drawing.getContext("2d")!;
   pen.fillStyle = "red";
@@ -31,6 +32,8 @@ test.each([
   await choose(new File([await drawing.convertToBlob()], "half.png", { type: "image/png" }));
 
   const jpeg = await fetch(`data:image/jpeg;base64,${await chosen}`);
+  const addresses = lent.mock.results.map(({ value }) => value);
+  expect(new Set(givenBack.mock.calls.flat())).toEqual(new Set(addresses));
   const picture = await createImageBitmap(await jpeg.blob());
   expect([picture.width, picture.height]).toEqual(size);
   const seen = new OffscreenCanvas(picture.width, picture.height).getContext("2d")!;

@@ -43,10 +43,14 @@ async function jpeg(uri: string, most: Size, compress: number, change = (work: I
   let image = await change(work).renderAsync().catch(noPicture);
   // What is transparent would turn black. The phone's half of the library can't lay a ground.
   if (Platform.OS === "web") {
+    const transparent = image;
     const { width, height } = image;
     image = await ImageManipulator.manipulate(image).extent({ width, height, backgroundColor: "white" }).renderAsync();
+    transparent.release();
   }
-  const { base64 = "" } = await image.saveAsync({ format: SaveFormat.JPEG, compress, base64: true });
+  const { base64 = "", uri: saved } = await image.saveAsync({ format: SaveFormat.JPEG, compress, base64: true });
+  image.release();
+  for (const address of [uri, saved]) URL.revokeObjectURL(address);
   return base64.replace(/^data:.*?,/, "");
 }
 
