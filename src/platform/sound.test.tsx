@@ -239,6 +239,19 @@ test("a clip of the learner's voice becomes a small file", async () => {
   expect((await playable.blob()).type).toMatch(/^audio\//);
 });
 
+test.each([
+  ["once the browser's sound runs", 300, 300],
+  ["without it, should it never run", 60_000, 2000],
+])("a take begins %s", async (_when, runsAfter, beginsAfter) => {
+  const start = vi.spyOn(AudioContext.prototype, "resume");
+  start.mockReturnValue(new Promise((run) => setTimeout(run, runsAfter)));
+  const recorder = createClipRecorder();
+  stops.push(recorder.release, () => start.mockRestore());
+  const pressed = performance.now();
+  await recorder.prepare();
+  expect(performance.now() - pressed).toBeGreaterThan(beginsAfter - 10);
+});
+
 test("a microphone that goes away while it records leaves nothing, and nobody waits for it", async () => {
   const openMicrophones = vi.spyOn(navigator.mediaDevices, "getUserMedia");
   const recorder = createClipRecorder();
