@@ -59,6 +59,14 @@ test("a code works once, for ten minutes and five tries; asking for more brings 
   expect((await another()).status).toBe(200);
 });
 
+test.each(["\x1b[2J", "\x07", "\x7f", "\x9b2J", "\u202e"])(
+  "no address with %j reaches the terminal",
+  async (hidden) => {
+    for (const email of [`${hidden}a@b.cc`, `a@${hidden}b.cc`, `a@b.cc${hidden}`])
+      expect((await ask("auth/register/code", { email })).status).toBe(400);
+  },
+);
+
 test("a code to set a new password ends with the account", async () => {
   const email = "deleted@example.com";
   const { accessToken } = await signUp(email);

@@ -1,9 +1,12 @@
 import { ApiError } from "../../src/api/api-error";
 import { type JsonRecord, matching, text } from "../../src/common/read-json";
 
-/** Accounts are kept under the address trimmed and in lower case. */
+/**
+ * Accounts are kept under the address trimmed and in lower case. The terminal shows it, and would obey control
+ * characters.
+ */
 export function readEmail({ email }: JsonRecord): string {
-  const address = matching(/^[^\s@]+@[^\s@]+\.[^\s@]+$/)(text({ max: 254, trim: true })(email));
+  const address = matching(/^[^\s@\p{C}]+@[^\s@\p{C}]+\.[^\s@\p{C}]+$/u)(text({ max: 254, trim: true })(email));
   if (!address) throw new ApiError("Please enter a valid email address.", 400);
   return address.toLowerCase();
 }
