@@ -67,6 +67,20 @@ test.each(["\x1b[2J", "\x07", "\x7f", "\x9b2J", "\u202e"])(
   },
 );
 
+test("a request may carry a long recording, and none can use up the memory", async () => {
+  const send = async (body: BodyInit, headers?: Record<string, string>) => {
+    const request = { method: "POST", body, headers, duplex: "half" };
+    const response = await backend.fetch(new Request("http://localhost/api/mobile/v1/auth/login", request));
+    return [response.status, (await response.json()).error];
+  };
+  const password = "x".repeat(6_000_000);
+  expect(await send(JSON.stringify({ email: "a@b.cc", password }))).toEqual([401, expect.any(String)]);
+  const endless = new ReadableStream({ pull: (body) => body.enqueue(new Uint8Array(1_000_000)) });
+  const tooLarge = [413, "This is too large to be sent."];
+  expect(await send(endless)).toEqual(tooLarge);
+  expect(await send("{}", { "Content-Length": "300000000" })).toEqual(tooLarge);
+});
+
 test("a code to set a new password ends with the account", async () => {
   const email = "deleted@example.com";
   const { accessToken } = await signUp(email);

@@ -1,6 +1,7 @@
 import { createAdaptorServer, type ServerType } from "@hono/node-server";
 import { serveStatic } from "@hono/node-server/serve-static";
 import { type Context, Hono } from "hono";
+import { bodyLimit } from "hono/body-limit";
 import { compress } from "hono/compress";
 import type { ContentfulStatusCode } from "hono/utils/http-status";
 import { ApiError } from "../src/api/api-error";
@@ -56,6 +57,9 @@ export type Backend = BackendContext & {
 
 const base = "/api/mobile/v1/";
 
+/** The app sends recordings of up to 4 MB. Any page in the same browser can send more, to use up all memory. */
+const largestBody = 8_000_000;
+
 /** The stand-in for the app's backend. */
 export function createBackend(options: BackendOptions = {}): Backend {
   const database = openDatabase(options.database ?? ":memory:");
@@ -103,6 +107,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", voice(context));
 
   const site = new Hono();
+  site.use(bodyLimit({ maxSize: largestBody, onError: refuseLargeBody }));
   site.route(base, api).route("/api/mobile/oauth/authorize", authorizationPage(context));
   site.route("/api/media", mediaFiles(context));
   site.all("/api/*", () => {
@@ -135,6 +140,10 @@ export function createBackend(options: BackendOptions = {}): Backend {
       database.close();
     },
   };
+}
+
+function refuseLargeBody(): never {
+  throw new ApiError("This is too large to be sent.", 413);
 }
 
 /** Files of the bundler carry a digest in their names; the page that names them is asked for again every time. */
