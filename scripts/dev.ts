@@ -23,7 +23,10 @@ const front = createServer((incoming, answer) => {
     answer.writeHead(response.statusCode ?? 502, response.headers);
     response.pipe(answer);
   });
-  forwarded.on("error", () => answer.writeHead(502).end("Not ready yet. Please load this page again."));
+  forwarded.on("error", () => {
+    // A request that is refused for its size breaks off after its answer.
+    if (!answer.headersSent) answer.writeHead(502).end("Not ready yet. Please load this page again.");
+  });
   incoming.pipe(forwarded);
 });
 
