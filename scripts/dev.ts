@@ -6,7 +6,7 @@ import { explainPort, localBackend, port } from "./local-backend";
 
 /** The bundler's own server, which draws the app afresh after every change. */
 const bundler = port + 1;
-const expo = spawn(process.execPath, [expoScript, "start", "--web", "--port", String(bundler)], {
+const expo = spawn(process.execPath, [expoScript, "start", "--web", "--localhost", "--port", String(bundler)], {
   stdio: "inherit",
   env: { ...process.env, BROWSER: "none" },
 });
