@@ -98,6 +98,18 @@ test("a connection misbehaves when it is told to", async () => {
   peer.close();
 });
 
+test("events that are no proper ones are answered as faults, and the call goes on", async () => {
+  const { channel, send, heard, types, peer } = await call();
+  const nested = "[".repeat(30_000) + "]".repeat(30_000);
+  channel.send('{"type":"response.create","response":null}');
+  channel.send('{"type":"session.update","session":{"tools":5}}');
+  channel.send(`{"type":"conversation.item.create","item":{"content":${nested}}}`);
+  await vi.waitFor(() => expect(heard.map(({ error }) => error?.type)).toEqual(Array(3).fill("server_error")));
+  send(greet);
+  await vi.waitFor(() => expect(types()).toContain("output_audio_buffer.stopped"));
+  peer.close();
+});
+
 test("when the process of the voice lines breaks, its calls end and the next one is answered", async () => {
   const broken = await call();
   broken.send(greet);

@@ -77,7 +77,17 @@ export class ModelConnection {
     if (received) this.#receive(received as RealtimeEvent);
   }
 
+  /** A fault in the script, or over an event that is no proper one, reaches the app as a fault of the service. */
   #receive(event: RealtimeEvent): void {
+    try {
+      this.#answer(event);
+    } catch (error) {
+      const message = failureText(error, "The script broke off");
+      this.#send({ type: "error", error: { type: "server_error", message } });
+    }
+  }
+
+  #answer(event: RealtimeEvent): void {
     const error = this.#rules.refusal(event);
     if (error) {
       this.#line.send(JSON.stringify({ type: "error", error }));
@@ -88,19 +98,10 @@ export class ModelConnection {
       this.#reply.abort();
       return;
     }
-    const answers = this.#answers(event);
+    const answers = this.#model.receive(event);
     const spoken = answers.some(({ type }) => type === "output_audio_buffer.started");
     if (spoken) this.#replies.run(() => this.#speak(answers));
     else for (const answer of answers) this.#send(answer);
-  }
-
-  /** A fault in the script reaches the app as a fault of the service. */
-  #answers(event: RealtimeEvent): RealtimeEvent[] {
-    try {
-      return this.#model.receive(event);
-    } catch (error) {
-      return [{ type: "error", error: { type: "server_error", message: failureText(error, "The script broke off") } }];
-    }
   }
 
   /** Sends the events of a spoken reply in time with its sound. */

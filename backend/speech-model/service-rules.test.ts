@@ -28,6 +28,7 @@ test.each<[string, RealtimeEvent[], RealtimeEvent]>([
   ["a forced tool that isn't offered", [], ask({ tool_choice: { type: "function" as const, name: "other" } })],
   ["two tools of one name", [], ask({ tools: [tool("report"), tool("report")] })],
   ["a second response", [ask()], ask()],
+  ["a speed without end", [], { type: "session.update", session: { audio: { output: { speed: 0 } } } }],
   ["another speed during a response", [ask()], faster],
   ["the output of an unknown call", [], output("other")],
   ["a second output", [output("call")], output("call")],

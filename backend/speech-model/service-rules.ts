@@ -1,4 +1,4 @@
-import { record } from "../../src/common/read-json";
+import { finite, record } from "../../src/common/read-json";
 import type {
   RealtimeError,
   RealtimeEvent,
@@ -6,6 +6,8 @@ import type {
   RealtimeResponse,
   RealtimeTool,
 } from "../../src/realtime/protocol/realtime-event";
+
+const speeds = { min: 0.25, max: 1.5 };
 
 /**
  * What the speech service takes from a client, as its published rules say. Each event of the client is asked about
@@ -30,6 +32,9 @@ export class ServiceRules {
     switch (type) {
       case "session.update": {
         const speed = session?.audio?.output?.speed;
+        if (speed !== undefined && finite(speeds)(speed) === undefined) {
+          return { code: "invalid_value", message: `The speed must lie between ${speeds.min} and ${speeds.max}` };
+        }
         if (speed !== undefined && speed !== this.#speed && this.#active) {
           return { code: "invalid_value", message: "The speed can't change while a response is in progress" };
         }
