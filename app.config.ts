@@ -18,7 +18,7 @@ const variantName = process.env.QUORVEL_VARIANT ?? "development";
 const variant = variants[variantName as keyof typeof variants];
 if (!variant) throw new Error("QUORVEL_VARIANT must be production, preview or development");
 
-/** The certificate that content updates are signed for, a file in this project. Without one, unsigned updates are taken. */
+/** The certificate that content updates are signed for, a file in this project. Without one, the build takes none. */
 const certificate = process.env.QUORVEL_UPDATE_CERTIFICATE;
 
 /** How the build reaches its learners: "website-apk", "external-test", or nothing for the store. */
@@ -58,16 +58,16 @@ const config: ExpoConfig = {
     allowBackup: false,
   },
   web: { bundler: "metro", output: "single", favicon: "./assets/icon.png" },
-  updates: {
-    url: "https://updates.quorvel.com/manifest",
-    // The app looks for updates itself, while its cover still shows.
-    checkAutomatically: "NEVER",
-    requestHeaders: { "expo-channel-name": variantName },
-    ...(certificate && {
-      codeSigningCertificate: certificate,
-      codeSigningMetadata: { keyid: "main", alg: "rsa-v1_5-sha256" },
-    }),
-  },
+  updates: certificate
+    ? {
+        url: "https://updates.quorvel.com/manifest",
+        // The app looks for updates itself, while its cover still shows.
+        checkAutomatically: "NEVER",
+        requestHeaders: { "expo-channel-name": variantName },
+        codeSigningCertificate: certificate,
+        codeSigningMetadata: { keyid: "main", alg: "rsa-v1_5-sha256" },
+      }
+    : { enabled: false },
   experiments: { reactCompiler: true },
   extra: {
     channel,
