@@ -128,6 +128,16 @@ test("a learner with a mind of their own is listened to", () => {
   }
 });
 
+test("who asks for the better of two wordings may quote as they like, and as much", () => {
+  const better = (asking: string) =>
+    coach.answer(describing, asking, { wish: { id: "correction" }, answered: [] }).text;
+  expect(better("Is it 'medicine' or \"medicament's\"?")).toMatch(/^I would say "medicine"/);
+  expect(better("Is “medicament”\nright, or 'medicine' or 'pills'?")).toMatch(/^I would say "medicine"/);
+  const begun = performance.now();
+  better(`Is it${" '".repeat(6000)}\nright?`);
+  expect(performance.now() - begun).toBeLessThan(1000);
+});
+
 test("a sentence is called right only when it is known to be", () => {
   const { place } = coach.answer(opened, "Good evening. I wait for my suitcase since forty minutes.");
   const asked = coach.answer(place, 'Did I say "I wait since" correctly?', {

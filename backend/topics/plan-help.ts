@@ -83,7 +83,7 @@ export function planHelp(
 
   /** "Is it A or B?": the one that the coach uses. */
   function oneOfTwo(asking: string): string | undefined {
-    const [, ...both] = /["“']([^"”]+?)["”']\W.*?\bor ["“']([^"”]+?)["”']/.exec(asking) ?? [];
+    const [, ...both] = eitherOr.exec(asking) ?? [];
     const ours = ` ${wordForm(
       phrasesOfPlan(topic, 0)
         .map(([english]) => english)
@@ -130,6 +130,8 @@ const sentenceWith = (told: readonly string[], words: string) =>
     ?.trim();
 
 const quoted = /["“]([^"”]+)["”]/;
+/** Looks back from each "or": to try each mark with each "or" behind it would take seconds where there are hundreds. */
+const eitherOr = /\bor (?<=["“']([^"”]+)["”']\W.*or )["“']([^"”][^"”']*)["”']/;
 
 /** Its first clause, or its first half. */
 function startOf(sentence: string): string {

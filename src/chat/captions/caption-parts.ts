@@ -66,9 +66,11 @@ export function captionDisplayRows(lines: readonly CaptionLine[]): CaptionRow[] 
   let offset = 0;
   for (const [key, { source, translation }] of lines.entries()) {
     const last = rows.at(-1);
-    if (source.trim()) {
-      const paragraphAfter = /\n\s*\n\s*$/.test(source);
-      rows.push({ key, offset, source: source.trimEnd(), translation: translation.trimEnd(), paragraphAfter });
+    const words = source.trimEnd();
+    if (words) {
+      const blanks = source.slice(words.length);
+      const paragraphAfter = blanks.indexOf("\n") !== blanks.lastIndexOf("\n");
+      rows.push({ key, offset, source: words, translation: translation.trimEnd(), paragraphAfter });
     } else if (last && /[\r\n]/.test(source)) {
       last.paragraphAfter = true;
     }

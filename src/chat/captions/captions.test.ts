@@ -53,6 +53,14 @@ test("rows keep their place in the text, and its paragraphs", () => {
   expect(captionSourceLines(text).map(({ source }) => source)).toEqual(["One. ", "Two. ", "Thr"]);
 });
 
+test("thousands of empty lines don't hold up a message", () => {
+  const source = `Hi.${"\n".repeat(5000)}`;
+  const begun = performance.now();
+  expect(captionDisplayRows([{ source: `${source}You?`, translation: "" }])).toMatchObject([{ paragraphAfter: false }]);
+  expect(captionDisplayRows([{ source, translation: "" }])).toMatchObject([{ source: "Hi.", paragraphAfter: true }]);
+  expect(performance.now() - begun).toBeLessThan(1000);
+});
+
 describe("a reply that is translated while it grows", () => {
   /** Translates when it is told to. */
   function captions() {
