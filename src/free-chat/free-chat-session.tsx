@@ -2,13 +2,13 @@ import { useEffect, useLayoutEffect, useRef, useState } from "react";
 import { type HostInstance, StyleSheet, View } from "react-native";
 import { ChatScroll } from "../chat/list/chat-scroll";
 import { JumpToLatest } from "../chat/list/jump-to-latest";
+import { useWrittenAnswers } from "../chat/written-answers";
 import { activityRuns } from "../learning/free-chat-state";
 import { FirstMoment } from "../platform/first-moment";
 import { type InterfaceLanguage, uiText } from "../ui/ui-text";
 import { ChatSettings } from "./chat-settings";
 import { ControlsPanel } from "./controls-panel";
 import { MessageList } from "./message-list";
-import { useWrittenAnswers } from "./messages/written-answers";
 import { useMaterialOfferObservations } from "./offer-observations";
 import type { FreeChatActions } from "./session/chat-actions";
 import type { FreeChatView } from "./session/chat-view";
@@ -23,7 +23,15 @@ type FreeChatSessionProps = {
 
 /** The screen of one conversation: the chat, or the activity that runs in its place. */
 export function FreeChatSession(props: FreeChatSessionProps) {
-  const activity = activityRuns(props.chat.state);
+  const { state, voice, displayMessages } = props.chat;
+  const activity = activityRuns(state);
+  const { cardVoiceReturn } = state;
+  // Here, since what the coach says after an activity comes along with the chat.
+  useWrittenAnswers({
+    answer: displayMessages.findLast(({ role }) => role === "assistant"),
+    heard: voice.status !== "idle" && voice.status !== "error",
+    voiceReturn: cardVoiceReturn?.enabled ? cardVoiceReturn.id : undefined,
+  });
   return (
     <FirstMoment of={activity} style={styles.page}>
       {activity ? <SessionChild {...props} /> : <Conversation {...props} />}
@@ -44,7 +52,6 @@ function Conversation({ chat, actions, language }: FreeChatSessionProps) {
   const history = useRef<HostInstance>(null);
   useLayoutEffect(() => observations.watch(history.current!), [observations]);
   useEffect(() => actions.attachList(scroll), [actions, scroll]);
-  useWrittenAnswers(chat);
   return (
     <>
       <ChatSettings chat={chat} actions={actions} language={language} />

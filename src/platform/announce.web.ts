@@ -15,7 +15,8 @@ export function announce(text: string): void {
     overflow: "hidden",
     color: "transparent",
   });
-  document.body.append(region);
+  // Some screen readers hear nothing from outside an open dialog.
+  (document.querySelector("[role=dialog]") ?? document.body).append(region);
   setTimeout(() => (region.textContent = text), noticeMs);
   // Whoever reads through the page has the text where it stands.
   setTimeout(() => region.remove(), noticeMs + readMs);

@@ -1,6 +1,7 @@
-import { expect, test, vi } from "vitest";
+import { expect, onTestFinished, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
 import { apiNdjson } from "../../api/client";
+import { pause } from "../../common/pause";
 import { show } from "../../ui/test-stage";
 import { DailyRealtimeQuestion } from "./daily-realtime-question";
 
@@ -24,4 +25,49 @@ test.each([
   fail(new Error("The line broke."));
   await show(question);
   await expect.element(field).toHaveValue(comesBack);
+});
+
+test("an answer in writing is said within the sheet once it is complete, but not after that is closed", async () => {
+  const said: (string | null)[] = [];
+  const listener = new MutationObserver((changes) => {
+    for (const { target } of changes)
+      if (target instanceof Element && target.ariaLive === "polite" && target.closest("[role=dialog]"))
+        said.push(target.textContent);
+  });
+  listener.observe(document.body, { childList: true, subtree: true });
+  onTestFinished(() => listener.disconnect());
+  let tell: Parameters<typeof apiNdjson>[2] = () => {};
+  let end = () => {};
+  vi.mocked(apiNdjson).mockImplementation((_path, _body, onEvent) => {
+    tell = onEvent;
+    return new Promise((resolve) => (end = resolve));
+  });
+  const sheet = (visible: boolean) => (
+    <DailyRealtimeQuestion visible={visible} article={{ id: "swifts", title: "Swifts" }} onClose={() => {}} />
+  );
+  const ask = async () => {
+    await userEvent.fill(page.getByLabelText("Your question"), "Where do they sleep?");
+    await userEvent.keyboard("{Enter}");
+    await expect.element(page.getByText("Thinking…")).toBeVisible();
+  };
+  const answer = async (say: string) => {
+    await tell({ type: "delta", text: say.slice(0, 6) });
+    await expect.element(page.getByText(say.slice(0, 6), { exact: true })).toBeInTheDocument();
+    await tell({ type: "done", answer: { say } });
+    end();
+  };
+  const { rerender } = await show(sheet(true));
+  await expect.element(page.getByRole("dialog")).toBeVisible();
+  await userEvent.click(page.getByRole("button", { name: "Type" }));
+  await ask();
+  await answer("In the air.");
+  await expect.poll(() => said).toContain("In the air.");
+  await ask();
+  await rerender(sheet(false));
+  await tell({ type: "done", answer: { say: "High above the sea." } });
+  end();
+  await rerender(sheet(true));
+  await expect.element(page.getByText("High above the sea.")).toBeVisible();
+  await pause(200);
+  expect(said.filter((words) => words !== "Thinking…")).toEqual(["In the air."]);
 });

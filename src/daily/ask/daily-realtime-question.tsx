@@ -4,6 +4,7 @@ import { stopReplay } from "../../audio/replay-store";
 import { ChatBubble, ChatText } from "../../chat/chat-bubble";
 import { Composer } from "../../chat/composer";
 import { type Refusals, RefusedTurns, SpokenWords } from "../../chat/unsent-words";
+import { useWrittenAnswers } from "../../chat/written-answers";
 import { useStore } from "../../common/store";
 import { isExplicitConversationStop } from "../../realtime/session/turns/stop-phrases";
 import { useReadingRealtime } from "../../realtime/session/use-reading-realtime";
@@ -56,6 +57,12 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
     const frame = requestAnimationFrame(() => page.current?.scrollToEnd({ animated: true }));
     return () => cancelAnimationFrame(frame);
   }, [visible, turns]);
+
+  const latest = turns.findLast(({ done }) => done);
+  useWrittenAnswers({
+    answer: latest && { id: latest.id, content: latest.assistant },
+    heard: !typing || !visible,
+  });
 
   const refusals = {
     turns: voice.refusedTurns,

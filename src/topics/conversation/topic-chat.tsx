@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, View } from "react-native";
 import type { ChatMessage } from "../../chat/chat-message";
 import { ChatList } from "../../chat/list/chat-list";
 import { JumpToLatest } from "../../chat/list/jump-to-latest";
+import { useWrittenAnswers } from "../../chat/written-answers";
 import { useStore } from "../../common/store";
 import { LessonsOfChat } from "../../lessons/open-lessons";
 import { column } from "../../ui/column";
@@ -45,6 +46,11 @@ export function TopicChat(props: TopicChatProps) {
   const { scroll } = view;
   const contextHidden = useStore(view.contextHidden);
   useEffect(() => view.follow(pinned?.id), [view, pinned?.id]);
+  const answering = status === "connecting" || status === "thinking";
+  useWrittenAnswers({
+    answer: answering ? undefined : messages.findLast(({ role }) => role === "assistant"),
+    heard: voiceInputEnabled,
+  });
   const waiting = coachWaiting(session);
   const spoken = status === "speaking" ? playingId : undefined;
   return (
