@@ -56,7 +56,7 @@ test("a learner reads an article, asks about it, finishes it, practises, talks a
   await page.getByRole("tab", { name: "Write" }).click();
   await page.getByLabel("Type the whole sentence").fill("This bird live in the sky.");
   await press("Save and continue");
-  await sees(/^Sentence 2/);
+  await page.locator("[aria-live]", { hasText: "Sentence 2" }).waitFor();
   await expect.poll(() => kept("dictation:swifts-a1")).toEqual({ "A1:sentence:0": "This bird live in the sky." });
   await press(/^‹ Article/);
 

@@ -170,7 +170,7 @@ function Sentence({ dictation, language, place, readOn, fields }: PartProps & { 
   return (
     <>
       <View>
-        <Text style={dailyStyles.meta}>
+        <Text aria-live="polite" style={dailyStyles.meta}>
           {t(`Sentence ${index + 1} / ${sentences.length}`, `第 ${index + 1} / ${sentences.length} 句`)}
         </Text>
         <Text ref={place} style={typography.heading}>
