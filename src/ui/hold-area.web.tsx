@@ -72,8 +72,11 @@ function pointOf({ clientX, clientY, pointerId }: PointerEvent): HoldPoint {
 }
 
 const styles = {
-  /** Keeps the page from scrolling, selecting text or opening a menu under the hold. */
-  area: { cursor: "pointer", touchAction: "none", userSelect: "none" } as ViewStyle,
+  /**
+   * Keeps the page from scrolling, selecting text or opening a menu under the hold, and its colours where the system has
+   * others: they tell whether it listens.
+   */
+  area: { cursor: "pointer", touchAction: "none", userSelect: "none", forcedColorAdjust: "none" } as ViewStyle,
   /** Whoever holds it until the first moment is over is heard. */
   untouched: { pointerEvents: "auto" },
 } as const;
