@@ -68,7 +68,8 @@ export function ActivityPage(props: ActivityPageProps) {
   return (
     <ScrollView ref={page} keyboardShouldPersistTaps="handled" contentContainerStyle={styles.page}>
       <View style={styles.head}>
-        <Heading level={1} style={typography.title}>
+        {/* Another one once the group begins: the button that began it is gone, and the focus with it. */}
+        <Heading key={`${underWay}`} level={1} style={typography.title}>
           {title}
         </Heading>
         {task && <Text style={typography.body}>{task}</Text>}

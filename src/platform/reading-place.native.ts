@@ -4,3 +4,6 @@ import { AccessibilityInfo, type HostInstance } from "react-native";
 export function readOnFrom(place: HostInstance | null): void {
   if (place) AccessibilityInfo.sendAccessibilityEvent(place, "focus");
 }
+
+/** A phone's screen reader finds another place by itself. */
+export function regainFocus(_place: HostInstance | null): void {}

@@ -4,6 +4,21 @@ import type { HostInstance } from "react-native";
 export function readOnFrom(place: HostInstance | null): void {
   const element = place as unknown as HTMLElement | null;
   if (!element) return;
-  element.tabIndex = -1;
+  // What keys reach anyway stays so.
+  if (!element.hasAttribute("tabindex")) element.tabIndex = -1;
   element.focus({ preventScroll: true });
+}
+
+/** Until then, a field or a button of a new page may take the focus by itself. */
+const settledMs = 100;
+
+/**
+ * Goes on from here if a press has taken away what had the focus. A learner who has it somewhere keeps it there, and
+ * nothing happens before the first press. The result calls it off.
+ */
+export function regainFocus(place: HostInstance | null): () => void {
+  const settled = setTimeout(() => {
+    if (navigator.userActivation?.hasBeenActive && document.activeElement === document.body) readOnFrom(place);
+  }, settledMs);
+  return () => clearTimeout(settled);
 }

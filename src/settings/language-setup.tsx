@@ -1,7 +1,8 @@
-import { useState } from "react";
-import { Pressable, StyleSheet, View } from "react-native";
+import { useEffect, useRef, useState } from "react";
+import { type HostInstance, Pressable, StyleSheet, View } from "react-native";
 import { NATIVE_LANGUAGES, nativeLanguageFromLocales } from "../learning/native-languages";
 import { FirstMoment } from "../platform/first-moment";
+import { regainFocus } from "../platform/reading-place";
 import { Button } from "../ui/button";
 import { FailureLine } from "../ui/failure-line";
 import { Heading } from "../ui/heading";
@@ -26,6 +27,10 @@ type LanguageSetupProps = {
 export function LanguageSetup({ compact = false, initial, saving, error, onSave }: LanguageSetupProps) {
   const [picked, setPicked] = useState<string>();
   const [open, setOpen] = useState(false);
+  const opener = useRef<HostInstance>(null);
+  // A choice takes the list away, and saving it the opener for a while.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them takes the focus away.
+  useEffect(() => regainFocus(opener.current), [open, saving]);
   const chosen = picked ?? initial?.nativeLanguage ?? deviceLanguage();
   const label = NATIVE_LANGUAGES.find(({ code }) => code === chosen)?.label ?? "Choose your native language";
   const save = (nativeLanguage: string) => onSave({ nativeLanguage, targetLanguage: "en" });
@@ -41,6 +46,7 @@ export function LanguageSetup({ compact = false, initial, saving, error, onSave 
         Native language
       </Heading>
       <Pressable
+        ref={opener}
         role="button"
         aria-label={`Native language: ${label}`}
         aria-expanded={open}

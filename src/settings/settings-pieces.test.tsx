@@ -74,6 +74,21 @@ test("a new learner chooses first and goes on then; a known one changes the lang
   expect(onSave.mock.calls.slice(1)).toEqual([[{ ...profile, nativeLanguage: "ko" }]]);
 });
 
+test("whoever chooses a language by key is at the choice again, also once it is saved", async () => {
+  const setup = (saving: boolean) => (
+    <LanguageSetup compact initial={profile} saving={saving} error="" onSave={nothing} />
+  );
+  const { rerender } = await show(setup(false));
+  const opener = page.getByRole("button", { name: /Native language/ });
+  const focused = () => document.activeElement === opener.element();
+  await userEvent.keyboard("{Tab}{Enter}{Tab}{Enter}");
+  await expect.poll(focused).toBe(true);
+  await rerender(setup(true));
+  await expect.poll(focused).toBe(false);
+  await rerender(setup(false));
+  await expect.poll(focused).toBe(true);
+});
+
 test("the line of a failure is itself the way to try again, except while that runs", async () => {
   const onRetry = vi.fn();
   const { rerender } = await show(<Panel error="Busy." onRetry={onRetry} />);

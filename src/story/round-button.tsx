@@ -1,9 +1,11 @@
-import { Pressable, StyleSheet, View } from "react-native";
+import type { Ref } from "react";
+import { type HostInstance, Pressable, StyleSheet, View } from "react-native";
 import { ChatIcon } from "../ui/chat-icon";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 
 type RoundButtonProps = {
+  ref?: Ref<HostInstance>;
   icon: string;
   title: string;
   /** The one to press without looking. */
@@ -13,9 +15,10 @@ type RoundButtonProps = {
 };
 
 /** A sign with its title below it; several of them share a line. */
-export function RoundButton({ icon, title, main = false, disabled = false, onPress }: RoundButtonProps) {
+export function RoundButton({ ref, icon, title, main = false, disabled = false, onPress }: RoundButtonProps) {
   return (
     <Pressable
+      ref={ref}
       role="button"
       disabled={disabled}
       onPress={() => void onPress()}

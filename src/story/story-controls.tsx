@@ -1,5 +1,7 @@
-import { ScrollView, StyleSheet, View } from "react-native";
+import { useRef } from "react";
+import { type HostInstance, ScrollView, StyleSheet, View } from "react-native";
 import { Composer } from "../chat/composer";
+import { regainFocus } from "../platform/reading-place";
 import { Button } from "../ui/button";
 import { column } from "../ui/column";
 import { LiveArea } from "../ui/live-area";
@@ -99,23 +101,40 @@ function Playing({ story: { playback }, state, voice, voiceEnabled }: StoryView)
   const rests = phase === "loading" || phase === "paused" || phase === "completed";
   const playing = phase === "starting" || phase === "introducing" || phase === "listening";
   const play = { disabled: !article || busy || playing, onPress: playback.listen };
+  const main = useRef<HostInstance>(null);
+  /** For the button at the end of the line, which goes or has to wait once it is pressed. */
+  const turnTo = (next: () => unknown) => () => {
+    next();
+    regainFocus(main.current);
+  };
   return (
     <View style={styles.buttons}>
       {rests ? <View style={styles.gap} /> : <RoundButton icon="replay" title="Replay this part" {...play} />}
       {rests ? (
-        <RoundButton main icon="play" title={phase === "completed" ? "Listen again" : "Listen / Resume"} {...play} />
+        <RoundButton
+          ref={main}
+          main
+          icon="play"
+          title={phase === "completed" ? "Listen again" : "Listen / Resume"}
+          {...play}
+        />
       ) : (
-        <RoundButton main icon="pause" title="Pause story" onPress={playback.pause} />
+        <RoundButton ref={main} main icon="pause" title="Pause story" onPress={playback.pause} />
       )}
       {phase === "checkpoint" ? (
         <RoundButton
           icon="next"
           title={heard && isLastPart(state) ? "Finish story /\n完成朗读" : "Continue story /\n继续朗读"}
           disabled={busy || !article}
-          onPress={playback.continueStory}
+          onPress={turnTo(playback.continueStory)}
         />
       ) : voiceEnabled && (phase === "listening" || phase === "paused") ? (
-        <RoundButton icon="coach" title="Pause to discuss" disabled={busy || !article} onPress={playback.discuss} />
+        <RoundButton
+          icon="coach"
+          title="Pause to discuss"
+          disabled={busy || !article}
+          onPress={turnTo(playback.discuss)}
+        />
       ) : (
         <View style={styles.gap} />
       )}

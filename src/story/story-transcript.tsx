@@ -35,7 +35,9 @@ export function StoryTranscript(view: StoryView) {
     >
       {cover && <Image alt="" source={{ uri: cover }} style={styles.cover} />}
       <View style={styles.title}>
-        <Heading style={typography.title}>{article?.title ?? "Let's listen to a story"}</Heading>
+        <Heading level={1} style={typography.title}>
+          {article?.title ?? "Let's listen to a story"}
+        </Heading>
         {article && <Text style={typography.muted}>{`Part ${index + 1} / ${segments.length} · ${article.level}`}</Text>}
       </View>
       {voice.turns.map((turn) => (

@@ -1,4 +1,6 @@
-import type { TextProps } from "react-native";
+import { useEffect, useRef } from "react";
+import type { HostInstance, TextProps } from "react-native";
+import { regainFocus } from "../platform/reading-place";
 import { Text } from "./text";
 
 type HeadingProps = TextProps & {
@@ -7,5 +9,7 @@ type HeadingProps = TextProps & {
 };
 
 export function Heading({ level = 2, ...props }: HeadingProps) {
-  return <Text role="heading" aria-level={level} {...props} />;
+  const title = useRef<HostInstance>(null);
+  useEffect(() => (level === 1 ? regainFocus(title.current) : undefined), [level]);
+  return <Text ref={title} role="heading" aria-level={level} {...props} />;
 }

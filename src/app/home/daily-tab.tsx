@@ -8,12 +8,9 @@ import { Daily } from "../../daily/daily";
 import { showAlert } from "../../platform/alerts";
 import { FirstMoment } from "../../platform/first-moment";
 import { playbackSpeed } from "../../settings/preferences";
-import { Heading } from "../../ui/heading";
 import { KeptPage } from "../../ui/kept-page";
-import { typography } from "../../ui/typography";
 import { type InterfaceLanguage, uiText } from "../../ui/ui-text";
 import type { CoachHome } from "./coach-home";
-import { coachTabs, tabTitle } from "./header/coach-tab";
 import { StoryTab } from "./story-tab";
 import { OnItsWay } from "./topic/on-its-way";
 
@@ -56,12 +53,7 @@ export function DailyTab({ home, user, language, onImmersiveChange }: DailyTabPr
       </KeptPage>
       <OnItsWay leaving={opening} text={uiText(language, "Opening the conversation…", "正在打开对话…")} />
       {story && (
-        <>
-          <Heading level={1} style={typography.unseen}>
-            {tabTitle(coachTabs.story, language)}
-          </Heading>
-          <StoryTab home={home} user={user} language={language} article={story} onExit={() => setStory(undefined)} />
-        </>
+        <StoryTab home={home} user={user} language={language} article={story} onExit={() => setStory(undefined)} />
       )}
     </FirstMoment>
   );

@@ -1,6 +1,7 @@
-import { type ReactNode, useLayoutEffect, useRef } from "react";
+import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
 import { type HostInstance, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
+import { regainFocus } from "../../platform/reading-place";
 import { column } from "../../ui/column";
 import type { ChatScroll } from "./chat-scroll";
 import { ReadFrom } from "./read-from";
@@ -35,6 +36,7 @@ export function ChatList<Row extends { id: string }>({ scroll, label, rows, draw
       }),
     [scroll],
   );
+  useEffect(() => regainFocus(list.current), []);
   const mounted = (row: Row) => <ListRow key={row.id} row={row} drawRow={drawRow} scroll={scroll} />;
   const space = (key: string, height: number) => <View key={key} collapsable={false} style={{ height }} />;
   return (
