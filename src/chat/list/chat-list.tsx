@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef } from "react";
-import { type HostInstance, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
+import { type HostInstance, Platform, ScrollView, type ScrollViewInstance, StyleSheet, View } from "react-native";
 import { useStore } from "../../common/store";
 import { regainFocus } from "../../platform/reading-place";
 import { column } from "../../ui/column";
@@ -36,6 +36,7 @@ export function ChatList<Row extends { id: string }>({ scroll, label, rows, draw
       }),
     [scroll],
   );
+  // Whoever comes back from an activity meets no new title to go on from.
   useEffect(() => regainFocus(list.current), []);
   const mounted = (row: Row) => <ListRow key={row.id} row={row} drawRow={drawRow} scroll={scroll} />;
   const space = (key: string, height: number) => <View key={key} collapsable={false} style={{ height }} />;
@@ -44,6 +45,7 @@ export function ChatList<Row extends { id: string }>({ scroll, label, rows, draw
       <ScrollView
         ref={list}
         role="group"
+        tabIndex={Platform.OS === "web" ? 0 : undefined} // For the keys that scroll.
         aria-label={label}
         keyboardShouldPersistTaps="handled"
         contentContainerStyle={styles.content}
