@@ -24,10 +24,7 @@ function says(said: readonly string[], wish: AnyWish, forms: { [W in AnyWish]?: 
   return whole !== undefined && said.some((words) => whole.test(words));
 }
 
-/**
- * The clauses of a text; one that stands for nothing in place of a sentence that tells something. "Great!" is only polite,
- * but "Great story!" wants no other one.
- */
+/** The clauses of a text, without a mere "Great!"; one that stands for nothing in place of a sentence that tells something. */
 function clausesOf(text: string): string[] {
   return plainForm(text)
     .replace(/["“「][^"”」]*["”」]|(?<!\w)'[^']+'(?!\w)/g, "quoted")
@@ -50,8 +47,9 @@ function wordings(said: string): string[] {
   return [said, meant, meant.replace(politeAfter, "")];
 }
 
+/** "Great story!" and "No stories, please" ask for none. */
 const politeBefore =
-  /^(?:(?:ok|okay|yes|yeah|no(?! more)|oh|well|hm+|um+|hi|hello|hey|sorry|excuse me|thanks|thank you|now|then|actually|maybe|coach|i think|i am sorry)(?: |$))+/;
+  /^(?:(?:ok|okay|yes|yeah|(?:great|no)(?! (?:more|story|article|practise|questions?|examples?|hints?|tips?)\b)|oh|well|hm+|um+|hi|hello|hey|sorry|excuse me|thanks|thank you|now|then|actually|maybe|coach|i think|i am sorry)(?: |$))+/;
 const politeAfter =
   /(?:(?:^| )(?:thanks|thank you|sorry|ok|okay|now|right now|then|today|for (?:me|today|now)|together|with me|coach|谢谢))+$/;
 const asksCoach = /^(?:(?:can|could|will|would) you|i want you|you can) /;
