@@ -142,6 +142,7 @@ export const alone = {
   // Whoever listens for it has put "offeredcard" in place of the card's name.
   offered_card: [
     `((want|ill|i will) |i (?=take|choose|prefer|like))?(${takes} )*offeredcard( (one|card|story|article|topic|exercise))?`,
+    "offeredcard( one)? (sounds|looks) (good|nice|great|interesting)",
     "(打开|选)?offeredcard(故事|文章|话题|练习)?",
   ],
   stories: ["(tell )?story"],

@@ -11,8 +11,11 @@ const chosen = (words: string) =>
 test.each([
   ["A trip", "I like the first one.|First one!|1|I will take the first one.|I'll take the first one. It sounds nice."],
   ["The slow race", "The second one, because it's short.|2|Two, please.|Number two!|the 2nd one|The second.|第二个"],
-  ["The green glove", "the third, please|I like the last one.|The green glove"],
-  ["one of them", "That one, please.|Which one is the shortest?|The one with the cat.|Hm, which one do you like?"],
+  ["The green glove", "the third, please|I like the last one.|The third one sounds good.|The green glove"],
+  [
+    "one of them",
+    "That one, please.|This one.|Which one is the shortest?|The one with the cat.|Hm, which one do you like?",
+  ],
   ["none", "Give me a second.|A second, please.|One second.|In a second.|I want a second one."],
   ["none", "Let me try first.|The first time I tried it, it rained.|First, it rained.|My second job is in a bar."],
   [

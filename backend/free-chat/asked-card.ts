@@ -34,7 +34,7 @@ export function askedCard({ notes }: ChatSession, words: string): OfferedCard | 
 
 /** Whether the learner wants one of the cards, but doesn't say which. */
 export function stillChooses({ notes }: ChatSession, words: string): boolean {
-  const unclear = /\b(?:(?:which one|the one with)\b.*|that one\b)/is;
+  const unclear = /\b(?:(?:which one|the one with)\b.*|th(?:at|is) one\b)/is;
   return notes.offers !== undefined && chooses(words.replace(unclear, offeredCard));
 }
 
