@@ -158,7 +158,7 @@ export const alone = {
   no_idea: ["i do not know( it)?|no idea|i (forget|forgot)( it)?|不知道"],
   time: ["want think( about it)?|(wait |want )?((one )?(moment|minute)|one second)|wait|(让我)?想想|等|等等"],
   hello: ["hi|hello|hey|(hi|hello|hey) (there|coach|again)|good (morning|afternoon|evening)|(早上|晚上)好"],
-  thanks: ["(ok |okay )?((many )?thanks|thank you)( much| lot)?( for your \\w+)?|多?谢谢?你?"],
+  thanks: ["(ok |okay )?((many )?thanks|thank you)( much| lot)?( for (your )?\\w+)?|多?谢谢?你?"],
   can_you_hear: ["(can|do) you hear me|hear me|得?[见到]"],
   who_are_you: ["are you (robot|real|human|person|ai|bot|machine)( person)?"],
   question: ["(i have )?(one )?(more )?question|want ask( you)? (one )?(question|something)"],
@@ -167,7 +167,7 @@ export const alone = {
     `${agreed}( (${agreed}|we can|i do|i am( ready)?|it (is|would be) (good|great|nice|fine)|good|great|thanks|thank you))*`,
     "好[的啊]?|是的|可以|行|来吧|练",
   ],
-  no: ["no|nope|nothing( else)?|不[用行]?"],
+  no: ["no|nope|不[用行]?"],
   not_now: ["not (now|today)|(maybe )?later|no (thanks|thank you)( much)?|i do not want( it)?"],
   never_again: ["(never|do not|stop) (ask|invite|asking)( me)?( it)?( again| more| every time)?|[别不]再?问"],
 } satisfies Record<string, readonly string[]>;

@@ -34,23 +34,26 @@ export function articleExchange(
     return { learner, coach: spoken([allRight, questions[turn - 1]?.ask ?? anythingElse]) };
   }
   const help = wish?.about ? explained(article, wish.about, readsChinese) : inTheChat(learner);
-  const last = turn > questions.length && !wish && !help ? toAnythingElse(learner) : undefined;
+  const last = turn > questions.length && !help ? toAnythingElse(learner) : undefined;
   if (last) return { learner, coach: spoken(last) };
   const toBegin = turn === 0 && (learner === askMe || wantsToGoOn(learner));
   const reply = help ?? answerFrom(article, learner) ?? spoken([toBegin ? gladly : reactionTo(turn)]);
   return { learner, coach: `${reply} ${spoken([questions[turn]?.ask ?? anythingElse])}` };
 }
 
-/**
- * The reply to a yes or no, once the coach has no question left but `anythingElse`. "No, tell me more" and "Thanks, but why?"
- * are neither.
- */
+/** The reply to a yes or no, once the coach has no question left but `anythingElse`. */
 function toAnythingElse(said: string): Speech | undefined {
-  if (heard(said, ["yes", "question"])) return smallTalk.question.say[0];
-  const declines = heard(said, ["no", "not_now", "thanks"]) || /^(?:no|nothing|thanks|thank you)\b/i.test(said);
-  const wantsMore = /\b(?:but|go on|not understand|(?<!not )(?:want|tell|explain|show|give|wait))\b/;
-  return declines && !/[?？]/.test(said) && !wantsMore.test(plainWords(said)) ? [farewell] : undefined;
+  if (heard(said, ["no", "not_now", "thanks"]) || wantsNoMore.test(plainWords(said))) return [farewell];
+  return heard(said, ["yes", "question"]) && smallTalk.question.say[0];
 }
+
+/** What "No, everything is clear, thank you" is made of, in any order: "No, it isn't clear" wants an answer. */
+const satisfied = [
+  "no( more)?( questions?)?|nothing( else| more)?|i have(?= no )|i (do|have) not( have( more)? questions?)?|没(问题)?",
+  "(it|everything|i) (is|was|am)|all|clear|done|enough|fine|good|great|interesting|ok|okay",
+  "i (understand|understood) (all|everything)|thanks|thank you( much)?",
+];
+const wantsNoMore = new RegExp(`^((${satisfied.join("|")})( |$))+$`);
 
 /** The coach takes up what the learner says where a story has stopped, and offers to go on; without a part, they do. */
 export function storyExchange(article: LibraryArticle, part: StoryPart | undefined, typed?: string): ArticleExchange {
