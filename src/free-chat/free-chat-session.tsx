@@ -28,7 +28,7 @@ export function FreeChatSession(props: FreeChatSessionProps) {
   const { cardVoiceReturn } = state;
   // Here, since what the coach says after an activity comes along with the chat.
   useWrittenAnswers({
-    answer: displayMessages.findLast(({ role }) => role === "assistant"),
+    messages: displayMessages,
     heard: voice.status !== "idle" && voice.status !== "error",
     voiceReturn: cardVoiceReturn?.enabled ? cardVoiceReturn.id : undefined,
   });

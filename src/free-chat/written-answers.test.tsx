@@ -36,9 +36,10 @@ test("a screen reader says the answers that no voice does, and nothing that was 
   const { rerender } = await show(chat("idle"));
   answer("With noodles?");
   await rerender(chat("speaking"));
+  answer("Me, too.");
   answer("I like it hot.");
   await rerender(chat("idle"));
-  await expect.poll(() => said).toContain("I like it hot.");
+  await expect.poll(() => said).toContain("Me, too.\nI like it hot.");
   await expect.poll(() => page.getByText("I like it hot.").elements()).toHaveLength(1);
 
   // What the coach says after an activity; voice that comes back with it says it itself.
@@ -52,5 +53,5 @@ test("a screen reader says the answers that no voice does, and nothing that was 
     await rerender(chat("idle", { cardVoiceReturn }));
   }
   await expect.poll(() => said).toContain("Then let us write.");
-  expect(said).toEqual(["I like it hot.", "You heard three of them.", "Then let us write."]);
+  expect(said).toEqual(["Me, too.\nI like it hot.", "You heard three of them.", "Then let us write."]);
 });

@@ -58,9 +58,9 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
     return () => cancelAnimationFrame(frame);
   }, [visible, turns]);
 
-  const latest = turns.findLast(({ done }) => done);
+  const complete = turns.filter(({ done }) => done);
   useWrittenAnswers({
-    answer: latest && { id: latest.id, content: latest.assistant },
+    messages: complete.map(({ id, assistant }) => ({ id, role: "assistant", content: assistant })),
     heard: !typing || !visible,
   });
 

@@ -47,10 +47,7 @@ export function TopicChat(props: TopicChatProps) {
   const contextHidden = useStore(view.contextHidden);
   useEffect(() => view.follow(pinned?.id), [view, pinned?.id]);
   const answering = status === "connecting" || status === "thinking";
-  useWrittenAnswers({
-    answer: answering ? undefined : messages.findLast(({ role }) => role === "assistant"),
-    heard: voiceInputEnabled,
-  });
+  useWrittenAnswers({ messages: answering ? [] : messages, heard: voiceInputEnabled });
   const waiting = coachWaiting(session);
   const spoken = status === "speaking" ? playingId : undefined;
   return (
