@@ -5,6 +5,7 @@ import { page, userEvent } from "vitest/browser";
 import { render } from "vitest-browser-react";
 import { colors } from "../ui/theme";
 import { AlertHost, showAlert } from "./alerts";
+import { announce } from "./announce";
 import { useBackButton } from "./back-button";
 
 function Screen({ name, back }: { name: string; back: (name: string) => boolean }) {
@@ -152,4 +153,12 @@ test("going back asks the newest screen first, with what it says now", async () 
     history.back();
     await expect.poll(() => asked.splice(0)).toEqual(["card false", "home true"]);
   }
+});
+
+test("what appears in writing meanwhile is said within the alert: nothing is heard from beneath it", async () => {
+  await render(<AlertHost colors={colors} />);
+  showAlert("Saved");
+  await expect.element(dialog("Saved")).toBeVisible();
+  announce("I like it hot.");
+  await expect.element(dialog("Saved").getByText("I like it hot.")).toBeInTheDocument();
 });

@@ -15,8 +15,8 @@ export function announce(text: string): void {
     overflow: "hidden",
     color: "transparent",
   });
-  // Some screen readers hear nothing from outside an open dialog.
-  (document.querySelector("[role=dialog]") ?? document.body).append(region);
+  // Nothing is heard from outside an open alert, and in some screen readers from outside any dialog. Alerts come first.
+  (document.querySelector("dialog, [role=dialog]") ?? document.body).append(region);
   setTimeout(() => (region.textContent = text), noticeMs);
   // Whoever reads through the page has the text where it stands.
   setTimeout(() => region.remove(), noticeMs + readMs);
