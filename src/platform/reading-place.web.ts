@@ -5,8 +5,11 @@ export function readOnFrom(place: HostInstance | null): void {
   const element = place as unknown as HTMLElement | null;
   if (!element) return;
   // What keys reach anyway stays so.
-  if (!element.hasAttribute("tabindex")) element.tabIndex = -1;
+  const reached = element.tabIndex >= 0;
+  if (!reached) element.tabIndex = -1;
   element.focus({ preventScroll: true });
+  // Else Chromium draws a ring around a mere text as soon as somebody who came by mouse scrolls with a key.
+  if (!reached) element.style.outline = element.matches(":focus-visible") ? "" : "none";
 }
 
 /** Until then, a field or a button of a new page may take the focus by itself. */

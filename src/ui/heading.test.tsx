@@ -1,7 +1,7 @@
 import type { ReactNode } from "react";
 import { TextInput } from "react-native";
 import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import { pause } from "../common/pause";
 import { Button } from "./button";
 import { Heading } from "./heading";
@@ -30,4 +30,17 @@ test.each<[where: string, pressed: string, next: ReactNode[], focused: string]>(
   const { activeElement } = document;
   const name = activeElement?.ariaLabel ?? activeElement?.textContent;
   expect(activeElement === document.body ? "" : name).toBe(focused);
+});
+
+test.each([
+  ["sees where they are", "by key", () => userEvent.keyboard("{Tab}{Enter}"), "auto"],
+  ["meets no ring around the title", "by mouse and scrolls by key", () => page.getByRole("button").click(), "none"],
+])("%s: who opens a page %s", async (_what, _how, press, ring) => {
+  const { rerender } = await show([button("Open")]);
+  await press();
+  await rerender([title]);
+  const heading = page.getByRole("heading").element();
+  await expect.poll(() => document.activeElement).toBe(heading);
+  await userEvent.keyboard("{ArrowDown}");
+  expect(getComputedStyle(heading).outlineStyle).toBe(ring);
 });
