@@ -10,6 +10,9 @@ const listening = new Set<AudioRecorder>();
 /** A meter that doesn't run by then may never do so: the take begins without it. */
 const longestStartMs = 2000;
 
+/** Firefox records nothing until the meter runs. Others do at once, however long a headset takes to start. */
+const recordsWithMeter = () => CSS.supports("-moz-appearance", "none");
+
 export class AudioRecorder extends AudioModule.AudioRecorderWeb {
   #meter: AudioContext | undefined;
 
@@ -19,8 +22,9 @@ export class AudioRecorder extends AudioModule.AudioRecorderWeb {
     });
     this.#meter = this["analyserSource"]?.context as AudioContext | undefined;
     listening.add(this);
-    // It may just be going to rest after the take before. Firefox records nothing until it runs.
-    await withDeadline(longestStartMs, async () => this.#meter?.resume()).catch(() => {});
+    // It may just be going to rest after the take before.
+    const running = this.#meter?.resume().catch(() => {});
+    if (recordsWithMeter()) await withDeadline(longestStartMs, async () => running).catch(() => {});
   }
 
   /** Once the microphone is gone it has ended by itself: nothing would come any more, and nothing is recorded. */

@@ -240,16 +240,24 @@ test("a clip of the learner's voice becomes a small file", async () => {
 });
 
 test.each([
-  ["once the browser's sound runs", 300, 300],
-  ["without it, should it never run", 60_000, 2000],
-])("a take begins %s", async (_when, runsAfter, beginsAfter) => {
+  ["in Firefox once the browser's sound runs", true, 300, [300, 2000]],
+  ["in Firefox without it, should it never run", true, 60_000, [2000, 60_000]],
+  ["elsewhere at once", false, 60_000, [0, 2000]],
+])("a take begins %s", async (_when, firefox, runsAfter, [earliest = 0, latest = 0]) => {
+  const browser = vi.spyOn(CSS, "supports").mockReturnValue(firefox);
   const start = vi.spyOn(AudioContext.prototype, "resume");
   start.mockReturnValue(new Promise((run) => setTimeout(run, runsAfter)));
   const recorder = createClipRecorder();
-  stops.push(recorder.release, () => start.mockRestore());
+  stops.push(
+    recorder.release,
+    () => start.mockRestore(),
+    () => browser.mockRestore(),
+  );
   const pressed = performance.now();
   await recorder.prepare();
-  expect(performance.now() - pressed).toBeGreaterThan(beginsAfter - 10);
+  const waited = performance.now() - pressed;
+  expect(waited).toBeGreaterThan(earliest - 10);
+  expect(waited).toBeLessThan(latest);
 });
 
 test("a microphone that goes away while it records leaves nothing, and nobody waits for it", async () => {
