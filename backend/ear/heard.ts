@@ -24,7 +24,7 @@ function says(said: readonly string[], wish: AnyWish, forms: { [W in AnyWish]?: 
   return whole !== undefined && said.some((words) => whole.test(words));
 }
 
-/** The clauses of a text, without a mere "Great!"; one that stands for nothing in place of a sentence that tells something. */
+/** The clauses of a text, but for a mere "Great!". A sentence that tells something becomes one that stands for nothing. */
 function clausesOf(text: string): string[] {
   return plainForm(text)
     .replace(/["“「][^"”」]*["”」]|(?<!\w)'[^']+'(?!\w)/g, "quoted")
