@@ -16,12 +16,15 @@ export function readOnFrom(place: HostInstance | null): void {
 const settledMs = 100;
 
 /**
- * Goes on from here if a press has taken away what had the focus. A learner who has it somewhere keeps it there, and
- * nothing happens before the first press. The result calls it off.
+ * Goes on from here if a press has taken away what had the focus. A learner who has it somewhere, or has had it since,
+ * goes on from there, and nothing happens before the first press. The result calls it off.
  */
 export function regainFocus(place: HostInstance | null): () => void {
   const settled = setTimeout(() => {
     if (navigator.userActivation?.hasBeenActive && document.activeElement === document.body) readOnFrom(place);
   }, settledMs);
-  return () => clearTimeout(settled);
+  const callOff = () => clearTimeout(settled);
+  // A quick learner has pressed something here already, and what follows from that says itself where to go on.
+  addEventListener("focusin", callOff, { once: true });
+  return callOff;
 }
