@@ -26,6 +26,8 @@ import { Records } from "./learner-records";
 import { dailyRoutes } from "./library/daily-routes";
 import { mediaFiles } from "./library/media-routes";
 import { routes as memory } from "./memory/routes";
+import type { Mind } from "./mind/mind";
+import { scriptedMind } from "./mind/scripted-mind";
 import { routes as progress } from "./progress/routes";
 import { appVersion } from "./shell/app-version";
 import { routes as shell } from "./shell/routes";
@@ -44,6 +46,8 @@ export type BackendOptions = {
   /** Carries topic conversations; by default a live voice. */
   pipeline?: TopicEngine["pipeline"];
   sampleWeeks?: boolean;
+  /** Who hears and understands the learner; by default a script. */
+  mind?: Mind;
   keepReport?: BackendContext["keepReport"];
   log?(line: string): void;
 };
@@ -66,13 +70,15 @@ export function createBackend(options: BackendOptions = {}): Backend {
   const sql = database.createTagStore();
   const clock = new Clock();
   const log = options.log ?? (() => {});
+  const mind = options.mind ?? scriptedMind;
   const context: BackendContext = {
     database,
     sql,
     records: new Records(sql),
     clock,
     faults: new Faults(),
-    voices: new LiveConnections(),
+    mind,
+    voices: new LiveConnections(mind),
     codes: new OneTimeCodes(clock, log),
     administrators: options.administrators ?? [],
     sampleWeeks: options.sampleWeeks ?? false,

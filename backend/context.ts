@@ -4,6 +4,7 @@ import type { OneTimeCodes } from "./accounts/codes";
 import type { Clock } from "./clock";
 import type { Faults } from "./faults";
 import type { Records } from "./learner-records";
+import type { Mind } from "./mind/mind";
 import type { LiveConnections } from "./voice/live-connections";
 
 /** What every area's `routes(context)` is given. */
@@ -16,6 +17,7 @@ export type BackendContext = {
   records: Records;
   clock: Clock;
   faults: Faults;
+  mind: Mind;
   voices: LiveConnections;
   codes: OneTimeCodes;
   /** Accounts that see the administrators' and testers' tools. */

@@ -1,7 +1,10 @@
 import { appendFileSync, existsSync, renameSync } from "node:fs";
 import { DatabaseSync } from "node:sqlite";
 import { type Backend, createBackend } from "../backend/backend";
+import { LanguageModel } from "../backend/mind/language-model";
+import { type ModelServers, modelMind } from "../backend/mind/model-mind";
 import type { JsonRecord } from "../src/common/read-json";
+import { modelServers } from "./model-settings";
 
 const file = ".data/quorvel.sqlite";
 
@@ -10,17 +13,30 @@ export function localBackend(app?: string): Backend {
   if (existsSync(file)) setAsideOldData();
   const reports = process.env.QUORVEL_REPORTS;
   const pipeline = process.env.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
+  const servers = modelServers(process.env);
+  if (servers) introduce(servers);
   return createBackend({
     database: file,
     app,
     administrators: ["admin@example.com"],
     sampleWeeks: true,
     pipeline,
+    mind: servers && modelMind(servers, console.log),
     keepReport: (name, report) => {
       if (reports) for (const line of reportLines(name, report)) appendFileSync(reports, `${JSON.stringify(line)}\n`);
     },
     log: console.log,
   });
+}
+
+/** Says who answers, and lets them say a word: that loads a slow model, and shows at once what is wrong. */
+function introduce({ thinker, ears }: ModelServers): void {
+  const place = ({ url }: { url?: string }) => (url ? ` on ${new URL(url).host}` : "");
+  const hears = ears ? `${ears.model}${place(ears)} hears them` : "nobody hears them";
+  console.log(`The coach is ${thinker.model}${place(thinker)}, and ${hears}. What learners write and say goes there.`);
+  const model = new LanguageModel(thinker, console.log);
+  const greeting = model.filled({ instructions: "Answer with one word.", said: [{ role: "user", content: "Hello!" }] });
+  greeting.then(() => console.log(`${thinker.model} answers.`)).catch(() => {});
 }
 
 /** A line for each event that went to the speech model or came from it, and one for any other report. */

@@ -1,44 +1,47 @@
 import { failureText } from "../../src/common/failure-text";
-import { abortable, pause } from "../../src/common/pause";
 import { parseJson, record } from "../../src/common/read-json";
 import { SerialChain } from "../../src/common/serial-chain";
 import type { RealtimeEvent, RealtimeSession } from "../../src/realtime/protocol/realtime-event";
+import type { Mind } from "../mind/mind";
+import { scriptedMind } from "../mind/scripted-mind";
+import { isSpoken } from "./model-events";
 import type { LineEvent } from "./model-line";
 import { RemoteLine } from "./remote-line";
 import type { Script } from "./script";
-import { type ModelFault, ScriptedModel } from "./scripted-model";
+import type { ModelFault } from "./scripted-model";
 import { ServiceRules } from "./service-rules";
-import { speechSamples } from "./speech";
-
-/** The text of a reply runs ahead of its sound. */
-const WORD_MS = 60;
-/** The last of a reply's sound is on its way for a moment after it was sent. */
-const SOUND_DELAY_MS = 200;
+import type { SpeechModel } from "./speech-model";
+import { SpokenReply } from "./spoken-reply";
 
 type VoiceOptions = {
   script: Script;
   session: RealtimeSession;
   /** Which of the learner's voices the coach has. */
   voice?: string;
+  mind?: Pick<Mind, "speechModel">;
 };
 
-/** The speech model's end of a live voice connection: `answer` an app's offer, and it plays its script until `ended`. */
+/** A response that the model works on, or that is still heard. */
+type Answer = { ends: AbortController; spoken: boolean };
+
+/** The speech model's end of a live voice connection: `answer` an app's offer, and it talks until `ended`. */
 export class ModelConnection {
   /** Resolves when the connection is over, whoever ended it. */
   readonly ended: Promise<void>;
   readonly #line = new RemoteLine((event) => this.#hear(event));
-  readonly #model: ScriptedModel;
+  readonly #model: SpeechModel;
   readonly #rules = new ServiceRules();
   readonly #voice: string | undefined;
   readonly #replies = new SerialChain();
-  /** Cuts the reply that is being spoken. */
-  #reply: AbortController | undefined;
+  readonly #answers = new Set<Answer>();
+  /** Whatever goes on ends with the line. */
+  readonly #over = new AbortController();
   #speed = 1;
   #closed = false;
   #end = () => {};
 
-  constructor({ script, session, voice }: VoiceOptions) {
-    this.#model = new ScriptedModel(script, session);
+  constructor({ script, session, voice, mind = scriptedMind }: VoiceOptions) {
+    this.#model = mind.speechModel({ script, session, take: () => this.#line.take() });
     this.#voice = voice;
     this.ended = new Promise((resolve) => {
       this.#end = resolve;
@@ -59,12 +62,13 @@ export class ModelConnection {
   /** Spoils what comes next. */
   misbehave(fault: ModelFault | "dropped"): void {
     if (fault === "dropped") this.close();
-    else this.#model.misbehave(fault);
+    else this.#model.misbehave?.(fault);
   }
 
   close(): void {
     this.#closed = true;
-    this.#reply?.abort();
+    this.#interrupt();
+    this.#over.abort();
     this.#line.close();
     this.#end();
   }
@@ -77,61 +81,69 @@ export class ModelConnection {
     if (received) this.#receive(received as RealtimeEvent);
   }
 
-  /** A fault in the script, or over an event that is no proper one, reaches the app as a fault of the service. */
   #receive(event: RealtimeEvent): void {
     try {
       this.#answer(event);
     } catch (error) {
-      const message = failureText(error, "The script broke off");
-      this.#send({ type: "error", error: { type: "server_error", message } });
+      this.#fail(error);
     }
   }
 
   #answer(event: RealtimeEvent): void {
+    const { type, response = {} } = event;
     const error = this.#rules.refusal(event);
     if (error) {
       this.#line.send(JSON.stringify({ type: "error", error }));
       return;
     }
-    const interrupts = event.type === "response.cancel" || event.type === "output_audio_buffer.clear";
-    if (interrupts && this.#reply) {
-      this.#reply.abort();
-      return;
-    }
-    const answers = this.#model.receive(event);
-    const spoken = answers.some(({ type }) => type === "output_audio_buffer.started");
-    if (spoken) this.#replies.run(() => this.#speak(answers));
-    else for (const answer of answers) this.#send(answer);
+    if (type === "input_audio_buffer.clear") this.#line.listen();
+    if (type === "response.cancel") this.#interrupt();
+    if (type === "output_audio_buffer.clear") this.#interrupt(({ spoken }) => spoken);
+    const asked = type === "response.create";
+    const answer = { ends: asked ? new AbortController() : this.#over, spoken: asked && isSpoken(response) };
+    const events = this.#model.receive(event, answer.ends.signal);
+    // A take is written down whatever the learner does next.
+    if (asked) this.#answers.add(answer);
+    void (answer.spoken ? this.#replies.run(() => this.#play(events, answer)) : this.#play(events, answer));
   }
 
-  /** Sends the events of a spoken reply in time with its sound. */
-  async #speak(events: RealtimeEvent[]): Promise<void> {
-    if (this.#closed) return;
-    this.#reply = new AbortController();
-    const { signal } = this.#reply;
-    const words = events.map(({ delta = "" }) => delta).join("");
-    let open = events[0]?.response;
-    let sound = Promise.resolve();
+  /** A fault in the script, or over an event that is no proper one, reaches the app as a fault of the service. */
+  #fail(error: unknown): void {
+    const message = failureText(error, "The script broke off");
+    this.#send({ type: "error", error: { type: "server_error", message } });
+  }
+
+  #interrupt(concerned: (answer: Answer) => boolean = () => true): void {
+    for (const answer of this.#answers) if (concerned(answer)) answer.ends.abort();
+  }
+
+  /** Sends the answers to an event, those of a spoken reply in time with its sound. */
+  async #play(events: Iterable<RealtimeEvent> | AsyncIterable<RealtimeEvent>, answer: Answer): Promise<void> {
+    const { signal } = answer.ends;
+    const send = (event: RealtimeEvent) => this.#send(event);
+    const reply = new SpokenReply({ line: this.#line, signal, send, voice: this.#voice, speed: this.#speed });
+    let open: RealtimeEvent["response"];
+    let response_id: string | undefined;
     try {
-      for (const event of events) {
-        if (event.type === "output_audio_buffer.started") {
-          const samples = await speechSamples(words, { voice: this.#voice, speed: this.#speed });
-          sound = this.#line.say(samples).then(() => pause(SOUND_DELAY_MS));
-          // The line may break while nobody waits for the sound yet.
-          sound.catch(() => {});
+      for await (const event of events) {
+        if (event.type === "response.created") {
+          open = event.response;
+          response_id = open?.id;
         }
-        if (event.type === "output_audio_buffer.stopped") await abortable(sound, signal);
-        if (event.delta) await pause(WORD_MS, signal);
-        this.#send(event);
         if (event.type === "response.done") open = undefined;
+        await reply.play(event);
       }
-    } catch {
-      this.#line.cut();
+    } catch (error) {
+      // A reply that breaks off is told by its end alone.
+      if (!signal.aborted && !answer.spoken) this.#fail(error);
       const status = signal.aborted ? "cancelled" : "failed";
       if (open) this.#send({ type: "response.done", response: { ...open, status, output: [] } });
-      this.#send({ type: "output_audio_buffer.cleared", response_id: events[0]?.response?.id });
+      if (answer.spoken) {
+        this.#line.cut();
+        this.#send({ type: "output_audio_buffer.cleared", response_id });
+      }
     } finally {
-      this.#reply = undefined;
+      this.#answers.delete(answer);
     }
   }
 

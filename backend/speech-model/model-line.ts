@@ -1,3 +1,4 @@
+import { HeardTrack } from "./heard-track";
 import { RTCPeerConnection } from "./node-webrtc";
 import { SpokenTrack } from "./spoken-track";
 
@@ -8,6 +9,7 @@ export class ModelLine {
   readonly #peer = new RTCPeerConnection();
   readonly #coach = new SpokenTrack();
   readonly #tell: (event: LineEvent) => void;
+  #learner: HeardTrack | undefined;
   #channel: RTCDataChannel | undefined;
 
   constructor(tell: (event: LineEvent) => void) {
@@ -21,6 +23,9 @@ export class ModelLine {
       if (peer.connectionState === "failed") this.#tell({ type: "closed" });
     };
     peer.ondatachannel = ({ channel }) => this.#open(channel);
+    peer.ontrack = ({ track }) => {
+      if (track.kind === "audio") this.#learner ??= new HeardTrack(track);
+    };
     await peer.setRemoteDescription({ type: "offer", sdp: offer });
     peer.addTrack(this.#coach.track);
     await peer.setLocalDescription(await peer.createAnswer());
@@ -46,8 +51,19 @@ export class ModelLine {
     this.#coach.cut();
   }
 
+  /** From here on the learner's sound is kept. */
+  listen(): void {
+    this.#learner?.listen();
+  }
+
+  /** What has been kept since then. */
+  take(): Int16Array {
+    return this.#learner?.take() ?? new Int16Array();
+  }
+
   close(): void {
     this.#coach.stop();
+    this.#learner?.stop();
     this.#peer.close();
   }
 

@@ -4,7 +4,7 @@ import { createRequire } from "node:module";
 const webrtc: typeof import("@roamhq/wrtc") = createRequire(import.meta.url)("@roamhq/wrtc");
 
 export const { RTCPeerConnection } = webrtc;
-export const { RTCAudioSource } = webrtc.nonstandard;
+export const { RTCAudioSink, RTCAudioSource } = webrtc.nonstandard;
 
 // Its threads outlive the connections and crash a process that tidies up around them; one that just ends is safe.
 process.once("beforeExit", () => process.exit());

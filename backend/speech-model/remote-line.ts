@@ -5,7 +5,7 @@ import type { LineEvent, ModelLine } from "./model-line";
 
 export type LineOrder = {
   line: number;
-  order: "answer" | "say" | "send" | "cut" | "close";
+  order: "answer" | "say" | "send" | "cut" | "listen" | "take" | "close";
   value?: unknown;
   /** Names the promise that waits for the result. */
   ask?: number;
@@ -22,8 +22,11 @@ let count = 0;
 /** The process in which the lines live, once there was a call. */
 export const lineHost = () => host;
 
+/** Each of a line's methods, whose answer comes later here. */
+type RemoteEnd = { [Order in LineOrder["order"]]: (...given: Parameters<ModelLine[Order]>) => unknown };
+
 /** A voice line in the process of all voice lines. When that process breaks, its lines are closed and a new one starts. */
-export class RemoteLine implements Pick<ModelLine, "answer" | "say" | "send" | "cut" | "close"> {
+export class RemoteLine implements RemoteEnd {
   readonly #line = ++count;
 
   constructor(tell: (event: LineEvent) => void) {
@@ -46,12 +49,20 @@ export class RemoteLine implements Pick<ModelLine, "answer" | "say" | "send" | "
     this.#order({ order: "cut" });
   }
 
+  listen(): void {
+    this.#order({ order: "listen" });
+  }
+
+  take(): Promise<Int16Array> {
+    return this.#ask("take");
+  }
+
   close(): void {
     listeners.delete(this.#line);
     this.#order({ order: "close" });
   }
 
-  #ask<T>(order: LineOrder["order"], value: unknown): Promise<T> {
+  #ask<T>(order: LineOrder["order"], value?: unknown): Promise<T> {
     const ask = ++count;
     return new Promise<T>((resolve, reject) => {
       waiting.set(ask, { resolve, reject });

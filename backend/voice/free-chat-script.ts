@@ -14,16 +14,16 @@ import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
 import { reviewContext } from "../free-chat/reviews/session-review";
-import { quotedText, type Script } from "../speech-model/script";
+import type { Script } from "../speech-model/script";
 import { recognised, speechRate } from "./recognised";
 
 /** The free chat of a learner as the speech model plays it: the coach is the same as in writing. */
 export function freeChatScript(context: BackendContext, learner: string, sessionId: string): Script {
   return {
-    unasked(request) {
+    heard({ metadata }) {
+      if (metadata?.free_chat_phase !== "greeting") return;
       const session = sessionOf(context, learner, sessionId);
       noted(context, session, { readOut: lastTurn(context, session)?.request });
-      return quotedText(request);
     },
     turn(typed) {
       const session = sessionOf(context, learner, sessionId);

@@ -155,7 +155,7 @@ test("the coach reads its opening out once: whoever comes back can talk at once"
   const opening = messages.at(-1)?.content;
   expect((await connect(learner)).greetingText).toBe(opening);
   const script = freeChatScript(backend, learner.email, sessionId);
-  expect(script.unasked?.({ instructions: `Say: ${JSON.stringify(opening)}` })).toBe(opening);
+  script.heard?.({ metadata: { free_chat_phase: "greeting" } });
   expect((await connect(learner)).greetingText).toBeUndefined();
 });
 

@@ -7,10 +7,11 @@ import type { BackendContext, LearnerEnv } from "../../context";
 import { changed, conversationOf, type KeptConversation } from "../../conversations/conversations";
 import { begun, written } from "../../conversations/lead";
 import { requestBody } from "../../request-body";
+import { sayThis } from "../../speech-model/exact-words";
 import { negotiated, sdpOffer } from "../negotiated";
 import { cardMessage } from "./reply-aloud";
 import { readMessages, withSnapshot } from "./saved-messages";
-import { planOf, recognitionInstructions, sayThis, topicInstructions } from "./topic-instructions";
+import { planOf, recognitionInstructions, topicInstructions } from "./topic-instructions";
 import { topicScript } from "./topic-script";
 import { endTool, gateTool, practiceTool } from "./topic-tools";
 

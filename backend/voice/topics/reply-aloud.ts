@@ -24,13 +24,11 @@ export function replyAloud(
   return next;
 }
 
-/** Gives the words that are spoken now. */
-export function spokenNow(context: BackendContext, learner: string, id: string): string {
+/** The coach's reply is heard. */
+export function spokenNow(context: BackendContext, learner: string, id: string): void {
   const conversation = conversationOf(context, learner, id);
   const { aloud } = conversation;
-  if (!aloud) return "";
-  changed(context, conversation, { aloud: { ...aloud, spoken: true } });
-  return aloud.text;
+  if (aloud) changed(context, conversation, { aloud: { ...aloud, spoken: true } });
 }
 
 /** By which a card is asked for. */

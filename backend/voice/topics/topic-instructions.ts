@@ -3,6 +3,7 @@ import type { KeptConversation, ReplyAloud } from "../../conversations/conversat
 import { isOwnWords } from "../../conversations/own-words";
 import { conversationInstructions } from "../../free-chat/instructions";
 import { preferencesOf } from "../../learner/stored-preferences";
+import { sayThis } from "../../speech-model/exact-words";
 import type { TalkWish } from "../../topics/about-the-talk";
 import { allTopics } from "../../topics/all-topics";
 import { openQuestions, type PlanPlace } from "../../topics/plan-steps";
@@ -50,11 +51,6 @@ export function planOf({ topic: topicId, place }: KeptConversation): string {
   const questions = plan.map((entry) => ("practise" in entry ? entry.practise[0] : entry.ask[0]));
   const data = { title, summary, goals: task.goals, questions, open: questions[step] ?? "nothing: say goodbye" };
   return `Lead the learner through this plan, one question at a time. Answer what they ask you first, and leave the plan when they want to talk about something else. TOPIC: ${JSON.stringify(data)}`;
-}
-
-/** Asks for words as they stand, whatever advice for a talk of its own goes out with them. */
-export function sayThis(text: string): string {
-  return `Say exactly this to the learner now, and nothing else; no other note counts for this reply: ${JSON.stringify(text)}`;
 }
 
 const helpFor: { [Id in TalkWish["id"]]?: string } = {

@@ -11,7 +11,8 @@ type Line = { learner: string; conversation: string; gated: boolean };
 export function topicScript(context: BackendContext, { learner, conversation: id, gated }: Line): Script {
   return {
     transcribesLate: gated,
-    unasked: () => spokenNow(context, learner, id),
+    unasked: () => conversationOf(context, learner, id).aloud?.text ?? "",
+    heard: () => spokenNow(context, learner, id),
     turn(typed) {
       const conversation = conversationOf(context, learner, id);
       const words = typed?.trim() ?? coachOf(context, conversation).nextLine(conversation.place);
@@ -21,10 +22,7 @@ export function topicScript(context: BackendContext, { learner, conversation: id
         // Nobody listens here, so that the words alone must tell.
         call: () => (gated ? { values: { recognition: null } } : undefined),
         act: () => acts?.next().value,
-        coach() {
-          replyAloud(context, learner, id, words);
-          return spokenNow(context, learner, id);
-        },
+        coach: () => replyAloud(context, learner, id, words).text,
       };
     },
   };

@@ -1,0 +1,18 @@
+import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
+import type { Script } from "../speech-model/script";
+import type { SpeechModel } from "../speech-model/speech-model";
+
+/** What hears the learner and understands them: a script or a model. Rooms don't ask which. */
+export type Mind = {
+  /** Takes are heard; where they aren't, a sample sentence stands for each. */
+  readonly hears: boolean;
+  /** What answers the app on a live voice connection. */
+  speechModel(talk: LiveTalk): SpeechModel;
+};
+
+export type LiveTalk = {
+  script: Script;
+  session: RealtimeSession;
+  /** The sound of the take that has just ended, at `SPEECH_RATE`. */
+  take(): Promise<Int16Array>;
+};

@@ -1,0 +1,42 @@
+import { APIConnectionError, APIError } from "openai";
+import { ApiError } from "../../src/api/api-error";
+import { TimeOut } from "../../src/common/deadline";
+
+/**
+ * Why nobody hears or answers, in the learner's words. The app takes this status for a busy moment: the words are kept,
+ * and can be sent again.
+ */
+export class ModelFailure extends ApiError {
+  constructor(reason: string) {
+    super(reason, 429);
+  }
+}
+
+/** The failure as the learner reads it. */
+export function failureOf(error: unknown): ModelFailure {
+  if (error instanceof ModelFailure) return error;
+  return new ModelFailure(reasonOf(error));
+}
+
+const again = "Please try again.";
+
+function reasonOf(error: unknown): string {
+  if (error instanceof TimeOut) return `The coach's AI took too long to answer. ${again}`;
+  if (error instanceof APIConnectionError) return `The coach's AI can't be reached. ${again}`;
+  if (!(error instanceof APIError)) return `The coach's AI couldn't answer. ${again}`;
+  const { status = 0, code } = error;
+  if (status === 401 || status === 403) return "The coach's AI doesn't accept the key that it was given.";
+  if (status === 402 || code === "insufficient_quota") return "The account of the coach's AI has no credit left.";
+  if (status === 429) return "The coach's AI has too much to do right now. Please try again in a minute.";
+  if (status === 404) return "The coach's AI isn't there under the name or address that it was given.";
+  return `The coach's AI couldn't answer. ${again}`;
+}
+
+/** The cause for the terminal. Services like to quote the key that they refuse, whole or in part. */
+export function causeOf(error: unknown, key: string): string {
+  const { message, cause } = error instanceof Error ? error : new Error(String(error));
+  const { message: deeper = "", code = "" } = (cause ?? {}) as { message?: string; code?: string };
+  const told = [message, deeper, code].filter(Boolean).join(" ");
+  const secret = key.length > 4 ? told.replaceAll(key, "…") : told;
+  return secret.replace(/\S*\*{2,}\S*/g, "…").slice(0, 500);
+}

@@ -1,0 +1,17 @@
+import { ThinkingModel } from "../speech-model/thinking-model";
+import { Ears } from "./ears";
+import { LanguageModel, type Server } from "./language-model";
+import type { Mind } from "./mind";
+
+/** Where the models are that think and hear. */
+export type ModelServers = { thinker: Server; ears?: Server };
+
+/** Understands by a language model, and hears by a transcriber if there is one. */
+export function modelMind({ thinker, ears: hearer }: ModelServers, log: (line: string) => void): Mind {
+  const model = new LanguageModel(thinker, log);
+  const ears = hearer && new Ears(hearer, log);
+  return {
+    hears: ears !== undefined,
+    speechModel: (talk) => new ThinkingModel({ model, ears }, talk),
+  };
+}

@@ -1,0 +1,8 @@
+import { ScriptedModel } from "../speech-model/scripted-model";
+import type { Mind } from "./mind";
+
+/** Hears nothing, knows a few patterns, and needs neither an account nor a network. */
+export const scriptedMind: Mind = {
+  hears: false,
+  speechModel: ({ script, session }) => new ScriptedModel(script, session),
+};

@@ -1,0 +1,75 @@
+import { abortable, pause } from "../../src/common/pause";
+import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
+import type { RemoteLine } from "./remote-line";
+import { type SpeechOptions, speechSamples } from "./speech";
+
+/** The text of a reply runs ahead of its sound. */
+const WORD_MS = 60;
+/** The last of a reply's sound is on its way for a moment after it was sent. */
+const SOUND_DELAY_MS = 200;
+
+/** A sentence with something after it; "Dr. " alone is none. */
+const whole = /^.{12,}?[.!?]["')\]]*\s+(?=\S)/s;
+
+type Setting = SpeechOptions & { line: RemoteLine; signal: AbortSignal; send(event: RealtimeEvent): void };
+
+/** Sends the events of a response in time with its sound, which begins once the first sentence is there. */
+export class SpokenReply {
+  readonly #setting: Setting;
+  /** Told once something is heard. */
+  #begins: RealtimeEvent | undefined;
+  /** Which reply the words belong to. */
+  #part: Partial<RealtimeEvent> = {};
+  /** Not spoken yet. */
+  #text = "";
+  #sound: Promise<unknown> = Promise.resolve();
+
+  constructor(setting: Setting) {
+    this.#setting = setting;
+  }
+
+  async play(event: RealtimeEvent): Promise<void> {
+    const { send, signal } = this.#setting;
+    const { type, delta, ...part } = event;
+    if (type === "response.output_audio_transcript.delta") {
+      this.#part = { type, ...part };
+      this.#text += delta;
+      for (let [sentence] = whole.exec(this.#text) ?? []; sentence; [sentence] = whole.exec(this.#text) ?? []) {
+        this.#text = this.#text.slice(sentence.length);
+        await this.#say(sentence);
+      }
+      return;
+    }
+    if (this.#text) {
+      const rest = this.#text;
+      this.#text = "";
+      await this.#say(rest);
+    }
+    if (type === "output_audio_buffer.started") {
+      this.#begins = event;
+      return;
+    }
+    if (type === "output_audio_buffer.stopped") {
+      await abortable(
+        this.#sound.then(() => pause(SOUND_DELAY_MS)),
+        signal,
+      );
+    }
+    send(event);
+  }
+
+  /** Sends the words ahead of their sound, which follows that of the sentence before. */
+  async #say(sentence: string): Promise<void> {
+    const { line, send, signal, voice, speed } = this.#setting;
+    const samples = await abortable(speechSamples(sentence, { voice, speed }), signal);
+    this.#sound = this.#sound.then(() => (signal.aborted ? undefined : line.say(samples)));
+    // The line may break while nobody waits for the sound yet.
+    this.#sound.catch(() => {});
+    if (this.#begins) send(this.#begins);
+    this.#begins = undefined;
+    for (const delta of sentence.split(/(?<=\s)/)) {
+      await pause(WORD_MS, signal);
+      send({ type: "", ...this.#part, delta });
+    }
+  }
+}

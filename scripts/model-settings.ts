@@ -1,0 +1,28 @@
+import type { ModelServers } from "../backend/mind/model-mind";
+
+type Settings = Readonly<Record<string, string | undefined>>;
+
+/** The models that the settings name; nothing where the coach keeps to its script. */
+export function modelServers(settings: Settings): ModelServers | undefined {
+  const {
+    QUORVEL_AI_KEY: key,
+    QUORVEL_AI_URL: url,
+    QUORVEL_AI_MODEL: model,
+    QUORVEL_EARS_MODEL: hearer,
+    QUORVEL_EARS_URL: earsUrl,
+  } = filledOnly(settings);
+  if (!key && !url) return undefined;
+  if (url && !model)
+    throw new Error("QUORVEL_AI_MODEL is missing: the name of the model that answers at QUORVEL_AI_URL.");
+  const ears = { model: hearer ?? "gpt-transcribe" };
+  const hears = !url || hearer || earsUrl;
+  return {
+    thinker: { url, key, model: model ?? "gpt-6-luna" },
+    // The key is for one server alone.
+    ears: hears ? (earsUrl ? { ...ears, url: earsUrl } : { ...ears, url, key }) : undefined,
+  };
+}
+
+function filledOnly(settings: Settings): Settings {
+  return Object.fromEntries(Object.entries(settings).filter(([, value]) => value?.trim()));
+}
