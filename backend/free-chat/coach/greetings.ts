@@ -13,9 +13,8 @@ export const welcomes: Record<Visit, Phrase> = {
 /** Stands above the welcome, in writing only: it is about the app, and no words of the coach's own. */
 export const aboutTakes: Record<"first" | "later", Speech> = {
   first: [
-    ["This is a demo, and it can't hear you yet.", "这是演示版，还听不到你的声音。"],
-    ["When you speak, it writes a sample answer for you.", "你说话时，它会替你写一句示例回答。"],
-    ["You can also type your own words.", "你也可以打字，写自己的话。"],
+    ["This demo can't hear you yet, so please type.", "这个演示版还听不到你的声音，所以请打字。"],
+    ["If you speak, it writes a sample answer.", "如果你说话，它会写一句示例回答。"],
   ],
   later: [
     [
