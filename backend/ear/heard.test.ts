@@ -7,11 +7,11 @@ const all = Object.keys({ ...inClause, ...alone }) as AnyWish[];
 test.each<[AnyWish, string]>([
   [
     "goodbye",
-    "I have go now, sorry.|My dinner is ready, I must go.|i’ve gotta go|Thanks, bye!|Ok bye bye, until tomorrow!|好的，再见",
+    "I have go now, sorry.|My dinner is ready, I must go.|i’ve gotta go|Thanks, bye!|Thank you and goodbye.|I have to stop here.|Ok bye bye, until tomorrow!|好的，再见",
   ],
   [
     "stop",
-    "I am tired, I want to stop.|I'm done.|Can we continue tomorrow?|i dont want talk more|OK, stop, please.|No more for today, please.|今天就到这里吧",
+    "I am tired, I want to stop.|I'm done.|Can we continue tomorrow?|i dont want talk more|OK, stop, please.|No more for today, please.|That's it for today, thank you!|今天就到这里吧",
   ],
   [
     "another_topic",
@@ -23,7 +23,7 @@ test.each<[AnyWish, string]>([
   ["pause_invitations", "Stop inviting me.|Please don't ask me to practise again."],
   [
     "stories",
-    "Another story, please!|Have you a story for me?|Great tell me a story|I ate soup, now tell me a story|给我讲个故事吧",
+    "Another story, please!|No, a story please.|Have you a story for me?|Great tell me a story|I ate soup, now tell me a story|给我讲个故事吧",
   ],
   ["articles", "I want read an article.|Do you have article about food?|Another article, please.|给我一篇文章"],
   ["activities", "Can I do a exercise?|Do you have games?"],

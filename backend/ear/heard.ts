@@ -9,7 +9,9 @@ import { type AnyWish, alone, inClause } from "./wishes";
 export function heard<Listened extends AnyWish>(text: string, listened: readonly Listened[]): Listened | undefined {
   const clauses = clausesOf(text);
   const inOne = clauses.flatMap(wordings);
-  const inAll = wordings(clauses.join(" "));
+  // "No, a story" asks for one, "No story" doesn't.
+  const meant = clauses.filter((clause) => clause.replace(politeBefore, ""));
+  const inAll = [clauses, meant].flatMap((said) => wordings(said.join(" ")));
   return listened.find((wish) => says(inOne, wish, inClause) || says(inAll, wish, alone));
 }
 
@@ -35,7 +37,7 @@ function clausesOf(text: string): string[] {
 }
 
 const clauseEnd =
-  /(?<!\bnext)[,()，、…]+|\s[-–—]+\s|(?<!\bmy \w+) (?:and|but|because) (?=(?:i|we|you|it|lets?|my|can|could|please|now|tell|move|thanks?|good|bye|see)\b)/;
+  /(?<!\bnext)[,()，、…]+|\s[-–—]+\s|(?<!\bmy \w+) (?:and|but|because) (?=(?:i|we|you|it|lets?|my|can|could|please|now|tell|move|thanks?|good(?:bye)?|bye|see)\b)/;
 
 /** Habits, conditions, and what others say. */
 const tells =

@@ -20,6 +20,7 @@ const takes =
 export const inClause = {
   goodbye: [
     "(i )?(have|must|need) (go|leave)( sleep| bed| home| (work|school) now)?|it is time go|i am going (bed|sleep)",
+    "(i|we) (have|must|need) stop (here|now)",
     "(i am going|i go|want go) (bed|sleep|home) now|(see|talk|catch) you( soon| later| tomorrow| again| next time)?",
     "(we |want )?talk tomorrow|(till|until) (tomorrow|later|next time)|(good ?)?bye( bye)?|ciao|good ?night|take care",
     "have (nice|good|great) (day|evening|night|weekend|time)|再见|拜拜|晚安|下次再?聊",
@@ -27,7 +28,7 @@ export const inClause = {
   stop: [
     "want (stop|(stop|finish|end) (it|here|now|talk|for today))|(let us|can we|could we) (finish|end)|i (stop|finish) now",
     "i am (done for today|too tired continue)",
-    "(it (is|was) )?(enough|all|no more) for (today|now)",
+    "((it (is|was) )?(enough|all|no more)|it (is|was) it) for (today|now)",
     "i do not want (talk|continue) more|want (continue|go on|finish|do it) (tomorrow|later|next time)",
     "不聊|到这[里儿]?",
   ],
@@ -58,10 +59,7 @@ export const inClause = {
     "want (practise|train)( my)? (hear|listening|numbers)|小?练习|力练习|写练习|写",
   ],
 
-  review: [
-    "(want )?(practise|repeat) my (old )?(mistake|sentences?|english|words)",
-    "(want |talk )?practise( it)?|复盘|复习(句子|错误)?",
-  ],
+  review: ["(want )?(practise|repeat) my (old )?(mistake|sentences?|words)|复盘|复习(句子|错误)?"],
   correction: [
     "(want )?(correct|check|see|show me|tell me) (my (mistake|sentences?|english)|me|it)|how is my english",
     "(what|which|how many) mistake (did|do|have) i (make|made|do)|(what|where) (are|is|was|were) (my )?mistake",
@@ -139,6 +137,7 @@ export const alone = {
   subjects: ["what (can|could|shall|should) (we|i) do"],
   correction: ["(why )?(is|was) it (right|correct|wrong)|what mistake"],
   activities: ["want play"],
+  review: ["(want |talk )?practise( it| my english)?"],
   // Whoever listens for it has put "offeredcard" in place of the card's name.
   offered_card: [
     `((want|ill|i will) |i (?=take|choose|prefer|like))?(${takes} )*offeredcard( (one|card|story|article|topic|exercise))?`,

@@ -71,6 +71,7 @@ test.each([
   ["Say that again, please.", /^Gladly\. Do you like the bus driver\?$/],
   ["I don't understand.", /^You can hear this part again/],
   ["Can we practise now?", /^We can do that in the chat/],
+  ["I want to practise, but I have no time.", /Say “next”/],
   ["Great story!", /Say “next”/],
   ["I want to hear another story.", /^You can stop here and choose another one/],
   ["Goodbye!", /^Goodbye/],

@@ -94,7 +94,8 @@ function explained({ sentences }: LibraryArticle, word: string, readsChinese: bo
 }
 
 /** "Let's practise" is a yes elsewhere, but not to a text. */
-export const wantsToGoOn = (said: string) => heard(said, ["go_on", "yes"]) !== undefined && !heard(said, ["review"]);
+export const wantsToGoOn = (said: string) =>
+  heard(said, ["go_on", "yes"]) !== undefined && !plainWords(said).includes("practise");
 
 /** They don't want to talk between the parts. */
 export const onlyListens = (said: string) => heard(said, ["only_listen"]) !== undefined;

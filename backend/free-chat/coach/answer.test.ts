@@ -82,6 +82,8 @@ test.each([
   ["They speak slowly there.", undefined],
   ["I want to speak faster.", undefined],
   ["Can we review my mistakes?", "review"],
+  ["I have an exam next week and I want to practise.", undefined],
+  ["I want to practise, but I have no time.", undefined],
   ["Was that right?", "review"],
   ["Did I make a mistake?", "review"],
   ["Check my sentence, please.", "review"],
