@@ -17,6 +17,13 @@ test.each([
   ["Pizza. And you?", "I never eat, so I like to ask about it. Do you like to eat alone or with somebody?"],
   ["I like trains.", "I never eat, so I like to ask about it. Do you like to eat alone or with somebody?"],
   ["Can we talk about films?", "Gladly. Which film or series did you see last?"],
+  [
+    "I don't want to talk about food any more! Can we talk about films?",
+    "Gladly. Which film or series did you see last?",
+  ],
+  ["Let's talk about films, not about food.", "Gladly. Which film or series did you see last?"],
+  ["Why don't we talk about films?", "Gladly. Which film or series did you see last?"],
+  ["I don't want to talk about food.", /What would you like to do this weekend\?$/],
   ["我今天吃了面条", 'In English, 面条 is "noodles". Do you like to eat alone or with somebody?'],
   ["我喜欢我的老师", /^In English, 老师 is "teacher"\./],
   ["My friend 王伟 lives in 上海.", /^(?!In English|I understand English best)/],

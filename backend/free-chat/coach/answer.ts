@@ -53,17 +53,25 @@ function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): Coach
   return goesOn === "same_question" ? { ...memory, put: 0 } : memory;
 }
 
-/** "Can we talk about films?", or just "films", when the coach has asked for a subject. */
+/** "Can we talk about films?", or just "films", when the coach has asked for a subject. Who is tired of one gets another. */
 function wantedSubject(memory: CoachMemory, text: string): Answer | undefined {
-  const [, subject = ""] = /\b(?:talk|chat|speak|tell you) about (.+)/i.exec(text) ?? [];
-  const thread = threadAbout(openQuestion(memory) === whatNext ? text : subject);
-  return thread && put(turnTo(memory, thread.id), [gladly]);
+  const [refused = ""] = refusedSubject.exec(text) ?? [];
+  const rest = text.replace(refused, "");
+  const [, subject = ""] = /\b(?:talk|chat|speak|tell you) about (.+)/i.exec(rest) ?? [];
+  const thread = threadAbout(openQuestion(memory) === whatNext ? rest : subject);
+  if (thread) return put(turnTo(memory, thread.id), [gladly]);
+  if (!wordOf(threadOf(memory), refused)) return undefined;
+  return put(changeThread(memory), byTurns(smallTalk.another_topic.say, memory));
 }
+
+/** "Why don't we talk about films?" refuses nothing. */
+const refusedSubject = /(?<!\bwhy )(?:\bnot|\bdont|n['’]t)\b(?! (?:we|you)\b)[^.,!?;]* (?:talk|speak) about [^.,!?;]*/i;
 
 /** The subject that a text chooses; "My father died" chooses none. */
 export function threadAbout(text: string): Thread | undefined {
   if (sad.test(text)) return undefined;
-  return threads.find((thread) => wordOf(thread, text) || wordOf(thread, text.replace(/s\b/g, "")));
+  const named = wordsOf(text).flatMap((word) => [word, word.replace(/s$/, "")]);
+  return named.flatMap((word) => threads.find(({ words }) => Object.hasOwn(words, word)) ?? [])[0];
 }
 
 function helped(memory: CoachMemory, text: string): Answer | undefined {
@@ -119,9 +127,10 @@ export function outOfPlace(text: string, word: string): boolean {
 }
 
 function wordOf({ words }: Thread, text: string): string | undefined {
-  const said = text.toLowerCase().match(/[\p{L}'-]+/gu) ?? [];
-  return said.find((word) => Object.hasOwn(words, word));
+  return wordsOf(text).find((word) => Object.hasOwn(words, word));
 }
+
+const wordsOf = (text: string): string[] => text.toLowerCase().match(/[\p{L}'-]+/gu) ?? [];
 
 function byTurns<Item>(items: readonly Item[], { answers }: CoachMemory): Item {
   return items[answers % items.length] as Item;
