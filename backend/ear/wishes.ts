@@ -115,6 +115,9 @@ export const inClause = {
     "(?!不|手机|电脑).{0,4}(去世|[爸妈爷奶公婆友狗猫]死|离婚|癌症?|生病)",
   ],
 
+  /** As somebody's first words. */
+  begin: ["want practise( my| talk| english)*"],
+
   // Answers to what the coach offers.
   yes: ["want (practise( it)?|do it|try|try it|start|begin)"],
   go_on: ["(want )?(continue|go on|next|next part|keep talk|stay( here)?)|(i am )?ready( for next part)?|继续.{0,2}"],

@@ -33,6 +33,8 @@ test.each([
   ["Umm", /./, easier],
   ["Another word, please!", /leave that one/, nextQuestion],
   ["Hello!", /^Hello/, same],
+  ["Hello, I'm Ana.", /^It's nice to meet you!/, same],
+  ["Hello, I'm Ana. I bought it in Rome.", /^It's nice to meet you!/, nextQuestion],
   ["What is your name?", /program/, same],
   ["Please speak more slowly", /more slowly/, same],
   ["Can we review my sentences?", /after this/, same],

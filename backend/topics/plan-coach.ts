@@ -194,8 +194,8 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     if (wish) return again(place, spoken([planSpeech.later]));
     if (goesOn === "next_subject") return next(place, spoken([planSpeech.nextQuestion]));
     const say = spoken(byTurns(row.say, place));
-    const goOn = typeof goesOn === "object" ? next : goesOn === "easier_question" ? easier : back;
-    return goOn(place, say);
+    if (goesOn === "easier_question") return easier(place, say);
+    return (typeof goesOn === "object" || goesOn === "next_question" ? next : back)(place, say);
   }
 
   function askedBack(place: PlanPlace, heard: string): Said | undefined {

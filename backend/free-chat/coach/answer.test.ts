@@ -50,6 +50,9 @@ test.each([
   ["My father died when I was ten.", "Thank you for telling me. Do you like to eat alone or with somebody?"],
   ["Hello, I'm Anna.", "It's nice to meet you! What was the best thing you ate today?"],
   ["Hi, my name is Li Wei.", "It's nice to meet you! What was the best thing you ate today?"],
+  ["Hi, I'm Ana. I had pizza with my brother.", "It's nice to meet you! Do you like to eat alone or with somebody?"],
+  ["Hi, I'm Ana. I'm a teacher. And you?", "It's nice to meet you! What was the best thing you ate today?"],
+  ["How are you? I had pizza.", /Do you like to eat alone or with somebody\?$/],
   ["What does “spicy” mean?", /^"spicy" means/],
   ["My wife and I are getting divorced", "I'm very sorry. What helps you on a day like this?"],
   ["I work in hospital.", /^(?!I'm very sorry)/],
@@ -74,6 +77,12 @@ test("whoever tells something before the coach has asked chooses the subject", (
   expect(answer(freshMemory, "I like trains.").text).toBe("Thank you for telling me. Which trip do you remember best?");
   expect(answer(freshMemory, "I like it here.").text).toMatch(/^All right\. What was the best thing/);
   expect(answer(freshMemory, "I had lunch on a train.").text).toMatch(/^All right\. What was the best thing/);
+});
+
+test("whoever wants to practise before they have told anything hears how it goes", () => {
+  const wish = "Hi, I want to practise my English.";
+  expect(answer(asked, wish).text).toMatch(/^We can chat about .* What was the best thing you ate today\?$/);
+  expect(answer(answer(asked, "Soup.").memory, wish).wish).toBe("review");
 });
 
 test("whoever has told of danger is asked what helps, whatever they add", () => {

@@ -21,6 +21,7 @@ export function answer(before: CoachMemory, words: string): Answer {
   const next = before.put === 0 ? memory : answered(memory);
   if (toTake && (words === take || words === corrected(take))) return put(answered(memory), [toTake]);
   if (heard(words, ["go_on"])) return put(next, [gladly]);
+  if (isNew(before) && heard(words, ["begin"])) return put({ ...memory, put: 0 }, smallTalk.help.say[0]);
   const judged = judgedEnglish(words.trim());
   if (judged) return put({ ...memory, put: 0 }, judged);
   const text = corrected(words.trim());
@@ -34,6 +35,9 @@ export function answer(before: CoachMemory, words: string): Answer {
     takenUp(memory, text)
   );
 }
+
+/** The learner has answered nothing yet, so there is nothing of theirs to practise. */
+const isNew = ({ done }: CoachMemory) => Object.keys(done).length === 0;
 
 function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined {
   const row = endsTalk(words) ? smallTalk.stop : smallTalkIn(words);
@@ -49,6 +53,7 @@ function smallTalkAbout(memory: CoachMemory, words: string): Answer | undefined 
 function afterSmallTalk(memory: CoachMemory, goesOn: SmallTalk["goesOn"]): CoachMemory {
   if (typeof goesOn === "object") return openQuestion(memory) === goesOn ? memory : aside(memory, goesOn);
   if (goesOn === "easier_question") return easier(memory);
+  if (goesOn === "next_question") return memory.put === 0 ? memory : answered(memory);
   if (goesOn === "next_subject") return changeThread(memory);
   return goesOn === "same_question" ? { ...memory, put: 0 } : memory;
 }

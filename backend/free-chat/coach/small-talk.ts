@@ -1,5 +1,6 @@
 import { inDanger } from "../../ear/danger";
 import { heard } from "../../ear/heard";
+import { plainWords } from "../../ear/plain-words";
 import type { AnyWish } from "../../ear/wishes";
 import { toldIn } from "../../memory/told";
 import { type Phrase, type Speech, spoken } from "./phrase";
@@ -19,7 +20,7 @@ export type SmallTalk = {
    * What comes then: by default the open question, put in another way, or the one after it; else as it says; or a
    * question that belongs to this entry.
    */
-  goesOn?: "same_question" | "easier_question" | "next_subject" | "nothing" | Question;
+  goesOn?: "same_question" | "easier_question" | "next_question" | "next_subject" | "nothing" | Question;
   wish?: Wish;
 };
 
@@ -208,9 +209,18 @@ const listened = Object.keys(smallTalk) as (keyof typeof smallTalk)[];
 
 export function smallTalkIn(said: string): SmallTalk | undefined {
   const wish = heard(said, listened) ?? (tellsTheirName(said) ? "introduction" : undefined);
-  return wish && smallTalk[wish];
+  const greets = wish === "introduction" || wish === "how_are_you";
+  return greets && tellsMore(said) ? { ...smallTalk[wish], goesOn: "next_question" } : wish && smallTalk[wish];
 }
 
 const tellsTheirName = (said: string) =>
   /^[Hh](?:i|ello)\W+I(?:.?m| am) \p{Lu}/u.test(said) ||
   toldIn(said).facts.some(({ dimension }) => dimension === "name");
+
+/** Whoever greets and says something that isn't about who they are has answered. */
+function tellsMore(said: string): boolean {
+  const clauses = said.split(/[.,!;\n，。！；]+|(?<=[?？])| and /);
+  const greets = (clause: string) =>
+    /^\s*I(?:.?m| am) |[?？]$/i.test(clause) || heard(clause, listened) || toldIn(clause).facts.length > 0;
+  return clauses.some((clause) => plainWords(clause) && !greets(clause));
+}
