@@ -10,18 +10,19 @@ import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
 import { factsInstructions, wishInstructions } from "../memory/known-facts";
 
-/** Who the coach is, and how it talks with this learner. */
-export function conversationInstructions(context: BackendContext, learner: string): string {
+/** Who the coach is, and how it talks with this learner, aloud by default. */
+export function conversationInstructions(context: BackendContext, learner: string, { inWriting = false } = {}): string {
   return [
     promptText("coachPersona"),
     promptText("personaHonesty"),
     promptText("conversationStyle"),
+    theApp,
     noPronunciation,
     onStage,
     languageInstructions(context, learner),
     preferenceInstructions(context, learner),
     factsInstructions(context, learner),
-    deliveryData,
+    inWriting ? plainText : deliveryData,
   ]
     .filter(Boolean)
     .join("\n");
@@ -29,8 +30,10 @@ export function conversationInstructions(context: BackendContext, learner: strin
 
 function languageInstructions(context: BackendContext, learner: string): string {
   const profile = context.records.get<LanguageProfile>(learner, "languages");
-  return profile ? learningLanguageInstructions(profile) : languageUnknown;
+  return profile ? `${learningLanguageInstructions(profile)} ${believed}` : languageUnknown;
 }
+
+const believed = "If they tell you that it is another language, believe them and use that one.";
 
 const languageUnknown =
   "The learner's native language is the one that they tell you, ask for or mix into their English.";
@@ -40,10 +43,20 @@ export function preferenceInstructions(context: BackendContext, learner: string,
   const { freeChatLevel: level, chinese, correctionMode, explanation } = preferencesOf(context, learner);
   return [
     promptTemplate("levelOfEnglish", level),
+    level === "C2" ? "" : aboveLevel,
     level === "A1" ? promptText("replySizeA1") : level === "A2" ? promptText("replySizeA2") : fullReplies,
+    roomForHelp,
     `The learner's settings: ${nativeLanguage[chinese]} ${practising ? "" : `${corrections[correctionMode]} `}${explanations[explanation]}`,
-  ].join("\n");
+  ]
+    .filter(Boolean)
+    .join("\n");
 }
+
+/** Many never choose a level, and begin at the lowest. */
+const aboveLevel = "When their own English is plainly better than that, talk with them at their level instead.";
+
+const roomForHelp =
+  "A correction or an explanation doesn't count towards these words. When you give one, keep the rest to a few words, and ask a question only if it is short.";
 
 const fullReplies = "Use about 60 English words a reply, with at most one question.";
 
@@ -68,13 +81,20 @@ const explanations: Readonly<Record<Preferences["explanation"], string>> = {
 
 const deliveryData = "Never read JSON aloud.";
 
+const plainText = "They read your words in a chat: write plain text, without headings, lists or bold letters.";
+
+/** So that it neither hides what the learner could have, nor promises what nobody keeps. */
+const theApp =
+  "The app around you has stories to listen to, daily articles, topics to talk through, short exercises, and practice of the learner's own sentences. It brings them when they ask for them in the free chat. There are no other lessons or tests here; you can't remind them, send or look up anything, or do something later. Offer and promise only what is there.";
+
 /** Where a reply rests on the data alone. */
 const answerFirst = "If `learnerSaid` holds a question or a wish, answer that first, in a few words.";
 
 const noPronunciation =
   "You can't rate their pronunciation: when they ask about it, say so, and name the exercise “Say it after me” in the free chat.";
 
-const onStage = "In a role play, speak as the person you play.";
+const onStage =
+  "In a role play, speak as the person you play. What you have to correct there comes first, in one sentence as their coach; then go on in your role.";
 
 /** Goes with instructions whose data may hold the result of what the learner asked for. */
 export const tellResult =

@@ -69,7 +69,7 @@ const helpFor: { [Id in TalkWish["id"]]?: string } = {
 function leadingTo(words: string, open: string | undefined): string {
   const quoted = JSON.stringify(words);
   if (words === open)
-    return `Then come back to your open question, unless it doesn't fit now or you have just asked it twice: ${quoted}`;
+    return `Then lead back from there to your open question, in your own words; leave it out only if they are upset, or you have just asked it twice: ${quoted}`;
   const kept = words.includes('"') ? ", but keep the sentence to repeat as it is" : "";
   return `Then lead over to this in your own words${kept}: ${quoted}`;
 }
