@@ -3,7 +3,7 @@ import { parse } from "node:path";
 import { expect, test } from "vitest";
 import { TOPIC_FILTERS } from "../../src/topics/topic-filters";
 import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
-import { allTopics } from "./all-topics";
+import { allTopics, openTopics } from "./all-topics";
 import { planCoach } from "./plan-coach";
 
 test("every topic has a kind that the catalogue knows", () => {
@@ -11,6 +11,11 @@ test("every topic has a kind that the catalogue knows", () => {
   expect(allTopics.filter(({ type }) => !known.includes(type))).toEqual([]);
   expect(new Set(allTopics.map(({ id }) => id)).size).toBe(allTopics.length);
   expect(allTopics.filter(({ summary }) => summary.length > 55)).toEqual([]);
+});
+
+test("no filter of the catalogue leads to an empty page", () => {
+  const filters = TOPIC_FILTERS.flatMap(({ type }) => type ?? []);
+  expect(filters.filter((type) => openTopics.every((topic) => topic.type !== type))).toEqual([]);
 });
 
 test("every topic that is written can be found, under the name of its file", () => {

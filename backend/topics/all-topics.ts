@@ -1,9 +1,11 @@
 import { articleTopics } from "./article-topics";
 import type { PlannedTopic } from "./planned-topic";
 import { bakeryNextDoor } from "./subjects/bakery-next-door";
+import { dancingBees } from "./subjects/dancing-bees";
 import { favouriteDish } from "./subjects/favourite-dish";
 import { goldfishMemory } from "./subjects/goldfish-memory";
 import { lampAtNine } from "./subjects/lamp-at-nine";
+import { latePostcard } from "./subjects/late-postcard";
 import { libraryOfThings } from "./subjects/library-of-things";
 import { lockedOut } from "./subjects/locked-out";
 import { lostLuggage } from "./subjects/lost-luggage";
@@ -25,9 +27,11 @@ export const openTopics: readonly PlannedTopic[] = [
   smallObject,
   lockedOut,
   twoKitchens,
+  latePostcard,
   wrongBill,
   rainySunday,
   wordBlocks,
+  dancingBees,
   libraryOfThings,
   lampAtNine,
   goldfishMemory,
