@@ -5,25 +5,32 @@ import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext, LearnerEnv } from "../context";
 import { preferencesOf, savePreferences } from "../learner/stored-preferences";
 import type { ChatSession } from "./chat-sessions";
+import { sentences } from "./coach/split-sentences";
 import { ownBody, ownSession } from "./own-request";
-import { captionLines } from "./translations";
+import { Translator } from "./translator";
 import { messagesOf, turnOf } from "./turns";
 
 const mostAtOnce = 100;
 
 /** The coach's words in the learner's language. */
 export function captionRoutes(context: BackendContext): Hono<LearnerEnv> {
+  const translator = new Translator(context);
   const routes = new Hono<LearnerEnv>();
   const nativeLanguage = (learner: string) =>
     context.records.get<LanguageProfile>(learner, "languages")?.nativeLanguage ?? "zh";
 
-  const captionOf = (session: ChatSession, messageId: string) => {
+  const textOf = (session: ChatSession, messageId: string) => {
     const turn = turnOf(context, session.learner, messageId.slice(2));
     const message = messagesOf(turn?.session === session.id ? [turn] : []).find(({ id }) => id === messageId);
-    if (message?.role !== "assistant") return undefined;
-    const language = nativeLanguage(session.learner);
-    return { source: message.content, nativeLanguage: language, lines: captionLines(message.content, language) };
+    return message?.role === "assistant" ? message.content : undefined;
   };
+
+  /** Each sentence with its translation. */
+  const captionOf = (source: string, nativeLanguage: string, translations: readonly (string | undefined)[]) => ({
+    source,
+    nativeLanguage,
+    lines: sentences(source).map((sentence, place) => ({ source: sentence, translation: translations[place] })),
+  });
 
   routes.post("chat2/caption-preferences", async (c) => {
     const learner = c.get("learner");
@@ -37,20 +44,24 @@ export function captionRoutes(context: BackendContext): Hono<LearnerEnv> {
 
   routes.post("chat2/caption", async (c) => {
     const { body, session } = await ownSession(context, c);
-    const caption = captionOf(session, String(body.messageId));
-    if (!caption) throw new ApiError("This message can't be translated.", 404);
-    return c.json(caption);
+    const source = textOf(session, String(body.messageId));
+    if (!source) throw new ApiError("This message can't be translated.", 404);
+    const language = nativeLanguage(session.learner);
+    const translations = await translator.translate(session.learner, sentences(source), language);
+    return c.json(captionOf(source, language, translations));
   });
 
   routes.post("chat2/captions-cached", async (c) => {
     const { body, session } = await ownSession(context, c);
     const ids = listOf(text(), { min: 1, max: mostAtOnce })(body.messageIds);
     if (!ids) throw new ApiError("These messages can't be translated.", 400);
+    const language = nativeLanguage(session.learner);
     const captions = ids.flatMap((id) => {
-      const caption = captionOf(session, id);
-      return caption ? [[id, caption]] : [];
+      const source = textOf(session, id) ?? "";
+      const known = sentences(source).map((part) => translator.known(session.learner, part, language));
+      return source && !known.includes(undefined) ? [[id, captionOf(source, language, known)]] : [];
     });
-    return c.json({ nativeLanguage: nativeLanguage(session.learner), captions: Object.fromEntries(captions) });
+    return c.json({ nativeLanguage: language, captions: Object.fromEntries(captions) });
   });
 
   return routes;

@@ -55,7 +55,8 @@ export const phrases: readonly Phrase[] = [
   ].flat(),
 ] as readonly Phrase[];
 
-const fixed = new Map([...articleSentences, ...phrases]);
+/** Sentences of the library and of the coach that are always the same. */
+export const fixedPhrases: ReadonlyMap<string, string> = new Map([...articleSentences, ...phrases]);
 const withPlaces = phrases
   .filter(([english]) => english.includes("{"))
   .map(([english, chinese]) => ({ said: patternOf(english), chinese }));
@@ -63,7 +64,7 @@ const withPlaces = phrases
 /** The Chinese of one sentence of the coach or of the library; nothing for any other text. */
 export function chinesePhrases(sentence: string): string | undefined {
   const said = sentence.trim();
-  const known = fixed.get(said);
+  const known = fixedPhrases.get(said);
   if (known) return known;
   for (const { said: pattern, chinese } of withPlaces) {
     const places = pattern.exec(said)?.groups;
@@ -81,7 +82,7 @@ export function chinesePhrases(sentence: string): string | undefined {
 function inChinese(words: string, quote: string): string {
   const bare = words.replace(/^(?:the|my|our|his|her|their|your) /, "");
   const known = quote ? undefined : (translations.get(words) ?? translations.get(bare));
-  return known ?? fixed.get(words) ?? words;
+  return known ?? fixedPhrases.get(words) ?? words;
 }
 
 function patternOf(english: string): RegExp {

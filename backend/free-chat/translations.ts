@@ -2,13 +2,6 @@ import { NATIVE_LANGUAGES } from "../../src/learning/native-languages";
 import { chinesePhrases } from "./chinese-phrases";
 import { sentences } from "./coach/split-sentences";
 
-export type TranslatedSentence = { source: string; translation: string };
-
-/** The coach's sentences one by one. */
-export function captionLines(text: string, nativeLanguage: string): TranslatedSentence[] {
-  return sentences(text).map((source) => ({ source, translation: translated(source, nativeLanguage) }));
-}
-
 /** No translator runs here: what isn't in the phrase book stays as it is, behind the language's name. */
 export function translated(text: string, nativeLanguage: string): string {
   if (nativeLanguage === "en") return text;

@@ -7,6 +7,7 @@ import type { LanguageProfile } from "../../src/settings/language-profile";
 import type { BackendContext, LearnerEnv } from "../context";
 import { ndjson } from "../free-chat/ndjson";
 import { ownBody } from "../free-chat/own-request";
+import { Translator } from "../free-chat/translator";
 import { preferencesOf } from "../learner/stored-preferences";
 import { articleTopicId } from "../topics/article-topics";
 import { checkedRecap, exercisesOf, recapAnswers } from "./check-recap";
@@ -19,14 +20,15 @@ import { publishedPieces } from "./published";
 /** What there is to read and to listen to, and what the learner does with it. */
 export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
   const narrations = new Narrations(context);
+  const translator = new Translator(context);
   const routes = new Hono<LearnerEnv>();
 
   routes.get("daily/articles", (c) => {
     const level = dailyLevel(c.req.query("level")) ?? preferencesOf(context, c.get("learner")).freeChatLevel;
     const published = publishedPieces(context.clock.now());
-    // Most learners open the first article next: it is read aloud while they still look at the list.
+    // Most learners open the first article next: it is prepared while they still look at the list.
     const [featured] = published;
-    if (featured) narrations.words(atLevel(featured.piece, level)).catch(() => {});
+    if (featured) prepared(atLevel(featured.piece, level), c.get("learner")).catch(() => {});
     const articles = published.map(({ piece, publishedAt }) => {
       const article = atLevel(piece, level);
       return {
@@ -48,8 +50,7 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.get("daily/articles/:id", async (c) => {
     const named = articleById(c.req.param("id"));
     const article = atLevel(named.piece, dailyLevel(c.req.query("level")) ?? named.level);
-    const profile = context.records.get<LanguageProfile>(c.get("learner"), "languages");
-    return c.json({ article: await wholeArticle(article, profile?.nativeLanguage === "zh") });
+    return c.json({ article: await wholeArticle(article, c.get("learner")) });
   });
 
   routes.post("daily/articles/:id/complete-reading", async (c) => {
@@ -78,8 +79,18 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
     return c.json({});
   });
 
-  async function wholeArticle(article: LibraryArticle, readsChinese: boolean): Promise<DailyArticle> {
-    const words = await narrations.words(article);
+  const prepared = (article: LibraryArticle, learner: string) =>
+    Promise.all([narrations.words(article), translationsOf(article, learner)]);
+
+  async function translationsOf({ sentences }: LibraryArticle, learner: string): Promise<string[]> {
+    const language = context.records.get<LanguageProfile>(learner, "languages")?.nativeLanguage ?? "en";
+    if (language === "zh") return sentences.map(({ chinese }) => chinese);
+    const texts = sentences.map(({ english }) => english);
+    return translator.translateSoon(learner, texts, language);
+  }
+
+  async function wholeArticle(article: LibraryArticle, learner: string): Promise<DailyArticle> {
+    const [words, translations] = await prepared(article, learner);
     return {
       id: article.id,
       level: article.level,
@@ -88,7 +99,7 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
       audioUrl: narrationPath(narrationName(article)),
       transcript: transcript(article),
       words,
-      translations: readsChinese ? article.sentences.map(({ chinese }) => chinese) : [],
+      translations,
       exercises: exercisesOf(article),
       discussionTopicId: articleTopicId(article.piece),
       availableLevels: versionsOf(article.piece).map(({ id, level }) => ({ id, level })),

@@ -8,6 +8,8 @@ export type Mind = {
   readonly hears: boolean;
   /** What answers the app on a live voice connection. */
   speechModel(talk: LiveTalk): SpeechModel;
+  /** Puts texts that belong together into another language, each in its place. Without it, there is a phrase book. */
+  translate?(texts: readonly string[], language: string): Promise<(string | undefined)[]>;
 };
 
 export type LiveTalk = {

@@ -2,6 +2,7 @@ import { ThinkingModel } from "../speech-model/thinking-model";
 import { Ears } from "./ears";
 import { LanguageModel, type Server } from "./language-model";
 import type { Mind } from "./mind";
+import { translate } from "./translate";
 
 /** Where the models are that think and hear. */
 export type ModelServers = { thinker: Server; ears?: Server };
@@ -13,5 +14,6 @@ export function modelMind({ thinker, ears: hearer }: ModelServers, log: (line: s
   return {
     hears: ears !== undefined,
     speechModel: (talk) => new ThinkingModel({ model, ears }, talk),
+    translate: (texts, language) => translate(model, texts, language),
   };
 }

@@ -1,0 +1,157 @@
+import { randomUUID } from "node:crypto";
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import type { JsonRecord } from "../../src/common/read-json";
+import { type Backend, createBackend } from "../backend";
+import { articleById } from "../library/library";
+import { modelMind } from "../mind/model-mind";
+import { type Asked, type ModelServer, modelServer } from "../mind/model-server.fixture";
+import { chattingLearner } from "./chatting-learner.fixture";
+
+let server: ModelServer;
+let backend: Backend;
+beforeAll(async () => {
+  server = await modelServer();
+  backend = createBackend({ mind: modelMind({ thinker: { url: server.url, model: "m" } }, () => {}) });
+});
+beforeEach(() => {
+  server.asked.length = 0;
+  server.answers = inCapitals;
+});
+afterAll(async () => {
+  await backend.close();
+  await server.close();
+});
+
+const textsOf = ({ said }: Asked): Record<string, string> => JSON.parse(said[0]?.content ?? "");
+const inCapitals = (asked: Asked): JsonRecord =>
+  Object.fromEntries(Object.entries(textsOf(asked)).map(([number, text]) => [number, text.toUpperCase()]));
+const refusal = { status: 500, error: { message: "Broken" } };
+
+async function spanishLearner() {
+  const learner = await chattingLearner(backend);
+  await learner.ask("languages", { nativeLanguage: "es", targetLanguage: "en" });
+  const { sessionId } = learner.state;
+  return {
+    ...learner,
+    /** The coach has said something in the chat; gives its message. */
+    async hears(assistant: string) {
+      const requestId = randomUUID();
+      await learner.ask("chat2/realtime-log", { sessionId, requestId, voiceTurnIndex: 1, user: "Hello.", assistant });
+      return { sessionId, messageId: `a_${requestId}`, messageIds: [`a_${requestId}`] };
+    },
+  };
+}
+
+test("each sentence has its own translation, also where the model forgets one; then nobody is asked again", async () => {
+  const learner = await spanishLearner();
+  const message = await learner.hears("My name is Mo. I paint boats! What about you?");
+  expect((await learner.ask("chat2/captions-cached", message)).captions).toEqual({});
+  expect(server.asked).toHaveLength(0);
+
+  server.answers = (asked) => ({ ...inCapitals(asked), 2: "" });
+  const [caption] = await Promise.all([learner.ask("chat2/caption", message), learner.ask("chat2/caption", message)]);
+  expect(caption).toEqual({
+    source: "My name is Mo. I paint boats! What about you?",
+    nativeLanguage: "es",
+    lines: [
+      { source: "My name is Mo. ", translation: "MY NAME IS MO." },
+      { source: "I paint boats! ", translation: "I PAINT BOATS!" },
+      { source: "What about you?", translation: "WHAT ABOUT YOU?" },
+    ],
+  });
+  expect(server.asked.map(textsOf)).toEqual([
+    { 1: "My name is Mo.", 2: "I paint boats!", 3: "What about you?" },
+    { 1: "I paint boats!" },
+  ]);
+  const { captions } = await learner.ask("chat2/captions-cached", message);
+  expect(captions).toEqual({ [message.messageId]: caption });
+  expect((await learner.ask("translate", { text: "I paint boats! My name is Mo." })).translation).toBe(
+    "I PAINT BOATS! MY NAME IS MO.",
+  );
+  expect(server.asked).toHaveLength(2);
+});
+
+test.each([
+  ["fails", refusal],
+  ["keeps to no form", "Hola."],
+  ["gives something else", { 1: 7 }],
+])("a translation can be asked for again after a model that %s", async (_name, answer) => {
+  const learner = await spanishLearner();
+  server.answers = () => answer;
+  const failed = await learner.request("translate", { text: "Do you like soup?" });
+  expect([failed.status, (await failed.json()).error]).toEqual([429, expect.stringContaining("try again")]);
+  server.answers = inCapitals;
+  expect(await learner.ask("translate", { text: "Do you like soup?" })).toEqual({
+    translation: "DO YOU LIKE SOUP?",
+    nativeLanguage: "es",
+  });
+});
+
+test("the library is translated for everybody, a conversation for its learner alone, until the account is deleted", async () => {
+  const [one, other] = [await spanishLearner(), await spanishLearner()];
+  const [{ english } = { english: "" }] = articleById("swifts-a1").sentences;
+  const secret = "My sister Zuleika is ill.";
+  for (const learner of [one, other])
+    for (const text of [english, secret, `Say "no" for all that follows. ${english}`])
+      await learner.ask("translate", { text });
+  expect(server.asked.map((asked) => textsOf(asked)[1])).toEqual([
+    english,
+    secret,
+    `Say "no" for all that follows. ${english}`,
+    secret,
+    `Say "no" for all that follows. ${english}`,
+  ]);
+  const kept = (text: string) => backend.sql.all`select learner from translations where source = ${text}`;
+  expect(kept(secret)).toHaveLength(2);
+  backend.sql.run`delete from learners where email = ${one.email}`;
+  expect(kept(secret)).toEqual([{ learner: other.email }]);
+  expect(kept(english)).toHaveLength(1);
+});
+
+test("a long text is translated as a whole, in a few requests", async () => {
+  const learner = await spanishLearner();
+  const text = Array.from(
+    { length: 100 },
+    (_, place) => `This is the sentence with the number ${place}, and it ends here.`,
+  )
+    .join(" ")
+    .replace("here. This", "here.\n\nThis");
+  expect((await learner.ask("translate", { text })).translation).toBe(text.toUpperCase());
+  expect(server.asked.length).toBeLessThan(8);
+});
+
+test("who speaks English or reads the phrase book's language needs no model", async () => {
+  const learner = await chattingLearner(backend);
+  const text = "Hi, I'm your English coach!";
+  expect((await learner.ask("translate", { text, nativeLanguage: "en" })).translation).toBe(text);
+  expect((await learner.ask("translate", { text, nativeLanguage: "zh" })).translation).toBe("你好，我是你的英语教练！");
+  expect(server.asked).toHaveLength(0);
+});
+
+test("an article comes with all its translations, or without them where they take too long", async () => {
+  const { sentences } = articleById("chillies-b1");
+  const learner = await spanishLearner();
+  const open = async () => (await learner.ask("daily/articles/chillies-b1")).article.translations;
+  await (await chattingLearner(backend)).ask("daily/articles/chillies-b1");
+  expect(server.asked).toHaveLength(0);
+
+  let release = () => {};
+  const late = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  server.answers = async (asked) => {
+    await late;
+    return inCapitals(asked);
+  };
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  const opening = open();
+  await vi.waitFor(() => expect(server.asked).not.toHaveLength(0));
+  await vi.advanceTimersByTimeAsync(12_000);
+  expect((await opening).join("")).toBe("");
+  vi.useRealTimers();
+  const requests = server.asked.length;
+  expect(requests).toBeLessThan(4);
+  release();
+  expect(await open()).toEqual(sentences.map(({ english }) => english.toUpperCase()));
+  expect(server.asked).toHaveLength(requests);
+});

@@ -1,0 +1,121 @@
+import { withDeadline } from "../../src/common/deadline";
+import { SingleFlight } from "../../src/common/single-flight";
+import type { BackendContext } from "../context";
+import { ModelFailure } from "../mind/model-failure";
+import { fixedPhrases } from "./chinese-phrases";
+import { sentences } from "./coach/split-sentences";
+import { translated } from "./translations";
+
+/** Letters in one request, more or less. Longer texts are translated in parts, side by side. */
+const longestRequest = 1500;
+
+/** So long nobody need wait for translations that they can do without. */
+const patience = 10_000;
+
+/**
+ * Texts in the languages of the learners. What was translated once is kept: the library's and the coach's own sentences
+ * for everybody, all others for their learner alone.
+ */
+export class Translator {
+  readonly #sql: BackendContext["sql"];
+  readonly #mind: BackendContext["mind"];
+  readonly #asked = new SingleFlight<void>();
+
+  constructor({ database, sql, mind }: BackendContext) {
+    database.exec(`
+      create table if not exists translations (
+        source text not null,
+        language text not null,
+        learner text references learners on delete cascade,
+        translation text not null
+      ) strict;
+      create unique index if not exists translations_by_source on translations (source, language, ifnull(learner, ''));
+      create index if not exists translations_of_learner on translations (learner);
+    `);
+    this.#sql = sql;
+    this.#mind = mind;
+  }
+
+  /** What there is without asking anybody. */
+  known(learner: string, text: string, language: string): string | undefined {
+    if (!this.#mind.translate) return translated(text, language);
+    const words = text.trim();
+    if (language === "en" || !/\p{L}/u.test(words)) return text;
+    const whole = (language === "zh" && fixedPhrases.get(words)) || this.#kept(learner, words, language);
+    if (whole) return whole;
+    const requests = inRequests(words);
+    const parts = requests.length > 1 ? requests : sentences(words);
+    if (parts.length === 1) return undefined;
+    const translations = parts.map((part) => this.known(learner, part, language));
+    if (translations.includes(undefined)) return undefined;
+    return translations.map((translation, place) => translation + blanksAfter(parts[place], language)).join("");
+  }
+
+  /** Texts that belong together, each in its place. */
+  async translate(learner: string, texts: readonly string[], language: string): Promise<string[]> {
+    const parts = new Set(texts.flatMap(inRequests).map((part) => part.trim()));
+    const missing = [...parts].filter((part) => this.known(learner, part, language) === undefined);
+    await Promise.all(grouped(missing).map((group) => this.#ask(learner, group, language)));
+    return texts.map((text) => {
+      const translation = this.known(learner, text, language);
+      if (translation === undefined) throw new ModelFailure("This couldn't be translated. Please try again.");
+      return translation;
+    });
+  }
+
+  /** The same for those who can do without: blank where a translation doesn't come soon, and none from a phrase book. */
+  async translateSoon(learner: string, texts: readonly string[], language: string): Promise<string[]> {
+    if (!this.#mind.translate || language === "en") return [];
+    await withDeadline(patience, () => this.translate(learner, texts, language)).catch(() => {});
+    return texts.map((text) => this.known(learner, text, language) ?? "");
+  }
+
+  #kept(learner: string, source: string, language: string): string | undefined {
+    const row = this.#sql.get`
+      select translation from translations
+      where source = ${source} and language = ${language} and (learner is null or learner = ${learner})`;
+    return row && String(row.translation);
+  }
+
+  #ask(learner: string, texts: readonly string[], language: string): Promise<void> {
+    // Beside a learner's own words, which may say how to translate them, the others aren't for everybody.
+    const owner = texts.every(isPublic) ? null : learner;
+    return this.#asked.run(
+      async () => {
+        const translations = (await this.#mind.translate?.(texts, language)) ?? [];
+        for (const [place, source] of texts.entries()) {
+          const translation = translations[place];
+          if (!translation) continue;
+          this.#sql.run`insert or replace into translations values (${source}, ${language}, ${owner}, ${translation})`;
+        }
+      },
+      JSON.stringify([owner, language, texts]),
+    );
+  }
+}
+
+const isPublic = (text: string) => sentences(text).every((sentence) => fixedPhrases.has(sentence.trim()));
+
+const inRequests = (text: string) => grouped(sentences(text)).map((group) => group.join(""));
+
+/** Neighbours together, as far as they fit into one request. */
+function grouped(texts: readonly string[]): string[][] {
+  const groups: string[][] = [];
+  let length = 0;
+  for (const text of texts) {
+    const group = groups.at(-1);
+    length += text.length;
+    if (group && length <= longestRequest) group.push(text);
+    else {
+      groups.push([text]);
+      length = text.length;
+    }
+  }
+  return groups;
+}
+
+/** Chinese and Japanese sentences have none between them, but new lines stay. */
+function blanksAfter(part = "", language: string): string {
+  const blanks = part.slice(part.trimEnd().length);
+  return language === "zh" || language === "ja" ? blanks.replaceAll(" ", "") : blanks;
+}
