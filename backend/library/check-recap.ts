@@ -2,8 +2,9 @@ import { listOf, recordOf, text } from "../../src/common/read-json";
 import type { DailyExercise, DailyExerciseResult, DailyPracticeEvent } from "../../src/daily/article-records";
 import { correctionLessons } from "../free-chat/coach/correction-lessons";
 import { betterVersion, changedWords, mistakesIn } from "../free-chat/coach/corrections/mistakes";
-import type { LibraryArticle } from "./library";
-import type { Choice, RecapQuestion, Writing } from "./piece";
+import type { Judgement, OwnAnswer } from "../mind/mind";
+import { type LibraryArticle, transcript } from "./library";
+import type { Choice, Writing } from "./piece";
 
 const questionId = (place: number) => `q${place + 1}`;
 
@@ -31,46 +32,56 @@ export const recapAnswers = listOf<RecapAnswer>(
   { min: 1, max: 50 },
 );
 
-/** Checks one answer after another and tells of each at once. */
-export function* checkedRecap(
-  { questions }: LibraryArticle,
+/** Checks what was chosen, then what was written, and tells of each answer at once. */
+export async function* checkedRecap(
+  article: LibraryArticle,
   answers: readonly RecapAnswer[],
-): Generator<DailyPracticeEvent> {
+  judge: (answers: readonly OwnAnswer[], counts: string) => Promise<Judgement[]>,
+): AsyncGenerator<DailyPracticeEvent> {
   const results: DailyExerciseResult[] = [];
-  for (const answer of answers) {
-    const question = questions.find((_, place) => questionId(place) === answer.questionId);
-    if (!question) continue;
-    const result = { questionId: answer.questionId, ...checked(question, answer.answer) };
+  function* told(result: DailyExerciseResult): Generator<DailyPracticeEvent> {
     results.push(result);
     yield { type: "partial", data: { grade: { feedback: result.explanation } } };
     yield { type: "progress", questionId: result.questionId, result };
+  }
+  const written: (RecapAnswer & { question: Writing })[] = [];
+  for (const { questionId: id, answer } of answers) {
+    const question = article.questions.find((_, place) => questionId(place) === id);
+    if (question && "right" in question) yield* told({ questionId: id, ...checkedChoice(question, answer) });
+    else if (question) written.push({ questionId: id, answer, question });
+  }
+  if (written.length > 0) {
+    const judgements = await judge(written.map(toJudge), `${fitsText}\n\n${transcript(article)}`);
+    for (const [place, { questionId, answer }] of written.entries()) {
+      const { corrected, ...judgement } = judgements[place]!;
+      const better = corrected && corrected !== answer && { correctedAnswer: corrected };
+      yield* told({ questionId, ...judgement, ...better, notes: notesOn(answer) });
+    }
   }
   const correct = results.filter((result) => result.correct).length;
   yield { type: "done", results, summary: { total: results.length, correct } };
 }
 
-type Checked = Omit<DailyExerciseResult, "questionId">;
+const fitsText =
+  "whether it answers the question and fits the text below, however good the English is. An opinion, or something of their own, is never wrong.";
 
-function checked(question: RecapQuestion, answer: string): Checked {
-  if (!("right" in question)) return checkedWriting(question, answer);
+function checkedChoice(question: Choice, answer: string): Omit<DailyExerciseResult, "questionId"> {
   const correctOptionId = optionsOf(question).find((option) => option.text === question.right)?.id;
   return { correct: answer === correctOptionId, correctOptionId, explanation: question.because, notes: [] };
 }
 
-/** Nobody here can judge an answer: the learner reads what one could say, and it never counts as a match. */
-function checkedWriting({ says = [] }: Writing, answer: string): Checked {
-  const correctedAnswer = betterVersion(answer);
-  return {
-    correct: false,
-    explanation:
-      says.length > 0
-        ? `You could say that ${says.join(", and that ")}.`
-        : "There is no wrong answer to this one. Thank you for yours.",
-    ...(correctedAnswer && { correctedAnswer }),
-    notes: mistakesIn(answer).map((mistake) => ({
-      kind: mistake.lesson,
-      ...changedWords(mistake),
-      explain: correctionLessons[mistake.lesson].rule[0],
-    })),
-  };
+/** Nobody who only compares can judge it: the learner reads what one could say, and it never counts as a match. */
+function toJudge({ question: { ask, says = [] }, answer }: { question: Writing; answer: string }): OwnAnswer {
+  const explanation =
+    says.length > 0
+      ? `You could say that ${says.join(", and that ")}.`
+      : "There is no wrong answer to this one. Thank you for yours.";
+  return { task: ask, answer, compared: { correct: false, corrected: betterVersion(answer), explanation } };
 }
+
+const notesOn = (answer: string) =>
+  mistakesIn(answer).map((mistake) => ({
+    kind: mistake.lesson,
+    ...changedWords(mistake),
+    explain: correctionLessons[mistake.lesson].rule[0],
+  }));

@@ -65,7 +65,11 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
     const article = articleById(c.req.param("id"));
     const answers = recapAnswers((await ownBody(c)).answers);
     if (!answers) throw new ApiError("These answers can't be checked.", 400);
-    return ndjson(c, checkedRecap(article, answers));
+    const level = preferencesOf(context, c.get("learner")).freeChatLevel;
+    return ndjson(
+      c,
+      checkedRecap(article, answers, (written, counts) => context.mind.judge(written, { level, counts })),
+    );
   });
 
   routes.post("practice/records", async (c) => {

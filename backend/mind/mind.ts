@@ -1,3 +1,4 @@
+import type { DailyLevel } from "../../src/daily/levels";
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
@@ -10,6 +11,26 @@ export type Mind = {
   speechModel(talk: LiveTalk): SpeechModel;
   /** Puts texts that belong together into another language, each in its place. Without it, there is a phrase book. */
   translate?(texts: readonly string[], language: string): Promise<(string | undefined)[]>;
+  /** Whether answers in the learner's own words do what was asked. */
+  judge(answers: readonly OwnAnswer[], standard: Standard): Promise<Judgement[]>;
+};
+
+export type OwnAnswer = {
+  task: string;
+  answer: string;
+  /** An answer that is known to be right. */
+  right?: string;
+  /** What can be said without understanding it. */
+  compared: Judgement;
+};
+
+export type Judgement = { correct: boolean; corrected?: string; explanation: string };
+
+export type Standard = {
+  /** The learner's. */
+  level: DailyLevel;
+  /** When an answer is correct, in a sentence or more. */
+  counts: string;
 };
 
 export type LiveTalk = {

@@ -1,5 +1,6 @@
 import { ThinkingModel } from "../speech-model/thinking-model";
 import { Ears } from "./ears";
+import { judge } from "./judge";
 import { LanguageModel, type Server } from "./language-model";
 import type { Mind } from "./mind";
 import { translate } from "./translate";
@@ -15,5 +16,6 @@ export function modelMind({ thinker, ears: hearer }: ModelServers, log: (line: s
     hears: ears !== undefined,
     speechModel: (talk) => new ThinkingModel({ model, ears }, talk),
     translate: (texts, language) => translate(model, texts, language),
+    judge: (answers, standard) => judge(model, answers, standard),
   };
 }

@@ -5,4 +5,5 @@ import type { Mind } from "./mind";
 export const scriptedMind: Mind = {
   hears: false,
   speechModel: ({ script, session }) => new ScriptedModel(script, session),
+  judge: async (answers) => answers.map(({ compared }) => compared),
 };

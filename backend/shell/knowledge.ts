@@ -5,6 +5,7 @@ import { ApiError } from "../../src/api/api-error";
 import { listOf, text } from "../../src/common/read-json";
 import type { KnowledgeAssessment, KnowledgeCourse, KnowledgeNodeState } from "../../src/lessons/lesson-records";
 import type { BackendContext, LearnerEnv } from "../context";
+import { preferencesOf } from "../learner/stored-preferences";
 import { requestBody } from "../request-body";
 import { showsPoints } from "./judge-answer";
 import { type LessonContent, languagePoints } from "./lesson-content";
@@ -24,7 +25,8 @@ const restAfterMastery = 3_600_000;
 const fourAnswers = listOf(text({ max: 3000 }), { min: 4, max: 4 });
 
 /** Short lessons: the learner's answers are kept as they are written, and judged at the end. */
-export function knowledge({ records, clock }: BackendContext): Hono<LearnerEnv> {
+export function knowledge(context: BackendContext): Hono<LearnerEnv> {
+  const { records, clock, mind } = context;
   const routes = new Hono<LearnerEnv>();
   const progressOf = (learner: string) =>
     (records.get<Progress[]>(learner, "lessons") ?? []).filter(({ nodeId }) =>
@@ -74,11 +76,28 @@ export function knowledge({ records, clock }: BackendContext): Hono<LearnerEnv> 
     const body = await requestBody(c);
     const lesson = answered(progressOf(c.get("learner")), body);
     if (lesson.answers.some((answer) => !answer.trim())) throw new ApiError("Please answer all four exercises.", 400);
-    const assessment = assess(contentOf(lesson.nodeId), lesson.answers);
+    const assessment = lesson.assessment ?? (await judged(contentOf(lesson.nodeId), lesson.answers, c.get("learner")));
     const mastered = assessment.answers.every(({ correct }) => correct);
     save(c.get("learner"), { ...(mastered && { masteredAt: clock.now() }), ...lesson, assessment });
     return c.json({ assessment });
   });
+
+  async function judged(content: LessonContent, answers: string[], learner: string): Promise<KnowledgeAssessment> {
+    const compared = assess(content, answers).answers;
+    const judgements = await mind.judge(
+      content.exercises.map(({ prompt, model }, place) => ({
+        task: prompt,
+        answer: answers[place]!,
+        right: model,
+        compared: compared[place]!,
+      })),
+      {
+        level: preferencesOf(context, learner).freeChatLevel,
+        counts: `whether it does what the task asks for, in English that is right. The lesson is “${content.node.title}”.`,
+      },
+    );
+    return { answers: judgements.map((judgement, place) => ({ corrected: answers[place]!, ...judgement })) };
+  }
 
   return routes;
 }
