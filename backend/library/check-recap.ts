@@ -2,7 +2,7 @@ import { listOf, recordOf, text } from "../../src/common/read-json";
 import type { DailyExercise, DailyExerciseResult, DailyPracticeEvent } from "../../src/daily/article-records";
 import { correctionLessons } from "../free-chat/coach/correction-lessons";
 import { betterVersion, changedWords, mistakesIn } from "../free-chat/coach/corrections/mistakes";
-import type { Judgement, OwnAnswer } from "../mind/mind";
+import type { Judgement, OwnAnswer, Standard } from "../mind/judgement";
 import { type LibraryArticle, transcript } from "./library";
 import type { Choice, Writing } from "./piece";
 
@@ -36,7 +36,7 @@ export const recapAnswers = listOf<RecapAnswer>(
 export async function* checkedRecap(
   article: LibraryArticle,
   answers: readonly RecapAnswer[],
-  judge: (answers: readonly OwnAnswer[], counts: string) => Promise<Judgement[]>,
+  judge: (answers: readonly OwnAnswer[], standard: Omit<Standard, "level">) => Promise<Judgement[]>,
 ): AsyncGenerator<DailyPracticeEvent> {
   const results: DailyExerciseResult[] = [];
   function* told(result: DailyExerciseResult): Generator<DailyPracticeEvent> {
@@ -51,7 +51,7 @@ export async function* checkedRecap(
     else if (question) written.push({ questionId: id, answer, question });
   }
   if (written.length > 0) {
-    const judgements = await judge(written.map(toJudge), `${fitsText}\n\n${transcript(article)}`);
+    const judgements = await judge(written.map(toJudge), { counts: fitsText, text: transcript(article) });
     for (const [place, { questionId, answer }] of written.entries()) {
       const { corrected, ...judgement } = judgements[place]!;
       const better = corrected && corrected !== answer && { correctedAnswer: corrected };
@@ -63,7 +63,7 @@ export async function* checkedRecap(
 }
 
 const fitsText =
-  "whether it answers the question and fits the text below, however good the English is. An opinion, or something of their own, is never wrong.";
+  "it answers the question and fits the text, however good the English is. An opinion, or something of their own, is never wrong.";
 
 function checkedChoice(question: Choice, answer: string): Omit<DailyExerciseResult, "questionId"> {
   const correctOptionId = optionsOf(question).find((option) => option.text === question.right)?.id;

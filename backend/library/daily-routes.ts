@@ -68,7 +68,7 @@ export function dailyRoutes(context: BackendContext): Hono<LearnerEnv> {
     const level = preferencesOf(context, c.get("learner")).freeChatLevel;
     return ndjson(
       c,
-      checkedRecap(article, answers, (written, counts) => context.mind.judge(written, { level, counts })),
+      checkedRecap(article, answers, (written, standard) => context.mind.judge(written, { level, ...standard })),
     );
   });
 

@@ -58,9 +58,8 @@ test("a lesson is judged by what is meant, once, and waits for a model that fail
     { correct: true, corrected: "I own no car.", explanation: exercises[3].why },
   ]);
   expect((await (await finish()).json()).assessment).toEqual(assessment);
-  expect(server.asked.map((asked) => Object.values(itemsOf(asked)).map(({ answer }) => answer))).toEqual([
-    answers.slice(1),
-  ]);
+  const judged = server.asked.filter(({ form }) => form === "judgements").map(itemsOf);
+  expect(judged.map((items) => Object.values(items).map(({ answer }) => answer))).toEqual([answers.slice(1)]);
 });
 
 test("a recap tells at once what was chosen well, and judges what was written by the text", async () => {

@@ -1,7 +1,8 @@
-import type { DailyLevel } from "../../src/daily/levels";
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
+import type { Judgement, OwnAnswer, Standard } from "./judgement";
+import type { Mend } from "./other-mends";
 
 /** What hears the learner and understands them: a script or a model. Rooms don't ask which. */
 export type Mind = {
@@ -13,24 +14,8 @@ export type Mind = {
   translate?(texts: readonly string[], language: string): Promise<(string | undefined)[]>;
   /** Whether answers in the learner's own words do what was asked. */
   judge(answers: readonly OwnAnswer[], standard: Standard): Promise<Judgement[]>;
-};
-
-export type OwnAnswer = {
-  task: string;
-  answer: string;
-  /** An answer that is known to be right. */
-  right?: string;
-  /** What can be said without understanding it. */
-  compared: Judgement;
-};
-
-export type Judgement = { correct: boolean; corrected?: string; explanation: string };
-
-export type Standard = {
-  /** The learner's. */
-  level: DailyLevel;
-  /** When an answer is correct, in a sentence or more. */
-  counts: string;
+  /** For each sentence, other ways to mend it: the app compares what learners write by itself. */
+  otherMends(mends: readonly Mend[]): Promise<string[][]>;
 };
 
 export type LiveTalk = {

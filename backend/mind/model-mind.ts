@@ -3,6 +3,7 @@ import { Ears } from "./ears";
 import { judge } from "./judge";
 import { LanguageModel, type Server } from "./language-model";
 import type { Mind } from "./mind";
+import { otherMends } from "./other-mends";
 import { translate } from "./translate";
 
 /** Where the models are that think and hear. */
@@ -17,5 +18,6 @@ export function modelMind({ thinker, ears: hearer }: ModelServers, log: (line: s
     speechModel: (talk) => new ThinkingModel({ model, ears }, talk),
     translate: (texts, language) => translate(model, texts, language),
     judge: (answers, standard) => judge(model, answers, standard),
+    otherMends: (mends) => otherMends(model, mends),
   };
 }

@@ -6,4 +6,5 @@ export const scriptedMind: Mind = {
   hears: false,
   speechModel: ({ script, session }) => new ScriptedModel(script, session),
   judge: async (answers) => answers.map(({ compared }) => compared),
+  otherMends: async () => [],
 };

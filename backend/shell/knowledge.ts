@@ -93,7 +93,7 @@ export function knowledge(context: BackendContext): Hono<LearnerEnv> {
       })),
       {
         level: preferencesOf(context, learner).freeChatLevel,
-        counts: `whether it does what the task asks for, in English that is right. The lesson is “${content.node.title}”.`,
+        counts: `it does what the task asks for, in English that is right. The lesson is “${content.node.title}”.`,
       },
     );
     return { answers: judgements.map((judgement, place) => ({ corrected: answers[place]!, ...judgement })) };

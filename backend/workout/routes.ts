@@ -8,6 +8,7 @@ import type { BackendContext, LearnerEnv } from "../context";
 import { ndjson } from "../free-chat/ndjson";
 import { completions, reachedMilestone } from "../progress/completions";
 import { requestBody } from "../request-body";
+import { withOtherAnswers } from "./other-answers";
 import { allSaid, finished, keepRounds, keptRounds, nextRound } from "./workout-rounds";
 
 /** As many sentences are read before the app is told how far it is. */
@@ -39,7 +40,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const rounds = keptRounds(context, learner);
     const latest = rounds.at(-1);
     const open = latest && latest.completedAt === undefined && latest.workout.id !== afterId ? latest : undefined;
-    const round = open ?? nextRound(said, rounds);
+    let round = open ?? nextRound(said, rounds);
     if (round && !open) {
       yield { type: "progress", stage: "generating" };
       const { title, summary, focus, exercises } = round.workout.content;
@@ -47,7 +48,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
       await pause(600);
       yield { type: "partial", data: { title, summary, focus, exercises } };
       yield { type: "progress", stage: "checking" };
-      await pause(400);
+      [round] = await Promise.all([withOtherAnswers(context.mind, round), pause(400)]);
       keepRounds(context, learner, [...rounds, round]);
     }
     yield { ...done, workout: round?.workout ?? null };
