@@ -10,7 +10,7 @@ import { translated } from "./translations";
 const longestRequest = 1500;
 
 /** So long nobody need wait for translations that they can do without. */
-const patience = 8_000;
+const patience = 4_000;
 
 /**
  * Texts in the languages of the learners. What was translated once is kept: the library's and the coach's own sentences
