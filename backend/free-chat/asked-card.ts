@@ -43,8 +43,13 @@ const offeredCard = "offeredcard";
 /** "No films, please" refuses one. */
 const chooses = (said: string) => !/\bno\b/i.test(said) && heard(said, ["offered_card"]) !== undefined;
 
+/** The card on the screen that has a title. */
+export function titledOffer({ notes }: ChatSession, title: string): OfferedCard | undefined {
+  return notes.offers?.cards.find((card) => normalizeCardTitle(card.title) === normalizeCardTitle(title));
+}
+
 /** The same card for somebody who searches for its title. */
-export function titledCard({ notes }: ChatSession, query: unknown): FreeChatCard | undefined {
-  const card = notes.offers?.cards.find(({ title }) => normalizeCardTitle(title) === normalizeCardTitle(String(query)));
+export function titledCard(session: ChatSession, query: unknown): FreeChatCard | undefined {
+  const card = titledOffer(session, String(query));
   return card && { ...card, description: "" };
 }

@@ -13,7 +13,7 @@ import { articleMessages, joinChat } from "../voice/articles/article-turns";
 import { askedCard } from "./asked-card";
 import { type ChatSession, type KeptOffers, noted, type OfferedCard, type SessionNotes } from "./chat-sessions";
 import { gladly, threadAbout } from "./coach/answer";
-import { type CoachMemory, otherThreads, put, turnTo } from "./coach/memory";
+import { type CoachMemory, changeThread, otherThreads, put, turnTo, wentOwnWay } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
 import { threads } from "./coach/threads/all-threads";
 import type { Thread } from "./coach/threads/thread";
@@ -44,7 +44,7 @@ export function dismissCards(context: BackendContext, session: ChatSession): Cha
   const dismissed = noted(context, session, { offers: undefined });
   const { coach, offers } = session.notes;
   const waits = coach.put === 0 && offers?.cards.some(({ id }) => id.startsWith(subject));
-  return waits ? goOn(context, dismissed, coach, [gladly]) : dismissed;
+  return waits ? goOn(context, dismissed, wentOwnWay(coach) ? changeThread(coach) : coach, [gladly]) : dismissed;
 }
 
 const subject = "subject:";

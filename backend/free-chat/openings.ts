@@ -33,7 +33,7 @@ export function withOpening(context: BackendContext, session: ChatSession): Chat
   const { text, memory } = begun ? resumption(coach) : greeting(coach, visit);
   const say = (words: string) => keepTurn(context, { session: session.id, request: randomUUID(), coach: words });
   // A turn of its own, because a voice connection speaks the last one.
-  if (!begun) say(spoken(aboutTakes[visit === "newcomer" ? "first" : "later"]));
+  if (!begun && !context.mind.hears) say(spoken(aboutTakes[visit === "newcomer" ? "first" : "later"]));
   say(text);
   // Whoever comes back may be invited to practise soon.
   const returnOpportunity = begun ? { baseline: countExchanges(context, session) } : undefined;

@@ -1,3 +1,4 @@
+import { SingleFlight } from "../../src/common/single-flight";
 import { type FreeChatReviewOutcome, freeChatReviewOutcome } from "../../src/learning/review/practice-attempts";
 import type { BackendContext } from "../context";
 import type { ChatSession } from "./chat-sessions";
@@ -8,8 +9,8 @@ import { countExchanges, messagesOf, type StoredMessage, turnOf, turnsBefore } f
 
 const pageOfTurns = 30;
 
-/** Requests that the coach thinks about at this moment. */
-export const repliesInTheMaking = new Set<string>();
+/** What the coach thinks about at this moment, by request: who asks again waits for the same answer. */
+export const repliesInTheMaking = new SingleFlight<void>();
 
 /** The whole state of a session, as every free-chat request answers it. */
 export function sessionAnswer(context: BackendContext, session: ChatSession) {
@@ -67,7 +68,7 @@ function speakingReviewOf(session: ChatSession) {
 
 function replyRequestOf(messages: readonly StoredMessage[]) {
   const id = messages.findLast(({ unansweredRequestId }) => unansweredRequestId)?.unansweredRequestId;
-  return id && repliesInTheMaking.has(id) ? { id, status: "pending" } : undefined;
+  return id && repliesInTheMaking.running(id) ? { id, status: "pending" } : undefined;
 }
 
 const outcomeLasts = 3;

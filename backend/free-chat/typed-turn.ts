@@ -1,12 +1,13 @@
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
-import { replyTo } from "./conversation";
+import { answerToDespair } from "./coach/small-talk";
 import { sessionAfter } from "./current-session";
-import { declinesReview } from "./reviews/invitations";
 import { recordUses } from "./reviews/spontaneous-uses";
 import { repliesInTheMaking, type SessionAnswer, sessionAnswer } from "./session-answer";
 import { keepTurn, messagesOf, turnOf } from "./turns";
+import { comforted, replyTo } from "./typed-reply";
+import { understoodWords } from "./understood-words";
 
 /** Answers typed words exactly once, however often they are sent. They are kept before the coach thinks. */
 export async function takeTypedTurn(
@@ -20,31 +21,37 @@ export async function takeTypedTurn(
   if (known && known.learner !== words) throw new ApiError("This request belongs to another message.", 409);
   const id = known?.session ?? sessionAfter(context, named).id;
   if (!known) keepTurn(context, { session: id, request, learner: words });
-  await thinking(context, request);
-  if (turnOf(context, learner, request)?.coach !== undefined) return;
-
-  const session = sessionOf(context, learner, id);
-  const reply = replyTo(context, session, request, words);
-  if ("preparation" in reply) {
-    noted(context, session, { preparation: reply.preparation });
-  } else {
-    const { coach, practice, notes } = reply;
-    keepTurn(context, { session: id, request, learner: words, coach, practice });
-    // A review that the learner declines in writing, or comes to the end of, doesn't wait for the next voice.
-    const over = practice && notes.review?.status === "chat";
-    const settled = (over || declinesReview(session, words)) && { cardReview: undefined };
-    noted(context, session, { ...notes, cardReviewUnavailable: undefined, ...settled });
-    if (!practice) recordUses(context, session, { request, learner: words, coach });
-  }
+  await repliesInTheMaking.run(() => answered(context, { learner, id }, request, words), request);
 }
 
-async function thinking({ faults }: BackendContext, request: string): Promise<void> {
-  repliesInTheMaking.add(request);
-  try {
-    await faults.reach("chat2/turn/reply");
-  } finally {
-    repliesInTheMaking.delete(request);
+async function answered(
+  context: BackendContext,
+  { learner, id }: Pick<ChatSession, "learner" | "id">,
+  request: string,
+  words: string,
+): Promise<void> {
+  await context.faults.reach("chat2/turn/reply");
+  if (turnOf(context, learner, request)?.coach !== undefined) return;
+  const inDespair = answerToDespair(words) !== undefined;
+  const before = sessionOf(context, learner, id);
+  const understood = inDespair ? undefined : await understoodWords(context, before, request, words);
+
+  // Much may have changed meanwhile; the account may be gone.
+  const session = sessionOf(context, learner, id);
+  const reply = understood
+    ? replyTo(context, session, request, words, understood)
+    : comforted(context, session, request, words);
+  if ("preparation" in reply) {
+    noted(context, session, { preparation: reply.preparation });
+    return;
   }
+  const { coach, practice, notes } = reply;
+  keepTurn(context, { session: id, request, learner: words, coach, practice });
+  // A review that the learner declines in writing, or comes to the end of, doesn't wait for the next voice.
+  const over = practice && notes.review?.status === "chat";
+  const settled = (over || inDespair || understood?.declines) && { cardReview: undefined };
+  noted(context, session, { ...notes, cardReviewUnavailable: undefined, ...settled });
+  if (!practice) recordUses(context, session, { request, learner: words, coach });
 }
 
 /** The state of the session that holds the request, with its messages however old they are; else of the named one. */

@@ -1,8 +1,11 @@
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
+
 import type { Judgement, OwnAnswer, Standard } from "./judgement";
+import type { Question } from "./language-model";
 import type { Mend } from "./other-mends";
+import type { Understood } from "./understood";
 
 /** What hears the learner and understands them: a script or a model. Rooms don't ask which. */
 export type Mind = {
@@ -16,6 +19,8 @@ export type Mind = {
   judge(answers: readonly OwnAnswer[], standard: Standard): Promise<Judgement[]>;
   /** For each sentence, other ways to mend it: the app compares what learners write by itself. */
   otherMends(mends: readonly Mend[]): Promise<string[][]>;
+  /** What the learner's typed words ask of the app, and what the coach says to them. */
+  understands(talk: WrittenTalk): Promise<Understood>;
 };
 
 export type LiveTalk = {
@@ -23,4 +28,11 @@ export type LiveTalk = {
   session: RealtimeSession;
   /** The sound of the take that has just ended, at `SPEECH_RATE`. */
   take(): Promise<Int16Array>;
+};
+
+export type WrittenTalk = {
+  /** What a script makes of the words. */
+  script(): Understood;
+  /** What a model has to know, and the conversation so far. The words are its end. */
+  question(): Question;
 };

@@ -3,8 +3,11 @@ import { Ears } from "./ears";
 import { judge } from "./judge";
 import { LanguageModel, type Server } from "./language-model";
 import type { Mind } from "./mind";
+
 import { otherMends } from "./other-mends";
 import { translate } from "./translate";
+
+import { writtenAnswer } from "./written-answer";
 
 /** Where the models are that think and hear. */
 export type ModelServers = { thinker: Server; ears?: Server };
@@ -19,5 +22,6 @@ export function modelMind({ thinker, ears: hearer }: ModelServers, log: (line: s
     translate: (texts, language) => translate(model, texts, language),
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
+    understands: ({ question }) => writtenAnswer(model, question()),
   };
 }

@@ -7,4 +7,5 @@ export const scriptedMind: Mind = {
   speechModel: ({ script, session }) => new ScriptedModel(script, session),
   judge: async (answers) => answers.map(({ compared }) => compared),
   otherMends: async () => [],
+  understands: async ({ script }) => script(),
 };

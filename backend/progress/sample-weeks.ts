@@ -10,6 +10,7 @@ import { takeTypedTurn } from "../free-chat/typed-turn";
 import { allPieces } from "../library/all-pieces";
 import { finishReading } from "../library/finished-readings";
 import { versionsOf } from "../library/library";
+import { scriptedMind } from "../mind/scripted-mind";
 import { articleTopicId } from "../topics/article-topics";
 import { suggestedTopics } from "../topics/suggested-topics";
 import { keepArticleTurn } from "../voice/articles/article-turns";
@@ -36,7 +37,7 @@ export async function liveThreeWeeks(now: BackendContext, learner: string): Prom
   }
 }
 
-/** The backend as it was then; every look at its clock is a second later. */
+/** The backend as it was then, with its script; every look at its clock is a second later. */
 function daysBack(context: BackendContext, at: number): BackendContext {
   let time = at;
   const then = {
@@ -45,7 +46,7 @@ function daysBack(context: BackendContext, at: number): BackendContext {
       return time;
     },
   };
-  return { ...context, clock: then as BackendContext["clock"] };
+  return { ...context, clock: then as BackendContext["clock"], mind: scriptedMind };
 }
 
 async function chat(then: BackendContext, learner: string, turns: number, untold: string[]): Promise<void> {

@@ -1,4 +1,4 @@
-import { type CoachMemory, put, threadOf } from "./memory";
+import { type CoachMemory, put, threadOf, wentOwnWay } from "./memory";
 import { type Phrase, type Speech, spoken } from "./phrase";
 
 export type Visit = "newcomer" | "returning" | "reengagement";
@@ -34,6 +34,7 @@ export function greeting(memory: CoachMemory, visit: Visit) {
 
 /** Picks an interrupted conversation up again. */
 export function resumption(memory: CoachMemory) {
+  if (wentOwnWay(memory)) return greeting(memory, "returning");
   const [subject] = threadOf(memory).name;
   return put({ ...memory, put: 0 }, spoken(backAgain, { subject }));
 }

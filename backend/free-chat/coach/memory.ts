@@ -26,7 +26,7 @@ export function threadOf({ thread }: CoachMemory): Thread {
 
 export function openQuestion(memory: CoachMemory): Question {
   const { beside, done, thread } = memory;
-  const own = questionsOfSmallTalk.find(({ ask: [english] }) => english === beside);
+  const own = [...questionsOfSmallTalk, whatNext].find(({ ask: [english] }) => english === beside);
   return own ?? threadOf(memory).questions[done[thread] ?? 0] ?? whatNext;
 }
 
@@ -34,6 +34,12 @@ export function openQuestion(memory: CoachMemory): Question {
 export function aside(memory: CoachMemory, { ask: [beside] }: Question): CoachMemory {
   return { ...memory, beside, put: 0 };
 }
+
+/** The coach has said what stands in no script. Whoever takes the chat up from there asks what the learner would like. */
+export const ownWay = (memory: CoachMemory): CoachMemory => aside(memory, whatNext);
+
+/** Whether the coach was talking about anything but its own subjects. */
+export const wentOwnWay = ({ beside }: CoachMemory): boolean => beside === whatNext.ask[0];
 
 /** What the next take counts for: an answer to the question that was put last. */
 export function nextLine(memory: CoachMemory): string {

@@ -12,18 +12,22 @@ import { showsLesson } from "./shown-lessons";
 
 const nothingRecognised = { intent: null, needsClarification: false, signals: [], profileFacts: [] };
 
-/** What a learner's words mean for the sentence in hand. */
-export function assessedTry(review: FreeChatReviewContext, said: string): FreeChatReviewEvent | undefined {
+/** What a learner's words mean for the sentence in hand; whether they want to stop may be known already. */
+export function assessedTry(
+  review: FreeChatReviewContext,
+  said: string,
+  stops = wantsToStop(said),
+): FreeChatReviewEvent | undefined {
   const attempt = attemptOf(review, said);
   // "I don't want to see him" may be the sentence in hand.
   const tried = attempt.kind === "needs_work" || says(said, review.points[review.index]?.improved ?? "");
-  if (wantsToStop(said) && !tried) return { action: "finish", requested: true, points: [] };
+  if (stops && !tried) return { action: "finish", requested: true, points: [] };
   const decision = nativeRecognitionReview(nothingRecognised, { action: "none", attempt }, review, false);
   return freeChatReviewEvent(decision);
 }
 
 /** Whoever has had enough is let go, however politely they say it. */
-function wantsToStop(said: string): boolean {
+export function wantsToStop(said: string): boolean {
   const wish = heard(said, ["skip", "goodbye", "stop", "end_chat", "not_now", "another_topic"]);
   return wish === undefined ? endsTalk(said) : wish !== "skip";
 }

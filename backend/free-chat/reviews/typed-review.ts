@@ -5,7 +5,7 @@ import type { ChatSession, SessionNotes } from "../chat-sessions";
 import { type Speech, spoken } from "../coach/phrase";
 import { farewell } from "../coach/small-talk";
 import { quotableSources, reviewSources } from "../turns";
-import { assessedTry, takesLeave } from "./assess-try";
+import { assessedTry } from "./assess-try";
 import { choosePoints } from "./choose-points";
 import { type Preparation, preparationOf, prepared } from "./preparation";
 import { reviewWords } from "./review-speech";
@@ -54,11 +54,20 @@ export function declineReview(
   return reviewReply(context, session, { action: "decline", requested: true, points: [] }, request, words);
 }
 
-export function practised(context: BackendContext, session: ChatSession, request: string, words: string): TypedReply {
-  const event = assessedTry(reviewContext(context, session), words);
+/** What the learner wants, besides trying the sentence: to stop, or even to leave. */
+type End = { stops: boolean; leaves: boolean };
+
+export function practised(
+  context: BackendContext,
+  session: ChatSession,
+  request: string,
+  words: string,
+  { stops, leaves }: End,
+): TypedReply {
+  const event = assessedTry(reviewContext(context, session), words, stops);
   const reply = { ...reviewReply(context, session, event, request, words), practice: true };
   // Whoever goes is asked nothing more; "I must go home" may be the sentence in hand.
-  if (event?.action !== "finish" || !takesLeave(words)) return reply;
+  if (event?.action !== "finish" || !leaves) return reply;
   const coach = { ...session.notes.coach, put: 0 };
   return { ...reply, coach: spoken([farewell]), notes: { ...reply.notes, coach } };
 }

@@ -1,0 +1,41 @@
+import type { BackendContext } from "../context";
+import type { Understood } from "../mind/understood";
+import { askedCard, stillChooses } from "./asked-card";
+import { chosenSubject } from "./cards";
+import type { ChatSession } from "./chat-sessions";
+import { put } from "./coach/memory";
+import { spoken } from "./coach/phrase";
+import { chooseSpeed } from "./coach/small-talk";
+import { immediateCorrection, ordinaryAnswer } from "./conversation";
+import { takesLeave, wantsCards, wantsToStop } from "./reviews/assess-try";
+import { acceptsInvitation, declinesReview, invitationsWish, refusesInvitation } from "./reviews/invitations";
+import { reviewContext } from "./reviews/session-review";
+
+/** What typed words ask for, as far as patterns tell, and the script's answer. */
+export function scriptedWishes(context: BackendContext, session: ChatSession, words: string): Understood {
+  return { declines: declinesReview(session, words), ...wishIn(context, session, words) };
+}
+
+function wishIn(context: BackendContext, session: ChatSession, words: string): Understood {
+  const { coach: memory, review } = session.notes;
+  const { status = "chat" } = review ?? {};
+  if (status === "practice" && !wantsCards(reviewContext(context, session), words)) {
+    return { wish: wantsToStop(words) ? (takesLeave(words) ? "goodbye" : "not_now") : undefined, coach: "" };
+  }
+  if (status === "offered" && acceptsInvitation(words)) return { wish: "review", coach: "" };
+  const invitations = invitationsWish(session, words);
+  if (!invitations && status !== "chat" && refusesInvitation(words)) return { wish: "not_now", coach: "" };
+  const card = askedCard(session, words);
+  if (card && !chosenSubject(session, words)) return { wish: "card", about: card.title, coach: "", memory };
+
+  const answer = ordinaryAnswer(context, session, words);
+  const wish = invitations ?? answer.wish;
+  if (wish !== "review" && stillChooses(session, words)) return { wish: "choosing", coach: answer.text, memory };
+  if (wish === "slower" || wish === "faster") {
+    // The app wouldn't hear of a change.
+    const said = [...immediateCorrection(context, session, words), spoken([chooseSpeed])].join(" ");
+    const { text: coach, memory: after } = put(memory, said);
+    return { wish, coach, memory: after };
+  }
+  return { wish, about: words, coach: answer.text, memory: answer.memory };
+}

@@ -1,0 +1,53 @@
+import type { BackendContext } from "../context";
+import { libraryCards } from "../library/library-cards";
+import type { Question, Said } from "../mind/language-model";
+import { cameBack } from "./cards";
+import type { ChatSession } from "./chat-sessions";
+import { conversationInstructions } from "./instructions";
+import { messagesOf, turnOf, turnsBefore } from "./turns";
+
+/** So many turns of the chat, the newest, and so many letters in all. */
+const mostTurns = 30;
+const mostLetters = 16_000;
+
+/** What a model has to know to answer typed words. */
+export function typedQuestion(
+  context: BackendContext,
+  session: ChatSession,
+  request: string,
+  { invites }: { invites: boolean },
+): Question {
+  const { learner, notes } = session;
+  const { review, offers } = notes;
+  const practised = review?.status === "practice" && review.points[review.index];
+  const titles = offers?.cards.map(({ title }) => JSON.stringify(title));
+  const instructions = [
+    conversationInstructions(context, learner, { inWriting: true }),
+    `The stories and articles, with their subjects: ${textsOf(context, learner)}.`,
+    cameBack(context, session),
+    titles && `They see these cards: ${titles.join(", ")}.`,
+    practised &&
+      `They are practising the sentence ${JSON.stringify(practised.improved)}. Whatever they say about it, or to try it, is no wish.`,
+    invites && "Ask nothing this time: after your words, the app asks whether they want to practise a sentence.",
+  ];
+  return { instructions: instructions.filter(Boolean).join("\n"), said: saidUpTo(context, session, request) };
+}
+
+function textsOf(context: BackendContext, learner: string): string {
+  return libraryCards(context, learner)
+    .map(({ title, verifiedTagTerms = [] }) => `${JSON.stringify(title)} (${verifiedTagTerms.slice(0, 3).join(", ")})`)
+    .join("; ");
+}
+
+/** The chat up to the words of a request, or to its end. */
+export function saidUpTo(context: BackendContext, session: ChatSession, request?: string): Said[] {
+  const { position = Number.MAX_SAFE_INTEGER } = turnOf(context, session.learner, request) ?? {};
+  const latest: Said[] = [];
+  let letters = 0;
+  for (const { role, content } of messagesOf(turnsBefore(context, session.id, position + 0.5, mostTurns)).reverse()) {
+    letters += content.length;
+    if (letters > mostLetters) break;
+    latest.unshift({ role, content });
+  }
+  return latest;
+}

@@ -1,0 +1,109 @@
+import { offeredActivities } from "../activities/activity-cards";
+import type { BackendContext } from "../context";
+import { offeredTexts } from "../library/library-cards";
+import type { WrittenWish } from "../mind/understood";
+import { titledOffer } from "./asked-card";
+import { cardsToTalk, offerOf } from "./cards";
+import type { ChatSession, OfferedCard, SessionNotes } from "./chat-sessions";
+import { allRight } from "./coach/answer";
+import { aside, ownWay, put } from "./coach/memory";
+import { spoken } from "./coach/phrase";
+import { cardWishes, comfort, farewell, hereItIs, takeOne, whatHelps } from "./coach/small-talk";
+import { sentences } from "./coach/split-sentences";
+import { invitationTo } from "./conversation";
+import { keepInvitationsWish } from "./reviews/invitations";
+import { decided } from "./reviews/session-review";
+import { declineReview, type Preparing, practised, startReview, type TypedReply } from "./reviews/typed-review";
+import type { UnderstoodWords } from "./understood-words";
+
+/** Comes before all that the words may ask for. */
+export function comforted(context: BackendContext, session: ChatSession, request: string, words: string): TypedReply {
+  const offered = session.notes.review?.status === "offered";
+  const declined = offered ? declineReview(context, session, request, words).notes : {};
+  return { coach: spoken(comfort), notes: { ...declined, coach: aside(session.notes.coach, whatHelps) } };
+}
+
+/** In a practice, all other wishes are about the sentence in hand. */
+const leadsAway: readonly (WrittenWish | undefined)[] = [...cardWishes, "pause_invitations", "resume_invitations"];
+
+/**
+ * Does what typed words ask for, whoever has understood them, and answers. Nothing is kept yet, except whether the
+ * learner wants to be invited to practise.
+ */
+export function replyTo(
+  context: BackendContext,
+  session: ChatSession,
+  request: string,
+  words: string,
+  { wish, about = "", coach, memory = ownWay(session.notes.coach), invitesTo }: UnderstoodWords,
+): TypedReply | Preparing {
+  const { closedAt, review } = session.notes;
+  const { status = "chat" } = review ?? {};
+  // The learner has ended the chat meanwhile.
+  if (closedAt !== undefined) return { coach: coach || spoken([farewell]), notes: {} };
+  if (status === "practice" && !leadsAway.includes(wish)) {
+    const leaves = wish === "goodbye";
+    return practised(context, session, request, words, { stops: leaves || wish === "not_now", leaves });
+  }
+  if (wish === "review") return startReview(context, session, request, words);
+  const declined = status === "chat" ? undefined : declineReview(context, session, request, words);
+  if (declined && wish === "not_now" && !coach) return declined;
+  if (wish === "pause_invitations" || wish === "resume_invitations") {
+    keepInvitationsWish(context, session.learner, wish);
+  }
+
+  const notes = { ...declined?.notes, coach: memory };
+  if (wish === "choosing") return { coach, notes };
+  const card = wish === "card" && titledOffer(session, about);
+  if (card) {
+    const cardOpening = { requestId: request, cardId: card.id };
+    return { coach: spoken([hereItIs]), notes: { ...notes, offers: offerOf([card]), cardOpening } };
+  }
+  const cards = wantedCards(context, session, wish, about);
+  if (cards?.length === 0) {
+    const goesOn = put(memory, [allRight]);
+    return { coach: goesOn.text, notes: { ...notes, coach: goesOn.memory, offers: undefined } };
+  }
+  const reply = {
+    coach: coach || spoken([cards ? takeOne : allRight]),
+    notes: { ...notes, offers: cards && offerOf(cards) },
+  };
+  const invites = invitesTo !== undefined && !wish && !declined;
+  return invites
+    ? invited(context, session, { request, learner: words, coach: reply.coach }, reply.notes, invitesTo)
+    : reply;
+}
+
+function wantedCards(
+  context: BackendContext,
+  session: ChatSession,
+  wish: WrittenWish | undefined,
+  about: string,
+): OfferedCard[] | undefined {
+  if (wish === "subjects") return cardsToTalk(context, session);
+  if (wish === "activities") return offeredActivities();
+  if (wish === "stories") return offeredTexts(context, session.learner, "story", about);
+  // Who names a card that isn't on the screen may mean any text.
+  const texts = wish === "articles" || wish === "card";
+  return texts ? offeredTexts(context, session.learner, "read_and_listen", about) : undefined;
+}
+
+type Exchange = { request: string; learner: string; coach: string };
+
+/** At a natural pause the coach invites to practise a sentence, in place of its next question. */
+function invited(
+  context: BackendContext,
+  session: ChatSession,
+  exchange: Exchange,
+  notes: Partial<SessionNotes> & Pick<SessionNotes, "coach">,
+  sentence: string,
+): TypedReply {
+  const coach = [withoutQuestion(exchange.coach), invitationTo(sentence)].join(" ").trim();
+  const offered = decided(context, session, { action: "offer", requested: false, points: [] }, { ...exchange, coach });
+  return { coach, notes: { ...notes, coach: { ...notes.coach, put: 0 }, ...offered } };
+}
+
+function withoutQuestion(text: string): string {
+  const said = sentences(text);
+  return (text.endsWith("?") ? said.slice(0, -1) : said).join("").trim();
+}

@@ -1,0 +1,33 @@
+import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
+import type { BackendContext } from "../context";
+import type { Understood } from "../mind/understood";
+import type { ChatSession } from "./chat-sessions";
+import { says } from "./coach/corrections/same-answers";
+import { sentenceToPractise } from "./conversation";
+import { scriptedWishes } from "./scripted-wishes";
+import { typedQuestion } from "./typed-question";
+
+/** With the sentence that the coach then invites to practise. */
+export type UnderstoodWords = Understood & { invitesTo?: string };
+
+/** Finds out what typed words ask of the app, and what the coach says to them. Much may happen meanwhile. */
+export async function understoodWords(
+  context: BackendContext,
+  session: ChatSession,
+  request: string,
+  words: string,
+): Promise<UnderstoodWords> {
+  const { preparation, review } = session.notes;
+  const asksForReview = words === FREE_CHAT_DUE_REVIEW_REQUEST || words === FREE_CHAT_CARD_REVIEW_REQUEST;
+  // Once the app has had a review prepared, it sends the words again that began it.
+  if (asksForReview || preparation?.requestId === request) return { wish: "review", coach: "" };
+  const point = review?.status === "practice" ? review.points[review.index] : undefined;
+  if (point && says(words, point.improved)) return { coach: "" };
+  const chats = (review?.status ?? "chat") === "chat";
+  const invitesTo = chats ? sentenceToPractise(context, session, words)?.original : undefined;
+  const understood = await context.mind.understands({
+    script: () => scriptedWishes(context, session, words),
+    question: () => typedQuestion(context, session, request, { invites: invitesTo !== undefined }),
+  });
+  return { ...understood, invitesTo };
+}

@@ -1,0 +1,19 @@
+import type { CoachMemory } from "../free-chat/coach/memory";
+import type { Wish } from "../free-chat/coach/small-talk";
+import type { InvitationsWish } from "../free-chat/reviews/invitations";
+
+/** What somebody who writes can want of the app, besides talking. */
+export type WrittenWish = Wish | InvitationsWish | "card" | "choosing" | "not_now";
+
+/** What typed words ask of the app, and what the coach says to them. */
+export type Understood = {
+  wish?: WrittenWish;
+  /** What the cards that they want should be about, or the title of the one that they mean. */
+  about?: string;
+  /** They refuse a practice that waits for them. */
+  declines?: boolean;
+  /** Nothing where the app has words of its own for what it does. */
+  coach: string;
+  /** Where a script goes on. */
+  memory?: CoachMemory;
+};

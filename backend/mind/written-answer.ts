@@ -1,0 +1,78 @@
+import { oneOf, text } from "../../src/common/read-json";
+import { type Speech, spoken } from "../free-chat/coach/phrase";
+import { chooseSpeed, farewell, takeOne } from "../free-chat/coach/small-talk";
+import { reviewSpeech } from "../free-chat/reviews/review-speech";
+import type { Form, LanguageModel, Question } from "./language-model";
+import { ModelFailure } from "./model-failure";
+import type { Understood, WrittenWish } from "./understood";
+
+/** As the model reads them. */
+const wishes: Readonly<Record<WrittenWish, string>> = {
+  stories: "a story",
+  articles: "something to read",
+  activities: "a short exercise, such as a dictation",
+  subjects: "ideas what to talk about, since they have none",
+  card: "one of the cards that they see",
+  choosing: "to know more about the cards that they see, before they take one",
+  review: "to practise sentences of their own, or a yes when you have just offered that",
+  not_now: "not to practise now, or to stop practising",
+  pause_invitations: "never to be asked whether they want to practise",
+  resume_invitations: "to be asked that again",
+  slower: "your voice to be slower",
+  faster: "your voice to be faster",
+  goodbye: "to end the chat",
+};
+
+const names = Object.keys(wishes) as WrittenWish[];
+
+/** The app says this itself, whatever the model would. */
+const said: { [W in WrittenWish]?: Speech } = {
+  card: [],
+  review: [],
+  pause_invitations: reviewSpeech.noInvitations,
+  resume_invitations: reviewSpeech.invitationsAgain,
+  slower: [chooseSpeed],
+  faster: [chooseSpeed],
+  goodbye: [farewell],
+};
+
+/** Where cards come, and the model has no words for them. */
+const withCards: readonly WrittenWish[] = ["stories", "articles", "activities", "subjects", "choosing"];
+
+const instructions = `Answer with JSON: \`wish\`, \`about\`, \`words\`.
+\`wish\` is what they want of the app with their latest words:
+${names.map((name) => `- ${name}: ${wishes[name]}`).join("\n")}
+- none: anything else. You yourself answer, explain, correct, play a role, and talk about whatever they like.
+\`about\` is "", but for \`card\` the card's title, and for \`stories\` and \`articles\` the title that fits best, or else the subject in English.
+\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, cards to choose from appear under it: lead to them in one sentence. With ${Object.keys(said).join(", ")} it is "": the app answers.`;
+
+const form: Form = {
+  name: "reply",
+  schema: {
+    type: "object",
+    properties: {
+      wish: { type: "string", enum: ["none", ...names] },
+      about: { type: "string" },
+      words: { type: "string" },
+    },
+    required: ["wish", "about", "words"],
+    additionalProperties: false,
+  },
+};
+
+/** Lets the model say first what the learner wants, and then its words. One that just writes has understood no wish. */
+export async function writtenAnswer(model: LanguageModel, question: Question): Promise<Understood> {
+  const asked = { ...question, instructions: `${question.instructions}\n\n${instructions}` };
+  const { fields, text: written } = await model.filled(asked, form);
+  const words = text()(fields?.words)?.trim() ?? "";
+  const wish = oneOf(names)(fields?.wish);
+  const declines = wish === "not_now" || wish === "pause_invitations";
+  const ownWords = wish && said[wish];
+  if (ownWords) return { wish, about: text()(fields?.about), declines, coach: spoken(ownWords) };
+  const coach = words || (wish && withCards.includes(wish) ? spoken([takeOne]) : "");
+  if (coach || wish) return { wish, about: text()(fields?.about), declines, coach };
+  // Half a form isn't for the learner's eyes.
+  if (fields || /^\W*\{/.test(written))
+    throw new ModelFailure("The coach's AI gave no clear answer. Please try again.");
+  return { coach: written };
+}
