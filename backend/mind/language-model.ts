@@ -1,5 +1,6 @@
 import OpenAI, { BadRequestError, UnprocessableEntityError } from "openai";
 import type {
+  ChatCompletionChunk,
   ChatCompletionCreateParamsStreaming,
   ChatCompletionMessageParam,
 } from "openai/resources/chat/completions";
@@ -44,8 +45,11 @@ export function clientOf({ url, key }: Omit<Server, "model">): OpenAI {
   });
 }
 
-/** So long the model may be silent, before its first word and between two. The app waits for a minute. */
+/** So long the model may be silent or think, before its first word and between two. The app waits for a minute. */
 const longestSilence = 50_000;
+
+/** After that, nothing more is read of a whole answer. For typed words, the app waits for two minutes in all. */
+const longestAnswer = 60_000;
 
 /** A language model behind any server with the common interface. What fails is told in the terminal, and to the learner. */
 export class LanguageModel {
@@ -62,11 +66,7 @@ export class LanguageModel {
   }
 
   /** The words of an answer while they are being written. */
-  words(question: Question, form?: Form): AsyncIterable<string> {
-    return withoutThoughts(this.#written(question, form));
-  }
-
-  async *#written(question: Question, form?: Form): AsyncGenerator<string, void> {
+  async *words(question: Question, form?: Form): AsyncGenerator<string, void> {
     const { signal: caller } = question;
     const silence = new AbortController();
     const signal = caller ? AbortSignal.any([caller, silence.signal]) : silence.signal;
@@ -74,18 +74,15 @@ export class LanguageModel {
     let timer = setTimeout(giveUp, longestSilence);
     try {
       const answer = await abortable(this.#ask(question, form, signal), signal);
-      for await (const { choices } of answer) {
+      for await (const part of withoutThoughts(written(answer))) {
         clearTimeout(timer);
         timer = setTimeout(giveUp, longestSilence);
-        const delta = choices[0]?.delta.content;
-        if (delta) yield delta;
+        yield part;
       }
       signal.throwIfAborted();
     } catch (error) {
       if (caller?.aborted) throw caller.reason;
-      const cause = silence.signal.aborted ? silence.signal.reason : error;
-      this.#log(`The AI model ${this.#server.model} didn't answer: ${causeOf(cause, this.#server.key ?? "")}`);
-      throw failureOf(cause);
+      throw this.#failed(silence.signal.aborted ? silence.signal.reason : error);
     } finally {
       clearTimeout(timer);
     }
@@ -94,10 +91,20 @@ export class LanguageModel {
   /** A whole answer in a form; as plain text where the model ignores that. */
   async filled(question: Question, form?: Form): Promise<{ fields?: JsonRecord; text: string }> {
     const parts: string[] = [];
-    for await (const part of this.words(question, form)) parts.push(part);
+    const begun = performance.now();
+    for await (const part of this.words(question, form)) {
+      parts.push(part);
+      if (performance.now() - begun > longestAnswer) throw this.#failed(new TimeOut("The answer had no end"));
+    }
     const text = parts.join("").trim();
     if (!text) throw new ModelFailure("The coach's AI gave an empty answer. Please try again.");
     return { fields: record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1))), text };
+  }
+
+  #failed(cause: unknown): ModelFailure {
+    const { model, key = "" } = this.#server;
+    this.#log(`The AI model ${model} didn't answer: ${causeOf(cause, key)}`);
+    return failureOf(cause);
   }
 
   async #ask(question: Question, form: Form | undefined, signal: AbortSignal) {
@@ -120,7 +127,14 @@ export class LanguageModel {
   }
 }
 
-/** Many models want the two sides to take turns, and the learner to speak last. */
+async function* written(answer: AsyncIterable<ChatCompletionChunk>): AsyncGenerator<string, void> {
+  for await (const { choices } of answer) {
+    const part = choices[0]?.delta.content;
+    if (part) yield part;
+  }
+}
+
+/** Many models want the two sides to take turns, and the learner to speak first and last. */
 function messagesOf({ instructions, said = [] }: Question): ChatCompletionMessageParam[] {
   const turns: Said[] = [];
   for (const { role, content } of said) {
@@ -128,5 +142,6 @@ function messagesOf({ instructions, said = [] }: Question): ChatCompletionMessag
     if (last?.role === role) turns[turns.length - 1] = { role, content: `${last.content}\n${content}` };
     else turns.push({ role, content });
   }
+  if (turns[0]?.role === "assistant") turns.unshift({ role: "user", content: "Hello!" });
   return [{ role: "system", content: instructions }, ...turns];
 }

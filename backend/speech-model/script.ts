@@ -1,5 +1,6 @@
 import type { JsonRecord } from "../../src/common/read-json";
 import type { RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
+import type { Question } from "../mind/language-model";
 
 /** What the model writes into a silent call. */
 export type ScriptedCall = {
@@ -25,6 +26,8 @@ export type ScriptedTurn = {
 export type Script = {
   /** A learner's input begins a turn: a take, which nobody listens to, or typed words. */
   turn(typed: string | undefined): ScriptedTurn;
+  /** Asks a model what the learner might say next, where it can play a learner better than the script. */
+  sample?(): Question | undefined;
   /** Takes are written down only after the model's answer; by default at once. */
   transcribesLate?: boolean;
   /** What the coach says unasked, such as a greeting; by default the text that the request quotes at its end. */

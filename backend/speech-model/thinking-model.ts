@@ -36,7 +36,7 @@ type Message = { id: string; role: string; words: string | Promise<string> };
 
 export type Thinker = {
   model: LanguageModel;
-  /** Without them, a take counts as the script's next sentence. */
+  /** Without them, a take counts as a sample sentence. */
   ears?: Ears;
 };
 
@@ -113,8 +113,10 @@ export class ThinkingModel implements SpeechModel {
 
   async #words(signal: AbortSignal): Promise<string> {
     const { script, take } = this.#talk;
-    const { ears } = this.#thinker;
-    return ears ? ears.hear(await take(), SPEECH_RATE, signal) : script.turn(undefined).learner;
+    const { ears, model } = this.#thinker;
+    if (ears) return ears.hear(await take(), SPEECH_RATE, signal);
+    const sample = script.sample?.();
+    return sample ? (await model.filled({ ...sample, signal })).text : script.turn(undefined).learner;
   }
 
   async *#respond(request: RealtimeResponse, signal: AbortSignal): AsyncGenerator<RealtimeEvent> {

@@ -14,6 +14,7 @@ import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
 import { reviewContext } from "../free-chat/reviews/session-review";
+import { sampleSentence } from "../free-chat/sample-sentence";
 import type { Script } from "../speech-model/script";
 import { recognised, speechRate } from "./recognised";
 
@@ -25,6 +26,7 @@ export function freeChatScript(context: BackendContext, learner: string, session
       const session = sessionOf(context, learner, sessionId);
       noted(context, session, { readOut: lastTurn(context, session)?.request });
     },
+    sample: () => sampleSentence(context, sessionOf(context, learner, sessionId)),
     turn(typed) {
       const session = sessionOf(context, learner, sessionId);
       const words = typed ?? scriptedWords(context, session);

@@ -20,8 +20,11 @@ export function articleInstructions(
   learner: string,
   article: LibraryArticle,
   history?: unknown,
+  delivery?: { inWriting: boolean },
 ): string {
-  const policy = { instructions: [conversationInstructions(context, learner), aboutArticle, tellResult].join("\n") };
+  const policy = {
+    instructions: [conversationInstructions(context, learner, delivery), aboutArticle, tellResult].join("\n"),
+  };
   const { id, title, level: cefr } = article;
   const instructions = dailyRealtimeInstructions(
     policy,

@@ -2,13 +2,14 @@ import { createHash, randomUUID } from "node:crypto";
 import { Hono } from "hono";
 import { ApiError } from "../../../src/api/api-error";
 import { integer, oneOf, record, uuid } from "../../../src/common/read-json";
+import { SingleFlight } from "../../../src/common/single-flight";
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { readsChinese } from "../../conversations/lead";
 import { sentences } from "../../free-chat/coach/split-sentences";
 import { ndjson } from "../../free-chat/ndjson";
 import { preferencesOf } from "../../learner/stored-preferences";
-import { articleExchange, introductionTo } from "../../library/article-talk";
+import { introductionTo } from "../../library/article-talk";
 import { articleById, type LibraryArticle } from "../../library/library";
 import { storyParts } from "../../library/story-parts";
 import { rememberFacts } from "../../memory/known-facts";
@@ -18,12 +19,14 @@ import { negotiated, sdpOffer } from "../negotiated";
 import { carriedOut } from "../operations";
 import { connectedTo, keepConnection, namedConnection } from "./article-connections";
 import { articleInstructions, storyInstructions } from "./article-instructions";
-import { articleScript, storyScript, turnsIn } from "./article-script";
-import { articleMessages, createArticleTurnTable, keepArticleTurn } from "./article-turns";
+import { articleScript, storyScript } from "./article-script";
+import { articleAnswer, articleMessages, createArticleTurnTable, keepArticleTurn } from "./article-turns";
+import { writtenAnswerAbout } from "./written-answer-about";
 
 /** Talking about an article, and about a story between its parts. */
 export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
   createArticleTurnTable(context);
+  const answers = new SingleFlight<string>();
   const routes = new Hono<LearnerEnv>();
 
   routes.post("daily/articles/:id/realtime", async (c) => {
@@ -136,9 +139,13 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const asked = writtenWords(record(currentInput)?.content);
     if (!asked) throw new ApiError("This question can't be answered.", 400);
     const learner = c.get("learner");
-    const turn = turnsIn(conversationHistory);
-    const { coach: say } = articleExchange(article, turn, asked, readsChinese(context, learner));
-    keepArticleTurn(context, learner, article.id, { sessionId, requestId, user: asked, assistant: say });
+    const say = await answers.run(async () => {
+      const known = articleAnswer(context, learner, sessionId, requestId);
+      if (known !== undefined) return known;
+      const answer = await writtenAnswerAbout(context, learner, article, asked, conversationHistory);
+      keepArticleTurn(context, learner, article.id, { sessionId, requestId, user: asked, assistant: answer });
+      return answer;
+    }, `${learner} ${requestId}`);
     return ndjson(
       c,
       (async function* () {

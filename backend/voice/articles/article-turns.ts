@@ -35,6 +35,14 @@ export function keepArticleTurn(
   return true;
 }
 
+/** What the coach answered to a request that came before. */
+export function articleAnswer({ sql }: BackendContext, learner: string, session: unknown, request: unknown) {
+  const row = sql.get`
+    select assistant from article_turns
+    where learner = ${learner} and session = ${String(session)} and request = ${String(request)}`;
+  return row && String(row.assistant);
+}
+
 const cardTalks = "story-talks";
 
 /** A talk about a story that a card of the chat had opened: its words belong to the chat, too. */

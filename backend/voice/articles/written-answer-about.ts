@@ -1,0 +1,44 @@
+import { listOf, oneOf, recordOf, text } from "../../../src/common/read-json";
+import { withoutRecognitionPrefix } from "../../../src/realtime/protocol/recognition/recognition-tools";
+import type { BackendContext } from "../../context";
+import { readsChinese } from "../../conversations/lead";
+import { spoken } from "../../free-chat/coach/phrase";
+import { answerToDespair, cardWishes } from "../../free-chat/coach/small-talk";
+import { articleExchange } from "../../library/article-talk";
+import type { LibraryArticle } from "../../library/library";
+import type { WrittenWish } from "../../mind/understood";
+import { planSpeech } from "../../topics/plan-speech";
+import { articleInstructions } from "./article-instructions";
+import { turnsIn } from "./article-script";
+
+const message = recordOf("dropped", { role: oneOf(["user", "assistant"]), content: text() });
+const mostMessages = 30;
+
+/** What the app does only in the free chat. */
+const inTheChat: readonly (WrittenWish | undefined)[] = [
+  ...cardWishes,
+  "card",
+  "review",
+  "pause_invitations",
+  "resume_invitations",
+];
+
+/** Answers words that were typed beside an article. */
+export async function writtenAnswerAbout(
+  context: BackendContext,
+  learner: string,
+  article: LibraryArticle,
+  asked: string,
+  history: unknown,
+): Promise<string> {
+  const comfort = answerToDespair(asked);
+  if (comfort) return comfort;
+  const { wish, coach } = await context.mind.understands({
+    script: () => articleExchange(article, turnsIn(history), asked, readsChinese(context, learner)),
+    question: () => ({
+      instructions: withoutRecognitionPrefix(articleInstructions(context, learner, article, [], { inWriting: true })),
+      said: [...(listOf(message)(history) ?? []).slice(-mostMessages), { role: "user", content: asked }],
+    }),
+  });
+  return inTheChat.includes(wish) ? spoken([planSpeech.later]) : coach;
+}
