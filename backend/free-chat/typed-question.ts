@@ -1,5 +1,6 @@
+import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext } from "../context";
-import { libraryCards } from "../library/library-cards";
+import { isStory, libraryCards } from "../library/library-cards";
 import type { Question, Said } from "../mind/language-model";
 import { cameBack } from "./cards";
 import type { ChatSession } from "./chat-sessions";
@@ -23,20 +24,27 @@ export function typedQuestion(
   const titles = offers?.cards.map(({ title }) => JSON.stringify(title));
   const instructions = [
     conversationInstructions(context, learner, { inWriting: true }),
-    `The stories and articles, with their subjects: ${textsOf(context, learner)}.`,
+    textsOf(context, learner),
     cameBack(context, session),
     titles && `They see these cards: ${titles.join(", ")}.`,
     practised &&
-      `They are practising the sentence ${JSON.stringify(practised.improved)}. Whatever they say about it, or to try it, is no wish.`,
+      `They are practising the sentence ${JSON.stringify(practised.improved)}. Whatever they say to try it, or about it, is no wish, and needs no \`words\`.`,
     invites && "Ask nothing this time: after your words, the app asks whether they want to practise a sentence.",
   ];
   return { instructions: instructions.filter(Boolean).join("\n"), said: saidUpTo(context, session, request) };
 }
 
+/** What there is to read and to hear, so that the coach promises nothing else. */
 function textsOf(context: BackendContext, learner: string): string {
-  return libraryCards(context, learner)
-    .map(({ title, verifiedTagTerms = [] }) => `${JSON.stringify(title)} (${verifiedTagTerms.slice(0, 3).join(", ")})`)
-    .join("; ");
+  const cards = libraryCards(context, learner);
+  const listed = (chosen: readonly FreeChatCard[]) =>
+    chosen
+      .map(
+        ({ title, verifiedTagTerms = [] }) => `${JSON.stringify(title)} (${verifiedTagTerms.slice(0, 3).join(", ")})`,
+      )
+      .join("; ");
+  const articles = cards.filter((card) => !isStory(card));
+  return `The stories, with their subjects: ${listed(cards.filter(isStory))}.\nThe articles: ${listed(articles)}.`;
 }
 
 /** The chat up to the words of a request, or to its end. */

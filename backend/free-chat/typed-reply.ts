@@ -12,6 +12,7 @@ import { cardWishes, comfort, farewell, hereItIs, takeOne, whatHelps } from "./c
 import { sentences } from "./coach/split-sentences";
 import { invitationTo } from "./conversation";
 import { keepInvitationsWish } from "./reviews/invitations";
+import { reviewSpeech } from "./reviews/review-speech";
 import { decided } from "./reviews/session-review";
 import { declineReview, type Preparing, practised, startReview, type TypedReply } from "./reviews/typed-review";
 import type { UnderstoodWords } from "./understood-words";
@@ -43,7 +44,11 @@ export function replyTo(
   if (closedAt !== undefined) return { coach: coach || spoken([farewell]), notes: {} };
   if (status === "practice" && !leadsAway.includes(wish)) {
     const leaves = wish === "goodbye";
-    return practised(context, session, request, words, { stops: leaves || wish === "not_now", leaves });
+    const stops = leaves || wish === "not_now";
+    const reply = practised(context, session, request, words, { stops, leaves });
+    if (!stops || !coach || reply.notes.review?.status !== "chat") return reply;
+    // The coach has taken up what they would rather talk about.
+    return { ...reply, coach: `${spoken(reviewSpeech.stopped)} ${coach}`, notes: { ...reply.notes, coach: memory } };
   }
   if (wish === "review") return startReview(context, session, request, words);
   const declined = status === "chat" ? undefined : declineReview(context, session, request, words);
@@ -83,7 +88,7 @@ function wantedCards(
   if (wish === "subjects") return cardsToTalk(context, session);
   if (wish === "activities") return offeredActivities();
   if (wish === "stories") return offeredTexts(context, session.learner, "story", about);
-  // Who names a card that isn't on the screen may mean any text.
+  // A card that isn't on the screen is a text, if it is anything.
   const texts = wish === "articles" || wish === "card";
   return texts ? offeredTexts(context, session.learner, "read_and_listen", about) : undefined;
 }

@@ -28,6 +28,7 @@ export async function understoodWords(
   const understood = await context.mind.understands({
     script: () => scriptedWishes(context, session, words),
     question: () => typedQuestion(context, session, request, { invites: invitesTo !== undefined }),
+    needsNoWords: point !== undefined,
   });
   return { ...understood, invitesTo };
 }

@@ -3,6 +3,7 @@ import type { DailyLevel } from "../../src/daily/levels";
 import { freeChatCandidates, freeChatRetrievalCards } from "../../src/learning/backend-rules/card-retrieval";
 import { freeChatVisitEvidence } from "../../src/learning/cards/card-recommendation";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
+import { collapsedForm } from "../../src/learning/text-forms";
 import type { BackendContext } from "../context";
 import type { OfferedCard } from "../free-chat/chat-sessions";
 import { preferencesOf } from "../learner/stored-preferences";
@@ -15,6 +16,8 @@ import type { Piece } from "./piece";
 const cardId = (piece: string) => `library:${piece}`;
 
 const stories = new Set(allPieces.flatMap(({ id, kind }) => (kind === "story" ? cardId(id) : [])));
+
+export const isStory = ({ id }: Pick<FreeChatCard, "id">): boolean => stories.has(id);
 
 const wordsPerMinute = 110;
 const kinds = { article: "An article", story: "A story" };
@@ -45,9 +48,7 @@ export function cardsFound(context: BackendContext, learner: string, wish: JsonR
   const { subject, refused } = queryParts(wanted.query);
   const pieces = libraryCards(context, learner);
   const found = freeChatRetrievalCards(pieces, mode, subjects, [...excludedSubjects, ...refused]);
-  const fitting = found.map((card) =>
-    stories.has(card.id) === (mode === "story") ? card : { ...card, alternative: true },
-  );
+  const fitting = found.map((card) => (isStory(card) === (mode === "story") ? card : { ...card, alternative: true }));
   return freeChatCandidates(fitting, [], subject, Math.random, !unseenOnly);
 }
 
@@ -72,14 +73,19 @@ export function queryParts(query: string): { subject: string; refused: string[] 
   return { subject, refused: refused.flatMap((words) => words.replace(/\babout\b/gi, "").split(/\bor\b|[,;]/i)) };
 }
 
-/** A few stories or articles for whoever asks for one in writing, with what they would like it to be about. */
+/**
+ * A few stories or articles for whoever asks for one in writing, with what they would like it to be about. One that they
+ * name by its title comes first, whatever they take it for.
+ */
 export function offeredTexts(
   context: BackendContext,
   learner: string,
   mode: "story" | "read_and_listen",
   query: string,
 ): OfferedCard[] {
-  const found = cardsFound(context, learner, { query, mode, subjects: [], excludedSubjects: [] });
+  const named = libraryCards(context, learner).find(({ title }) => collapsedForm(title) === collapsedForm(query));
+  const kind = named ? (isStory(named) ? "story" : "read_and_listen") : mode;
+  const found = cardsFound(context, learner, { query, mode: kind, subjects: [], excludedSubjects: [] });
   return offeredPieces(
     context,
     learner,

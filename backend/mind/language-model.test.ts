@@ -65,6 +65,28 @@ test("a server that falls silent is given up, and so is an answer that nobody wa
   expect(printed).toHaveLength(1);
 });
 
+test("neither thoughts nor words without an end are waited for", async () => {
+  server.answers = () => `<think> ${"hm ".repeat(200)}`;
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  server.pause = 1000;
+  const thinks = failure(model().filled(ask));
+  await vi.waitFor(() => expect(server.asked).toHaveLength(1));
+  for (let second = 0; second < 55; second++) {
+    await vi.advanceTimersByTimeAsync(1000);
+    // The words have to come over the wire.
+    await new Promise((resolve) => setImmediate(resolve));
+  }
+  expect((await thinks).message).toMatch(/too long/);
+  vi.useRealTimers();
+  server.pause = 0;
+
+  let minutes = 0;
+  const clock = vi.spyOn(performance, "now").mockImplementation(() => 61_000 * minutes++);
+  server.answers = () => "and ".repeat(10);
+  expect((await failure(model().filled(ask))).message).toMatch(/too long/);
+  clock.mockRestore();
+});
+
 test("a server that doesn't know how to be told not to think is asked without it, from then on at once", async () => {
   server.answers = ({ body }) =>
     body.reasoning_effort ? { status: 400, error: { message: "Unknown field" } } : "Hello!";

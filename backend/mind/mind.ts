@@ -35,4 +35,6 @@ export type WrittenTalk = {
   script(): Understood;
   /** What a model has to know, and the conversation so far. The words are its end. */
   question(): Question;
+  /** Where no wish is heard, the app has the words. */
+  needsNoWords?: boolean;
 };

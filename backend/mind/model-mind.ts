@@ -22,6 +22,6 @@ export function modelMind({ thinker, ears: hearer }: ModelServers, log: (line: s
     translate: (texts, language) => translate(model, texts, language),
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
-    understands: ({ question }) => writtenAnswer(model, question()),
+    understands: (talk) => writtenAnswer(model, talk),
   };
 }

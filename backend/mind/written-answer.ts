@@ -2,7 +2,8 @@ import { oneOf, text } from "../../src/common/read-json";
 import { type Speech, spoken } from "../free-chat/coach/phrase";
 import { chooseSpeed, farewell, takeOne } from "../free-chat/coach/small-talk";
 import { reviewSpeech } from "../free-chat/reviews/review-speech";
-import type { Form, LanguageModel, Question } from "./language-model";
+import type { Form, LanguageModel } from "./language-model";
+import type { WrittenTalk } from "./mind";
 import { ModelFailure } from "./model-failure";
 import type { Understood, WrittenWish } from "./understood";
 
@@ -11,10 +12,10 @@ const wishes: Readonly<Record<WrittenWish, string>> = {
   stories: "a story",
   articles: "something to read",
   activities: "a short exercise, such as a dictation",
-  subjects: "ideas what to talk about, since they have none",
+  subjects: "ideas what to talk about, or one of the app's topics",
   card: "one of the cards that they see",
   choosing: "to know more about the cards that they see, before they take one",
-  review: "to practise sentences of their own, or a yes when you have just offered that",
+  review: "to practise sentences in which they made a mistake, or a yes when you have just offered that",
   not_now: "not to practise now, or to stop practising",
   pause_invitations: "never to be asked whether they want to practise",
   resume_invitations: "to be asked that again",
@@ -44,7 +45,8 @@ const instructions = `Answer with JSON: \`wish\`, \`about\`, \`words\`.
 ${names.map((name) => `- ${name}: ${wishes[name]}`).join("\n")}
 - none: anything else. You yourself answer, explain, correct, play a role, and talk about whatever they like.
 \`about\` is "", but for \`card\` the card's title, and for \`stories\` and \`articles\` the title that fits best, or else the subject in English.
-\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, cards to choose from appear under it: lead to them in one sentence. With ${Object.keys(said).join(", ")} it is "": the app answers.`;
+\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, cards to choose from appear under it: lead to them in one sentence. With ${Object.keys(said).join(", ")} it is "": the app answers.
+Their level, their languages, your voice, corrections and translations are in the chat settings, where they change them themselves.`;
 
 const form: Form = {
   name: "reply",
@@ -61,7 +63,11 @@ const form: Form = {
 };
 
 /** Lets the model say first what the learner wants, and then its words. One that just writes has understood no wish. */
-export async function writtenAnswer(model: LanguageModel, question: Question): Promise<Understood> {
+export async function writtenAnswer(
+  model: LanguageModel,
+  { question: ask, needsNoWords }: Omit<WrittenTalk, "script">,
+): Promise<Understood> {
+  const question = ask();
   const asked = { ...question, instructions: `${question.instructions}\n\n${instructions}` };
   const { fields, text: written } = await model.filled(asked, form);
   const words = text()(fields?.words)?.trim() ?? "";
@@ -70,7 +76,7 @@ export async function writtenAnswer(model: LanguageModel, question: Question): P
   const ownWords = wish && said[wish];
   if (ownWords) return { wish, about: text()(fields?.about), declines, coach: spoken(ownWords) };
   const coach = words || (wish && withCards.includes(wish) ? spoken([takeOne]) : "");
-  if (coach || wish) return { wish, about: text()(fields?.about), declines, coach };
+  if (coach || wish || needsNoWords) return { wish, about: text()(fields?.about), declines, coach };
   // Half a form isn't for the learner's eyes.
   if (fields || /^\W*\{/.test(written))
     throw new ModelFailure("The coach's AI gave no clear answer. Please try again.");

@@ -1,0 +1,204 @@
+import { randomUUID } from "node:crypto";
+import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import type { JsonRecord } from "../../src/common/read-json";
+import { createBackend } from "../backend";
+import { modelMind } from "../mind/model-mind";
+import { type Asked, type ModelServer, modelServer, type Refusal } from "../mind/model-server.fixture";
+import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixture";
+
+let server: ModelServer;
+let backend: ReturnType<typeof createBackend>;
+
+beforeAll(async () => {
+  server = await modelServer();
+  backend = createBackend({ mind: modelMind({ thinker: { url: server.url, model: "m" } }, () => {}) });
+  backend.clock.advanceToNoon();
+});
+beforeEach(() => {
+  server.asked.length = 0;
+  server.answers = () => reply("none");
+});
+afterAll(async () => {
+  await backend.close();
+  await server.close();
+});
+
+const reply = (wish: string, words = "I see.", about = "") => ({ wish, about, words });
+
+/** Says something that the model understands in a given way. */
+function heardAs(learner: ChattingLearner, answer: JsonRecord | string, words = "Hm, well.") {
+  server.answers = () => answer;
+  return learner.say(words);
+}
+
+/** A review that was asked for begins once it is prepared. */
+async function practise(learner: ChattingLearner) {
+  const requestId = randomUUID();
+  await heardAs(learner, reply("none"), "My sister work in a hospital.");
+  server.answers = () => reply("review", "");
+  await learner.say("Show me what was wrong.", requestId);
+  const { sessionId } = learner.state;
+  while ((await learner.ask("chat2/review-context", { sessionId, requestId })).pending);
+  server.answers = () => reply("none");
+  return learner.say("Show me what was wrong.", requestId);
+}
+
+const titles = ({ state }: ChattingLearner) => state.offers.map(({ title }) => title);
+
+test.each<[string, JsonRecord | string, said: string, cards?: number, first?: string]>([
+  ["ordinary talk", reply("none"), "I see."],
+  ["a model that only writes", "Oh, how nice!", "Oh, how nice!"],
+  ["a wish that nobody knows", reply("money"), "I see."],
+  ["a story", reply("stories", "Listen to this.", "The blue umbrella"), "Listen to this.", 3, "The blue umbrella"],
+  ["cards without a word", reply("articles", "", "dragons"), "Take one of these", 3],
+  ["an exercise", reply("activities", "These are short."), "These are short.", 5],
+  ["no idea", reply("subjects", "Here are some."), "Here are some.", 3],
+  ["another pace", reply("slower", "I speak slowly now."), "in the settings"],
+  ["the end", reply("goodbye", "I'll write to you tomorrow."), "Goodbye"],
+  ["a card that isn't there", reply("card", "", "The slow race"), "Take one of these", 3, "The slow race"],
+])("%s: the app does what was wanted, and nothing else is promised", async (_name, answer, said, cards = 0, first) => {
+  const learner = await chattingLearner(backend);
+  expect(await heardAs(learner, answer)).toContain(said);
+  expect(titles(learner)).toHaveLength(cards);
+  if (first) expect(titles(learner)[0]).toBe(first);
+});
+
+test.each<[string, JsonRecord, { cards: number; opens?: boolean }]>([
+  ["one of them", reply("card", "", "the blue umbrella"), { cards: 1, opens: true }],
+  ["more about them", reply("choosing", "It is about a bus."), { cards: 3 }],
+  ["none of them", reply("not_now", "Then tell me about your day."), { cards: 0 }],
+])("a learner who sees cards wants %s", async (_name, answer, { cards, opens = false }) => {
+  const learner = await chattingLearner(backend);
+  await heardAs(learner, reply("stories", "Here.", "The blue umbrella"));
+  await heardAs(learner, answer);
+  expect(server.asked.at(-1)?.instructions).toContain('They see these cards: "The blue umbrella"');
+  expect(titles(learner)).toHaveLength(cards);
+  expect(learner.state.cardOpening !== undefined).toBe(opens);
+});
+
+test.each<[string, JsonRecord, said: string, stays: boolean]>([
+  ["talk about the sentence", reply("none", ""), "My sister works in a hospital.", true],
+  ["something else to talk about", reply("not_now", "What is your dog's name?"), "stop here. What is your dog", false],
+  ["a story", reply("stories", "Here are some."), "Here are some.", false],
+  ["a goodbye", reply("goodbye", ""), "Goodbye", false],
+])(
+  "in a practice, %s is understood by the model, and a right sentence needs none",
+  async (_name, answer, said, stays) => {
+    const learner = await chattingLearner(backend);
+    expect(await practise(learner)).toContain("My sister works in a hospital.");
+    expect(await heardAs(learner, answer, "I don't want to stop the bus.")).toContain(said);
+    expect(learner.state.speakingReview !== undefined).toBe(stays);
+    if (!stays) return;
+    const { length } = server.asked;
+    expect(await learner.say("My sister works in a hospital.")).toContain("Exactly right!");
+    expect(server.asked).toHaveLength(length);
+  },
+);
+
+test("after a break the coach names no subject; it invites in place of a question, and takes a no for what it is", async () => {
+  const learner = await chattingLearner(backend);
+  await heardAs(learner, reply("none", "A hospital! Is it big?"), "My sister work in a hospital.");
+  backend.clock.advance(3_600_000);
+  const { messages } = await learner.visit();
+  expect(messages.at(-1)?.content).toBe("Good to see you again! What would you like to talk about next?");
+  for (const words of ["I like trains.", "They are fast."]) await heardAs(learner, reply("none"), words);
+  const invited = await heardAs(learner, reply("none", "Trains are great. Where do you go?"), "They are quiet.");
+  expect(server.asked.at(-1)?.instructions).toContain("Ask nothing this time");
+  expect(invited).toMatch(/^Trains are great\. You said, “My sister work in a hospital”/);
+  expect(await heardAs(learner, reply("not_now", "Back to the trains, then."))).toBe("Back to the trains, then.");
+  expect(learner.state.speakingReview).toBeUndefined();
+});
+
+test("only where nobody hears does the coach say so", async () => {
+  const thinker = { url: server.url, model: "m" };
+  const hearing = createBackend({ mind: modelMind({ thinker, ears: thinker }, () => {}) });
+  const notes = async (place: typeof backend) => (await chattingLearner(place)).state.messages[0]?.content;
+  expect([await notes(backend), await notes(hearing)]).toEqual([
+    expect.stringContaining("can't hear you"),
+    expect.stringContaining("I'm your English coach!"),
+  ]);
+  await hearing.close();
+});
+
+test("whoever despairs is comforted at once", async () => {
+  const learner = await chattingLearner(backend);
+  expect(await learner.say("I want to kill myself.")).toContain("please talk to somebody now");
+  expect(server.asked).toHaveLength(0);
+});
+
+/** Lets the model think until the function is called that this gives. */
+function held(answer: JsonRecord) {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  server.answers = async () => {
+    await released;
+    return answer;
+  };
+  return release;
+}
+
+test("words that are sent again while the model thinks are answered once", async () => {
+  const learner = await chattingLearner(backend);
+  const release = held(reply("none", "Toby!"));
+  const requestId = randomUUID();
+  const answers = [1, 2].map(() => learner.say("My dog is called Toby.", requestId));
+  await vi.waitFor(() => expect(server.asked).toHaveLength(1));
+  // Another tab talks on meanwhile.
+  server.answers = () => reply("stories", "Here.");
+  await learner.say("Tell me a story.");
+  release();
+  expect(await Promise.all(answers)).toEqual(["Toby!", "Toby!"]);
+  expect(await learner.say("My dog is called Toby.", requestId)).toBe("Toby!");
+  expect(server.asked).toHaveLength(2);
+});
+
+test("who ends the chat or deletes the account while the model thinks has nothing done to them", async () => {
+  const learner = await chattingLearner(backend);
+  let release = held(reply("stories", "Here are some."));
+  const answer = learner.say("Tell me a story.");
+  await vi.waitFor(() => expect(server.asked).toHaveLength(1));
+  await learner.ask("chat2/action", { sessionId: learner.state.sessionId, action: "end" });
+  release();
+  expect(await answer).toBe("Here are some.");
+  expect(titles(learner)).toEqual([]);
+
+  await learner.visit();
+  release = held(reply("pause_invitations"));
+  const lost = learner.say("Never ask me again.");
+  lost.catch(() => {});
+  await vi.waitFor(() => expect(server.asked).toHaveLength(2));
+  backend.sql.run`delete from learners where email = ${learner.email}`;
+  release();
+  await expect(lost).rejects.toThrow("no longer exists");
+});
+
+test.each<[string, (request: Asked) => JsonRecord | string | Refusal, RegExp]>([
+  ["a wrong key", () => ({ status: 401, error: { message: "No" } }), /key/],
+  ["no credit", () => ({ status: 429, error: { code: "insufficient_quota" } }), /credit/],
+  ["an unknown model", () => ({ status: 404, error: { message: "No" } }), /name or address/],
+  ["silence", () => "", /empty answer/],
+  ["half a form", () => '{"wish": "none", "wor', /no clear answer/],
+  ["a form without words", () => reply("none", ""), /no clear answer/],
+])("%s: the learner reads what is wrong, keeps their words and tries again", async (_name, answers, told) => {
+  const learner = await chattingLearner(backend);
+  const requestId = randomUUID();
+  const article = () =>
+    learner.request("daily/articles/swifts-b1/ask-stream", {
+      sessionId: randomUUID(),
+      requestId,
+      currentInput: { type: "user_question", content: "Where do they sleep?" },
+    });
+  server.answers = answers;
+  await expect(learner.say("I like trains.", requestId)).rejects.toThrow(told);
+  const refused = await article();
+  expect([refused.status, (await refused.json()).error]).toEqual([429, expect.stringMatching(told)]);
+
+  const { sessionId } = learner.state;
+  const { messages } = await learner.ask("chat2/snapshot", { sessionId, requestId });
+  expect(messages.at(-1)).toMatchObject({ content: "I like trains.", unansweredRequestId: requestId });
+  server.answers = () => reply("none", "In the air.");
+  expect(await learner.say("I like trains.", requestId)).toBe("In the air.");
+  expect(await (await article()).text()).toContain("In the air.");
+});
