@@ -2,7 +2,7 @@ import { offeredActivities } from "../activities/activity-cards";
 import type { BackendContext } from "../context";
 import { offeredTexts } from "../library/library-cards";
 import type { WrittenWish } from "../mind/understood";
-import { titledOffer } from "./asked-card";
+import { askedCard, titledOffer } from "./asked-card";
 import { cardsToTalk, offerOf } from "./cards";
 import type { ChatSession, OfferedCard, SessionNotes } from "./chat-sessions";
 import { allRight } from "./coach/answer";
@@ -38,7 +38,7 @@ export function replyTo(
   words: string,
   { wish, about = "", coach, memory = ownWay(session.notes.coach), invitesTo }: UnderstoodWords,
 ): TypedReply | Preparing {
-  const { closedAt, review } = session.notes;
+  const { closedAt, offers, review } = session.notes;
   const { status = "chat" } = review ?? {};
   // The learner has ended the chat meanwhile.
   if (closedAt !== undefined) return { coach: coach || spoken([farewell]), notes: {} };
@@ -58,12 +58,13 @@ export function replyTo(
   }
 
   const notes = { ...declined?.notes, coach: memory };
-  if (wish === "choosing") return { coach, notes };
-  const card = wish === "card" && titledOffer(session, about);
+  const card = wish === "card" && (titledOffer(session, about) ?? askedCard(session, about));
   if (card) {
     const cardOpening = { requestId: request, cardId: card.id };
     return { coach: spoken([hereItIs]), notes: { ...notes, offers: offerOf([card]), cardOpening } };
   }
+  // Until it is clear which one they want, the cards stay.
+  if (wish === "choosing" || (wish === "card" && offers)) return { coach: coach || spoken([takeOne]), notes };
   const cards = wantedCards(context, session, wish, about);
   if (cards?.length === 0) {
     const goesOn = put(memory, [allRight]);

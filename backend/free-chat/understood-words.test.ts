@@ -65,6 +65,8 @@ test.each<[string, JsonRecord | string, said: string, cards?: number, first?: st
 
 test.each<[string, JsonRecord, { cards: number; opens?: boolean }]>([
   ["one of them", reply("card", "", "the blue umbrella"), { cards: 1, opens: true }],
+  ["the first of them", reply("card", "", "the first one"), { cards: 1, opens: true }],
+  ["one that they don't see", reply("card", "", "The bus driver"), { cards: 3 }],
   ["more about them", reply("choosing", "It is about a bus."), { cards: 3 }],
   ["none of them", reply("not_now", "Then tell me about your day."), { cards: 0 }],
 ])("a learner who sees cards wants %s", async (_name, answer, { cards, opens = false }) => {

@@ -1,7 +1,6 @@
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
-
 import type { Judgement, OwnAnswer, Standard } from "./judgement";
 import type { Question } from "./language-model";
 import type { Mend } from "./other-mends";

@@ -3,10 +3,8 @@ import { Ears } from "./ears";
 import { judge } from "./judge";
 import { LanguageModel, type Server } from "./language-model";
 import type { Mind } from "./mind";
-
 import { otherMends } from "./other-mends";
 import { translate } from "./translate";
-
 import { writtenAnswer } from "./written-answer";
 
 /** Where the models are that think and hear. */
