@@ -44,9 +44,9 @@ export function replyTo(
   if (closedAt !== undefined) return { coach: coach || spoken([farewell]), notes: {} };
   if (status === "practice" && !leadsAway.includes(wish)) {
     const leaves = wish === "goodbye";
-    const stops = leaves || wish === "not_now";
-    const reply = practised(context, session, request, words, { stops, leaves });
-    if (!stops || !coach || reply.notes.review?.status !== "chat") return reply;
+    const refuses = wish === "not_now";
+    const reply = practised(context, session, request, words, { stops: leaves || refuses, leaves });
+    if (!refuses || !coach || reply.notes.review?.status !== "chat") return reply;
     // The coach has taken up what they would rather talk about.
     return { ...reply, coach: `${spoken(reviewSpeech.stopped)} ${coach}`, notes: { ...reply.notes, coach: memory } };
   }

@@ -82,7 +82,7 @@ test.each<[string, JsonRecord, said: string, stays: boolean]>([
   ["talk about the sentence", reply("none", ""), "My sister works in a hospital.", true],
   ["something else to talk about", reply("not_now", "What is your dog's name?"), "stop here. What is your dog", false],
   ["a story", reply("stories", "Here are some."), "Here are some.", false],
-  ["a goodbye", reply("goodbye", ""), "Goodbye", false],
+  ["a goodbye", reply("goodbye", ""), "Goodbye, and thank you for the chat!", false],
 ])(
   "in a practice, %s is understood by the model, and a right sentence needs none",
   async (_name, answer, said, stays) => {

@@ -1,6 +1,6 @@
 import { oneOf, text } from "../../src/common/read-json";
 import { type Speech, spoken } from "../free-chat/coach/phrase";
-import { chooseSpeed, farewell, takeOne } from "../free-chat/coach/small-talk";
+import { chooseSpeed, farewell } from "../free-chat/coach/small-talk";
 import { reviewSpeech } from "../free-chat/reviews/review-speech";
 import type { Form, LanguageModel } from "./language-model";
 import type { WrittenTalk } from "./mind";
@@ -37,9 +37,6 @@ const said: { [W in WrittenWish]?: Speech } = {
   goodbye: [farewell],
 };
 
-/** Where cards come, and the model has no words for them. */
-const withCards: readonly WrittenWish[] = ["stories", "articles", "activities", "subjects", "choosing"];
-
 const instructions = `Answer with JSON: \`wish\`, \`about\`, \`words\`.
 \`wish\` is what they want of the app with their latest words:
 ${names.map((name) => `- ${name}: ${wishes[name]}`).join("\n")}
@@ -70,13 +67,13 @@ export async function writtenAnswer(
   const question = ask();
   const asked = { ...question, instructions: `${question.instructions}\n\n${instructions}` };
   const { fields, text: written } = await model.filled(asked, form);
-  const words = text()(fields?.words)?.trim() ?? "";
+  const coach = text()(fields?.words)?.trim() ?? "";
+  const about = text()(fields?.about);
   const wish = oneOf(names)(fields?.wish);
   const declines = wish === "not_now" || wish === "pause_invitations";
   const ownWords = wish && said[wish];
-  if (ownWords) return { wish, about: text()(fields?.about), declines, coach: spoken(ownWords) };
-  const coach = words || (wish && withCards.includes(wish) ? spoken([takeOne]) : "");
-  if (coach || wish || needsNoWords) return { wish, about: text()(fields?.about), declines, coach };
+  if (ownWords) return { wish, about, declines, coach: spoken(ownWords) };
+  if (coach || wish || needsNoWords) return { wish, about, declines, coach };
   // Half a form isn't for the learner's eyes.
   if (fields || /^\W*\{/.test(written))
     throw new ModelFailure("The coach's AI gave no clear answer. Please try again.");

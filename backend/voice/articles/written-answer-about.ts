@@ -2,6 +2,7 @@ import { listOf, oneOf, recordOf, text } from "../../../src/common/read-json";
 import { withoutRecognitionPrefix } from "../../../src/realtime/protocol/recognition/recognition-tools";
 import type { BackendContext } from "../../context";
 import { readsChinese } from "../../conversations/lead";
+import { allRight } from "../../free-chat/coach/answer";
 import { spoken } from "../../free-chat/coach/phrase";
 import { answerToDespair, cardWishes } from "../../free-chat/coach/small-talk";
 import { articleExchange } from "../../library/article-talk";
@@ -40,5 +41,5 @@ export async function writtenAnswerAbout(
       said: [...(listOf(message)(history) ?? []).slice(-mostMessages), { role: "user", content: asked }],
     }),
   });
-  return inTheChat.includes(wish) ? spoken([planSpeech.later]) : coach;
+  return inTheChat.includes(wish) ? spoken([planSpeech.later]) : coach || spoken([allRight]);
 }
