@@ -101,7 +101,7 @@ export class LanguageModel {
     return { fields: record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1))), text };
   }
 
-  #failed(cause: unknown): ModelFailure {
+  #failed(cause: unknown) {
     const { model, key = "" } = this.#server;
     this.#log(`The AI model ${model} didn't answer: ${causeOf(cause, key)}`);
     return failureOf(cause);
