@@ -1,5 +1,6 @@
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
+import { listenSoon } from "../memory/learner-memory";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
 import { answerToDespair } from "./coach/small-talk";
 import { sessionAfter } from "./current-session";
@@ -52,6 +53,7 @@ async function answered(
   const settled = (over || inDespair || understood?.declines) && { cardReview: undefined };
   noted(context, session, { ...notes, cardReviewUnavailable: undefined, ...settled });
   if (!practice) recordUses(context, session, { request, learner: words, coach });
+  listenSoon(context, learner);
 }
 
 /** The state of the session that holds the request, with its messages however old they are; else of the named one. */

@@ -11,6 +11,7 @@ let backend: ReturnType<typeof createBackend>;
 
 beforeAll(async () => {
   server = await modelServer();
+  server.aside = { told: () => ({}) };
   backend = createBackend({ mind: modelMind({ thinker: { url: server.url, model: "m" } }, () => {}) });
   backend.clock.advanceToNoon();
 });

@@ -1,4 +1,5 @@
 import { createHash } from "node:crypto";
+import { withDeadline } from "../../src/common/deadline";
 import type { FreeChatInterest, FreeChatInterestSettings } from "../../src/learning/interests";
 import {
   MULTI_VALUE_PROFILE_DIMENSIONS,
@@ -8,6 +9,8 @@ import {
 } from "../../src/learning/learner-profile";
 import { collapsedForm, wordForm, words } from "../../src/learning/text-forms";
 import type { BackendContext } from "../context";
+import { inTurn } from "../in-turn";
+import type { Told } from "../mind/told-facts";
 import { toldIn } from "./told";
 
 export type RememberedFact = {
@@ -34,31 +37,85 @@ const nothing: LearnerMemory = {
   heardUntil: 0,
 };
 
-/** What is known of a learner, with all that they have said in free chat since it was last asked for. */
-export function memoryOf(context: BackendContext, learner: string): LearnerMemory {
-  const { sql, records } = context;
-  let memory = records.get<LearnerMemory>(learner, name) ?? nothing;
-  const said = sql.all`
-    select session, request, position, free_chat_turns.learner as words, at
-    from free_chat_turns join free_chat_sessions on session = id
-    where free_chat_sessions.learner = ${learner} and free_chat_turns.learner is not null
-      and practice = 0 and at > ${memory.heardUntil}
+type HeardTurn = { said: string; answers?: string; place: Place; position: number; at: number };
+
+/** What the learner has said in free chat since their words were last taken in, oldest first. */
+function newTurns({ sql }: BackendContext, learner: string, { heardUntil }: LearnerMemory): HeardTurn[] {
+  const rows = sql.all`
+    select turn.session, turn.request, turn.position, turn.learner as words, turn.at, (
+      select coach from free_chat_turns
+      where session = turn.session and position < turn.position order by position desc limit 1
+    ) as before
+    from free_chat_turns as turn join free_chat_sessions on turn.session = id
+    where free_chat_sessions.learner = ${learner} and turn.learner is not null
+      and practice = 0 and at > ${heardUntil}
     order by at`;
-  for (const { session, request, position, words, at } of said) {
-    const place = {
-      sessionId: String(session),
-      requestId: String(request),
-      capturedAt: new Date(Number(at)).toISOString(),
-    };
-    memory = withTurn(memory, String(words), place, Math.floor(Number(position)));
-    memory = { ...memory, heardUntil: Number(at) };
-  }
-  if (said.length > 0) keepMemory(context, learner, memory);
-  return memory;
+  return rows.map(({ session, request, position, words, at, before }) => ({
+    said: String(words),
+    ...(before != null && { answers: String(before) }),
+    place: { sessionId: String(session), requestId: String(request), capturedAt: new Date(Number(at)).toISOString() },
+    position: Math.floor(Number(position)),
+    at: Number(at),
+  }));
 }
+
+const storedMemory = ({ records }: BackendContext, learner: string): LearnerMemory =>
+  records.get<LearnerMemory>(learner, name) ?? nothing;
+
+/** What is known of a learner, with all that they have said in free chat as far as that takes no time. */
+export function memoryOf(context: BackendContext, learner: string): LearnerMemory {
+  const memory = storedMemory(context, learner);
+  if (context.mind.listen) return memory;
+  const said = newTurns(context, learner, memory);
+  const now = said.reduce((known, turn) => withTurn(known, turn, toldIn(turn.said)), memory);
+  if (said.length > 0) keepMemory(context, learner, now);
+  return now;
+}
+
+/** So many turns are listened to in one go. */
+const mostTurns = 15;
+
+/** Listens to what was said since the last time, if it is enough to be worth it. Gives whether it was. */
+async function listen(context: BackendContext, learner: string, enough: number): Promise<boolean> {
+  const { listen: takeIn } = context.mind;
+  if (!takeIn) return false;
+  return inTurn(context, learner, async () => {
+    const said = newTurns(context, learner, storedMemory(context, learner)).slice(0, mostTurns);
+    if (said.length < enough) return false;
+    const told = await takeIn(said.map(({ said: words, answers }) => ({ said: words, answers })));
+    const toldBy = new Map(said.map(({ place }, index) => [place.requestId, told[index]]));
+    // What the learner has deleted meanwhile, and said before that, stays forgotten.
+    const memory = storedMemory(context, learner);
+    const heard = newTurns(context, learner, memory).slice(0, said.length);
+    const now = heard.reduce((known, turn) => withTurn(known, turn, toldBy.get(turn.place.requestId)), memory);
+    if (heard.length > 0) keepMemory(context, learner, now);
+    return true;
+  });
+}
+
+/** In the background, a few turns are listened to together: what was said just now, the coach knows anyway. */
+export function listenSoon(context: BackendContext, learner: string): void {
+  listen(context, learner, 5).catch(() => {});
+}
+
+/** Listens to all, for whoever wants to see what is known of them; what fails or takes too long comes later. */
+export async function listenNow(context: BackendContext, learner: string): Promise<void> {
+  const all = async () => {
+    while (await listen(context, learner, 1));
+  };
+  await withDeadline(patience, all).catch(() => {});
+}
+
+const patience = 15_000;
 
 export function keepMemory({ records }: BackendContext, learner: string, memory: LearnerMemory): void {
   records.set(learner, name, memory);
+}
+
+/** Keeps what the learner has changed themselves: nothing that they said before changes it again. */
+export function keepOwnChange(context: BackendContext, learner: string, memory: LearnerMemory): void {
+  const heardUntil = newTurns(context, learner, memory).at(-1)?.at ?? memory.heardUntil;
+  keepMemory(context, learner, { ...memory, heardUntil });
 }
 
 /** Forgotten interests are known by what they were about. */
@@ -68,8 +125,9 @@ function interestId({ tag }: Pick<FreeChatInterest, "tag">): string {
 
 type Place = Omit<RememberedFact["source"], "quote">;
 
-function withTurn(memory: LearnerMemory, words: string, place: Place, position: number): LearnerMemory {
-  const told = toldIn(words);
+const toldNothing: Told = { facts: [], interests: [] };
+
+function withTurn(memory: LearnerMemory, { said, place, position, at }: HeardTurn, told = toldNothing): LearnerMemory {
   const { profile, interests } = memory;
   // The speech model may have understood them already, and better.
   const understood = profile.facts.some(({ source }) => source.requestId === place.requestId);
@@ -77,13 +135,14 @@ function withTurn(memory: LearnerMemory, words: string, place: Place, position: 
   for (const { quote, ...stance } of interests.settings.enabled ? told.interests : []) {
     const id = interestId(stance);
     if (interests.forgotten.includes(id)) continue;
-    const source = { ...place, position, quote, contentHash: sha256(words), ruleRevision: "0000000000000001" };
+    const source = { ...place, position, quote, contentHash: sha256(said), ruleRevision: "0000000000000001" };
     list = [...list.filter((known) => known.id !== id), { version: 1, id, ...stance, source }];
   }
   return {
     ...memory,
     profile: understood ? profile : withFacts(profile, told.facts, place),
     interests: { ...interests, list },
+    heardUntil: at,
   };
 }
 

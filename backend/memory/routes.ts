@@ -3,7 +3,7 @@ import { boolean, type JsonRecord, oneOf, text } from "../../src/common/read-jso
 import { PROFILE_DIMENSIONS, profileFactIdentity } from "../../src/learning/learner-profile";
 import type { BackendContext, LearnerEnv } from "../context";
 import { ownBody } from "../free-chat/own-request";
-import { keepMemory, type LearnerMemory, memoryOf } from "./learner-memory";
+import { keepOwnChange, type LearnerMemory, listenNow, memoryOf } from "./learner-memory";
 import { preparationSettings } from "./preparation-settings";
 import { mustBeAt, unknownChange } from "./revisions";
 
@@ -13,8 +13,9 @@ type Profile = LearnerMemory["profile"];
 export function routes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
 
-  routes.get("chat2/profile", (c) => {
+  routes.get("chat2/profile", async (c) => {
     const account = c.get("learner");
+    await listenNow(context, account);
     return c.json({ account, ...memoryOf(context, account).profile });
   });
 
@@ -25,12 +26,13 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     mustBeAt(memory.profile.revision, body);
     const changed = changedProfile(memory.profile, body, new Date(context.clock.now()).toISOString());
     const profile = { ...changed, revision: memory.profile.revision + 1 };
-    keepMemory(context, account, { ...memory, profile });
+    keepOwnChange(context, account, { ...memory, profile });
     return c.json({ account, ...profile });
   });
 
-  routes.get("chat2/interests", (c) => {
+  routes.get("chat2/interests", async (c) => {
     const account = c.get("learner");
+    await listenNow(context, account);
     const { settings, list } = memoryOf(context, account).interests;
     return c.json({ account, settings, interests: [...list].reverse() });
   });
@@ -48,14 +50,14 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
         list: list.filter((interest) => interest.id !== id),
         forgotten: removed ? [...forgotten, id] : forgotten,
       };
-      keepMemory(context, account, { ...memory, interests });
+      keepOwnChange(context, account, { ...memory, interests });
       return c.json({ removed });
     }
     const enabled = body.action === "set_enabled" ? boolean(body.enabled) : undefined;
     if (enabled === undefined) throw unknownChange();
     mustBeAt(settings.revision, body);
     const next = enabled === settings.enabled ? settings : { ...settings, enabled, revision: settings.revision + 1 };
-    keepMemory(context, account, { ...memory, interests: { ...memory.interests, settings: next } });
+    keepOwnChange(context, account, { ...memory, interests: { ...memory.interests, settings: next } });
     return c.json({ account, settings: next });
   });
 
@@ -64,7 +66,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     await ownBody(c);
     const account = c.get("learner");
     const memory = memoryOf(context, account);
-    keepMemory(context, account, { ...memory, interests: { ...memory.interests, forgotten: [] } });
+    keepOwnChange(context, account, { ...memory, interests: { ...memory.interests, forgotten: [] } });
     return c.json({ account, allowed: true });
   });
 

@@ -1,9 +1,11 @@
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
+import type { Heard } from "./heard";
 import type { Judgement, OwnAnswer, Standard } from "./judgement";
 import type { Question } from "./language-model";
 import type { Mend } from "./other-mends";
+import type { Told } from "./told-facts";
 import type { Understood } from "./understood";
 
 /** What hears the learner and understands them: a script or a model. Rooms don't ask which. */
@@ -20,6 +22,8 @@ export type Mind = {
   otherMends(mends: readonly Mend[]): Promise<string[][]>;
   /** What the learner's typed words ask of the app, and what the coach says to them. */
   understands(talk: WrittenTalk): Promise<Understood>;
+  /** Takes in what learners tell of themselves. Without it, patterns know a few ways to tell it. */
+  listen?(heard: readonly Heard[]): Promise<Told[]>;
 };
 
 export type LiveTalk = {

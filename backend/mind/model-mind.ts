@@ -4,6 +4,7 @@ import { judge } from "./judge";
 import { LanguageModel, type Server } from "./language-model";
 import type { Mind } from "./mind";
 import { otherMends } from "./other-mends";
+import { listen } from "./told-facts";
 import { translate } from "./translate";
 import { writtenAnswer } from "./written-answer";
 
@@ -21,5 +22,6 @@ export function modelMind({ thinker, ears: hearer }: ModelServers, log: (line: s
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
     understands: (talk) => writtenAnswer(model, talk),
+    listen: (heard) => listen(model, heard),
   };
 }

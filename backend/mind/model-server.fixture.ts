@@ -36,6 +36,8 @@ export async function modelServer() {
     answers: (({ said, form }) => (form ? {} : (said.at(-1)?.content ?? "Hello."))) as (
       request: Asked,
     ) => Reply | Promise<Reply>,
+    /** What is asked in the background, by the name of its form: it is answered without being noted. */
+    aside: {} as Record<string, (request: Asked) => Reply>,
     heard: "Hello." as string | Refusal,
     /** Between two words of an answer. */
     pause: 0,
@@ -65,8 +67,9 @@ export async function modelServer() {
     const { name: form, schema } = body.response_format?.json_schema ?? {};
     const key = request.headers.authorization?.replace("Bearer ", "");
     const question = { model: body.model, instructions: rules.content, said, form, schema, key, body };
-    asked.push(question);
-    const answer = await double.answers(question);
+    const aside = double.aside[form];
+    if (!aside) asked.push(question);
+    const answer = await (aside ?? double.answers)(question);
     if (typeof answer === "object" && "status" in answer) return void refuse(answer as Refusal);
     response.writeHead(200, { "Content-Type": "text/event-stream" });
     const words = typeof answer === "string" ? answer : JSON.stringify(answer);

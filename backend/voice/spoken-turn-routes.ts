@@ -9,6 +9,7 @@ import { spoken } from "../free-chat/coach/phrase";
 import { hereItIs, shortThings, someStories, somethingToRead, takeOne } from "../free-chat/coach/small-talk";
 import { ownSession } from "../free-chat/own-request";
 import { countExchanges } from "../free-chat/turns";
+import { listenSoon } from "../memory/learner-memory";
 import { foundCards } from "./found-cards";
 import { invitedBetweenTurns } from "./invitation";
 import { keepSpokenTurn, readSpokenTurn, spokenTurnAnswer } from "./spoken-turn";
@@ -36,6 +37,7 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
       keepSpokenTurn(context, session, turn);
       return {};
     });
+    listenSoon(context, learner);
     return c.json(spokenTurnAnswer(context, sessionOf(context, learner, id), turn.connectionId));
   });
 

@@ -1,0 +1,64 @@
+import { afterAll, beforeAll, expect, test } from "vitest";
+import { type Backend, createBackend } from "../backend";
+import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { modelMind } from "../mind/model-mind";
+import { type Asked, type ModelServer, modelServer } from "../mind/model-server.fixture";
+import { memoryOf } from "./learner-memory";
+
+let server: ModelServer;
+let backend: Backend;
+beforeAll(async () => {
+  server = await modelServer();
+  backend = createBackend({ mind: modelMind({ thinker: { url: server.url, model: "m" } }, () => {}) });
+});
+afterAll(async () => {
+  await backend.close();
+  await server.close();
+});
+
+/** A model that hears of a cat and of hiking. */
+function told({ form, said }: Asked) {
+  if (form !== "told") return { wish: "none", words: "I see." };
+  const messages: { message: number; said: string }[] = JSON.parse(said[0]?.content ?? "[]");
+  const saying = (words: string) => messages.filter((each) => each.said.includes(words)).map(({ message }) => message);
+  const cat = { about: "pet", value: "a cat called Tom", lasts: true, corrects: false };
+  return {
+    facts: [
+      ...saying("Tom rules").map((message) => ({ message, quote: "tom rules our sofa", ...cat })),
+      { message: 1, quote: "I live on the moon", ...cat, about: "city", value: "the moon" },
+      { message: 1, quote: "", about: "shoe size" },
+    ],
+    tastes: saying("mountains").map((message) => ({ message, thing: "Hiking", likes: true, quote: "mountains" })),
+  };
+}
+
+test("whoever looks at what is known of them finds what they have just told, and nothing that they deleted", async () => {
+  const { ask, say, email } = await chattingLearner(backend);
+  const pets = async () => (await ask("chat2/profile")).facts.map(({ value }: { value: string }) => value);
+  const change = (action: string) => {
+    const expectedRevision = memoryOf(backend, email).profile.revision;
+    return ask("chat2/profile", { action, dimension: "pet", expectedAccount: email, expectedRevision });
+  };
+  server.answers = () => ({ status: 500 });
+  await say("Tom rules our sofa.").catch(() => {});
+  expect(await pets()).toEqual([]);
+  server.answers = told;
+  expect(await pets()).toEqual(["a cat called Tom"]);
+  await say("Every Sunday I am in the mountains.");
+  const { interests } = await ask("chat2/interests");
+  expect(interests).toMatchObject([{ tag: { value: "hiking" }, polarity: "like" }]);
+
+  // The model still thinks about it when the learner deletes it, and even when they allow new facts again.
+  await say("Yes, Tom rules our sofa.");
+  let deleted = false;
+  server.answers = async (asked) => {
+    if (asked.form === "told" && !deleted) {
+      deleted = true;
+      await change("forget");
+      await change("resume");
+    }
+    return told(asked);
+  };
+  expect(await pets()).toEqual([]);
+  expect(await pets()).toEqual([]);
+});
