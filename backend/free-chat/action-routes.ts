@@ -2,8 +2,9 @@ import { Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
+import { lookFurther } from "../corrections/look-at-words";
 import { dismissCards, returnFromCard, selectCard, startCardReview } from "./cards";
-import { type ChatSession, noted } from "./chat-sessions";
+import { type ChatSession, noted, sessionOf } from "./chat-sessions";
 import { ownBody, ownSession } from "./own-request";
 import { finishReview } from "./reviews/session-review";
 import { sessionAnswer } from "./session-answer";
@@ -28,7 +29,10 @@ export function actionRoutes(context: BackendContext): Hono<LearnerEnv> {
     const action = String(body.action);
     const act = Object.hasOwn(actions, action) && actions[action];
     if (!act) throw new ApiError("This isn't possible here yet.", 409);
-    return c.json(sessionAnswer(context, act(context, session, body)));
+    // What was said in the card a moment ago can be practised at once.
+    if (action === "return" && body.review === true) await lookFurther(context, session.learner).catch(() => {});
+    const now = sessionOf(context, session.learner, session.id);
+    return c.json(sessionAnswer(context, act(context, now, body)));
   });
 
   routes.post("chat2/loop-next-start", () => {

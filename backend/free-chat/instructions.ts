@@ -1,6 +1,8 @@
 import { learningLanguageInstructions } from "../../src/learning/backend-rules/learning-language";
 import type { ReviewTaskPolicy } from "../../src/learning/free-chat-state";
+import { languageName } from "../../src/learning/native-languages";
 import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
+import type { FreeChatReviewContext } from "../../src/learning/review/review-records";
 import { promptTemplate, promptText } from "../../src/prompt-policy/prompt-text";
 import { wishes } from "../../src/prompt-policy/texts/wishes";
 import { CHAT_RECOGNITION_PREFIX } from "../../src/realtime/protocol/recognition/recognition-tools";
@@ -50,6 +52,17 @@ export function preferenceInstructions(context: BackendContext, learner: string,
   ]
     .filter(Boolean)
     .join("\n");
+}
+
+/** How to explain a mistake to whoever reads that later. */
+export function explanationInstructions(context: BackendContext, learner: string): string {
+  const { freeChatLevel: level, chinese, explanation } = preferencesOf(context, learner);
+  const length = explanation === "brief" ? "one short sentence" : "two short sentences, with one more example";
+  const { nativeLanguage: code } = context.records.get<LanguageProfile>(learner, "languages") ?? {};
+  const inOwnLanguage = chinese === "medium" || chinese === "more";
+  const language = inOwnLanguage ? (code ? languageName(code) : "their native language") : "English";
+  const words = inOwnLanguage ? "" : ` ${promptTemplate("levelOfEnglish", level)}`;
+  return `Explain in ${language}, in ${length}, without grammar terms.${words}`;
 }
 
 /** Many never choose a level, and begin at the lowest. */
@@ -154,6 +167,34 @@ function reviewTaskPolicy(
         .join("\n"),
     },
   };
+}
+
+/** For what somebody writes while they practise a sentence. */
+export function writtenPracticeInstructions(
+  context: BackendContext,
+  learner: string,
+  { points, index, promptMode, modelProvided, practice }: FreeChatReviewContext,
+): string {
+  const { original = "", improved = "", explanation = "" } = points[index] ?? {};
+  const asked = practice?.choiceRequired
+    ? "whether to try it once more, skip it or stop"
+    : promptMode === "application"
+      ? "for a sentence of their own that is made in the same way"
+      : modelProvided
+        ? "to say the better sentence"
+        : "how they would say it now, and don't know the better sentence yet: whoever finds it has an `independent_success`";
+  return [
+    promptText("coachPersona"),
+    promptText("personaHonesty"),
+    languageInstructions(context, learner),
+    preferenceInstructions(context, learner, { practising: true }),
+    theApp,
+    plainText,
+    noPronunciation,
+    noWayBack,
+    comesBack,
+    `The learner is practising a sentence of their own. They had said: ${JSON.stringify(original)} Better is: ${JSON.stringify(improved)} (${explanation}) You have asked them ${asked}.`,
+  ].join("\n");
 }
 
 const noWayBack = "This practice can't go back to an earlier sentence: when they want to, say so.";

@@ -3,11 +3,12 @@ import { ApiError } from "../../src/api/api-error";
 import { uuid } from "../../src/common/read-json";
 import { carryFreeChatReview } from "../../src/learning/backend-rules/review-carry";
 import type { BackendContext, LearnerEnv } from "../context";
+import { lookFurther } from "../corrections/look-at-words";
 import { allSessions, type ChatSession, latestSession, noted, sessionOf } from "./chat-sessions";
 import { practiceGoesOn } from "./openings";
 import { ownSession } from "./own-request";
 import { duePoints, freshPoints } from "./reviews/choose-points";
-import { prepared, progressOf } from "./reviews/preparation";
+import { further, prepared, progressOf } from "./reviews/preparation";
 import { preparedReview } from "./reviews/prepared-review";
 import { firstSentence, preparationFor } from "./reviews/typed-review";
 import { sessionAnswer } from "./session-answer";
@@ -26,7 +27,12 @@ export function reviewRoutes(context: BackendContext): Hono<LearnerEnv> {
     const preparation = known?.requestId === request ? known : preparationFor(context, session, request, live);
     const now = context.clock.now();
     if (prepared(preparation, now)) return c.json(live ? preparedReview(context, session) : {});
-    noted(context, session, { preparation: { ...preparation, completed: preparation.completed + 1 } });
+    // Where nobody can look now, the learner practises what is known.
+    const next = await lookFurther(context, session.learner).then(
+      (done) => (done ? further(preparation) : preparation),
+      () => further(preparation, { toTheEnd: true }),
+    );
+    noted(context, sessionOf(context, session.learner, session.id), { preparation: next });
     return c.json(progressOf(preparation, now));
   });
 

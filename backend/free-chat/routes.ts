@@ -1,5 +1,6 @@
 import { Hono } from "hono";
 import type { BackendContext, LearnerEnv } from "../context";
+import { createMistakeTable } from "../corrections/kept-mistakes";
 import { actionRoutes } from "./action-routes";
 import { captionRoutes } from "./caption-routes";
 import { createSessionTable } from "./chat-sessions";
@@ -13,6 +14,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   createSessionTable(context);
   createTurnTable(context);
   createReviewTable(context);
+  createMistakeTable(context);
   return new Hono<LearnerEnv>()
     .route("/", conversationRoutes(context))
     .route("/", actionRoutes(context))

@@ -4,7 +4,8 @@ import { isStory, libraryCards } from "../library/library-cards";
 import type { Question, Said } from "../mind/language-model";
 import { cameBack } from "./cards";
 import type { ChatSession } from "./chat-sessions";
-import { conversationInstructions } from "./instructions";
+import { conversationInstructions, writtenPracticeInstructions } from "./instructions";
+import { reviewContext } from "./reviews/session-review";
 import { messagesOf, turnOf, turnsBefore } from "./turns";
 
 /** So many turns of the chat, the newest, and so many letters in all. */
@@ -16,22 +17,23 @@ export function typedQuestion(
   context: BackendContext,
   session: ChatSession,
   request: string,
-  { invites }: { invites: boolean },
+  { practises, invites }: { practises: boolean; invites: boolean },
 ): Question {
   const { learner, notes } = session;
-  const { review, offers } = notes;
-  const practised = review?.status === "practice" && review.points[review.index];
+  const { offers } = notes;
+  const said = saidUpTo(context, session, request);
+  if (practises) {
+    return { instructions: writtenPracticeInstructions(context, learner, reviewContext(context, session)), said };
+  }
   const titles = offers?.cards.map(({ title }) => JSON.stringify(title));
   const instructions = [
     conversationInstructions(context, learner, { inWriting: true }),
     textsOf(context, learner),
     cameBack(context, session),
     titles && `They see these cards: ${titles.join(", ")}.`,
-    practised &&
-      `They are practising the sentence ${JSON.stringify(practised.improved)}. Whatever they say to try it, or about it, is no wish, and needs no \`words\`.`,
     invites && "Ask nothing this time: after your words, the app asks whether they want to practise a sentence.",
   ];
-  return { instructions: instructions.filter(Boolean).join("\n"), said: saidUpTo(context, session, request) };
+  return { instructions: instructions.filter(Boolean).join("\n"), said };
 }
 
 /** What there is to read and to hear, so that the coach promises nothing else. */

@@ -36,16 +36,18 @@ export function replyTo(
   session: ChatSession,
   request: string,
   words: string,
-  { wish, about = "", coach, memory = ownWay(session.notes.coach), invitesTo }: UnderstoodWords,
+  { wish, about = "", attempt, elsewhere, coach, memory = ownWay(session.notes.coach), invitesTo }: UnderstoodWords,
 ): TypedReply | Preparing {
   const { closedAt, offers, review } = session.notes;
   const { status = "chat" } = review ?? {};
   // The learner has ended the chat meanwhile.
   if (closedAt !== undefined) return { coach: coach || spoken([farewell]), notes: {} };
-  if (status === "practice" && !leadsAway.includes(wish)) {
+  if (status === "practice" && !elsewhere && !leadsAway.includes(wish)) {
     const leaves = wish === "goodbye";
     const refuses = wish === "not_now";
-    const reply = practised(context, session, request, words, { stops: leaves || refuses, leaves });
+    const stops = leaves || refuses;
+    const judged = { stops, leaves, attempt, remark: stops ? undefined : coach };
+    const reply = practised(context, session, request, words, judged);
     if (!refuses || !coach || reply.notes.review?.status !== "chat") return reply;
     // The coach has taken up what they would rather talk about.
     return { ...reply, coach: `${spoken(reviewSpeech.stopped)} ${coach}`, notes: { ...reply.notes, coach: memory } };

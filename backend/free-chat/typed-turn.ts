@@ -1,5 +1,6 @@
 import { ApiError } from "../../src/api/api-error";
 import type { BackendContext } from "../context";
+import { lookSoon } from "../corrections/look-at-words";
 import { listenSoon } from "../memory/learner-memory";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
 import { answerToDespair } from "./coach/small-talk";
@@ -53,6 +54,7 @@ async function answered(
   const settled = (over || inDespair || understood?.declines) && { cardReview: undefined };
   noted(context, session, { ...notes, cardReviewUnavailable: undefined, ...settled });
   if (!practice) recordUses(context, session, { request, learner: words, coach });
+  lookSoon(context, learner);
   listenSoon(context, learner);
 }
 

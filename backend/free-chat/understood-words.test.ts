@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
 import { createBackend } from "../backend";
+import { mistakesOf } from "../corrections/kept-mistakes";
 import { modelMind } from "../mind/model-mind";
 import { type Asked, type ModelServer, modelServer, type Refusal } from "../mind/model-server.fixture";
 import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixture";
@@ -11,7 +12,7 @@ let backend: ReturnType<typeof createBackend>;
 
 beforeAll(async () => {
   server = await modelServer();
-  server.aside = { told: () => ({}) };
+  server.aside = { mistakes: inSisterSentence, told: () => ({}) };
   backend = createBackend({ mind: modelMind({ thinker: { url: server.url, model: "m" } }, () => {}) });
   backend.clock.advanceToNoon();
 });
@@ -24,6 +25,21 @@ afterAll(async () => {
   await server.close();
 });
 
+const said = "My sister work in a hospital.";
+
+function inSisterSentence({ said: [words] }: Asked): JsonRecord {
+  const messages: { message: number }[] = JSON.parse(words?.content ?? "[]");
+  const better = "My sister works in a hospital.";
+  const wrong = messages.filter((each) => Object.values(each).includes(said as never));
+  return { mistakes: wrong.map(({ message }) => ({ message, said, better, why: "She “works”." })) };
+}
+
+/** Makes a mistake, which is found in the background. */
+async function saysItWrong(learner: ChattingLearner, answer: JsonRecord) {
+  await heardAs(learner, answer, said);
+  await vi.waitFor(() => expect(mistakesOf(backend, learner.email, said)).toHaveLength(1));
+}
+
 const reply = (wish: string, words = "I see.", about = "") => ({ wish, about, words });
 
 /** Says something that the model understands in a given way. */
@@ -35,7 +51,7 @@ function heardAs(learner: ChattingLearner, answer: JsonRecord | string, words = 
 /** A review that was asked for begins once it is prepared. */
 async function practise(learner: ChattingLearner) {
   const requestId = randomUUID();
-  await heardAs(learner, reply("none"), "My sister work in a hospital.");
+  await saysItWrong(learner, reply("none"));
   server.answers = () => reply("review", "");
   await learner.say("Show me what was wrong.", requestId);
   const { sessionId } = learner.state;
@@ -79,17 +95,20 @@ test.each<[string, JsonRecord, { cards: number; opens?: boolean }]>([
   expect(learner.state.cardOpening !== undefined).toBe(opens);
 });
 
+const tried = (wish: string, words = "") => ({ attempt: "clarification", wish, words });
+
 test.each<[string, JsonRecord, said: string, stays: boolean]>([
-  ["talk about the sentence", reply("none", ""), "My sister works in a hospital.", true],
-  ["something else to talk about", reply("not_now", "What is your dog's name?"), "stop here. What is your dog", false],
-  ["a story", reply("stories", "Here are some."), "Here are some.", false],
-  ["a goodbye", reply("goodbye", ""), "Goodbye, and thank you for the chat!", false],
+  ["talk about the sentence", tried("none"), "My sister works in a hospital.", true],
+  ["something else to talk about", tried("stop", "What is your dog's name?"), "stop here. What is your dog", false],
+  ["a story", tried("something_else"), "Here are some.", false],
+  ["a goodbye", tried("goodbye", "Bye!"), "Goodbye, and thank you for the chat!", false],
 ])(
   "in a practice, %s is understood by the model, and a right sentence needs none",
   async (_name, answer, said, stays) => {
     const learner = await chattingLearner(backend);
     expect(await practise(learner)).toContain("My sister works in a hospital.");
-    expect(await heardAs(learner, answer, "I don't want to stop the bus.")).toContain(said);
+    server.answers = ({ form }) => (form === "try" ? answer : reply("stories", "Here are some."));
+    expect(await learner.say("I don't want to stop the bus.")).toContain(said);
     expect(learner.state.speakingReview !== undefined).toBe(stays);
     if (!stays) return;
     const { length } = server.asked;
@@ -100,7 +119,7 @@ test.each<[string, JsonRecord, said: string, stays: boolean]>([
 
 test("after a break the coach names no subject; it invites in place of a question, and takes a no for what it is", async () => {
   const learner = await chattingLearner(backend);
-  await heardAs(learner, reply("none", "A hospital! Is it big?"), "My sister work in a hospital.");
+  await saysItWrong(learner, reply("none", "A hospital! Is it big?"));
   backend.clock.advance(3_600_000);
   const { messages } = await learner.visit();
   expect(messages.at(-1)?.content).toBe("Good to see you again! What would you like to talk about next?");

@@ -2,7 +2,7 @@ import { FREE_CHAT_CARD_REVIEW_REQUEST, FREE_CHAT_DUE_REVIEW_REQUEST } from "../
 import type { BackendContext } from "../context";
 import type { Understood } from "../mind/understood";
 import type { ChatSession } from "./chat-sessions";
-import { says } from "./coach/corrections/same-answers";
+import { sameSentence } from "./coach/corrections/same-answers";
 import { sentenceToPractise } from "./conversation";
 import { scriptedWishes } from "./scripted-wishes";
 import { typedQuestion } from "./typed-question";
@@ -22,13 +22,15 @@ export async function understoodWords(
   // Once the app has had a review prepared, it sends the words again that began it.
   if (asksForReview || preparation?.requestId === request) return { wish: "review", coach: "" };
   const point = review?.status === "practice" ? review.points[review.index] : undefined;
-  if (point && says(words, point.improved)) return { coach: "" };
+  if (point && sameSentence(words, point.improved)) return { coach: "" };
   const chats = (review?.status ?? "chat") === "chat";
   const invitesTo = chats ? sentenceToPractise(context, session, words)?.original : undefined;
-  const understood = await context.mind.understands({
-    script: () => scriptedWishes(context, session, words),
-    question: () => typedQuestion(context, session, request, { invites: invitesTo !== undefined }),
-    needsNoWords: point !== undefined,
-  });
-  return { ...understood, invitesTo };
+  const ask = (practises: boolean) =>
+    context.mind.understands({
+      script: () => scriptedWishes(context, session, words),
+      practises,
+      question: () => typedQuestion(context, session, request, { practises, invites: invitesTo !== undefined }),
+    });
+  const understood = await ask(point !== undefined);
+  return understood.elsewhere ? { ...(await ask(false)), elsewhere: true } : { ...understood, invitesTo };
 }

@@ -3,6 +3,7 @@ import { afterAll, expect, test } from "vitest";
 import type { HistorySession } from "../../src/history/history-records";
 import { createBackend } from "../backend";
 import { addConversation, changed } from "../conversations/conversations";
+import { ruleCorrector } from "../corrections/corrector";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { inDepthReview } from "./written-review";
 
@@ -60,8 +61,8 @@ test("what was said is found again by kind and page, with its reviews", async ()
 });
 
 test("only where every sentence is judged does an in-depth review find no issues", () => {
-  expect(inDepthReview(["Could you tell me where my suitcase is?"]).focus).toEqual([]);
-  expect(inDepthReview(["She wake people in the morning."]).focus).toMatchObject([
+  expect(inDepthReview(["Could you tell me where my suitcase is?"], ruleCorrector).focus).toEqual([]);
+  expect(inDepthReview(["She wake people in the morning."], ruleCorrector).focus).toMatchObject([
     { pattern: "I can't judge every sentence." },
   ]);
 });

@@ -3,6 +3,8 @@ import { ApiError } from "../../src/api/api-error";
 import { boolean, filled, oneOf } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { isOwnWords } from "../conversations/own-words";
+import { correctorFor } from "../corrections/kept-mistakes";
+import { lookAt } from "../corrections/look-at-words";
 import { ndjson } from "../free-chat/ndjson";
 import { requestBody } from "../request-body";
 import { restingTopics } from "../topics/finished-topics";
@@ -73,7 +75,9 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const said = (session?.messages ?? []).filter(isOwnWords).map(({ content }) => content);
     if (!session || !said.some((words) => words.trim()))
       return ndjson(c, [{ type: "done", data: { nothingNew: true } }]);
-    const results = brief ? { brief: quickReview(said) } : { review: inDepthReview(said) };
+    await lookAt(context, learner, said);
+    const known = correctorFor(context, learner);
+    const results = brief ? { brief: quickReview(said, known) } : { review: inDepthReview(said, known) };
     keepReview(context, learner, session, results);
     const { spoken, highlights } = results.brief ?? {};
     const { summary, focus } = results.review ?? {};

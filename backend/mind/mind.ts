@@ -1,4 +1,5 @@
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
+import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
 import type { Heard } from "./heard";
@@ -22,6 +23,8 @@ export type Mind = {
   otherMends(mends: readonly Mend[]): Promise<string[][]>;
   /** What the learner's typed words ask of the app, and what the coach says to them. */
   understands(talk: WrittenTalk): Promise<Understood>;
+  /** Finds the mistakes in each text, and tells why as `explain` says. Without it, rules see a few of them at once. */
+  findMistakes?(heard: readonly Heard[], explain: string): Promise<FoundMistake[][]>;
   /** Takes in what learners tell of themselves. Without it, patterns know a few ways to tell it. */
   listen?(heard: readonly Heard[]): Promise<Told[]>;
 };
@@ -34,10 +37,10 @@ export type LiveTalk = {
 };
 
 export type WrittenTalk = {
+  /** The learner practises a sentence: their words may be a try. */
+  practises?: boolean;
   /** What a script makes of the words. */
   script(): Understood;
   /** What a model has to know, and the conversation so far. The words are its end. */
   question(): Question;
-  /** Where no wish is heard, the app has the words. */
-  needsNoWords?: boolean;
 };

@@ -1,6 +1,8 @@
 import { ThinkingModel } from "../speech-model/thinking-model";
 import { Ears } from "./ears";
+import { findMistakes } from "./found-mistakes";
 import { judge } from "./judge";
+import { judgedTry } from "./judged-try";
 import { LanguageModel, type Server } from "./language-model";
 import type { Mind } from "./mind";
 import { otherMends } from "./other-mends";
@@ -21,7 +23,8 @@ export function modelMind({ thinker, ears: hearer }: ModelServers, log: (line: s
     translate: (texts, language) => translate(model, texts, language),
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
-    understands: (talk) => writtenAnswer(model, talk),
+    understands: ({ practises, question }) => (practises ? judgedTry : writtenAnswer)(model, question()),
+    findMistakes: (heard, explain) => findMistakes(model, heard, explain),
     listen: (heard) => listen(model, heard),
   };
 }

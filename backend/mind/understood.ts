@@ -1,3 +1,4 @@
+import type { FreeChatReviewAttempt } from "../../src/learning/review/practice-attempts";
 import type { CoachMemory } from "../free-chat/coach/memory";
 import type { Wish } from "../free-chat/coach/small-talk";
 import type { InvitationsWish } from "../free-chat/reviews/invitations";
@@ -10,6 +11,10 @@ export type Understood = {
   wish?: WrittenWish;
   /** What the cards that they want should be about, or the title of the one that they mean. */
   about?: string;
+  /** What their words are for the sentence that they practise. */
+  attempt?: FreeChatReviewAttempt["kind"];
+  /** In the middle of a practice, they turn to something else. */
+  elsewhere?: boolean;
   /** They refuse a practice that waits for them. */
   declines?: boolean;
   /** Nothing where the app has words of its own for what it does. */

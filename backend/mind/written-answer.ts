@@ -2,8 +2,7 @@ import { oneOf, text } from "../../src/common/read-json";
 import { type Speech, spoken } from "../free-chat/coach/phrase";
 import { chooseSpeed, farewell } from "../free-chat/coach/small-talk";
 import { reviewSpeech } from "../free-chat/reviews/review-speech";
-import type { Form, LanguageModel } from "./language-model";
-import type { WrittenTalk } from "./mind";
+import type { Form, LanguageModel, Question } from "./language-model";
 import { ModelFailure } from "./model-failure";
 import type { Understood, WrittenWish } from "./understood";
 
@@ -60,11 +59,7 @@ const form: Form = {
 };
 
 /** Lets the model say first what the learner wants, and then its words. One that just writes has understood no wish. */
-export async function writtenAnswer(
-  model: LanguageModel,
-  { question: ask, needsNoWords }: Omit<WrittenTalk, "script">,
-): Promise<Understood> {
-  const question = ask();
+export async function writtenAnswer(model: LanguageModel, question: Question): Promise<Understood> {
   const asked = { ...question, instructions: `${question.instructions}\n\n${instructions}` };
   const { fields, text: written } = await model.filled(asked, form);
   const coach = text()(fields?.words)?.trim() ?? "";
@@ -73,7 +68,7 @@ export async function writtenAnswer(
   const declines = wish === "not_now" || wish === "pause_invitations";
   const ownWords = wish && said[wish];
   if (ownWords) return { wish, about, declines, coach: spoken(ownWords) };
-  if (coach || wish || needsNoWords) return { wish, about, declines, coach };
+  if (coach || wish) return { wish, about, declines, coach };
   // Half a form isn't for the learner's eyes.
   if (fields || /^\W*\{/.test(written))
     throw new ModelFailure("The coach's AI gave no clear answer. Please try again.");

@@ -102,7 +102,7 @@ function read(then: BackendContext, learner: string, visit: number): void {
 
 function review(then: BackendContext, learner: string): void {
   const rounds = keptRounds(then, learner);
-  const round = nextRound(allSaid(then, learner), rounds);
+  const round = nextRound(then, learner, allSaid(then, learner), rounds);
   if (!round) return;
   const answers = round.workout.content.exercises.map(({ id, acceptedAnswers }) => [id, acceptedAnswers[0]]);
   keepRounds(then, learner, [...rounds, finished(round, Object.fromEntries(answers), then.clock.now())]);

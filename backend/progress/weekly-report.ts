@@ -1,7 +1,6 @@
 import type { BackendContext } from "../context";
+import { mistakesOf } from "../corrections/kept-mistakes";
 import { latestSession } from "../free-chat/chat-sessions";
-import { learningTarget } from "../free-chat/coach/correction-lessons";
-import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { learningArchive } from "../free-chat/reviews/choose-points";
 import { allSaid } from "../workout/workout-rounds";
 
@@ -31,9 +30,10 @@ export function learningWeek(context: BackendContext, learner: string) {
 
 function topIssues(context: BackendContext, learner: string, since: number) {
   const issues = new Map<string, Set<string>>();
-  for (const { said, lesson } of allSaid(context, learner, since).flatMap(mistakesIn)) {
-    const type = learningTarget(lesson).types[0] ?? "other";
-    issues.set(type, (issues.get(type) ?? new Set()).add(said));
+  const said = allSaid(context, learner, since);
+  for (const { original, learning } of said.flatMap((words) => mistakesOf(context, learner, words))) {
+    const type = learning?.types[0] ?? "other";
+    issues.set(type, (issues.get(type) ?? new Set()).add(original));
   }
   return [...issues]
     .sort(([, a], [, b]) => b.size - a.size)

@@ -1,7 +1,7 @@
 import type { ChatMessage, MaterialAttachment, MessageCorrection } from "../../src/chat/chat-message";
 import type { BackendContext } from "../context";
-import { correctionLessons } from "../free-chat/coach/correction-lessons";
-import { betterVersion, mistakesIn, surelyRight } from "../free-chat/coach/corrections/mistakes";
+import { betterText, correctorFor, mistakesOf } from "../corrections/kept-mistakes";
+import { surelyRight } from "../free-chat/coach/corrections/mistakes";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { sentences } from "../free-chat/coach/split-sentences";
 import { articleSentences } from "../library/article-talk";
@@ -40,17 +40,21 @@ export function materialOf({ sql }: BackendContext, learner: string, id: unknown
 }
 
 /** The whole text with its mends; nothing when there is nothing to say. */
-export function correctionOf(text: string): MessageCorrection | undefined {
-  const correctedText = betterVersion(text);
+export function correctionOf(context: BackendContext, learner: string, text: string): MessageCorrection | undefined {
+  const correctedText = betterText(context, learner, text);
   if (correctedText === undefined) return undefined;
-  return { correctedText, notes: mistakesIn(text).map(({ lesson }) => correctionLessons[lesson].rule[0]) };
+  return { correctedText, notes: mistakesOf(context, learner, text).map(({ explanation }) => explanation) };
 }
 
 /** What the coach says to shared material before it comes back to the subject. */
-export function commentOn(material: MaterialAttachment): string {
+export function commentOn(context: BackendContext, learner: string, material: MaterialAttachment): string {
   if (material.kind === "photo") return spoken([materialSpeech.photo]);
   const { intent, text } = material;
-  if (intent === "correct") return spoken([correctionOf(text) ? materialSpeech.corrected : materialSpeech.unsure]);
+  if (intent === "correct") {
+    const { corrected, allRight, unsure } = materialSpeech;
+    if (correctionOf(context, learner, text)) return spoken([corrected]);
+    return spoken([correctorFor(context, learner).isRight(text, text) ? allRight : unsure]);
+  }
   const parts = sentences(text).map((sentence) => sentence.trim());
   if (intent === "practice") {
     const [sentence] = parts.flatMap((part) => (fromLibrary.has(part) ? part : (surelyRight(part) ?? [])));
@@ -71,6 +75,7 @@ export const materialSpeech = {
     "I found nothing to change, but I only know the most common mistakes.",
     "我没发现要改的地方，不过我只认得最常见的错误。",
   ],
+  allRight: ["I found nothing to change: people say it just like that.", "我没发现要改的地方：大家就是这么说的。"],
   ask: ["Thank you, I'll keep your text for later.", "谢谢，你的文字我先留着。"],
   discuss: ['This line will stay with me: "{sentence}"', "这一句我会记住：“{sentence}”"],
   practice: ['This is a good line to say aloud: "{sentence}"', "这句很适合大声说：“{sentence}”"],

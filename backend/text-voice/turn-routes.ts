@@ -5,11 +5,12 @@ import { uuid } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { answeredOnce } from "../conversations/answered-once";
 import { conversationOf } from "../conversations/conversations";
+import { lookSoon } from "../corrections/look-at-words";
 import { sentences } from "../free-chat/coach/split-sentences";
 import { ndjson } from "../free-chat/ndjson";
 import { requestBody } from "../request-body";
 import { materialOf } from "./stored-material";
-import { answeredTurn, type TurnResult } from "./turn";
+import { answeredTurn, lookedThrough, type TurnResult } from "./turn";
 
 /** Between the sentences of a streamed reply. */
 const breath = 80;
@@ -23,9 +24,12 @@ export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
     const request = uuid(body.requestId);
     if (!request) throw new ApiError("This message can't be sent.", 400);
     const learner = c.get("learner");
-    return answeredOnce(context, learner, `turn ${request}`, body, () =>
+    await lookedThrough(context, conversationOf(context, learner, body.sessionId), body);
+    const result = answeredOnce(context, learner, `turn ${request}`, body, () =>
       answeredTurn(context, conversationOf(context, learner, body.sessionId), request, body),
     );
+    lookSoon(context, learner);
+    return result;
   }
 
   // The learner's words and their answer are kept before the first sentence is on its way.

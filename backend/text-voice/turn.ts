@@ -8,6 +8,7 @@ import { coachOf, followed, written } from "../conversations/lead";
 import type { Reply } from "../conversations/leading-coach";
 import { wordless } from "../conversations/own-words";
 import { requestedPractice } from "../conversations/requested-practice";
+import { lookAt } from "../corrections/look-at-words";
 import { preferencesOf } from "../learner/stored-preferences";
 import { writtenWords } from "../request-body";
 import { commentOn, correctionOf, keepMaterial } from "./stored-material";
@@ -75,31 +76,54 @@ function replyTo(context: BackendContext, conversation: KeptConversation, turn: 
     if (!practice) throw new ApiError("This practice isn't available here.", 404);
     return practice;
   }
-  if (attachment) return coach.goOn(conversation.place, commentOn(attachment));
+  if (attachment) return coach.goOn(conversation.place, commentOn(context, conversation.learner, attachment));
   const words = turn.text ?? conversation.messages.find(({ id }) => id === userItemId)?.content;
   if (words === undefined) throw new ApiError("There is nothing to answer.", 400);
   return coach.answer(conversation.place, words);
 }
 
+/** What the learner wants to have corrected in this turn: a text that they share for that, or all that they say. */
+function textToCorrect(context: BackendContext, { learner, messages }: KeptConversation, turn: Turn) {
+  const { text: words, attachment: material, userItemId } = turn;
+  if (material?.kind === "text" && material.intent === "correct") return material.text;
+  const immediately = preferencesOf(context, learner).correctionMode === "immediate_and_review";
+  return immediately ? (messages.find(({ id }) => id === userItemId)?.content ?? words) : undefined;
+}
+
+/** Has what is to be corrected in a turn looked at. Only who asked for that very text hears that nobody can. */
+export async function lookedThrough(
+  context: BackendContext,
+  conversation: KeptConversation,
+  body: JsonRecord,
+): Promise<void> {
+  const turn = readTurn(body);
+  const text = turn && textToCorrect(context, conversation, turn);
+  if (!text) return;
+  const look = lookAt(context, conversation.learner, [text]);
+  await (turn.attachment ? look : look.catch(() => {}));
+}
+
 /** The learner's half of a turn as it is kept: a take has been there since it was transcribed. */
 function ownMessage(
   context: BackendContext,
-  { id: sessionId, learner, messages }: KeptConversation,
+  conversation: KeptConversation,
   request: string,
-  { text: words, attachment: material, userItemId, spoken: aloud }: Turn,
+  turn: Turn,
 ): ChatMessage | undefined {
-  const immediately = preferencesOf(context, learner).correctionMode === "immediate_and_review";
+  const { id: sessionId, learner, messages } = conversation;
+  const { text: words, attachment: material, userItemId, spoken: aloud } = turn;
+  const toCorrect = textToCorrect(context, conversation, turn);
+  const correction = toCorrect ? correctionOf(context, learner, toCorrect) : undefined;
   const take = messages.find(({ id }) => id === userItemId);
-  if (take) return { ...take, correction: immediately ? correctionOf(take.content) : undefined };
+  if (take) return { ...take, correction };
   if (!words && !material) return undefined;
   const attachment = material && keepMaterial(context, learner, { id: request, sessionId }, material);
-  const toCorrect = material?.kind === "text" && material.intent === "correct" ? material.text : immediately && words;
   return written(context, {
     id: `u_${request}`,
     role: "user",
     content: words ?? wordless[material?.kind ?? "text"],
     spoken: aloud,
     attachment,
-    correction: toCorrect ? correctionOf(toCorrect) : undefined,
+    correction,
   });
 }

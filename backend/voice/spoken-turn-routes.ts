@@ -3,6 +3,7 @@ import { ApiError } from "../../src/api/api-error";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext, LearnerEnv } from "../context";
 import { answeredOnce } from "../conversations/answered-once";
+import { lookSoon } from "../corrections/look-at-words";
 import { titledCard } from "../free-chat/asked-card";
 import { sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
@@ -37,6 +38,7 @@ export function spokenTurnRoutes(context: BackendContext): Hono<LearnerEnv> {
       keepSpokenTurn(context, session, turn);
       return {};
     });
+    lookSoon(context, learner);
     listenSoon(context, learner);
     return c.json(spokenTurnAnswer(context, sessionOf(context, learner, id), turn.connectionId));
   });

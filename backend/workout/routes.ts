@@ -5,6 +5,7 @@ import { record, text } from "../../src/common/read-json";
 import type { SavedWorkout, WorkoutEvent } from "../../src/daily/workout/workout-records";
 import type { Achievement } from "../../src/ui/achievement/achievement";
 import type { BackendContext, LearnerEnv } from "../context";
+import { lookFurther, looksToTake } from "../corrections/look-at-words";
 import { ndjson } from "../free-chat/ndjson";
 import { completions, reachedMilestone } from "../progress/completions";
 import { requestBody } from "../request-body";
@@ -33,14 +34,20 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
     const processed = Math.min(total, (read.get(learner) ?? 0) + readAtOnce);
     read.set(learner, processed);
     const done = { type: "done", processed, total, hasLearningHistory: total > 0 } as const;
-    if (processed < total) {
+    const failure = await lookFurther(context, learner).then(
+      () => undefined,
+      (error) => error,
+    );
+    const openWords = !failure && looksToTake(context, learner) > 0;
+    if (processed < total || openWords) {
       yield { ...done, pending: true };
       return;
     }
     const rounds = keptRounds(context, learner);
     const latest = rounds.at(-1);
     const open = latest && latest.completedAt === undefined && latest.workout.id !== afterId ? latest : undefined;
-    let round = open ?? nextRound(said, rounds);
+    let round = open ?? nextRound(context, learner, said, rounds);
+    if (!round && failure) throw failure;
     if (round && !open) {
       yield { type: "progress", stage: "generating" };
       const { title, summary, focus, exercises } = round.workout.content;

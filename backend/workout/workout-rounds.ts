@@ -2,9 +2,8 @@ import type { CorrectionWorkout, CorrectionWorkoutExercise } from "../../src/dai
 import type { HistoryKind } from "../../src/history/history-records";
 import type { BackendContext } from "../context";
 import { isOwnWords } from "../conversations/own-words";
-import { correctionLessons } from "../free-chat/coach/correction-lessons";
-import type { Mistake } from "../free-chat/coach/corrections/mistake";
-import { mistakesIn } from "../free-chat/coach/corrections/mistakes";
+import { mistakesOf } from "../corrections/kept-mistakes";
+import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
 import { sameAnswers } from "../free-chat/coach/corrections/same-answers";
 import { pastSessions } from "../history/past-sessions";
 
@@ -37,14 +36,20 @@ export function allSaid(context: BackendContext, learner: string, since = 0): st
 }
 
 /** The next few sentences that could be said better and haven't been reviewed. */
-export function nextRound(said: readonly string[], rounds: readonly KeptRound[]): KeptRound | undefined {
+export function nextRound(
+  context: BackendContext,
+  learner: string,
+  said: readonly string[],
+  rounds: readonly KeptRound[],
+): KeptRound | undefined {
   const reviewed = new Set(rounds.flatMap((round) => round.said));
-  const open = new Map(said.flatMap(mistakesIn).map((mistake) => [mistake.said, mistake]));
-  const mistakes = [...open.values()].filter((mistake) => !reviewed.has(mistake.said)).slice(0, perRound);
+  const found = said.flatMap((words) => mistakesOf(context, learner, words));
+  const open = new Map(found.map((mistake) => [mistake.original, mistake]));
+  const mistakes = [...open.values()].filter(({ original }) => !reviewed.has(original)).slice(0, perRound);
   if (mistakes.length === 0) return undefined;
   // A single sentence is found first, and then written.
   const tasks = mistakes.length === 1 ? [...mistakes, ...mistakes] : mistakes;
-  const labels = [...new Set(mistakes.map(({ lesson }) => correctionLessons[lesson].label))];
+  const labels = [...new Set(mistakes.flatMap(({ learning }) => learning?.label ?? []))];
   const workout: CorrectionWorkout = {
     id: `workout-${rounds.length + 1}`,
     status: "open",
@@ -56,19 +61,19 @@ export function nextRound(said: readonly string[], rounds: readonly KeptRound[])
       exercises: tasks.map(exercise),
     },
   };
-  return { workout, said: mistakes.map((mistake) => mistake.said) };
+  return { workout, said: mistakes.map(({ original }) => original) };
 }
 
-function exercise({ said, better, lesson }: Mistake, place: number): CorrectionWorkoutExercise {
+function exercise({ original, improved, explanation }: FoundMistake, place: number): CorrectionWorkoutExercise {
   const id = `exercise_${String(place + 1).padStart(2, "0")}`;
   const common = {
     id,
-    sourceQuote: said,
-    acceptedAnswers: sameAnswers(better),
-    explanation: correctionLessons[lesson].rule[0],
+    sourceQuote: original,
+    acceptedAnswers: sameAnswers(improved),
+    explanation,
     evidenceIds: [],
   };
   if (place > 0) return { ...common, type: "rewrite", prompt: "Write this sentence again without the mistake." };
-  const choices = said.length % 2 === 0 ? [better, said] : [said, better];
+  const choices = original.length % 2 === 0 ? [improved, original] : [original, improved];
   return { ...common, type: "choose", prompt: "Which one would a native speaker say?", choices };
 }

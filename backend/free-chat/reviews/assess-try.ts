@@ -21,7 +21,26 @@ export function assessedTry(
   const attempt = attemptOf(review, said);
   // "I don't want to see him" may be the sentence in hand.
   const tried = attempt.kind === "needs_work" || says(said, review.points[review.index]?.improved ?? "");
-  if (stops && !tried) return { action: "finish", requested: true, points: [] };
+  return stops && !tried ? finish : decidedTry(review, attempt);
+}
+
+/** The same where somebody has judged it. Who wants to stop may try once more all the same. */
+export function judgedTry(
+  review: FreeChatReviewContext,
+  said: string,
+  kind: FreeChatReviewAttempt["kind"],
+  stops: boolean,
+): FreeChatReviewEvent | undefined {
+  const requested = review.practice?.choiceRequired === true || kind === "continue_requested";
+  const counted = countedReviewAttempt({ kind });
+  if (stops && !counted) return finish;
+  return decidedTry(review, { kind, quote: counted ? said.slice(0, 800) : null, requested });
+}
+
+const finish: FreeChatReviewEvent = { action: "finish", requested: true, points: [] };
+
+/** The review moves on by how the try went. */
+function decidedTry(review: FreeChatReviewContext, attempt: FreeChatReviewAttempt): FreeChatReviewEvent | undefined {
   const decision = nativeRecognitionReview(nothingRecognised, { action: "none", attempt }, review, false);
   return freeChatReviewEvent(decision);
 }

@@ -1,4 +1,5 @@
 import { buildFreeChatLearningArchive } from "../../../src/learning/backend-rules/build-learning-archive";
+import { preferMeaningfulReviewPoints } from "../../../src/learning/backend-rules/review-points";
 import { freeChatDay } from "../../../src/learning/local-day";
 import type { FreeChatLearningArchive } from "../../../src/learning/review/learning-archive";
 import type { FreeChatReviewPoint } from "../../../src/learning/review/review-point";
@@ -8,8 +9,8 @@ import {
   saidInPractice,
 } from "../../../src/learning/review/review-sources";
 import type { BackendContext } from "../../context";
+import { mistakesOf } from "../../corrections/kept-mistakes";
 import type { ChatSession } from "../chat-sessions";
-import { mistakesIn, reviewPoint } from "../coach/corrections/mistakes";
 import { datedSources, reviewSources } from "../turns";
 import { reviewRecords } from "./stored-reviews";
 
@@ -63,8 +64,10 @@ function untriedPoints(
   );
   const points = sources
     .reverse()
-    .flatMap(({ id, content }) => mistakesIn(content).map((each) => reviewPoint(id, each)));
-  return unique(points.filter(({ original }) => !practised.has(original)));
+    .flatMap(({ id: sourceId, content }) =>
+      mistakesOf(context, session.learner, content).map((mistake) => ({ sourceId, ...mistake })),
+    );
+  return unique(preferMeaningfulReviewPoints(points.filter(({ original }) => !practised.has(original))));
 }
 
 /** What was practised on another day and should be heard again: what has waited longest comes first. */

@@ -13,11 +13,24 @@ const wordsPerScan = 40;
 const longHistory = 400;
 const selections = 1;
 
-/** Whoever waits on a live connection can't be put off: their preparation never goes to the background. */
-export function preparationOf(requestId: string, learnerTurns: number, live: boolean, now: number): Preparation {
-  const scans = Math.max(1, Math.ceil(learnerTurns / wordsPerScan));
-  const background = !live && learnerTurns > longHistory;
+type Work = {
+  learnerTurns: number;
+  /** How many of the steps are looks at words that nobody has looked at yet. */
+  looks: number;
+  /** Whoever waits on a live connection can't be put off. */
+  live: boolean;
+};
+
+/** In the background, time alone passes: neither words that have to be looked at go there, nor who can't be put off. */
+export function preparationOf(requestId: string, { learnerTurns, looks, live }: Work, now: number): Preparation {
+  const scans = Math.max(1, looks, Math.ceil(learnerTurns / wordsPerScan));
+  const background = !live && looks === 0 && learnerTurns > longHistory;
   return { requestId, completed: 0, scans, ...(background && { startedInBackground: now }) };
+}
+
+/** One step further, or at the end of all. */
+export function further(preparation: Preparation, { toTheEnd = false } = {}): Preparation {
+  return { ...preparation, completed: toTheEnd ? totalSteps(preparation) : preparation.completed + 1 };
 }
 
 function totalSteps({ scans }: Preparation): number {

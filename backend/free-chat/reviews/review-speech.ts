@@ -3,8 +3,8 @@ import type { FreeChatReviewPoint } from "../../../src/learning/review/review-po
 import type { FreeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
 import { containsPhrase, wordForm } from "../../../src/learning/text-forms";
 import type { BackendContext } from "../../context";
+import { looksToTake } from "../../corrections/look-at-words";
 import type { ChatSession } from "../chat-sessions";
-import { lessonOf } from "../coach/correction-lessons";
 import { says } from "../coach/corrections/same-answers";
 import { put } from "../coach/memory";
 import { type Speech, spoken } from "../coach/phrase";
@@ -16,6 +16,8 @@ export type Plan = Exclude<FreeChatReviewSpokenTurn, { phase: "none" | "invite" 
   promptMode?: FreeChatReviewPromptMode;
   /** The learner writes their tries. */
   typed?: boolean;
+  /** What the coach says to their very words. */
+  remark?: string;
 };
 
 /** What the coach says in a review. Quotations end their sentence, so that captions can be cut there. */
@@ -84,7 +86,7 @@ export function reviewWords(context: BackendContext, session: ChatSession, plan:
     plan.phase === "coach"
       ? coaching(context, session, plan)
       : [put({ ...session.notes.coach, put: 0 }, ending(context, session, plan)).text];
-  return [...feedback(plan), ...next].join(" ");
+  return [plan.remark, ...feedback(plan), ...next].filter(Boolean).join(" ");
 }
 
 /** How the last try went; a needed correction is the model that comes next. */
@@ -104,7 +106,7 @@ function feedback(plan: Plan): string[] {
 }
 
 function coaching(context: BackendContext, session: ChatSession, plan: Extract<Plan, { phase: "coach" }>): string[] {
-  const { point, practiceMode, promptMode, first, feedback: tried, typed } = plan;
+  const { point, practiceMode, promptMode, first, feedback: tried, typed, remark } = plan;
   const better = { better: closed(point.improved) };
   const samePoint = tried?.point.original === point.original && tried.point.sourceId === point.sourceId;
   if (practiceMode === "choice") return [spoken(reviewSpeech.choice)];
@@ -115,10 +117,11 @@ function coaching(context: BackendContext, session: ChatSession, plan: Extract<P
   }
   if (practiceMode === "clarify") {
     const wanted = promptMode === "application" ? reviewSpeech.ownWords : reviewSpeech.yourTurn;
+    if (remark) return [spoken([...reviewSpeech.unclear, ...wanted], better)];
     const orStop = typed ? reviewSpeech.orStopTyping : reviewSpeech.orStop;
     return [spoken([...reviewSpeech.unclear, ...wanted, ...orStop], better)];
   }
-  if (tried.assessment.kind === "needs_work")
+  if (tried.assessment.kind === "needs_work" && !remark)
     return [spoken([...reviewSpeech.almost, ...reviewSpeech.onceMore], better)];
   return [spoken(practiceMode === "application" ? reviewSpeech.ownWords : reviewSpeech.onceMore)];
 }
@@ -150,9 +153,8 @@ function asked({ original }: FreeChatReviewPoint): string {
 function taught(point: FreeChatReviewPoint, next: Speech = reviewSpeech.yourTurn): string {
   const said = closed(point.original);
   const better = closed(point.improved);
-  const lesson = lessonOf(point.learning);
-  const rule: Speech = lesson ? [lesson.rule] : [];
-  return spoken([...reviewSpeech.quoted, ...reviewSpeech.model, ...rule, ...next], { said, better });
+  const { quoted, model } = reviewSpeech;
+  return [spoken([...quoted, ...model], { said, better }), point.explanation, spoken(next)].filter(Boolean).join(" ");
 }
 
 function ending(context: BackendContext, session: ChatSession, plan: Extract<Plan, { phase: "resume_chat" }>): Speech {
@@ -173,6 +175,7 @@ export function nothingNow(context: BackendContext, session: ChatSession): Speec
   const { notes, ...same } = session;
   const inNewChat = choosePoints(context, { ...same, notes: { ...notes, review: undefined } });
   if (inNewChat.length > 0) return reviewSpeech.moreLater;
+  if (looksToTake(context, session.learner) > 0) return reviewSpeech.notNow;
   const practised = learningArchive(context, session).points.some(({ lastPracticedAt }) => lastPracticedAt);
   return practised ? reviewSpeech.resting : reviewSpeech.nothing;
 }

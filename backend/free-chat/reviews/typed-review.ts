@@ -1,11 +1,13 @@
+import type { FreeChatReviewAttempt } from "../../../src/learning/review/practice-attempts";
 import type { FreeChatReviewEvent } from "../../../src/learning/review/review-records";
 import { freeChatReviewSpokenTurn } from "../../../src/learning/review/spoken-review-plan";
 import type { BackendContext } from "../../context";
+import { looksToTake } from "../../corrections/look-at-words";
 import type { ChatSession, SessionNotes } from "../chat-sessions";
 import { type Speech, spoken } from "../coach/phrase";
 import { farewell } from "../coach/small-talk";
 import { quotableSources, reviewSources } from "../turns";
-import { assessedTry } from "./assess-try";
+import { assessedTry, judgedTry } from "./assess-try";
 import { choosePoints } from "./choose-points";
 import { type Preparation, preparationOf, prepared } from "./preparation";
 import { reviewWords } from "./review-speech";
@@ -36,7 +38,9 @@ export function preparationFor(
   request: string,
   live = false,
 ): Preparation {
-  return preparationOf(request, reviewSources(context, session, 1000).length, live, context.clock.now());
+  const learnerTurns = reviewSources(context, session, 1000).length;
+  const looks = looksToTake(context, session.learner);
+  return preparationOf(request, { learnerTurns, looks, live }, context.clock.now());
 }
 
 /** Begins to practise with the sentences that are worth it. */
@@ -54,18 +58,25 @@ export function declineReview(
   return reviewReply(context, session, { action: "decline", requested: true, points: [] }, request, words);
 }
 
-/** What the learner wants, besides trying the sentence: to stop, or even to leave. */
-type End = { stops: boolean; leaves: boolean };
+type Judged = {
+  /** What the learner wants, besides trying the sentence: to stop, or even to leave. */
+  stops: boolean;
+  leaves: boolean;
+  /** What their words are, where somebody has judged them, and what there is to say to them. */
+  attempt?: FreeChatReviewAttempt["kind"];
+  remark?: string;
+};
 
 export function practised(
   context: BackendContext,
   session: ChatSession,
   request: string,
   words: string,
-  { stops, leaves }: End,
+  { stops, leaves, attempt, remark }: Judged,
 ): TypedReply {
-  const event = assessedTry(reviewContext(context, session), words, stops);
-  const reply = { ...reviewReply(context, session, event, request, words), practice: true };
+  const review = reviewContext(context, session);
+  const event = attempt ? judgedTry(review, words, attempt, stops) : assessedTry(review, words, stops);
+  const reply = { ...reviewReply(context, session, event, request, words, remark), practice: true };
   // Whoever goes is asked nothing more; "I must go home" may be the sentence in hand.
   if (event?.action !== "finish" || !leaves) return reply;
   const coach = { ...session.notes.coach, put: 0 };
@@ -79,6 +90,7 @@ function reviewReply(
   event: FreeChatReviewEvent | undefined,
   request: string,
   learner: string,
+  remark?: string,
 ): TypedReply {
   const review = reviewContext(context, session);
   const sources = quotableSources(context, session, event?.points);
@@ -86,7 +98,7 @@ function reviewReply(
   const coach =
     plan.phase === "none" || plan.phase === "invite"
       ? spoken(againPlease)
-      : reviewWords(context, session, { ...plan, promptMode: review.promptMode, typed: true });
+      : reviewWords(context, session, { ...plan, promptMode: review.promptMode, typed: true, remark });
   const notes = decided(context, session, event, { request, learner, coach });
   return { coach, notes: { ...notes, preparation: undefined } };
 }

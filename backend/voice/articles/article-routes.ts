@@ -6,6 +6,7 @@ import { SingleFlight } from "../../../src/common/single-flight";
 import { recognitionSchema } from "../../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { readsChinese } from "../../conversations/lead";
+import { lookSoon } from "../../corrections/look-at-words";
 import { sentences } from "../../free-chat/coach/split-sentences";
 import { ndjson } from "../../free-chat/ndjson";
 import { preferencesOf } from "../../learner/stored-preferences";
@@ -130,6 +131,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("daily/articles/:id/realtime-log", async (c) => {
     const kept = keepArticleTurn(context, c.get("learner"), c.req.param("id"), await requestBody(c));
     if (!kept) throw new ApiError("This turn can't be saved.", 400);
+    lookSoon(context, c.get("learner"));
     return c.json({});
   });
 
@@ -146,6 +148,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
       keepArticleTurn(context, learner, article.id, { sessionId, requestId, user: asked, assistant: answer });
       return answer;
     }, `${learner} ${requestId}`);
+    lookSoon(context, learner);
     return ndjson(
       c,
       (async function* () {

@@ -6,6 +6,7 @@ import type { LanguageProfile } from "../../../src/settings/language-profile";
 import type { BackendContext, LearnerEnv } from "../../context";
 import { changed, conversationOf, type KeptConversation } from "../../conversations/conversations";
 import { begun, written } from "../../conversations/lead";
+import { lookSoon } from "../../corrections/look-at-words";
 import { requestBody } from "../../request-body";
 import { sayThis } from "../../speech-model/exact-words";
 import { negotiated, sdpOffer } from "../negotiated";
@@ -94,6 +95,7 @@ export function liveTopicRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (!said || boolean(ended) === undefined) throw new ApiError("This conversation can't be saved.", 400);
     const endedAt = conversation.endedAt ?? (ended ? context.clock.now() : undefined);
     changed(context, conversation, { messages: withSnapshot(conversation.messages, said), endedAt });
+    lookSoon(context, conversation.learner);
     return c.json({});
   });
 

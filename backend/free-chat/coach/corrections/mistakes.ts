@@ -5,7 +5,7 @@ import { correctionLessons, type LessonId, learningTarget } from "../correction-
 import { answerToDespair } from "../small-talk";
 import { sentences } from "../split-sentences";
 import { threads } from "../threads/all-threads";
-import type { Mistake } from "./mistake";
+import type { FoundMistake, Mistake } from "./mistake";
 import { inPlainLetters, isPlainEnglish } from "./plain-english";
 import { slips } from "./slips";
 
@@ -25,11 +25,13 @@ export function mistakesIn(text: string): Mistake[] {
 function mistakeIn(whole: string): Mistake | undefined {
   if (scripted.has(whole)) return scriptedMistakes.get(whole);
   if (answerToDespair(whole)) return undefined;
-  const said = whole.replace(hesitation, "");
+  const said = withoutHesitation(whole);
   const { better, lessons } = mended(said);
   const [lesson] = lessons;
   return lesson && isPlainEnglish(better) ? { said, better: inPlainLetters(better), lesson } : undefined;
 }
+
+export const withoutHesitation = (sentence: string) => sentence.replace(hesitation, "");
 
 const hesitation = /^(?:(?:ah|eh|er|erm|hm+|uh|um)\b[,. …]*)+/i;
 
@@ -63,7 +65,7 @@ export function seemingSlips(text: string): LessonId[] {
 /** A sentence as it is surely right; nothing where the coach can't tell. */
 export function surelyRight(sentence: string): string | undefined {
   if (isKnownAsRight(sentence)) return sentence;
-  const said = sentence.replace(hesitation, "");
+  const said = withoutHesitation(sentence);
   return isPlainEnglish(said) ? inPlainLetters(said) : mistakeIn(sentence)?.better;
 }
 
@@ -105,10 +107,14 @@ export function changedWords({ said, better }: Pick<Mistake, "said" | "better">)
   return { wrong: part(before), right: part(after) };
 }
 
-export function reviewPoint(sourceId: string, { said, better, lesson }: Mistake): FreeChatReviewPoint {
+export function reviewPoint(sourceId: string, mistake: Mistake): FreeChatReviewPoint {
+  return { sourceId, ...explained(mistake) };
+}
+
+/** A mistake with its rule. */
+export function explained({ said, better, lesson }: Mistake): FoundMistake {
   const [explanation] = correctionLessons[lesson].rule;
   return {
-    sourceId,
     original: said,
     improved: better,
     explanation,

@@ -36,6 +36,10 @@ export function sameAnswers(sentence: string): string[] {
 /** Nobody hears an apostrophe or how a number is written, and people who type leave apostrophes out. */
 export const spokenForm = (text: string) => answerForm(withStraightApostrophes(text).replaceAll("'", ""));
 
+/** Whether two sentences sound the same but for their contractions. */
+export const sameSentence = (said: string, sentence: string): boolean =>
+  sameAnswers(sentence).some((answer) => spokenForm(answer) === spokenForm(said));
+
 /** Whether somebody says a sentence, in any of these ways and perhaps among other words. */
 export function says(words: string, sentence: string): boolean {
   return sameAnswers(sentence).some((answer) => containsPhrase(spokenForm(words), spokenForm(answer)));

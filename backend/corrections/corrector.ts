@@ -1,0 +1,15 @@
+import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
+import { explained, isKnownAsRight, mistakesIn } from "../free-chat/coach/corrections/mistakes";
+
+/** What is known of a learner's words at this moment. */
+export type Corrector = {
+  mistakesIn(text: string): FoundMistake[];
+  /** Whether a sentence of a text is known to be right. */
+  isRight(sentence: string, text: string): boolean;
+};
+
+/** Sees a few mistakes at once, and knows few sentences as right. */
+export const ruleCorrector: Corrector = {
+  mistakesIn: (text) => mistakesIn(text).map(explained),
+  isRight: isKnownAsRight,
+};

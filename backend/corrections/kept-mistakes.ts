@@ -1,0 +1,56 @@
+import type { BackendContext } from "../context";
+import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
+import { type Corrector, ruleCorrector } from "./corrector";
+
+/** Texts that were looked at, with their mistakes: a text counts once, wherever and however often it was said or saved. */
+export function createMistakeTable({ database }: BackendContext): void {
+  database.exec(`
+    create table if not exists looked_at (
+      learner text not null references learners on delete cascade,
+      said text not null,
+      mistakes text,
+      primary key (learner, said)
+    ) strict, without rowid;
+  `);
+}
+
+/** Takes down that a text is looked at: what is found later has a place, unless the account is gone by then. */
+export function beginLook({ sql }: BackendContext, learner: string, said: string): void {
+  sql.run`insert or ignore into looked_at values (${learner}, ${said}, null)`;
+}
+
+export function keepMistakes({ sql }: BackendContext, learner: string, said: string, found: FoundMistake[]): void {
+  sql.run`update looked_at set mistakes = ${JSON.stringify(found)} where learner = ${learner} and said = ${said}`;
+}
+
+/** The mistakes in something that the learner said; nothing while nobody has looked at it. */
+export function judged({ mind, sql }: BackendContext, learner: string, said: string): FoundMistake[] | undefined {
+  if (!mind.findMistakes) return ruleCorrector.mistakesIn(said);
+  const row = sql.get`select mistakes from looked_at where learner = ${learner} and said = ${said}`;
+  return row?.mistakes == null ? undefined : JSON.parse(String(row.mistakes));
+}
+
+/** Those that are known by now. */
+export function mistakesOf(context: BackendContext, learner: string, said: string): FoundMistake[] {
+  return judged(context, learner, said) ?? [];
+}
+
+/** All that is known of a learner's words, at once. */
+export function correctorFor(context: BackendContext, learner: string): Corrector {
+  if (!context.mind.findMistakes) return ruleCorrector;
+  return {
+    mistakesIn: (text) => mistakesOf(context, learner, text),
+    isRight: (sentence, text) =>
+      judged(context, learner, text)?.every(
+        ({ original }) => !original.includes(sentence) && !sentence.includes(original),
+      ) ?? false,
+  };
+}
+
+/** The whole text with its mends; nothing where none is known. */
+export function betterText(context: BackendContext, learner: string, text: string): string | undefined {
+  const better = mistakesOf(context, learner, text).reduce(mended, text);
+  return better === text ? undefined : better;
+}
+
+export const mended = (text: string, { original, improved }: FoundMistake) => text.replace(original, () => improved);

@@ -1,0 +1,77 @@
+import { TimeOut, withDeadline } from "../../src/common/deadline";
+import type { BackendContext } from "../context";
+import { explanationInstructions } from "../free-chat/instructions";
+import { inTurn } from "../in-turn";
+import type { Heard } from "../mind/heard";
+import { beginLook, judged, keepMistakes } from "./kept-mistakes";
+import { newestWords } from "./newest-words";
+
+/** So much is looked at in one go. */
+const mostTexts = 15;
+const mostLetters = 5000;
+
+/** As far as a practice looks back. */
+const inReach = 200;
+
+/** What nobody has looked at yet; the same words count once. */
+function unseen(context: BackendContext, learner: string, heard: readonly Heard[]): Heard[] {
+  const different = new Map(heard.map((words) => [words.said, words]));
+  return [...different.values()].filter(({ said }) => judged(context, learner, said) === undefined);
+}
+
+/** What a practice might hold if somebody looked at it. */
+function openWords(context: BackendContext, learner: string): Heard[] {
+  return context.mind.findMistakes ? unseen(context, learner, newestWords(context, learner, inReach)) : [];
+}
+
+/** How many looks it takes until a practice can choose among all that was said. */
+export function looksToTake(context: BackendContext, learner: string): number {
+  return Math.ceil(openWords(context, learner).length / mostTexts);
+}
+
+/** Looks at the next few of some texts, at each only once. Gives whether there was anything to look at. */
+async function look(context: BackendContext, learner: string, heard: () => readonly Heard[]): Promise<boolean> {
+  const { findMistakes } = context.mind;
+  if (!findMistakes) return false;
+  return inTurn(context, learner, async () => {
+    const some = portion(unseen(context, learner, heard()));
+    if (some.length === 0) return false;
+    for (const { said } of some) beginLook(context, learner, said);
+    const found = await findMistakes(some, explanationInstructions(context, learner));
+    for (const [place, { said }] of some.entries()) keepMistakes(context, learner, said, found[place] ?? []);
+    return true;
+  });
+}
+
+function portion(heard: readonly Heard[]): Heard[] {
+  let letters = 0;
+  return heard.slice(0, mostTexts).filter(({ said }, place) => {
+    letters += said.length;
+    return place === 0 || letters <= mostLetters;
+  });
+}
+
+/** Looks at all of some texts; fails where nobody can. */
+export async function lookAt(context: BackendContext, learner: string, texts: readonly string[]): Promise<void> {
+  const heard = texts.map((said) => ({ said }));
+  while (await look(context, learner, () => heard));
+}
+
+/** After something was said: finds its mistakes in the background. What fails is looked at with what comes next. */
+export function lookSoon(context: BackendContext, learner: string): void {
+  look(context, learner, () => newestWords(context, learner, mostTexts)).catch(() => {});
+}
+
+/** So long an answer to the app may take at most, while a look goes on. */
+const patience = 15_000;
+
+/** One step of preparing a practice. False while it is still under way; fails where nobody can look now. */
+export async function lookFurther(context: BackendContext, learner: string): Promise<boolean> {
+  try {
+    await withDeadline(patience, () => look(context, learner, () => newestWords(context, learner, inReach)));
+    return true;
+  } catch (error) {
+    if (error instanceof TimeOut) return false;
+    throw error;
+  }
+}
