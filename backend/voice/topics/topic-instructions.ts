@@ -84,6 +84,9 @@ function paceAt(speed = 1): string | undefined {
   return speed > 1.25 ? "Speak fast." : undefined;
 }
 
+const correctFirst =
+  "If there is a clear mistake in the learner's newest words, begin with how to say them right, in a few words.";
+
 /** What the coach says now: words as they stand, or an answer that no plan holds, and then what leads back to it. */
 export function replyInstructions(
   context: BackendContext,
@@ -91,7 +94,8 @@ export function replyInstructions(
   { text, afterOwnAnswer: afterwards, knows = {}, card, pace: wished }: ReplyAloud,
   wish: TalkWish | undefined,
 ): string {
-  const pace = wished ? newPace[wished] : paceAt(preferencesOf(context, learner).playbackSpeed);
+  const { playbackSpeed, correctionMode } = preferencesOf(context, learner);
+  const pace = wished ? newPace[wished] : paceAt(playbackSpeed);
   if (afterwards === undefined) return [pace, sayThis(text)].filter(Boolean).join(" ");
   const help = wish && helpFor[wish.id];
   const { judged, fact, meant } = knows;
@@ -108,6 +112,7 @@ export function replyInstructions(
     help,
     judged && `They mean: ${JSON.stringify(judged)}`,
     said.length > 0 && `All that they have said: ${JSON.stringify(said)}`,
+    correctionMode === "immediate_and_review" && !meant && !help && correctFirst,
     meant && `If they got this sentence wrong, say it right in passing: ${JSON.stringify(meant)}`,
     facts && `What you know, if it matters: ${facts}`,
     pace,

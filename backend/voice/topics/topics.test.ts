@@ -59,7 +59,7 @@ test("a reply that was never spoken is given again, and a connection takes up wh
   expect(await learner.take()).toContain("What does your suitcase look like?");
 });
 
-test("a speech model is told the pace that was asked for, and all that was said where it is to judge that", async () => {
+test("a speech model is told the pace and the corrections that were asked for, and all that was said where it is to judge that", async () => {
   const learner = await liveLearner(backend);
   const { sessionId } = await learner.connect({ topicId });
   changeSpokenSettings(backend, learner.email, { speed: 1 });
@@ -75,6 +75,10 @@ test("a speech model is told the pace that was asked for, and all that was said 
   expect(await heard("It has a sticker.", null)).toContain("Speak slowly.");
   expect(await heard("Can you speak faster?", "faster")).toMatch(/^Speak faster than before\. .*I'll speak faster\./);
   expect(await heard("It is black.", null)).not.toContain("slowly");
+  const correctsFirst = /clear mistake .* begin with/;
+  expect(await heard("It have wheels.", null)).not.toMatch(correctsFirst);
+  await learner.ask("preferences", { correctionMode: "immediate_and_review" });
+  expect(await heard("It have two wheels.", null)).toMatch(correctsFirst);
   await learner.type("I wait since an hour.");
   await learner.type("It have a sticker.");
   await learner.save();
