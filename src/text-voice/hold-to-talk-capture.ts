@@ -16,6 +16,8 @@ import { refusedMicrophone } from "../platform/microphone-access";
 import type { ConversationState } from "../topics/conversation-session";
 
 const longestTakeMs = 85_000;
+/** Whoever lets go sooner has said nothing. */
+const tapMs = 250;
 /** Catches the end of the last word. */
 const tailMs = 320;
 const meteringMs = 70;
@@ -25,7 +27,7 @@ type CapturePort = {
   microphoneFree: Promise<unknown>;
   /** The learner is still there to be recorded. */
   wanted(): boolean;
-  show(state: Partial<Pick<ConversationState, "recording" | "audioLevel">>): void;
+  show(state: Partial<Pick<ConversationState, "preparing" | "recording" | "audioLevel">>): void;
   /** Nothing is recorded, and this is why. */
   failed(message: string): void;
   /** The take is as long as it may be. */
@@ -37,6 +39,7 @@ export class HoldToTalkCapture {
   readonly #port: CapturePort;
   readonly #limit = new TimerSlot();
   readonly #begun: Promise<void>;
+  readonly #pressedAt = performance.now();
   #held = true;
   #recorder: ClipRecorder | undefined;
   #startedAt = 0;
@@ -44,8 +47,9 @@ export class HoldToTalkCapture {
 
   constructor(port: CapturePort) {
     this.#port = port;
+    port.show({ preparing: true });
     this.#begun = this.#begin().catch((error) => {
-      this.#held = false;
+      this.#letGo();
       port.failed(failureText(error, "Can't record"));
     });
   }
@@ -53,6 +57,11 @@ export class HoldToTalkCapture {
   /** Something is heard already. */
   get begun(): boolean {
     return this.#recorder !== undefined;
+  }
+
+  /** The learner may have said something that nobody hears: the microphone still starts. */
+  get missed(): boolean {
+    return !this.begun && performance.now() - this.#pressedAt > tapMs;
   }
 
   /**
@@ -94,7 +103,7 @@ export class HoldToTalkCapture {
     }
     this.#recorder = recorder;
     this.#startedAt = performance.now();
-    this.#port.show({ recording: true });
+    this.#port.show({ preparing: false, recording: true });
     this.#limit.arm(longestTakeMs, this.#port.full);
     let level = 0;
     this.#metering = setInterval(() => {
@@ -104,6 +113,8 @@ export class HoldToTalkCapture {
   }
 
   #letGo(): void {
+    // After the release it is the next take that prepares.
+    if (this.#held) this.#port.show({ preparing: false });
     this.#held = false;
     this.#limit.cancel();
   }

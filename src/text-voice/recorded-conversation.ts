@@ -5,6 +5,7 @@ import type { Store } from "../common/store";
 import { files } from "../platform/files";
 import { randomUuid } from "../platform/ids";
 import { TakeMark } from "../realtime/session/saving/take-mark";
+import { notRecorded } from "../realtime/session/turns/take-notices";
 import type { ConversationSession } from "../topics/conversation-session";
 import { ConversationView } from "./conversation-view";
 import { HoldToTalkCapture } from "./hold-to-talk-capture";
@@ -158,8 +159,11 @@ export class RecordedConversation {
 
   async releaseToTalk(): Promise<void> {
     const take = this.#take;
-    // After a mere tap nothing has to be sent, and the next hold only waits for the microphone.
-    if (take && !take.begun) return this.cancelTalk();
+    // Nothing has to be sent, and the next hold only waits for the microphone.
+    if (take && !take.begun) {
+      if (take.missed) this.#view.publish({ error: notRecorded() });
+      return this.cancelTalk();
+    }
     this.#take = undefined;
     if (take) await this.#converse(() => this.#sendTake(take));
   }

@@ -365,7 +365,7 @@ test("nothing is recorded or sent without a real take, and the learner reads why
   phone.starved = undefined;
   phone.microphone = { granted: false, canAskAgain: false };
   session().pressToTalk();
-  await reach({ error: "Microphone access is required to talk." });
+  await reach({ error: "Microphone access is required to talk.", preparing: false });
   phone.microphone = { granted: true, canAskAgain: true };
   await hold(84_000);
   await pass(2000);
@@ -591,6 +591,25 @@ test("whoever holds the talk button right after a mere tap is heard", async () =
   await hold();
   await reach({ sync: "Saved", status: "listening" });
   expect((await kept()).filter(({ role }) => role === "user")).toHaveLength(1);
+});
+
+test("whoever lets go while the microphone still starts reads that nothing was recorded, unless it was a mere tap", async () => {
+  await inConversation();
+  phone.step = () => pause(600);
+  for (const [heldMs, error] of [
+    [100, ""],
+    [1000, expect.stringContaining("nothing was recorded")],
+  ] as const) {
+    session().pressToTalk();
+    await pass(heldMs);
+    expect(session()).toMatchObject({ preparing: true, recording: false, error: "" });
+    session().releaseToTalk();
+    expect(session()).toMatchObject({ preparing: false, canFinish: true, error });
+  }
+  await hold();
+  expect(session()).toMatchObject({ preparing: false, error: "" });
+  await reach({ sync: "Saved" });
+  expect(await posted("text-voice/transcribe")).toHaveLength(1);
 });
 
 /** Something else that the learner listens to for a minute. */

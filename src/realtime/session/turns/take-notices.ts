@@ -17,3 +17,13 @@ export function nothingHeard(): string {
     "没有听到你说话。请按住按钮再说一次。",
   );
 }
+
+/** What the learner reads when they let go of the button before the microphone was open. */
+export function notRecorded(): string {
+  const { language } = updateSnapshot();
+  return uiText(
+    language,
+    "The microphone was still starting, so nothing was recorded. Please hold the button, and say it again once the microphone is ready.",
+    "麦克风还没准备好，刚才没有录到声音。请按住按钮，等麦克风就绪后再说一次。",
+  );
+}
