@@ -3,7 +3,8 @@ import type { HostInstance } from "react-native";
 /** Has a screen reader read this, and whoever uses keys go on from there. */
 export function readOnFrom(place: HostInstance | null): void {
   const element = place as unknown as HTMLElement | null;
-  if (!element) return;
+  // To a button that can't have the focus now, nothing may happen: it would keep its ring from who comes there later.
+  if (!element || element.matches(":disabled")) return;
   // What keys reach anyway stays so.
   const reached = element.tabIndex >= 0;
   if (!reached) element.tabIndex = -1;
@@ -16,14 +17,23 @@ export function readOnFrom(place: HostInstance | null): void {
 const settledMs = 100;
 
 /**
- * Goes on from here if a press has taken away what had the focus. A learner who has it somewhere, or has had it since,
- * goes on from there, and nothing happens before the first press. The result calls it off.
+ * Goes on from here if a press has taken away what had the focus; a button that has to wait gets it later. A learner who
+ * has it somewhere, or has had it since, goes on from there, and nothing happens before the first press. The result calls
+ * it off.
  */
 export function regainFocus(place: HostInstance | null): () => void {
-  const settled = setTimeout(() => {
+  const regain = () => {
     if (navigator.userActivation?.hasBeenActive && document.activeElement === document.body) readOnFrom(place);
+  };
+  const waiting = new MutationObserver(regain);
+  const settled = setTimeout(() => {
+    if (place) waiting.observe(place as unknown as HTMLElement, { attributeFilter: ["disabled"] });
+    regain();
   }, settledMs);
-  const callOff = () => clearTimeout(settled);
+  const callOff = () => {
+    clearTimeout(settled);
+    waiting.disconnect();
+  };
   // A quick learner has pressed something here already, and what follows from that says itself where to go on.
   addEventListener("focusin", callOff, { once: true });
   return callOff;

@@ -2,6 +2,7 @@ import type { ComponentProps } from "react";
 import { ScrollView, StyleSheet } from "react-native";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { pause } from "../common/pause";
 import { expectUsable, show, testPieces } from "../ui/test-stage";
 import { CoachPreferences } from "./coach-preferences";
 import { InterfaceLanguageSetting } from "./interface-language-setting";
@@ -74,7 +75,7 @@ test("a new learner chooses first and goes on then; a known one changes the lang
   expect(onSave.mock.calls.slice(1)).toEqual([[{ ...profile, nativeLanguage: "ko" }]]);
 });
 
-test("whoever chooses a language by key is at the choice again, also once it is saved", async () => {
+test("whoever chooses a language by key is at the choice again, and sees it, also once it has been saved for a while", async () => {
   const setup = (saving: boolean) => (
     <LanguageSetup compact initial={profile} saving={saving} error="" onSave={nothing} />
   );
@@ -85,8 +86,10 @@ test("whoever chooses a language by key is at the choice again, also once it is 
   await expect.poll(focused).toBe(true);
   await rerender(setup(true));
   await expect.poll(focused).toBe(false);
+  await pause(200);
   await rerender(setup(false));
   await expect.poll(focused).toBe(true);
+  expect(getComputedStyle(opener.element()).outlineStyle).toBe("auto");
 });
 
 test("the line of a failure is itself the way to try again, except while that runs", async () => {
