@@ -26,6 +26,11 @@ test("whoever uses keys alone goes on from each new page, and from what a press 
   await press(/^Number listening/, /^H1 Number listening/);
   await press("Start this group", /^H1 Number listening/);
   await press("Stop and return to chat", /^TEXTAREA/);
+  await page.keyboard.type("What can we talk about?");
+  await page.keyboard.press("Enter");
+  await press(/^Topic/, /^DIV Free chat history/);
+  await press("Switch to voice", /^BUTTON Use keyboard/);
+  await press("Start voice conversation", /^BUTTON Hold to talk/);
 
   await press(/^More/, /^BUTTON Close/);
   await press("Daily", /^BUTTON More/);

@@ -44,6 +44,7 @@ export function MessageList(props: MessageListProps) {
       label="Free chat history"
       rows={displayMessages}
       head={<EarlierMessages chat={chat} language={language} onLoad={actions.loadEarlier} />}
+      choice={`${state.child?.kind} ${chat.visibleOffers.length}`}
       foot={<ListEnd {...props} captionsMissing={restored.error} onRestoreCaptions={restored.retry} />}
       drawRow={(message) => {
         const refused = refusedTurns.find(({ id }) => learnerId(id) === message.id);

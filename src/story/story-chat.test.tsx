@@ -1,6 +1,6 @@
 import { View } from "react-native";
 import { expect, test, vi } from "vitest";
-import { page } from "vitest/browser";
+import { page, userEvent } from "vitest/browser";
 import type { DailyArticle } from "../daily/article-records";
 import type { ArticleWord } from "../daily/article-words";
 import { storySegments } from "../realtime/protocol/story-segments";
@@ -135,6 +135,14 @@ test("who types can go on writing while the coach speaks, and sends it afterward
   await expect.element(page.getByLabelText("Story reply")).not.toHaveAttribute("readonly");
   await rerender(screen("en", { state }));
   await expect.element(send).toBeEnabled();
+});
+
+test("whoever is at a button that has to wait once the part has ended goes on from the one in the middle", async () => {
+  const { rerender } = await show(screen("en", { state: { phase: "listening" } }));
+  const talk = page.getByRole("button", { name: "Pause to discuss" });
+  while (document.activeElement !== talk.element()) await userEvent.keyboard("{Tab}");
+  await rerender(screen("en", { state: { phase: "checkpoint" }, voice: { status: "speaking" } }));
+  await expect.element(page.getByRole("button", { name: "Pause story" })).toHaveFocus();
 });
 
 test("with large text, a small phone still has room to choose a story", async () => {

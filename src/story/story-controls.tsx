@@ -1,4 +1,4 @@
-import { useRef } from "react";
+import { useEffect, useRef } from "react";
 import { type HostInstance, ScrollView, StyleSheet, View } from "react-native";
 import { Composer } from "../chat/composer";
 import { regainFocus } from "../platform/reading-place";
@@ -102,11 +102,10 @@ function Playing({ story: { playback }, state, voice, voiceEnabled }: StoryView)
   const playing = phase === "starting" || phase === "introducing" || phase === "listening";
   const play = { disabled: !article || busy || playing, onPress: playback.listen };
   const main = useRef<HostInstance>(null);
-  /** For the button at the end of the line, which goes or has to wait once it is pressed. */
-  const turnTo = (next: () => unknown) => () => {
-    next();
-    regainFocus(main.current);
-  };
+  // The buttons beside it go or have to wait once they are pressed, and when a part ends. Nothing calls this off: the
+  // talk button, which comes at the same moment, would be quicker.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them takes the focus away.
+  useEffect(() => void regainFocus(main.current), [phase, busy]);
   return (
     <View style={styles.buttons}>
       {rests ? <View style={styles.gap} /> : <RoundButton icon="replay" title="Replay this part" {...play} />}
@@ -126,15 +125,10 @@ function Playing({ story: { playback }, state, voice, voiceEnabled }: StoryView)
           icon="next"
           title={heard && isLastPart(state) ? "Finish story /\n完成朗读" : "Continue story /\n继续朗读"}
           disabled={busy || !article}
-          onPress={turnTo(playback.continueStory)}
+          onPress={playback.continueStory}
         />
       ) : voiceEnabled && (phase === "listening" || phase === "paused") ? (
-        <RoundButton
-          icon="coach"
-          title="Pause to discuss"
-          disabled={busy || !article}
-          onPress={turnTo(playback.discuss)}
-        />
+        <RoundButton icon="coach" title="Pause to discuss" disabled={busy || !article} onPress={playback.discuss} />
       ) : (
         <View style={styles.gap} />
       )}

@@ -1,9 +1,10 @@
-import { type ReactNode, useId } from "react";
-import { Platform, Pressable, type PressableProps } from "react-native";
+import { type ReactNode, type Ref, useId } from "react";
+import { type HostInstance, Platform, Pressable, type PressableProps } from "react-native";
 import { Text } from "./text";
 import { typography } from "./typography";
 
 type HintedPressableProps = Omit<PressableProps, "children"> & {
+  ref?: Ref<HostInstance>;
   /** Tells a screen reader what a press does. */
   hint?: string;
   /** Of a button that is one of several or has two states: this is what is chosen. */

@@ -1,6 +1,7 @@
 import { type StyleProp, StyleSheet, type ViewStyle } from "react-native";
 import { HintedPressable } from "./hinted-pressable";
 import { HitArea } from "./hit-area";
+import { useKeptFocus } from "./kept-focus";
 import { Text } from "./text";
 import { colors } from "./theme";
 
@@ -36,8 +37,10 @@ export function TextButton(props: TextButtonProps) {
     largestText,
     style,
   } = props;
+  const button = useKeptFocus(disabled);
   return (
     <HintedPressable
+      ref={button}
       role={role}
       aria-label={name}
       hint={hint}

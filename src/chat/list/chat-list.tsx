@@ -15,13 +15,23 @@ type ChatListProps<Row> = {
   /** Above the first and below the last row. */
   head: ReactNode;
   foot: ReactNode;
+  /** Names what can be chosen in the foot, which goes with the choice. */
+  choice?: string;
 };
 
 /** Head and the space above the mounted rows come before them. */
 const firstMessage = 2;
 
 /** A scroll view of which only the rows near the learner's eyes are mounted. */
-export function ChatList<Row extends { id: string }>({ scroll, label, rows, drawRow, head, foot }: ChatListProps<Row>) {
+export function ChatList<Row extends { id: string }>({
+  scroll,
+  label,
+  rows,
+  drawRow,
+  head,
+  foot,
+  choice,
+}: ChatListProps<Row>) {
   const list = useRef<ScrollViewInstance>(null);
   const top = useRef<HostInstance>(null);
   const span = useStore(scroll.window.span);
@@ -36,8 +46,9 @@ export function ChatList<Row extends { id: string }>({ scroll, label, rows, draw
       }),
     [scroll],
   );
-  // Whoever comes back from an activity meets no new title to go on from.
-  useEffect(() => regainFocus(list.current), []);
+  // Whoever comes back from an activity, or has chosen something here, meets no new title to go on from.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: a choice that goes takes the focus away.
+  useEffect(() => regainFocus(list.current), [choice]);
   const mounted = (row: Row) => <ListRow key={row.id} row={row} drawRow={drawRow} scroll={scroll} />;
   const space = (key: string, height: number) => <View key={key} collapsable={false} style={{ height }} />;
   return (

@@ -1,7 +1,8 @@
-import { useLayoutEffect, useRef, useState } from "react";
-import { type HostInstance, Image, Pressable, StyleSheet, View } from "react-native";
+import { useLayoutEffect, useState } from "react";
+import { Image, Pressable, StyleSheet, View } from "react-native";
 import { freeChatPracticeLabel } from "../../learning/cards/practice-modes";
 import type { FreeChatOffer } from "../../learning/free-chat-state";
+import { useKeptFocus } from "../../ui/kept-focus";
 import { mediaUrl } from "../../ui/media-url";
 import { Text } from "../../ui/text";
 import { TextButton } from "../../ui/text-button";
@@ -48,8 +49,8 @@ type OfferCardProps = Pick<OfferCardsProps, "language" | "disabled" | "observati
 
 function OfferCard({ offer, language, disabled, observations, onPress }: OfferCardProps) {
   const { id, imageUrl, alternative, title } = offer;
-  const card = useRef<HostInstance>(null);
-  useLayoutEffect(() => observations.register(id, card.current!), [observations, id]);
+  const card = useKeptFocus(disabled);
+  useLayoutEffect(() => observations.register(id, card.current!), [observations, id, card]);
   const practice = freeChatPracticeLabel(offer, language);
   return (
     <Pressable
