@@ -1,4 +1,6 @@
-import { Pressable, StyleSheet } from "react-native";
+import { useEffect, useRef } from "react";
+import { type HostInstance, Pressable, StyleSheet } from "react-native";
+import { regainFocus } from "../platform/reading-place";
 import { ChatIcon } from "../ui/chat-icon";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
@@ -7,8 +9,12 @@ type StartVoiceButtonProps = { title: string; disabled?: boolean; onPress: () =>
 
 /** Stands, in the same shape, where the talk button will be once the voice is connected. */
 export function StartVoiceButton({ title, disabled = false, onPress }: StartVoiceButtonProps) {
+  const button = useRef<HostInstance>(null);
+  // A voice that ends takes the talk button away.
+  useEffect(() => regainFocus(button.current), []);
   return (
     <Pressable
+      ref={button}
       role="button"
       disabled={disabled}
       onPress={onPress}

@@ -1,5 +1,6 @@
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { pause } from "../common/pause";
 import { sayAgain } from "../realtime/session/turns/take-notices";
 import { show } from "../ui/test-stage";
 import { FreeChatSession } from "./free-chat-session";
@@ -63,6 +64,30 @@ test.each<[string, Sample, unknown[]]>([
   await button(name).first().click();
   expect(calls[0]?.slice(0, call.length)).toEqual(call);
 });
+
+const idle: Sample = { voice: { status: "idle" } };
+const connecting: Sample = { voice: { status: "connecting" } };
+const offered: Sample = { ...idle, state: { offers: [offer] } };
+const opening: Sample = { ...offered, working: true };
+
+test.each<[string, string, Sample, Sample, Sample, string]>([
+  ["the talk button", "Start voice", idle, connecting, {}, "Hold to talk"],
+  ["another try", "Start voice", idle, connecting, idle, "Start voice conversation"],
+  ["the messages", "A weekend away", offered, opening, idle, "Free chat history"],
+  ["a card that didn't open", "A weekend away", offered, opening, offered, "TopicA weekend away"],
+  ["the cards", "Keep chatting", offered, opening, offered, "Keep chatting"],
+])(
+  "whoever uses keys goes on from %s after a press on %s",
+  async (_place, pressed, before, meanwhile, after, focused) => {
+    const { rerender } = await show(screen(before));
+    while (document.activeElement !== button(pressed).element()) await userEvent.keyboard("{Tab}");
+    await userEvent.keyboard("{Enter}");
+    await rerender(screen(meanwhile));
+    await pause(200);
+    await rerender(screen(after));
+    await expect.poll(() => document.activeElement?.ariaLabel ?? document.activeElement?.textContent).toBe(focused);
+  },
+);
 
 test("what fails in the settings says so there, since they cover the chat, and only their own button closes them", async () => {
   const calls = await chat({ ...settings, captionSaveFailed: true, screenError: "Not now." });
