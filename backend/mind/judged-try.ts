@@ -19,7 +19,7 @@ const instructions = `Answer with JSON: \`attempt\`, \`wish\`, \`words\`.
 \`attempt\` tells what their latest words are, as the \`kind\` of this: ${promptText("attemptField")}
 \`wish\` is "none", unless they have had enough of this practice and want:
 ${names.map((name) => `- ${name}: ${ends[name]}`).join("\n")}
-\`words\` is what you say to their words, in one or two short sentences. Answer whatever they ask, also beside a try. After \`needs_work\`, tell them what isn't right yet, and write their own sentence as it is right. With \`stop\`, take up what they would rather talk about, if they say it. Else it is "". The app goes on after it: it praises a success, shows the sentence, and asks for the next try.`;
+\`words\` is what you say to their words, in one or two short sentences. Answer whatever they ask, also beside a try. After a success, say what is good about it; if something else in their sentence is wrong, write how that is right. After \`needs_work\`, tell them what isn't right yet, and write their own sentence as it is right. With \`stop\`, take up what they would rather talk about, if they say it. Else it is "". The app goes on after it: it shows the sentence, and asks for the next try.`;
 
 const form: Form = {
   name: "try",

@@ -89,10 +89,11 @@ export function reviewWords(context: BackendContext, session: ChatSession, plan:
   return [plan.remark, ...feedback(plan), ...next].filter(Boolean).join(" ");
 }
 
-/** How the last try went; a needed correction is the model that comes next. */
+/** How the last try went, unless the remark tells; a needed correction is the model that comes next. */
 function feedback(plan: Plan): string[] {
   if (!("feedback" in plan) || !plan.feedback) return [];
   const { assessment, point } = plan.feedback;
+  if (plan.remark && assessment.kind !== "skip") return [];
   switch (assessment.kind) {
     case "independent_success":
       return [spoken(says(assessment.quote ?? "", point.improved) ? reviewSpeech.right : reviewSpeech.wellUsed)];
