@@ -32,8 +32,6 @@ export type Script = {
   transcribesLate?: boolean;
   /** What the coach says unasked, such as a greeting; by default the text that the request quotes at its end. */
   unasked?(request: RealtimeResponse): string;
-  /** Notes that a reply is heard now. */
-  heard?(request: RealtimeResponse): void;
 };
 
 /** Plays turns one after another; typed words take the place of the scripted ones. */

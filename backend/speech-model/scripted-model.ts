@@ -136,7 +136,6 @@ export class ScriptedModel implements SpeechModel {
 
   #speak(request: RealtimeResponse, response: RealtimeResponse, fault: ModelFault | undefined): RealtimeEvent[] {
     const transcript = this.#words(request);
-    this.#script.heard?.(request);
     const item = this.#id("item");
     const words = transcript.split(/(?<=\s)/);
     const heard = fault ? words.slice(0, words.length / 2) : words;

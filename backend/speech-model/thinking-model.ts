@@ -181,10 +181,7 @@ export class ThinkingModel implements SpeechModel {
     let transcript = "";
     try {
       for await (const part of this.#reply(request, signal)) {
-        if (!transcript) {
-          yield* beginsToSpeak(response, id);
-          this.#talk.script.heard?.(request);
-        }
+        if (!transcript) yield* beginsToSpeak(response, id);
         transcript += part;
         yield says(response, id, part);
       }

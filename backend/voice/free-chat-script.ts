@@ -5,11 +5,10 @@ import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/
 import type { BackendContext } from "../context";
 import { heard } from "../ear/heard";
 import { askedCard } from "../free-chat/asked-card";
-import { type ChatSession, noted, sessionOf } from "../free-chat/chat-sessions";
+import { type ChatSession, sessionOf } from "../free-chat/chat-sessions";
 import { spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, type Wish } from "../free-chat/coach/small-talk";
 import { ordinaryAnswer, scriptedWords, withoutCards } from "../free-chat/conversation";
-import { lastTurn } from "../free-chat/current-session";
 import { assessedTry, wantsCards } from "../free-chat/reviews/assess-try";
 import { acceptsInvitation, invitationsWish, refusesInvitation } from "../free-chat/reviews/invitations";
 import { type Plan, reviewSpeech, reviewWords } from "../free-chat/reviews/review-speech";
@@ -21,11 +20,6 @@ import { recognised, speechRate } from "./recognised";
 /** The free chat of a learner as the speech model plays it: the coach is the same as in writing. */
 export function freeChatScript(context: BackendContext, learner: string, sessionId: string): Script {
   return {
-    heard({ metadata }) {
-      if (metadata?.free_chat_phase !== "greeting") return;
-      const session = sessionOf(context, learner, sessionId);
-      noted(context, session, { readOut: lastTurn(context, session)?.request });
-    },
     sample: () => sampleSentence(context, sessionOf(context, learner, sessionId)),
     turn(typed) {
       const session = sessionOf(context, learner, sessionId);

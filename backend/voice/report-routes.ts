@@ -13,6 +13,7 @@ import {
 } from "../../src/common/read-json";
 import type { BackendContext, LearnerEnv } from "../context";
 import { requestBody } from "../request-body";
+import { noteSpoken } from "./note-spoken";
 
 const id = text({ min: 1, max: 200 });
 const seconds = finite({ min: 0, max: 600 });
@@ -49,6 +50,7 @@ export function reportRoutes(context: BackendContext): Hono<LearnerEnv> {
       const report = read(await requestBody(c));
       if (!report) throw new ApiError("This report can't be read.", 400);
       context.keepReport(path, report);
+      if (path === "voice/prompt-audit") noteSpoken(context, c.get("learner"), report);
       return c.json({});
     });
   }

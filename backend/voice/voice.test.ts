@@ -5,7 +5,6 @@ import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { createBackend } from "../backend";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { RTCPeerConnection } from "../speech-model/node-webrtc";
-import { freeChatScript } from "./free-chat-script";
 import { talkingLearner } from "./talking-learner.fixture";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
@@ -154,8 +153,9 @@ test("the coach reads its opening out once: whoever comes back can talk at once"
   const { sessionId, messages } = learner.state;
   const opening = messages.at(-1)?.content;
   expect((await connect(learner)).greetingText).toBe(opening);
-  const script = freeChatScript(backend, learner.email, sessionId);
-  script.heard?.({ metadata: { free_chat_phase: "greeting" } });
+  const response = { id: "resp_1", metadata: { free_chat_phase: "greeting" } };
+  const journal = { captureVersion: 2, connectionId: randomUUID(), sequence: 1, direction: "incoming" };
+  await learner.ask("voice/prompt-audit", { ...journal, sessionId, events: [{ type: "response.created", response }] });
   expect((await connect(learner)).greetingText).toBeUndefined();
 });
 

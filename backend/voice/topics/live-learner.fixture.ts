@@ -29,8 +29,11 @@ export async function liveLearner(backend: Backend) {
     const output = events.find(({ type }) => type === "response.done")?.response?.output ?? [];
     const calls = output.filter(({ type }) => type === "function_call");
     if (calls.length === 0) {
-      const { transcript = "" } = events.find(({ type }) => type.endsWith("transcript.done")) ?? {};
+      const spoken = events.filter(({ type }) => type.endsWith("transcript.done"));
+      const { transcript = "" } = spoken[0] ?? {};
       say("assistant", transcript);
+      const journal = { captureVersion: 2, connectionId: "connection", sequence: 1, direction: "incoming" };
+      await ask("voice/prompt-audit", { ...journal, sessionId: answer.sessionId, events: spoken });
       return transcript;
     }
     for (const call of calls) await run(call);

@@ -1,6 +1,6 @@
 import type { ChatMessage } from "../../../src/chat/chat-message";
 import type { BackendContext } from "../../context";
-import { changed, conversationOf, type ReplyAloud } from "../../conversations/conversations";
+import { conversationOf, type ReplyAloud } from "../../conversations/conversations";
 import { coachOf, followed } from "../../conversations/lead";
 import type { Card } from "../../conversations/leading-coach";
 import { LEAVE_PRACTICE } from "../../conversations/requested-practice";
@@ -22,13 +22,6 @@ export function replyAloud(
   const next: ReplyAloud = { words, ...said };
   followed(context, conversation, reply, { aloud: next });
   return next;
-}
-
-/** The coach's reply is heard. */
-export function spokenNow(context: BackendContext, learner: string, id: string): void {
-  const conversation = conversationOf(context, learner, id);
-  const { aloud } = conversation;
-  if (aloud) changed(context, conversation, { aloud: { ...aloud, spoken: true } });
 }
 
 /** By which a card is asked for. */
