@@ -141,7 +141,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
       return `http://localhost:${typeof address === "object" ? address?.port : port}`;
     },
     async close() {
-      context.voices.endAll();
+      await context.voices.endAll();
       await Promise.all(servers.map((server) => new Promise((resolve) => server.close(resolve))));
       database.close();
     },

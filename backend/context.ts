@@ -48,6 +48,6 @@ export type TopicEngine = {
 
 /**
  * Areas are mounted behind the sign-in check: `c.get("learner")` is the account that learns (the test learner during a
- * test run) and `c.get("owner")` the one that signed in.
+ * test run), `c.get("owner")` the one that signed in, and `c.get("signIn")` names the device on which they did.
  */
-export type LearnerEnv = { Variables: { learner: string; owner: string } };
+export type LearnerEnv = { Variables: { learner: string; owner: string; signIn: string } };

@@ -10,7 +10,7 @@ const inputs = ["{src,assets,public}/**/*", "*.{ts,js,cjs,json}", "scripts/build
 /** Tests and the pictures that they take come and go without changing the app. */
 const exclude = ["**/__screenshots__", "**/*.test.*"];
 /** Settings of the backend here, which change nothing in the app. */
-const ofBackend = ["QUORVEL_PIPELINE", "QUORVEL_REPORTS"];
+const ofBackend = /^QUORVEL_(PIPELINE|REPORTS|(AI|EARS|LIVE)_.*)$/;
 const day = 24 * 3_600_000;
 
 /**
@@ -77,8 +77,7 @@ function run(command: string, ...options: string[]): void {
 function fingerprint(): string {
   const hash = createHash("sha256");
   for (const [name, value] of Object.entries(process.env).sort())
-    if (/^(QUORVEL|EXPO_PUBLIC|NEXT_PUBLIC)_/.test(name) && !ofBackend.includes(name))
-      hash.update(`${name}=${value}\n`);
+    if (/^(QUORVEL|EXPO_PUBLIC|NEXT_PUBLIC)_/.test(name) && !ofBackend.test(name)) hash.update(`${name}=${value}\n`);
   for (const file of globSync(inputs, { exclude }).sort())
     if (statSync(file).isFile()) hash.update(`${file}\n`).update(readFileSync(file));
   return hash.digest("hex").slice(0, 12);

@@ -2,7 +2,7 @@ import { spawn } from "node:child_process";
 import { createServer, request } from "node:http";
 import { connect } from "node:net";
 import { expoScript } from "./build-app";
-import { explainPort, localBackend, port } from "./local-backend";
+import { explainPort, localBackend, port, voicesEnded } from "./local-backend";
 
 /** The bundler's own server, which draws the app afresh after every change. */
 const bundler = port + 1;
@@ -10,15 +10,25 @@ const expo = spawn(process.execPath, [expoScript, "start", "--web", "--localhost
   stdio: "inherit",
   env: { ...process.env, BROWSER: "none" },
 });
-expo.on("exit", (code) => process.exit(code ?? 0));
+expo.on("exit", async (code) => {
+  await voicesEnded(backend);
+  process.exit(code ?? 0);
+});
 process.on("exit", () => expo.kill());
 for (const signal of ["SIGINT", "SIGTERM"] as const) process.on(signal, () => expo.kill(signal));
-const backend = Number(new URL(await localBackend().listen()).port);
+const backend = localBackend();
+const backendPort = Number(new URL(await backend.listen()).port);
 
 // One address for both, as in the built app.
 const front = createServer((incoming, answer) => {
   const { url = "/", method, headers } = incoming;
-  const target = { host: "localhost", port: url.startsWith("/api/") ? backend : bundler, path: url, method, headers };
+  const target = {
+    host: "localhost",
+    port: url.startsWith("/api/") ? backendPort : bundler,
+    path: url,
+    method,
+    headers,
+  };
   const forwarded = request(target, (response) => {
     answer.writeHead(response.statusCode ?? 502, response.headers);
     response.pipe(answer);

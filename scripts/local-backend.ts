@@ -3,6 +3,7 @@ import { DatabaseSync } from "node:sqlite";
 import { type Backend, createBackend } from "../backend/backend";
 import { LanguageModel } from "../backend/mind/language-model";
 import { type ModelServers, modelMind } from "../backend/mind/model-mind";
+import { pause } from "../src/common/pause";
 import type { JsonRecord } from "../src/common/read-json";
 import { modelServers } from "./model-settings";
 
@@ -30,13 +31,23 @@ export function localBackend(app?: string): Backend {
 }
 
 /** Says who answers, and lets them say a word: that loads a slow model, and shows at once what is wrong. */
-function introduce({ thinker, ears }: ModelServers): void {
+function introduce({ thinker, ears, live }: ModelServers): void {
   const place = ({ url }: { url?: string }) => (url ? ` on ${new URL(url).host}` : "");
   const hears = ears ? `${ears.model}${place(ears)} hears them` : "nobody hears them";
   console.log(`The coach is ${thinker.model}${place(thinker)}, and ${hears}. What learners write and say goes there.`);
+  if (live)
+    console.log(`Aloud, it is ${live.model}${place(live)}: there goes what learners say in a voice conversation.`);
   const model = new LanguageModel(thinker, console.log);
   const greeting = model.filled({ instructions: "Answer with one word.", said: [{ role: "user", content: "Hello!" }] });
   greeting.then(() => console.log(`${thinker.model} answers.`)).catch(() => {});
+}
+
+/** Whoever stops the backend isn't kept waiting for long by a service that doesn't answer. */
+const longestEnd = 3000;
+
+/** Ends the calls that would go on without this process. */
+export function voicesEnded({ voices }: Backend): Promise<unknown> {
+  return Promise.race([voices.endAll(), pause(longestEnd)]);
 }
 
 /** A line for each event that went to the speech model or came from it, and one for any other report. */

@@ -10,8 +10,12 @@ export function modelServers(settings: Settings): ModelServers | undefined {
     QUORVEL_AI_MODEL: model,
     QUORVEL_EARS_MODEL: hearer,
     QUORVEL_EARS_URL: earsUrl,
+    QUORVEL_LIVE_MODEL: live,
   } = filledOnly(settings);
-  if (!key && !url) return undefined;
+  if (!key && !url) {
+    if (live) throw new Error("QUORVEL_AI_KEY is missing: the key for QUORVEL_LIVE_MODEL.");
+    return undefined;
+  }
   if (url && !model)
     throw new Error("QUORVEL_AI_MODEL is missing: the name of the model that answers at QUORVEL_AI_URL.");
   const ears = { model: hearer ?? "gpt-transcribe" };
@@ -20,6 +24,7 @@ export function modelServers(settings: Settings): ModelServers | undefined {
     thinker: { url, key, model: model ?? "gpt-6-luna" },
     // The key is for one server alone.
     ears: hears ? (earsUrl ? { ...ears, url: earsUrl } : { ...ears, url, key }) : undefined,
+    live: live ? { url, key, model: live, transcriber: (!earsUrl && hearer) || "gpt-transcribe" } : undefined,
   };
 }
 

@@ -1,5 +1,12 @@
 import { buildApp } from "./build-app";
-import { explainPort, localBackend, port } from "./local-backend";
+import { explainPort, localBackend, port, voicesEnded } from "./local-backend";
 
-const origin = await localBackend(buildApp("web")).listen(port).catch(explainPort);
+const backend = localBackend(buildApp("web"));
+for (const signal of ["SIGINT", "SIGTERM", "SIGHUP"] as const) {
+  process.once(signal, async () => {
+    await voicesEnded(backend);
+    process.kill(process.pid, signal);
+  });
+}
+const origin = await backend.listen(port).catch(explainPort);
 console.log(`\nQuorvel runs on ${origin}\nOne-time codes appear here.\n`);

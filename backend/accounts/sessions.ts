@@ -27,19 +27,27 @@ export function renewSession(context: BackendContext, refreshToken: string): Tok
   return { accessToken: newAccessToken(context, refreshToken), refreshToken, email: session.email as string };
 }
 
-export function closeSession({ sql }: BackendContext, refreshToken: string): void {
-  sql.run`delete from sessions where refresh = ${digest(refreshToken)}`;
+/** With a sign-in end the calls that were made under it. */
+export function closeSession({ sql, voices }: BackendContext, refreshToken: string): void {
+  const signIn = digest(refreshToken);
+  sql.run`delete from sessions where refresh = ${signIn}`;
+  void voices.endAll((caller) => caller?.signIn === signIn);
 }
 
-export function closeSessionsOf({ sql }: BackendContext, email: string): void {
+export function closeSessionsOf({ sql, voices }: BackendContext, email: string): void {
   sql.run`delete from sessions where email = ${email}`;
+  void voices.endAll((caller) => caller?.owner === email);
 }
 
-export function sessionOwner({ sql, clock }: BackendContext, accessToken: string): string | undefined {
+/** Who has signed in, and under which sign-in. */
+export function sessionOwner(
+  { sql, clock }: BackendContext,
+  accessToken: string,
+): { owner: string; signIn: string } | undefined {
   const session = sql.get`
-    select email from access_tokens join sessions using (refresh)
+    select email as owner, refresh as signIn from access_tokens join sessions using (refresh)
     where access = ${digest(accessToken)} and access_tokens.expires > ${clock.now()}`;
-  return session?.email as string | undefined;
+  return session as { owner: string; signIn: string } | undefined;
 }
 
 function newAccessToken({ sql, clock }: BackendContext, refreshToken: string): string {

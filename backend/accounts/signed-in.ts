@@ -8,9 +8,11 @@ import { currentTestRun } from "./test-runs";
 /** Lets only signed-in learners pass, and says who they are. */
 export function signedIn(context: BackendContext) {
   return createMiddleware<LearnerEnv>(async (c, next) => {
-    const owner = sessionOwner(context, accessTokenOf(c));
-    if (!owner) throw signInAgain();
+    const session = sessionOwner(context, accessTokenOf(c));
+    if (!session) throw signInAgain();
+    const { owner, signIn } = session;
     c.set("owner", owner);
+    c.set("signIn", signIn);
     c.set("learner", learnerOf(context, owner, c.req.header("X-Quorvel-Test-Run")));
     await next();
   });

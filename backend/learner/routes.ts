@@ -34,7 +34,7 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
   routes.get("preferences", (c) => {
     const learner = c.get("learner");
     const configured = records.get(learner, "preferences") !== undefined;
-    return c.json({ preferences: preferencesOf(context, learner), configured, voiceOptions });
+    return c.json({ preferences: preferencesOf(context, learner), configured, voiceOptions: voiceOptions(context) });
   });
 
   routes.post("preferences", async (c) =>

@@ -1,5 +1,5 @@
 import { ApiError } from "../../src/api/api-error";
-import { boolean, finite, integer, type JsonRecord, oneOf, recordOf } from "../../src/common/read-json";
+import { boolean, finite, integer, type JsonRecord, oneOf, recordOf, text } from "../../src/common/read-json";
 import { COACH_SPEEDS } from "../../src/learning/coach-speed";
 import {
   defaultPreferences,
@@ -12,11 +12,17 @@ import {
 import type { BackendContext } from "../context";
 
 /** One for each speaker of the stand-in's synthesiser. */
-export const voiceOptions: VoiceOption[] = [
+const speakers: readonly VoiceOption[] = [
   { id: "nova", label: "Nova · American, female", chineseLabel: "Nova · 美式口音，女声", recommended: true },
   { id: "echo", label: "Echo · American, male", chineseLabel: "Echo · 美式口音，男声", recommended: false },
   { id: "fable", label: "Fable · Scottish, male", chineseLabel: "Fable · 苏格兰口音，男声", recommended: false },
 ];
+
+/** Whom learners can choose from. A service that talks with them has voices of its own. */
+export const voiceOptions = ({ mind }: BackendContext) => mind.service?.voices ?? speakers;
+
+/** The choice among those is kept beside the one among the speakers here: neither is lost while the others speak. */
+const serviceVoice = "service-voice";
 
 /** How fast the coach speaks to each level while the learner leaves the speed to it. */
 const speeds = { A1: 0.7, A2: 0.8, B1: 0.9, B2: 1, C1: 1, C2: 1 };
@@ -25,7 +31,7 @@ const speeds = { A1: 0.7, A2: 0.8, B1: 0.9, B2: 1, C1: 1, C2: 1 };
 const stored = recordOf("dropped", {
   freeChatLevel: oneOf(preferenceValues.freeChatLevel),
   speed: (value) => oneOf(["auto", "very_slow", "slow", "gentle", "normal"])(value) ?? finite(COACH_SPEEDS)(value),
-  ttsVoice: oneOf(voiceOptions.map((voice) => voice.id)),
+  ttsVoice: text(),
   chinese: oneOf(preferenceValues.chinese),
   correctionMode: oneOf(preferenceValues.correctionMode),
   explanation: oneOf(preferenceValues.explanation),
@@ -38,16 +44,36 @@ const stored = recordOf("dropped", {
   storyPauseSeconds: integer(storyPauseLimits),
 });
 
-export function preferencesOf({ records }: BackendContext, learner: string): Preferences {
-  const saved = records.get<Preferences>(learner, "preferences");
-  const preferences = { ...defaultPreferences, storyPauseSeconds: 5, ...saved };
-  return { ...preferences, playbackSpeed: playbackSpeed(preferences.speed, speeds[preferences.freeChatLevel]) };
+export function preferencesOf(context: BackendContext, learner: string): Preferences {
+  const preferences = savedPreferences(context, learner);
+  return {
+    ...preferences,
+    ttsVoice: voiceAtWork(context, learner, preferences.ttsVoice),
+    playbackSpeed: playbackSpeed(preferences.speed, speeds[preferences.freeChatLevel]),
+  };
+}
+
+function savedPreferences({ records }: BackendContext, learner: string): Preferences {
+  return { ...defaultPreferences, storyPauseSeconds: 5, ...records.get<Preferences>(learner, "preferences") };
+}
+
+function voiceAtWork(context: BackendContext, learner: string, speaker: string): string {
+  const { mind, records } = context;
+  if (!mind.service) return speaker;
+  const ids = mind.service.voices.map(({ id }) => id);
+  return [records.get(learner, serviceVoice), speaker].map(oneOf(ids)).find(Boolean) ?? ids[0] ?? speaker;
 }
 
 /** Changes the given fields, or none when one of them can't be read. */
 export function savePreferences(context: BackendContext, learner: string, change: JsonRecord): Preferences {
   const next = stored({ ...preferencesOf(context, learner), ...change });
-  if (!next) throw new ApiError("These settings can't be saved.", 400);
-  context.records.set(learner, "preferences", next);
+  const offered = voiceOptions(context).some(({ id }) => id === next?.ttsVoice);
+  if (!next || !offered) throw new ApiError("These settings can't be saved.", 400);
+  const { mind, records } = context;
+  if (mind.service) {
+    records.set(learner, serviceVoice, next.ttsVoice);
+    next.ttsVoice = savedPreferences(context, learner).ttsVoice;
+  }
+  records.set(learner, "preferences", next);
   return preferencesOf(context, learner);
 }

@@ -25,12 +25,10 @@ export class Ears {
     const { model, key = "" } = this.#server;
     try {
       const file = new File([sound], "take.wav", { type: "audio/wav" });
-      // Other transcribers take a hint for words that were said before.
-      const prompt = /^gpt-/.test(model) ? promptText("transcribeWordForWord") : undefined;
       const client = clientOf(this.#server);
       const { text } = await withDeadline(
         longestTranscription,
-        (signal) => client.audio.transcriptions.create({ file, model, prompt }, { signal }),
+        (signal) => client.audio.transcriptions.create({ file, ...transcriptionBy(model) }, { signal }),
         caller,
       );
       return wordsIn(text);
@@ -40,6 +38,11 @@ export class Ears {
       throw failureOf(error);
     }
   }
+}
+
+/** Other transcribers take a hint for words that were said before, or none at all. */
+export function transcriptionBy(model: string): { model: string; prompt?: string } {
+  return /^gpt-(?!realtime)/.test(model) ? { model, prompt: promptText("transcribeWordForWord") } : { model };
 }
 
 /** Quieter than a whisper: transcribers invent words for silence. */

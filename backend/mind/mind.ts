@@ -1,5 +1,7 @@
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
+import type { VoiceOption } from "../../src/settings/preferences";
 import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
+import type { ModelConnection } from "../speech-model/model-connection";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
 import type { Heard } from "./heard";
@@ -15,6 +17,12 @@ export type Mind = {
   readonly hears: boolean;
   /** What answers the app on a live voice connection. */
   speechModel(talk: LiveTalk): SpeechModel;
+  /** Talks with the app aloud in its place, where there is one. */
+  service?: {
+    /** Whom learners choose from, the recommended one first. */
+    voices: readonly VoiceOption[];
+    call(talk: ServiceTalk): VoiceCall;
+  };
   /** Puts texts that belong together into another language, each in its place. Without it, there is a phrase book. */
   translate?(texts: readonly string[], language: string): Promise<(string | undefined)[]>;
   /** Whether answers in the learner's own words do what was asked. */
@@ -28,6 +36,15 @@ export type Mind = {
   /** Takes in what learners tell of themselves. Without it, patterns know a few ways to tell it. */
   listen?(heard: readonly Heard[]): Promise<Told[]>;
 };
+
+export type ServiceTalk = { session: RealtimeSession; voice?: string };
+
+/** The other end of an app's voice connection. */
+export type VoiceCall = Pick<ModelConnection, "answer" | "close" | "ended"> &
+  Partial<Pick<ModelConnection, "misbehave">> & {
+    /** The learner has connected anew. */
+    replaced?(): void;
+  };
 
 export type LiveTalk = {
   script: Script;

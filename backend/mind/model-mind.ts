@@ -4,22 +4,24 @@ import { findMistakes } from "./found-mistakes";
 import { judge } from "./judge";
 import { judgedTry } from "./judged-try";
 import { LanguageModel, type Server } from "./language-model";
+import { type LiveServer, LiveService } from "./live-service";
 import type { Mind } from "./mind";
 import { otherMends } from "./other-mends";
 import { listen } from "./told-facts";
 import { translate } from "./translate";
 import { writtenAnswer } from "./written-answer";
 
-/** Where the models are that think and hear. */
-export type ModelServers = { thinker: Server; ears?: Server };
+/** Where the models are that think and hear, and the one that does both aloud. */
+export type ModelServers = { thinker: Server; ears?: Server; live?: LiveServer };
 
 /** Understands by a language model, and hears by a transcriber if there is one. */
-export function modelMind({ thinker, ears: hearer }: ModelServers, log: (line: string) => void): Mind {
+export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (line: string) => void): Mind {
   const model = new LanguageModel(thinker, log);
   const ears = hearer && new Ears(hearer, log);
   return {
     hears: ears !== undefined,
     speechModel: (talk) => new ThinkingModel({ model, ears }, talk),
+    service: live && new LiveService(live, log),
     translate: (texts, language) => translate(model, texts, language),
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),

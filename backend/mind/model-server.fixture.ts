@@ -1,6 +1,11 @@
 import { createServer, type IncomingMessage, type ServerResponse } from "node:http";
 import type { AddressInfo } from "node:net";
+import type { RealtimeSessionCreateRequest } from "openai/resources/realtime/realtime";
 import type { JsonRecord } from "../../src/common/read-json";
+import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
+import type { ModelConnection } from "../speech-model/model-connection";
+import { scriptOf } from "../speech-model/script";
+import { ServiceRules } from "../speech-model/service-rules";
 
 /** A request as a language model gets it. */
 export type Asked = {
@@ -16,6 +21,9 @@ export type Asked = {
   body: JsonRecord;
 };
 
+/** A voice connection that the service has taken. */
+export type Call = { session: RealtimeSessionCreateRequest; key?: string; goesOn: boolean };
+
 /** What the service answers in place of words. */
 export type Refusal = { status: number; error?: JsonRecord };
 
@@ -23,11 +31,15 @@ type Reply = string | JsonRecord | Refusal;
 
 /**
  * A server with the interface of language models, in this process. `answers` says what a model would; by default it
- * repeats the learner, or leaves a form empty. A transcriber hears `heard`, or refuses.
+ * repeats the learner, or leaves a form empty. A transcriber hears `heard`, or refuses. Both also talk aloud, with whoever
+ * makes a call.
  */
 export async function modelServer() {
   const asked: Asked[] = [];
   const sounds: Uint8Array[] = [];
+  const calls: Call[] = [];
+  const lines = new Map<string, ModelConnection>();
+  let callCount = 0;
   const server = createServer((request, response) => void serve(request, response).catch(() => response.destroy()));
   const double = {
     asked,
@@ -39,10 +51,14 @@ export async function modelServer() {
     /** What is asked in the background, by the name of its form: it is answered without being noted. */
     aside: {} as Record<string, (request: Asked) => Reply>,
     heard: "Hello." as string | Refusal,
+    calls,
+    /** In place of taking a call. */
+    refusal: undefined as Refusal | undefined,
     /** Between two words of an answer. */
     pause: 0,
     url: "",
     close: () => {
+      for (const line of lines.values()) line.close();
       server.closeAllConnections();
       return new Promise<void>((resolve) => server.close(() => resolve()));
     },
@@ -62,10 +78,28 @@ export async function modelServer() {
         .writeHead(200, { "Content-Type": "application/json" })
         .end(JSON.stringify({ text: double.heard }));
     }
+    const key = request.headers.authorization?.replace("Bearer ", "");
+    const [, call] = /\/realtime\/calls\/(\w+)\/hangup$/.exec(request.url ?? "") ?? [];
+    if (call) {
+      const line = lines.get(call);
+      line?.close();
+      return void (line ? response.end() : refuse({ status: 404, error: { message: "No such call" } }));
+    }
+    if (request.url?.endsWith("/realtime/calls")) {
+      const type = request.headers["content-type"] ?? "";
+      const sentForm: unknown = await new Response(sent, { headers: { "Content-Type": type } }).formData();
+      const form = new Map(sentForm as Iterable<[string, string]>);
+      const session = JSON.parse(String(form.get("session")));
+      const refusal = double.refusal ?? refusalOf(session);
+      if (refusal) return void refuse(refusal);
+      const id = `rtc_${++callCount}`;
+      const answer = await take(id, String(form.get("sdp")), { session, key, goesOn: true });
+      const headers = { "Content-Type": "application/sdp", Location: `/v1/realtime/calls/${id}` };
+      return void response.writeHead(201, headers).end(answer);
+    }
     const body = JSON.parse(sent.toString());
     const [rules, ...said] = body.messages;
     const { name: form, schema } = body.response_format?.json_schema ?? {};
-    const key = request.headers.authorization?.replace("Bearer ", "");
     const question = { model: body.model, instructions: rules.content, said, form, schema, key, body };
     const aside = double.aside[form];
     if (!aside) asked.push(question);
@@ -80,9 +114,31 @@ export async function modelServer() {
     response.end("data: [DONE]\n\n");
   }
 
+  /** Its speech model is made of the other two. */
+  async function take(id: string, offer: string, call: Call): Promise<string> {
+    const { ModelConnection } = await import("../speech-model/model-connection");
+    const { modelMind } = await import("./model-mind");
+    const { session } = call;
+    const model = { url: double.url, model: String(session.model) };
+    const mind = modelMind({ thinker: model, ears: model }, () => {});
+    const line = new ModelConnection({ script: scriptOf([]), session: session as RealtimeSession, mind });
+    calls.push(call);
+    lines.set(id, line);
+    void line.ended.then(() => {
+      call.goesOn = false;
+      lines.delete(id);
+    });
+    return line.answer(offer);
+  }
+
   await new Promise<void>((resolve) => server.listen(0, "127.0.0.1", resolve));
   double.url = `http://localhost:${(server.address() as AddressInfo).port}/v1`;
   return double;
+}
+
+function refusalOf(session: RealtimeSession): Refusal | undefined {
+  const error = new ServiceRules().refusal({ type: "session.update", session });
+  return error && { status: 400, error };
 }
 
 export type ModelServer = Awaited<ReturnType<typeof modelServer>>;

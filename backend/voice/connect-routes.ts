@@ -29,14 +29,15 @@ export function connectRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (now.id !== session.id)
       return c.json({ rotated: true, state: sessionAnswer(context, openedAtOnce(context, now)) });
     const answer = connectionAnswer(context, noted(context, session, { voiceConnection: randomUUID() }));
-    const sdp = await negotiated(context, session.learner, {
+    const sdp = await negotiated(context, c.var, {
       id: handshake,
+      conversation: session.id,
       offer,
       script: freeChatScript(context, session.learner, session.id),
       instructions: answer.sessionInstructions,
       tools: freeChatTools(),
     });
-    return c.json({ ...answer, sdp });
+    return c.json({ ...answer, callId: handshake, sdp });
   });
 
   routes.post("chat2/realtime-cancel", async (c) => {
@@ -69,7 +70,6 @@ function connectionAnswer(context: BackendContext, session: ChatSession) {
   // Whoever comes back can talk at once: nothing is read out twice.
   const opening = last && last.learner === undefined && last.request !== notes.readOut ? last : undefined;
   return {
-    callId: randomUUID(),
     connectionId: notes.voiceConnection,
     ...instructions,
     reviewTeachingInstructions: teaching.instructions,

@@ -1,11 +1,18 @@
-import type { Mind } from "../mind/mind";
+import type { Mind, VoiceCall } from "../mind/mind";
 import type { ModelConnection } from "../speech-model/model-connection";
 
 type Fault = Parameters<ModelConnection["misbehave"]>[0];
 
-/** The speech model's ends of the voice connections that are open, by the id that the app gave each. */
+/** Who talks, on which device, and in which conversation. */
+export type Caller = { owner: string; signIn: string; conversation: string };
+
+type Options = ConstructorParameters<typeof ModelConnection>[0] & { caller?: Caller };
+
+type OpenCall = { call: VoiceCall; caller: Caller | undefined };
+
+/** The voice connections that are open, by the id that the app knows. */
 export class LiveConnections {
-  readonly #open = new Map<string, ModelConnection>();
+  readonly #open = new Map<string, OpenCall>();
   readonly #mind: Mind;
 
   constructor(mind: Mind) {
@@ -13,25 +20,38 @@ export class LiveConnections {
   }
 
   /** Answers an app's offer. */
-  async answer(id: string, offer: string, options: ConstructorParameters<typeof ModelConnection>[0]): Promise<string> {
-    // Loaded for the first call: most tests of the backend never talk.
+  async answer(id: string, offer: string, { caller, ...talk }: Options): Promise<string> {
+    const call = this.#mind.service?.call(talk) ?? (await this.#ownLine(talk));
+    for (const older of this.#open.values()) if (sameVoice(older.caller, caller)) older.call.replaced?.();
+    this.#open.set(id, { call, caller });
+    void call.ended.then(() => this.#open.get(id)?.call === call && this.#open.delete(id));
+    return call.answer(offer);
+  }
+
+  /** Loaded for the first call: most tests of the backend never talk. */
+  async #ownLine(talk: Options): Promise<VoiceCall> {
     const { ModelConnection } = await import("../speech-model/model-connection");
-    const connection = new ModelConnection({ mind: this.#mind, ...options });
-    this.#open.set(id, connection);
-    void connection.ended.then(() => this.#open.get(id) === connection && this.#open.delete(id));
-    return connection.answer(offer);
+    return new ModelConnection({ mind: this.#mind, ...talk });
   }
 
   end(id: string): void {
-    this.#open.get(id)?.close();
+    this.#open.get(id)?.call.close();
   }
 
-  endAll(): void {
-    for (const connection of this.#open.values()) connection.close();
+  /** Ends the calls of some callers, by default of all; resolves when none of them goes on. */
+  async endAll(concerned: (caller: Caller | undefined) => boolean = () => true): Promise<void> {
+    const calls = [...this.#open.values()].filter(({ caller }) => concerned(caller));
+    for (const { call } of calls) call.close();
+    await Promise.all(calls.map(({ call }) => call.ended));
   }
 
   /** Lets a test spoil what the speech model does next on the newest connection, or drop the connection. */
   misbehave(fault: Fault): void {
-    [...this.#open.values()].at(-1)?.misbehave(fault);
+    [...this.#open.values()].at(-1)?.call.misbehave?.(fault);
   }
+}
+
+/** Another device may go on with the same conversation. */
+function sameVoice(older: Caller | undefined, newer: Caller | undefined): boolean {
+  return older !== undefined && older.signIn === newer?.signIn && older.conversation === newer.conversation;
 }

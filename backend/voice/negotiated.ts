@@ -1,17 +1,29 @@
 import { text } from "../../src/common/read-json";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
-import type { BackendContext } from "../context";
+import type { BackendContext, LearnerEnv } from "../context";
 import type { Script } from "../speech-model/script";
 import { speakerOf } from "./speaker";
 
 export const sdpOffer = text({ min: 1, max: 100_000 });
 
-type Call = { id: string; offer: string; script: Script; instructions: string; tools: RealtimeTool[] };
+type Call = {
+  id: string;
+  conversation: string;
+  offer: string;
+  script: Script;
+  instructions: string;
+  tools: RealtimeTool[];
+};
 
 /** Connects the app with the speech model, which speaks in the learner's chosen voice; gives the SDP answer. */
-export function negotiated(context: BackendContext, learner: string, call: Call): Promise<string> {
-  const { id, offer, script, instructions, tools } = call;
+export function negotiated(
+  context: BackendContext,
+  { learner, owner, signIn }: LearnerEnv["Variables"],
+  call: Call,
+): Promise<string> {
+  const { id, conversation, offer, script, instructions, tools } = call;
   const { voice, speed } = speakerOf(context, learner);
   const session = { type: "realtime", instructions, tools, audio: { output: { speed } } };
-  return context.voices.answer(id, offer, { script, voice, session });
+  const caller = { owner, signIn, conversation };
+  return context.voices.answer(id, offer, { script, voice, session, caller });
 }

@@ -22,6 +22,7 @@ export function readAloudRoutes(context: BackendContext): Hono<LearnerEnv> {
   routes.post("voice/preview", async (c) => {
     const voice = text({ min: 1, max: 40 })((await requestBody(c)).voice);
     if (!voice) throw new ApiError("This voice is unknown.", 400);
+    if (context.mind.service) throw new ApiError("You will hear this voice when you talk with the coach.", 404);
     return c.json({ audio: base64(await speechFile(sample, { voice })), format: "wav" });
   });
 

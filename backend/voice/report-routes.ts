@@ -29,6 +29,7 @@ const reports: Readonly<Record<string, Reader<JsonRecord>>> = {
   }),
   "voice/timings": recordOf("kept", { attemptId: id, mode: id, samples: listOf(record) }),
   "voice/meter": recordOf("kept", { callId: id, turnId: id, seconds, utteranceSeconds: optional(seconds) }),
+  "voice/closed": recordOf("kept", { callId: id }),
   "voice/error": recordOf("kept", {
     category: oneOf([
       "connection_timeout",
@@ -43,6 +44,13 @@ const reports: Readonly<Record<string, Reader<JsonRecord>>> = {
   "analytics/funnel": recordOf("kept", { id, event: id }),
 };
 
+/** What follows from a report. */
+const consequences: { [path in string]?: (context: BackendContext, learner: string, report: JsonRecord) => void } = {
+  "voice/prompt-audit": noteSpoken,
+  // A service that talks with the app itself tells nobody here.
+  "voice/closed": ({ voices }, _learner, { callId }) => voices.end(String(callId)),
+};
+
 export function reportRoutes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
   for (const [path, read] of Object.entries(reports)) {
@@ -50,7 +58,7 @@ export function reportRoutes(context: BackendContext): Hono<LearnerEnv> {
       const report = read(await requestBody(c));
       if (!report) throw new ApiError("This report can't be read.", 400);
       context.keepReport(path, report);
-      if (path === "voice/prompt-audit") noteSpoken(context, c.get("learner"), report);
+      consequences[path]?.(context, c.get("learner"), report);
       return c.json({});
     });
   }

@@ -1,4 +1,4 @@
-import { createHash, randomUUID } from "node:crypto";
+import { createHash } from "node:crypto";
 import { Hono } from "hono";
 import { ApiError } from "../../../src/api/api-error";
 import { integer, oneOf, record, uuid } from "../../../src/common/read-json";
@@ -35,8 +35,9 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const learner = c.get("learner");
     const article = articleById(c.req.param("id"));
     const offer = sdpOffer(sdp);
-    if (!offer || !uuid(sessionId)) throw new ApiError("The voice connection can't be made.", 400);
-    const id = connectedTo(context, learner, article.id, sessionId);
+    const conversation = uuid(sessionId);
+    if (!offer || !conversation) throw new ApiError("The voice connection can't be made.", 400);
+    const id = connectedTo(context, learner, article.id, conversation);
     const instructions = story
       ? storyInstructions(context, learner, article, partOf(article, story), conversationHistory)
       : articleInstructions(context, learner, article, conversationHistory);
@@ -44,11 +45,11 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const script = story
       ? storyScript(article)
       : articleScript(article, conversationHistory, readsChinese(context, learner));
-    const answer = await negotiated(context, learner, { id, offer, script, instructions, tools });
+    const answer = await negotiated(context, c.var, { id, conversation, offer, script, instructions, tools });
     const policy = story
       ? { storyPolicyMode: "compiled_task", storyConnectionId: id, introductionText: introductionTo(article) }
       : { dailyPolicyMode: "compiled_task", dailyConnectionId: id, dailyCompiledPolicy: { instructions } };
-    return c.json({ sdp: answer, callId: randomUUID(), sessionId, sessionInstructions: instructions, ...policy });
+    return c.json({ sdp: answer, callId: id, sessionId, sessionInstructions: instructions, ...policy });
   });
 
   routes.post("daily/articles/:id/realtime-context", async (c) => {

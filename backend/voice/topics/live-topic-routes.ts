@@ -50,8 +50,8 @@ export function liveTopicRoutes(context: BackendContext): Hono<LearnerEnv> {
       : topicInstructions(context, conversation);
     const tools = gated ? [gateTool] : [practiceTool, endTool];
     const script = topicScript(context, { learner, conversation: id, gated });
-    const call = { id: usageCallId, offer, script, instructions: sessionInstructions, tools };
-    const sdp = await negotiated(context, learner, call);
+    const call = { id: usageCallId, conversation: id, offer, script, instructions: sessionInstructions, tools };
+    const sdp = await negotiated(context, c.var, call);
 
     // Until the learner has spoken, the opening may still be due.
     const { aloud, messages } = conversation;

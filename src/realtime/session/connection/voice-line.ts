@@ -161,7 +161,14 @@ export class VoiceLine {
     void this.#journal.close();
     this.#channel.close();
     this.#peer.close();
+    this.#tellOfEnd();
     return this.phone.close();
+  }
+
+  /** The backend may have a call to end that it can't hear. */
+  #tellOfEnd(): void {
+    const { callId } = this;
+    if (callId) this.#port.post("voice/closed", { callId }).catch(() => {});
   }
 
   #follow(): void {
