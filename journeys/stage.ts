@@ -2,6 +2,7 @@ import { mkdirSync } from "node:fs";
 import axe from "axe-core";
 import { chromium, type Locator, type Page } from "playwright";
 import { type Backend, createBackend } from "../backend/backend";
+import type { Mind } from "../backend/mind/mind";
 import { buildApp } from "../scripts/build-app";
 import { talkingChromium } from "../scripts/chromium";
 
@@ -22,8 +23,8 @@ export type Stage = AsyncDisposable & {
 };
 
 /** A built app, its backend and a browser; `await using stage = await openStage()` closes them all at the end. */
-export async function openStage(app = buildApp("web")): Promise<Stage> {
-  const backend = createBackend({ app, administrators: ["admin@example.com"] });
+export async function openStage(app = buildApp("web"), mind?: Mind): Promise<Stage> {
+  const backend = createBackend({ app, mind, administrators: ["admin@example.com"] });
   const origin = await backend.listen();
   const browser = await chromium.launch({ ...talkingChromium(), headless: !process.env.HEADED });
   const complaints: string[] = [];

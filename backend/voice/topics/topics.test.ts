@@ -59,6 +59,13 @@ test("a reply that was never spoken is given again, and a connection takes up wh
   expect(await learner.take()).toContain("What does your suitcase look like?");
 });
 
+test("the same words answer the next question once the coach was heard", async () => {
+  const learner = await liveLearner(backend);
+  await learner.connect({ topicId });
+  expect(await learner.type("I lost my suitcase.")).toContain("Say this after me");
+  expect(await learner.type("I lost my suitcase.")).toContain("What does your suitcase look like?");
+});
+
 test("a speech model is told the pace and the corrections that were asked for, and all that was said where it is to judge that", async () => {
   const learner = await liveLearner(backend);
   const { sessionId } = await learner.connect({ topicId });
