@@ -33,10 +33,11 @@ export function localBackend(app?: string): Backend {
 /** Says who answers, and lets them say a word: that loads a slow model, and shows at once what is wrong. */
 function introduce({ thinker, ears, live }: ModelServers): void {
   const place = ({ url }: { url?: string }) => (url ? ` on ${new URL(url).host}` : "");
-  const hears = ears ? `${ears.model}${place(ears)} hears them` : "nobody hears them";
+  const nobody = live ? "nobody hears recordings" : "nobody hears them";
+  const hears = ears ? `${ears.model}${place(ears)} hears them` : nobody;
   console.log(`The coach is ${thinker.model}${place(thinker)}, and ${hears}. What learners write and say goes there.`);
   if (live)
-    console.log(`Aloud, it is ${live.model}${place(live)}: there goes what learners say in a voice conversation.`);
+    console.log(`In live conversations it is ${live.model}${place(live)}, and what learners say aloud goes there.`);
   const model = new LanguageModel(thinker, console.log);
   const greeting = model.filled({ instructions: "Answer with one word.", said: [{ role: "user", content: "Hello!" }] });
   greeting.then(() => console.log(`${thinker.model} answers.`)).catch(() => {});

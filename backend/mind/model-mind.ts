@@ -19,7 +19,7 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
   const model = new LanguageModel(thinker, log);
   const ears = hearer && new Ears(hearer, log);
   return {
-    hears: ears !== undefined,
+    hears: (ears ?? live) !== undefined,
     speechModel: (talk) => new ThinkingModel({ model, ears }, talk),
     service: live && new LiveService(live, log),
     translate: (texts, language) => translate(model, texts, language),

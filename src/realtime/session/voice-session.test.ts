@@ -52,6 +52,7 @@ test("learner and coach talk in turns, and every turn is saved, measured and jou
   expect(journaled).toEqual(line.sent);
   await chat.disconnect();
   expect((await bodies("chat2/connection-health")).map(({ event }) => event)).toEqual(["ready", "closed"]);
+  expect(await bodies("voice/closed")).toEqual([{ callId: meters[0].callId }]);
 
   void chat.connect(false, true);
   await chat.reach("ready");
