@@ -12,11 +12,12 @@ afterAll(() => server.close());
 test("a speech service talks with the learner in the free chat, and through a topic to its end", async () => {
   const thinker = { url: server.url, model: "thinker" };
   const live = { ...thinker, model: "talker", transcriber: "hearer" };
-  // Repeats the learner, and says what it is told to lead over to.
+  // Repeats what it gets, and says what it is told to lead over to.
   server.answers = ({ form, instructions, said }) => {
-    if (form) return {};
+    const words = said.at(-1)?.content ?? "";
+    if (form) return form === "translations" ? words : {};
     const [, next = '""'] = /Then lead over to .*?: (".*")$/m.exec(instructions) ?? [];
-    return `You say: ${said.at(-1)?.content} ${JSON.parse(next)}`;
+    return `You say: ${words} ${JSON.parse(next)}`;
   };
   await using stage = await openStage(undefined, modelMind({ thinker, live }, console.log));
   const page = await stage.open();
