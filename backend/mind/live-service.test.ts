@@ -43,16 +43,16 @@ async function signedIn() {
   const { email, ask, state } = await chattingLearner(backend);
   const { accessToken, refreshToken } = await ask("auth/login", { email, password: "correct horse" });
   const { sessionId } = state;
-  const send = async (path: string, body: JsonRecord, method = "POST") => {
+  const send = async (path: string, body: JsonRecord, method = "POST", signal?: AbortSignal) => {
     const headers = { Authorization: `Bearer ${accessToken}` };
     const url = `http://localhost/api/mobile/v1/${path}`;
-    const response = await backend.fetch(new Request(url, { method, headers, body: JSON.stringify(body) }));
+    const response = await backend.fetch(new Request(url, { method, headers, signal, body: JSON.stringify(body) }));
     return Object.assign((await response.json()) as JsonRecord, { status: response.status });
   };
   const { sdp } = await offer;
   /** Connects by voice, in the free chat unless told otherwise. */
-  const connect = (path = "chat2/realtime", body: JsonRecord = {}) =>
-    send(path, { sessionId, sdp, connectionId: randomUUID(), conversationHistory: [], ...body });
+  const connect = (path = "chat2/realtime", body: JsonRecord = {}, signal?: AbortSignal) =>
+    send(path, { sessionId, sdp, connectionId: randomUUID(), conversationHistory: [], ...body }, "POST", signal);
   return { email, ask, send, connect, refreshToken, sessionId };
 }
 
@@ -112,14 +112,27 @@ test("a call that nobody ends is hung up after an hour, or soon after the learne
   expect(printed.filter((line) => !line.includes("code"))).toEqual([]);
 });
 
-test("who hangs up before the service has answered has no call", async () => {
-  const { connect, send, sessionId } = await signedIn();
+test.each<[string, string, (caller: Caller, connectionId: string, leaving: AbortController) => unknown]>([
+  [
+    "cancels it",
+    "chat2/realtime",
+    ({ send, sessionId }, connectionId) => send("chat2/realtime-cancel", { sessionId, connectionId }),
+  ],
+  ["waits no longer", "daily/articles/swifts-b1/realtime", (_caller, _id, leaving) => leaving.abort()],
+])("a call that the service takes only after the app %s is hung up", async (_how, path, giveUp) => {
+  const caller = await signedIn();
+  let pickUp = () => {};
+  server.ringing = new Promise((resolve) => {
+    pickUp = resolve;
+  });
   const connectionId = randomUUID();
-  const connecting = connect("chat2/realtime", { connectionId });
-  await vi.waitFor(() => expect(server.calls).toHaveLength(1));
-  await send("chat2/realtime-cancel", { sessionId, connectionId });
-  expect((await connecting).sdp).toBe("");
-  await vi.waitFor(() => expect(server.calls).toMatchObject([{ goesOn: false }]));
+  const leaving = new AbortController();
+  const connecting = caller.connect(path, { connectionId }, leaving.signal);
+  await goOn([true]);
+  await giveUp(caller, connectionId, leaving);
+  pickUp();
+  await connecting;
+  await goOn([false]);
 });
 
 test.each<[string, Refusal, number]>([

@@ -52,6 +52,8 @@ export async function modelServer() {
     aside: {} as Record<string, (request: Asked) => Reply>,
     heard: "Hello." as string | Refusal,
     calls,
+    /** No call is answered before. */
+    ringing: Promise.resolve(),
     /** In place of taking a call. */
     refusal: undefined as Refusal | undefined,
     /** Between two words of an answer. */
@@ -65,6 +67,8 @@ export async function modelServer() {
   };
 
   async function serve(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    // Where a test holds the time still, the next request on the same line would stall.
+    response.setHeader("Connection", "close");
     const chunks: Uint8Array[] = [];
     for await (const chunk of request) chunks.push(chunk);
     const sent = Buffer.concat(chunks);
@@ -128,6 +132,7 @@ export async function modelServer() {
       call.goesOn = false;
       lines.delete(id);
     });
+    await double.ringing;
     return line.answer(offer);
   }
 

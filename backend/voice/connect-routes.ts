@@ -29,7 +29,7 @@ export function connectRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (now.id !== session.id)
       return c.json({ rotated: true, state: sessionAnswer(context, openedAtOnce(context, now)) });
     const answer = connectionAnswer(context, noted(context, session, { voiceConnection: randomUUID() }));
-    const sdp = await negotiated(context, c.var, {
+    const sdp = await negotiated(context, c, {
       id: handshake,
       conversation: session.id,
       offer,

@@ -1,3 +1,4 @@
+import type { Context } from "hono";
 import { text } from "../../src/common/read-json";
 import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import type { BackendContext, LearnerEnv } from "../context";
@@ -16,14 +17,14 @@ type Call = {
 };
 
 /** Connects the app with the speech model, which speaks in the learner's chosen voice; gives the SDP answer. */
-export function negotiated(
-  context: BackendContext,
-  { learner, owner, signIn }: LearnerEnv["Variables"],
-  call: Call,
-): Promise<string> {
+export async function negotiated(context: BackendContext, c: Context<LearnerEnv>, call: Call): Promise<string> {
+  const { learner, owner, signIn } = c.var;
   const { id, conversation, offer, script, instructions, tools } = call;
   const { voice, speed } = speakerOf(context, learner);
   const session = { type: "realtime", instructions, tools, audio: { output: { speed } } };
   const caller = { owner, signIn, conversation };
-  return context.voices.answer(id, offer, { script, voice, session, caller });
+  const answer = await context.voices.answer(id, offer, { script, voice, session, caller });
+  // The app has given up meanwhile.
+  if (c.req.raw.signal.aborted) context.voices.end(id);
+  return answer;
 }

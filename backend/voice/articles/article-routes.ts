@@ -45,7 +45,7 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     const script = story
       ? storyScript(article)
       : articleScript(article, conversationHistory, readsChinese(context, learner));
-    const answer = await negotiated(context, c.var, { id, conversation, offer, script, instructions, tools });
+    const answer = await negotiated(context, c, { id, conversation, offer, script, instructions, tools });
     const policy = story
       ? { storyPolicyMode: "compiled_task", storyConnectionId: id, introductionText: introductionTo(article) }
       : { dailyPolicyMode: "compiled_task", dailyConnectionId: id, dailyCompiledPolicy: { instructions } };

@@ -51,7 +51,7 @@ export function liveTopicRoutes(context: BackendContext): Hono<LearnerEnv> {
     const tools = gated ? [gateTool] : [practiceTool, endTool];
     const script = topicScript(context, { learner, conversation: id, gated });
     const call = { id: usageCallId, conversation: id, offer, script, instructions: sessionInstructions, tools };
-    const sdp = await negotiated(context, c.var, call);
+    const sdp = await negotiated(context, c, call);
 
     // Until the learner has spoken, the opening may still be due.
     const { aloud, messages } = conversation;

@@ -78,6 +78,7 @@ async function establish(connection: VoiceConnection): Promise<void> {
       clientInstanceId,
       ...(known ? { resumeSessionId: id } : { topicId }),
     });
+    line.callId = answer.usageCallId;
     if (!connection.closed) {
       takeAnswer(connection, answer);
       connection.showConversation();
@@ -109,14 +110,13 @@ type VoiceSessionAnswer = {
 };
 
 function takeAnswer(connection: VoiceConnection, answer: VoiceSessionAnswer): void {
-  const { conversation, line } = connection;
+  const { conversation } = connection;
   const { sessionId, message, planOpening, readingText } = answer;
   conversation.id = sessionId;
   conversation.known = true;
   connection.languages = answer.speakerLanguages;
   connection.sessionInstructions = answer.sessionInstructions;
   connection.topicPolicyScene = answer.topicPolicyScene || undefined;
-  line.callId = answer.usageCallId;
   connection.nextTurnGate = answer.realtimeNextTurnGate === true;
   connection.course = answer.course;
   if (message) conversation.transcript.addCard(message);

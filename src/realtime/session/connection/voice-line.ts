@@ -53,8 +53,7 @@ export class NoVoiceCalls extends Error {
  * its loss is noticed. Both engines of live voice own one for each connection; it is never used again.
  */
 export class VoiceLine {
-  /** The speech model's name for the connection, under which its use is counted. */
-  callId: string | undefined;
+  #callId: string | undefined;
   /** The coach's voice. */
   coach: MediaStream | undefined;
   readonly #port: VoiceLinePort;
@@ -99,6 +98,17 @@ export class VoiceLine {
       if (stage) port.waits(stage);
     });
     this.#follow();
+  }
+
+  /** The speech model's name for the connection, under which its use is counted. */
+  get callId(): string | undefined {
+    return this.#callId;
+  }
+
+  /** It may come when the line is closed already. */
+  set callId(id) {
+    this.#callId = id;
+    if (this.closed) this.#tellOfEnd();
   }
 
   get closed(): boolean {
