@@ -7,6 +7,7 @@ import { transcriptionBy } from "./ears";
 import { clientOf, type Server } from "./language-model";
 import type { ServiceTalk, VoiceCall } from "./mind";
 import { causeOf } from "./model-failure";
+import { type Opened, ServiceCall, type Switchboard } from "./service-call";
 
 /** A model that hears, thinks and speaks by itself, and who writes down there what learners say. */
 export type LiveServer = Server & { transcriber: string };
@@ -32,10 +33,8 @@ const voices: readonly ServiceVoice[] = [
 const longestAnswer = 25_000;
 const longestHangUp = 5000;
 
-type Opened = { sdp: string; call: string | undefined };
-
 /** Answers an app's offer; from then on, app and service talk without this backend. */
-export class LiveService {
+export class LiveService implements Switchboard {
   readonly voices: readonly VoiceOption[] = voices.map((id, place) => ({
     id,
     label: id.charAt(0).toUpperCase() + id.slice(1),
@@ -107,62 +106,4 @@ export class LiveService {
 function mayPass(error: unknown): boolean {
   const { status = 500, code } = error instanceof APIError ? error : {};
   return status >= 500 || [408, 409].includes(status) || (status === 429 && code !== "insufficient_quota");
-}
-
-/** The service ends each call after an hour, and tells the app. */
-const longestCall = 61 * 60_000;
-/** The app may still wait for its last answer on an older line. */
-const longestFarewell = 30_000;
-
-/** One call. Nobody tells this backend when it ends, so that it is hung up here at the latest. */
-class ServiceCall implements VoiceCall {
-  readonly ended: Promise<void>;
-  readonly #service: LiveService;
-  readonly #talk: ServiceTalk;
-  #opened: Promise<Opened> | undefined;
-  #limit: NodeJS.Timeout | undefined;
-  #closed = false;
-  #end = () => {};
-
-  constructor(service: LiveService, talk: ServiceTalk) {
-    this.#service = service;
-    this.#talk = talk;
-    this.ended = new Promise((resolve) => {
-      this.#end = resolve;
-    });
-  }
-
-  async answer(offer: string): Promise<string> {
-    this.#opened = this.#service.open(offer, this.#talk);
-    this.#closeAfter(longestCall);
-    try {
-      const { sdp } = await this.#opened;
-      return this.#closed ? "" : sdp;
-    } catch (error) {
-      this.close();
-      throw error;
-    }
-  }
-
-  replaced(): void {
-    if (!this.#closed) this.#closeAfter(longestFarewell);
-  }
-
-  close(): void {
-    if (this.#closed) return;
-    this.#closed = true;
-    clearTimeout(this.#limit);
-    void this.#hangUp().finally(this.#end);
-  }
-
-  /** Whoever hangs up while the service still thinks about the offer has a call all the same. */
-  async #hangUp(): Promise<void> {
-    const opened = await this.#opened?.catch(() => undefined);
-    if (opened?.call) await this.#service.hangUp(opened.call);
-  }
-
-  #closeAfter(milliseconds: number): void {
-    clearTimeout(this.#limit);
-    this.#limit = setTimeout(() => this.close(), milliseconds).unref();
-  }
 }
