@@ -1,4 +1,3 @@
-import { learningLanguageInstructions } from "../../src/learning/backend-rules/learning-language";
 import type { ReviewTaskPolicy } from "../../src/learning/free-chat-state";
 import { languageName } from "../../src/learning/native-languages";
 import type { FreeChatReviewPoint } from "../../src/learning/review/review-point";
@@ -32,7 +31,9 @@ export function conversationInstructions(context: BackendContext, learner: strin
 
 function languageInstructions(context: BackendContext, learner: string): string {
   const profile = context.records.get<LanguageProfile>(learner, "languages");
-  return profile ? `${learningLanguageInstructions(profile)} ${believed}` : languageUnknown;
+  if (!profile) return languageUnknown;
+  const language = languageName(profile.nativeLanguage);
+  return `The learner's native language is ${language}, and English is the only one that they learn here. Their settings below say how much ${language} they want. ${believed}`;
 }
 
 const believed = "If they tell you that it is another language, believe them and use that one.";
@@ -59,10 +60,11 @@ export function explanationInstructions(context: BackendContext, learner: string
   const { freeChatLevel: level, chinese, explanation } = preferencesOf(context, learner);
   const length = explanation === "brief" ? "one short sentence" : "two short sentences, with one more example";
   const { nativeLanguage: code } = context.records.get<LanguageProfile>(learner, "languages") ?? {};
+  const speaks = code ? `They speak ${languageName(code)}. ` : "";
   const inOwnLanguage = chinese === "medium" || chinese === "more";
-  const language = inOwnLanguage ? (code ? languageName(code) : "their native language") : "English";
+  const language = inOwnLanguage ? "their native language" : "English";
   const words = inOwnLanguage ? "" : ` ${promptTemplate("levelOfEnglish", level)}`;
-  return `Explain in ${language}, in ${length}, without grammar terms.${words}`;
+  return `${speaks}Explain in ${language}, in ${length}, without grammar terms.${words}`;
 }
 
 /** Many never choose a level, and begin at the lowest. */
@@ -83,7 +85,8 @@ const nativeLanguage: Readonly<Record<Preferences["chinese"], string>> = {
 };
 
 const corrections: Readonly<Record<Preferences["correctionMode"], string>> = {
-  review: "Correct mistakes only when they ask, or try a wording that you taught or asked for.",
+  review:
+    "Correct mistakes only when they ask, or try a wording that you taught or asked for. Whoever has asked to be corrected wants that from then on, until they say otherwise.",
   immediate_and_review: "Correct one clear mistake at once, in a few words, and go on.",
 };
 
@@ -94,7 +97,7 @@ const explanations: Readonly<Record<Preferences["explanation"], string>> = {
 
 const deliveryData = "Never read JSON aloud.";
 
-const plainText = "They read your words in a chat: write plain text, without headings, lists or bold letters.";
+const plainText = "They read your words in a chat that shows plain text: no headings, no bold letters.";
 
 /** So that it neither hides what the learner could have, nor promises what nobody keeps. */
 const theApp =
@@ -107,7 +110,7 @@ const noPronunciation =
   "You can't rate their pronunciation: when they ask about it, say so, and name the exercise “Say it after me” in the free chat.";
 
 const onStage =
-  "In a role play, speak as the person you play. What you have to correct there comes first, in one sentence as their coach; then go on in your role.";
+  "In a role play, speak as the person you play, who may have a life of their own. If you correct something there, do it first and shortly, as their coach; then go on in your role.";
 
 /** Goes with instructions whose data may hold the result of what the learner asked for. */
 export const tellResult =

@@ -29,7 +29,7 @@ export async function understoodWords(
     context.mind.understands({
       script: () => scriptedWishes(context, session, words),
       practises,
-      question: () => typedQuestion(context, session, request, { practises, invites: invitesTo !== undefined }),
+      question: () => typedQuestion(context, session, request, { practises, invitesTo }),
     });
   const understood = await ask(point !== undefined);
   return understood.elsewhere ? { ...(await ask(false)), elsewhere: true } : { ...understood, invitesTo };

@@ -1,6 +1,5 @@
 import { oneOf, text } from "../../src/common/read-json";
-import { FREE_CHAT_REVIEW_ATTEMPT_KINDS } from "../../src/learning/review/practice-attempts";
-import { promptText } from "../../src/prompt-policy/prompt-text";
+import type { FreeChatReviewAttempt } from "../../src/learning/review/practice-attempts";
 import type { Form, LanguageModel, Question } from "./language-model";
 import { ModelFailure } from "./model-failure";
 import type { Understood } from "./understood";
@@ -15,18 +14,31 @@ const ends = {
 
 const names = Object.keys(ends) as (keyof typeof ends)[];
 
+/** What somebody can write to a sentence in hand. */
+const attempts = {
+  supported_success: "the better sentence, or one that says the same and is as right",
+  independent_success: "a sentence of their own about something else, in which they use rightly what it teaches",
+  needs_work: "a try in which that, or another word of the better sentence, isn't right yet",
+  skip: "they want to leave this sentence out",
+  continue_requested: "they want to practise it once more",
+  clarification: "anything else, such as a question or a remark",
+} satisfies { [Kind in FreeChatReviewAttempt["kind"]]?: string };
+
+const kinds = Object.keys(attempts) as (keyof typeof attempts)[];
+
 const instructions = `Answer with JSON: \`attempt\`, \`wish\`, \`words\`.
-\`attempt\` tells what their latest words are, as the \`kind\` of this: ${promptText("attemptField")}
+\`attempt\` tells what their latest words are:
+${kinds.map((kind) => `- ${kind}: ${attempts[kind]}`).join("\n")}
 \`wish\` is "none", unless they have had enough of this practice and want:
 ${names.map((name) => `- ${name}: ${ends[name]}`).join("\n")}
-\`words\` is what you say to their words, in one or two short sentences. Answer whatever they ask, also beside a try. After a success, say what is good about it; if something else in their sentence is wrong, write how that is right. After \`needs_work\`, tell them what isn't right yet, and write their own sentence as it is right. With \`stop\`, take up what they would rather talk about, if they say it. Else it is "". The app goes on after it: it shows the sentence, and asks for the next try.`;
+\`words\` is what you say to their words, in one or two short sentences. Answer whatever they ask, also beside a try. After a success, say what is good about it; if something else in their sentence is wrong, write how that is right. After \`needs_work\`, tell them what isn't right yet, and write their own sentence as it is right. With \`stop\`, the app says first that the practice is over: take up what they would rather talk about, if they say it. Else it is "". The app goes on after it: it shows the sentence, and asks for the next try.`;
 
 const form: Form = {
   name: "try",
   schema: {
     type: "object",
     properties: {
-      attempt: { type: "string", enum: FREE_CHAT_REVIEW_ATTEMPT_KINDS },
+      attempt: { type: "string", enum: kinds },
       wish: { type: "string", enum: ["none", ...names] },
       words: { type: "string" },
     },
@@ -39,7 +51,7 @@ const form: Form = {
 export async function judgedTry(model: LanguageModel, question: Question): Promise<Understood> {
   const asked = { ...question, instructions: `${question.instructions}\n\n${instructions}` };
   const { fields, text: written } = await model.filled(asked, form);
-  const attempt = oneOf(FREE_CHAT_REVIEW_ATTEMPT_KINDS)(fields?.attempt);
+  const attempt = oneOf(kinds)(fields?.attempt);
   const end = oneOf(names)(fields?.wish);
   const coach = text()(fields?.words)?.trim() ?? "";
   if (end === "something_else") return { elsewhere: true, coach };

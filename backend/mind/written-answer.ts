@@ -25,7 +25,7 @@ const wishes: Readonly<Record<WrittenWish, string>> = {
 
 const names = Object.keys(wishes) as WrittenWish[];
 
-/** The app says this itself, whatever the model would. */
+/** The app says this itself, after what the model says to the rest of their words. */
 const said: { [W in WrittenWish]?: Speech } = {
   card: [],
   review: [],
@@ -36,12 +36,15 @@ const said: { [W in WrittenWish]?: Speech } = {
   goodbye: [farewell],
 };
 
+const goesOnAtOnce: readonly WrittenWish[] = ["card", "review"];
+const answered = names.filter((name) => said[name] && !goesOnAtOnce.includes(name));
+
 const instructions = `Answer with JSON: \`wish\`, \`about\`, \`words\`.
 \`wish\` is what they want of the app with their latest words:
 ${names.map((name) => `- ${name}: ${wishes[name]}`).join("\n")}
 - none: anything else. You yourself answer, explain, correct, play a role, and talk about whatever they like.
 \`about\` is "", but for \`card\` the card's title, and for \`stories\` and \`articles\` the title that fits best, or else the subject in English.
-\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, cards to choose from appear under it: lead to them in one sentence. With ${Object.keys(said).join(", ")} it is "": the app answers.
+\`words\` is your reply. With \`stories\`, \`articles\`, \`activities\` and \`subjects\`, cards to choose from appear under it: lead to them in one sentence. With card and review it is "": the app goes on at once. With ${answered.join(", ")} the app says what there is to say about that, a farewell included: answer only what else they said, or write "".
 Their level, their languages, your voice, corrections and translations are in the chat settings, where they change them themselves.`;
 
 const form: Form = {
@@ -67,7 +70,10 @@ export async function writtenAnswer(model: LanguageModel, question: Question): P
   const wish = oneOf(names)(fields?.wish);
   const declines = wish === "not_now" || wish === "pause_invitations";
   const ownWords = wish && said[wish];
-  if (ownWords) return { wish, about, declines, coach: spoken(ownWords) };
+  if (ownWords) {
+    const words = goesOnAtOnce.includes(wish) ? "" : coach;
+    return { wish, about, declines, coach: `${words} ${spoken(ownWords)}`.trim() };
+  }
   if (coach || wish) return { wish, about, declines, coach };
   // Half a form isn't for the learner's eyes.
   if (fields || /^\W*\{/.test(written))
