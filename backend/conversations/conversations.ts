@@ -34,6 +34,8 @@ export type ReplyAloud = Pick<Reply<unknown>, "text" | "afterOwnAnswer" | "knows
   words: string;
   /** It has been spoken: the same words are an answer to it from now on. */
   spoken?: boolean;
+  /** How the conversation stood until then. */
+  before?: Pick<KeptConversation, "place" | "aloud" | "task" | "picture">;
 };
 
 export function createConversationTable({ database }: BackendContext): void {

@@ -7,7 +7,7 @@ import type {
 import { TimeOut } from "../../src/common/deadline";
 import { abortable } from "../../src/common/pause";
 import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
-import { causeOf, failureOf, ModelFailure } from "./model-failure";
+import { causeOf, emptyAnswer, failureOf } from "./model-failure";
 import { withoutThoughts } from "./without-thoughts";
 
 export type Server = {
@@ -97,7 +97,7 @@ export class LanguageModel {
       if (performance.now() - begun > longestAnswer) throw this.#failed(new TimeOut("The answer had no end"));
     }
     const text = parts.join("").trim();
-    if (!text) throw new ModelFailure("The coach's AI gave an empty answer. Please try again.");
+    if (!text) throw emptyAnswer();
     return { fields: record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1))), text };
   }
 

@@ -12,6 +12,8 @@ export class ModelFailure extends ApiError {
   }
 }
 
+export const emptyAnswer = () => new ModelFailure("The coach's AI gave an empty answer. Please try again.");
+
 /** The failure as the learner reads it. */
 export function failureOf(error: unknown): ModelFailure {
   if (error instanceof ModelFailure) return error;

@@ -2,6 +2,7 @@ import { randomUUID } from "node:crypto";
 import { z } from "zod";
 import { abortable } from "../../src/common/pause";
 import type { JsonRecord } from "../../src/common/read-json";
+import { FOR_LEARNER } from "../../src/realtime/protocol/realtime-errors";
 import type {
   RealtimeEvent,
   RealtimeItem,
@@ -13,26 +14,17 @@ import { answerToDespair } from "../free-chat/coach/small-talk";
 import type { Ears } from "../mind/ears";
 import type { LanguageModel, Question, Said } from "../mind/language-model";
 import type { LiveTalk } from "../mind/mind";
-import { ModelFailure } from "../mind/model-failure";
+import { emptyAnswer, ModelFailure } from "../mind/model-failure";
 import { exactWords } from "./exact-words";
-import {
-  added,
-  beginsToSpeak,
-  called,
-  created,
-  done,
-  hasSpoken,
-  isSpoken,
-  merged,
-  says,
-  typedText,
-} from "./model-events";
+import { added, beginsToSpeak, called, created, hasSpoken, isSpoken, merged, says, typedText } from "./model-events";
 import { neutralArguments } from "./neutral-values";
 import { SPEECH_RATE } from "./speech";
 import type { SpeechModel } from "./speech-model";
 
-/** A message of the conversation. The words of a take are still being written down for a while. */
-type Message = { id: string; role: string; words: string | Promise<string> };
+/** The words of a take are still being written down for a while. */
+type Words = string | Promise<string>;
+
+type Message = { id: string; role: string; words: Words };
 
 export type Thinker = {
   model: LanguageModel;
@@ -50,7 +42,9 @@ export class ThinkingModel implements SpeechModel {
   #session: RealtimeSession;
   /** The conversation so far, oldest first. */
   #messages: Message[] = [];
-  /** Why the silent half of a turn failed; the learner hears it in place of the reply. */
+  /** The learner's newest words, until a reply answers them. */
+  #unanswered: Words | undefined;
+  /** Why they weren't understood; the learner hears it in place of the reply. */
   #failure: ModelFailure | undefined;
   /** Begins every id: no other connection of a conversation has the same. */
   readonly #connection = randomUUID().slice(0, 8);
@@ -87,27 +81,37 @@ export class ThinkingModel implements SpeechModel {
 
   #take(item: RealtimeItem): RealtimeEvent[] {
     const { id = this.#id("item"), type, role = "user" } = item;
-    if (type === "message") this.#messages.push({ id, role, words: typedText(item) });
+    if (type === "message") this.#add({ id, role, words: typedText(item) });
     return added({ ...item, id });
   }
 
-  /** Nothing but its end keeps a take from being written down: the learner may talk on meanwhile. */
+  #add(message: Message): void {
+    this.#messages.push(message);
+    if (message.role === "user") this.#unanswered = message.words;
+  }
+
+  /** The app has the words before the model is asked about them, or knows why there are none. */
   async *#hear(signal: AbortSignal): AsyncGenerator<RealtimeEvent> {
     const item_id = this.#id("item");
-    const words = this.#words(signal);
-    // Whoever needs them hears of a failure, too.
-    words.catch(() => {});
-    this.#messages.push({ id: item_id, role: "user", words });
+    let tell = (_words: string) => {};
+    const words = new Promise<string>((resolve) => {
+      tell = resolve;
+    });
+    this.#add({ id: item_id, role: "user", words });
+    const heard = this.#words(signal);
+    heard.catch(() => {});
     yield { type: "input_audio_buffer.committed", item_id };
     yield* added({ id: item_id, type: "message", role: "user", content: [{ type: "input_audio" }] });
     const transcription = "conversation.item.input_audio_transcription";
+    let transcript = "";
     try {
-      yield { type: `${transcription}.completed`, item_id, transcript: await words };
+      transcript = await heard;
+      yield { type: `${transcription}.completed`, item_id, transcript };
     } catch (error) {
       if (!(error instanceof ModelFailure)) throw error;
-      const { message } = error;
-      this.#messages = this.#messages.filter(({ id }) => id !== item_id);
-      yield { type: `${transcription}.failed`, item_id, error: { type: "transcription_error", message } };
+      yield { type: `${transcription}.failed`, item_id, error: { code: FOR_LEARNER, message: error.message } };
+    } finally {
+      tell(transcript);
     }
   }
 
@@ -128,7 +132,7 @@ export class ThinkingModel implements SpeechModel {
   }
 
   /** What the request rests on: its own input, or else the conversation. */
-  async #question(request: RealtimeResponse, signal: AbortSignal): Promise<Question & { latest: string | undefined }> {
+  async #question(request: RealtimeResponse, signal: AbortSignal): Promise<Question> {
     const asked = request.input?.flatMap((item) => {
       if (item.type === "item_reference") return this.#messages.filter(({ id }) => id === item.id);
       return item.type === "message" ? [{ id: "", role: item.role ?? "user", words: typedText(item) }] : [];
@@ -140,21 +144,20 @@ export class ThinkingModel implements SpeechModel {
     const { instructions = this.#session.instructions ?? "" } = request;
     const notes = messages.flatMap(({ role, content }) => (role === "system" ? [content] : []));
     const said = messages.filter(({ role, content }) => role !== "system" && content) as Said[];
-    const latest = messages.findLast(({ role }) => role === "user")?.content;
-    return { instructions: [instructions, ...notes].join("\n\n"), said, signal, latest };
+    return { instructions: [instructions, ...notes].join("\n\n"), said, signal };
   }
 
   async *#call(request: RealtimeResponse, response: RealtimeResponse, signal: AbortSignal) {
     const { tools = this.#session.tools ?? [], tool_choice: choice } = request;
     const tool = tools.find(({ name }) => typeof choice !== "object" || name === choice.name);
     const question = await this.#question(request, signal);
-    const { latest } = question;
+    const latest = await this.#unanswered;
     this.#failure = undefined;
     const talk = neutralArguments(tool?.parameters);
     const understands = tool && latest !== "" && !answerToDespair(latest ?? "");
-    const values = understands ? ((await this.#arguments(tool, question)) ?? talk) : talk;
+    const values = (understands && (await this.#arguments(tool, question))) || talk;
     // What was heard counts, not the model's copy of it, in which mistakes may be gone.
-    if (latest !== undefined && "latestLearnerText" in talk) values.latestLearnerText = latest;
+    if ("latestLearnerText" in talk) values.latestLearnerText = latest ?? "";
     yield* called(response, {
       id: this.#id("item"),
       type: "function_call",
@@ -168,7 +171,9 @@ export class ThinkingModel implements SpeechModel {
   async #arguments({ name = "", parameters = {} }: RealtimeTool, question: Question): Promise<JsonRecord | undefined> {
     try {
       const { fields } = await this.#thinker.model.filled(question, { name, schema: parameters });
-      return fields && z.fromJSONSchema(parameters as never).safeParse(fields).success ? fields : undefined;
+      // Its copy of a long take may be longer than the form allows.
+      if (fields && "latestLearnerText" in fields) fields.latestLearnerText = "";
+      return z.fromJSONSchema(parameters as never).safeParse(fields).success ? fields : undefined;
     } catch (error) {
       if (!(error instanceof ModelFailure)) throw error;
       this.#failure = error;
@@ -185,7 +190,7 @@ export class ThinkingModel implements SpeechModel {
         transcript += part;
         yield says(response, id, part);
       }
-      yield* transcript ? hasSpoken(response, id, transcript) : [done(response, [], "failed")];
+      yield* hasSpoken(response, id, transcript);
       yield { type: "output_audio_buffer.stopped", response_id: response.id };
     } finally {
       if (transcript && request.conversation !== "none")
@@ -193,24 +198,28 @@ export class ThinkingModel implements SpeechModel {
     }
   }
 
-  /** The words of a reply as they come; in their place, why there are none. */
+  /** The words of a reply as they come. Where the model finds none, they say why, and the learner can try again. */
   async *#reply(request: RealtimeResponse, signal: AbortSignal): AsyncGenerator<string, void> {
     const given = exactWords(request);
+    if (given) return yield given;
+    const latest = await abortable(Promise.resolve(this.#unanswered), signal);
     const failure = this.#failure;
+    this.#unanswered = undefined;
     this.#failure = undefined;
-    if (given ?? failure) return yield given ?? failure?.message ?? "";
+    const comfort = answerToDespair(latest ?? "");
+    if (comfort) return yield comfort;
     let begun = false;
     try {
-      const { latest = "", ...question } = await this.#question(request, signal);
-      const comfort = answerToDespair(latest);
-      if (comfort) return yield comfort;
-      for await (const part of this.#thinker.model.words(question)) {
+      if (failure) throw failure;
+      for await (const part of this.#thinker.model.words(await this.#question(request, signal))) {
         begun = true;
         yield part;
       }
+      if (!begun) throw emptyAnswer();
     } catch (error) {
-      if (begun || !(error instanceof ModelFailure)) throw error;
-      yield error.message;
+      if (!(error instanceof ModelFailure)) throw error;
+      this.#talk.script.unsaid?.();
+      yield begun ? ` … ${error.message}` : error.message;
     }
   }
 

@@ -1,6 +1,6 @@
 import type { ChatMessage } from "../../../src/chat/chat-message";
 import type { BackendContext } from "../../context";
-import { conversationOf, type ReplyAloud } from "../../conversations/conversations";
+import { changed, conversationOf, type ReplyAloud } from "../../conversations/conversations";
 import { coachOf, followed } from "../../conversations/lead";
 import type { Card } from "../../conversations/leading-coach";
 import { LEAVE_PRACTICE } from "../../conversations/requested-practice";
@@ -19,9 +19,20 @@ export function replyAloud(
   if (aloud?.words === words && !aloud.spoken) return aloud;
   const reply = coachOf(context, conversation).answer(conversation.place, words, heard);
   const { place: _place, ...said } = reply;
-  const next: ReplyAloud = { words, ...said };
+  const { place, task, picture } = conversation;
+  const before = { place, task, picture, aloud: aloud && { ...aloud, before: undefined } };
+  const next: ReplyAloud = { words, ...said, before };
   followed(context, conversation, reply, { aloud: next });
   return next;
+}
+
+/** The coach could only say why there is no reply: the learner tries again from where they stood. */
+export function replyFailed(context: BackendContext, learner: string, id: string): void {
+  const conversation = conversationOf(context, learner, id);
+  const { before } = conversation.aloud ?? {};
+  if (!before) return;
+  const { place, aloud, task, picture } = before;
+  changed(context, conversation, { place, aloud, task, picture });
 }
 
 /** By which a card is asked for. */

@@ -2,7 +2,7 @@ import type { BackendContext } from "../../context";
 import { conversationOf } from "../../conversations/conversations";
 import { coachOf } from "../../conversations/lead";
 import type { Script, ScriptedCall } from "../../speech-model/script";
-import { cardId, replyAloud } from "./reply-aloud";
+import { cardId, replyAloud, replyFailed } from "./reply-aloud";
 import { END_TOOL, PRACTICE_TOOL } from "./topic-tools";
 
 type Line = { learner: string; conversation: string; gated: boolean };
@@ -12,6 +12,7 @@ export function topicScript(context: BackendContext, { learner, conversation: id
   return {
     transcribesLate: gated,
     unasked: () => conversationOf(context, learner, id).aloud?.text ?? "",
+    unsaid: () => replyFailed(context, learner, id),
     turn(typed) {
       const conversation = conversationOf(context, learner, id);
       const words = typed?.trim() ?? coachOf(context, conversation).nextLine(conversation.place);

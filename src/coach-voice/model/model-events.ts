@@ -1,7 +1,7 @@
 import { removeLocalAudio } from "../../audio/local-voice-files";
 import type { ChatMessage } from "../../chat/chat-message";
 import { filled } from "../../common/read-json";
-import { benignAudioRace, realtimeErrorNotice } from "../../realtime/protocol/realtime-errors";
+import { benignAudioRace, learnerNotice, realtimeErrorNotice } from "../../realtime/protocol/realtime-errors";
 import type { RealtimeError, RealtimeEvent, RealtimeSession } from "../../realtime/protocol/realtime-event";
 import { stopVoice } from "../connection/stop-voice";
 import type { VoiceConnection } from "../connection/voice-connection";
@@ -35,7 +35,7 @@ export function receive(connection: VoiceConnection, event: RealtimeEvent): void
   if (type === "response.done") takeReply(connection, response);
 
   if (type === "error") takeError(connection, event.error);
-  else if (type === "conversation.item.input_audio_transcription.failed") missWords(connection, event.item_id);
+  else if (type === "conversation.item.input_audio_transcription.failed") missWords(connection, event);
   else followTalk(connection, event);
 }
 
@@ -113,10 +113,12 @@ function takeError(connection: VoiceConnection, error: RealtimeError = {}): void
 }
 
 /** A transcription has failed. The model may have told the words already. */
-function missWords(connection: VoiceConnection, itemId = ""): void {
+function missWords(connection: VoiceConnection, { item_id: itemId = "", error }: RealtimeEvent): void {
+  const { conversation, takes } = connection;
   connection.reportError("transcription_failed");
-  if (connection.conversation.transcript.find(itemId)?.content) return;
-  dropTake(connection, itemId, "I didn't catch any words. Hold the button and say it again.");
+  if (conversation.transcript.find(itemId)?.content) return;
+  takes.whyUnheard = learnerNotice(error);
+  dropTake(connection, itemId, takes.whyUnheard ?? "I didn't catch any words. Hold the button and say it again.");
 }
 
 /** The model has taken what the learner said, and named it. */

@@ -7,6 +7,8 @@ export class TakesInHand {
   sound: Promise<Uint8Array | undefined> | undefined;
   /** The newest take, if the model has heard nobody in it; its transcription may still tell otherwise. */
   silent: string | undefined;
+  /** Why nobody heard the newest take, for the learner. */
+  whyUnheard: string | undefined;
   #unnamed = false;
   /** Those whose words nobody has told yet, by the model's name. */
   readonly #unheard = new Set<string>();
@@ -32,6 +34,7 @@ export class TakesInHand {
 
   submit(): void {
     this.#unnamed = true;
+    this.whyUnheard = undefined;
   }
 
   /** False when none was waiting for its name. */

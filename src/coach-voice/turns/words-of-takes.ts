@@ -38,7 +38,7 @@ export function dropTake(connection: VoiceConnection, itemId: string, error: str
 
 /** A take without words is nobody's turn: the talk goes on as if neither it nor the call that tells so had been. */
 export function nobodySpoke(connection: VoiceConnection, take: string, call?: string): void {
-  dropTake(connection, take, nothingHeard());
+  dropTake(connection, take, connection.takes.whyUnheard ?? nothingHeard());
   connection.takes.forgetAnswered();
   connection.takes.silent = take;
   connection.tools.called = [];

@@ -10,6 +10,13 @@ export function benignAudioRace(error: RealtimeError | undefined): boolean {
   return error?.code === "invalid_value" && shortened.test(error.message ?? "");
 }
 
+/** Marks a failure whose message is for the learner. What the service itself writes is technical. */
+export const FOR_LEARNER = "for_learner";
+
+export function learnerNotice(error: RealtimeError | undefined): string | undefined {
+  return error?.code === FOR_LEARNER ? error.message : undefined;
+}
+
 /** What the learner reads when the service is busy for a moment; nothing for any other error. */
 export function realtimeErrorNotice(error: RealtimeError | undefined): string | undefined {
   return error?.code === "rate_limit_exceeded" ? BUSY_NOTICE : undefined;

@@ -165,8 +165,8 @@ export type ReadingRealtimeDependencies = {
   error(message: string): void;
   /** A notice; the connection stays. */
   recoverableError?(message: string): void;
-  /** A take held no words of the learner, and is forgotten. */
-  nobodySpoke?(): void;
+  /** A take held no words of the learner, and is forgotten; with a reason, nobody could hear them. */
+  nobodySpoke?(reason?: string): void;
   usage?(event: RealtimeEvent): void;
   timing?(sample: TurnTimingSample): void;
   conversationEnded?(state: unknown): void;

@@ -1,4 +1,4 @@
-import { benignAudioRace, realtimeErrorNotice } from "../realtime-errors";
+import { benignAudioRace, learnerNotice, realtimeErrorNotice } from "../realtime-errors";
 import type { RealtimeError, RealtimeEvent, RealtimeResponse } from "../realtime-event";
 import { repeatEndedRequest, repeatRequest } from "./busy-service";
 import { endReply, hearReply } from "./reply";
@@ -22,6 +22,9 @@ export function dispatchEvent(engine: TurnEngine, event: RealtimeEvent): void {
   switch (event.type) {
     case "input_audio_buffer.committed":
       bindAudio(engine, event.item_id);
+      break;
+    case "conversation.item.input_audio_transcription.failed":
+      if (work) work.whyUnheard = learnerNotice(event.error);
       break;
     case "error":
       reportError(engine, event.error);

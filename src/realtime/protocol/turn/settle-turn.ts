@@ -103,7 +103,7 @@ export function dropTurn(engine: TurnEngine, work: TurnWork, call: ToolCall): vo
   for (const { id } of [...(work.input ?? []), call.item]) {
     if (id) engine.send({ type: "conversation.item.delete", item_id: id });
   }
-  engine.port.nobodySpoke?.();
+  engine.port.nobodySpoke?.(work.whyUnheard);
   engine.publish();
 }
 

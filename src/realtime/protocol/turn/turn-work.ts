@@ -36,6 +36,8 @@ export class TurnWork {
   captionFinal = false;
   /** What the model wrote down of a spoken take; a later call may leave it out. */
   heard: string | undefined;
+  /** Why nobody heard the take, for the learner. */
+  whyUnheard: string | undefined;
   /** The response phase began; it begins once. */
   started = false;
   /** Handed to the session, or ended without a save. */

@@ -31,8 +31,8 @@ export function turnClientPort(connection: RealtimeConnection): ReadingRealtimeD
     recoverableError(notice) {
       if (!connection.closed) session.showError(notice);
     },
-    nobodySpoke() {
-      if (!connection.closed) session.showError(nothingHeard());
+    nobodySpoke(reason = nothingHeard()) {
+      if (!connection.closed) session.showError(reason);
     },
     usage: (event) => connection.line.reportUsage(event),
     timing(sample) {
