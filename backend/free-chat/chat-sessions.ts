@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { ApiError } from "../../src/api/api-error";
 import type { FreeChatReviewState } from "../../src/learning/review/review-records";
+import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../context";
 import { type CoachMemory, freshMemory } from "./coach/memory";
 import type { Preparation } from "./reviews/preparation";
@@ -33,6 +34,8 @@ export type SessionNotes = {
   resumeVoice?: boolean;
   /** The request of the coach's newest line that a voice has read out. */
   readOut?: string;
+  /** What the speech model told of the learner's wish in their newest spoken turn. */
+  spokenWish?: { request: string; id?: RecognitionIntent["id"] };
   /** The newest voice connection; it takes the place of older ones. */
   voiceConnection?: string;
   cardVoiceReturn?: { id: string; enabled: boolean };

@@ -1,4 +1,5 @@
 import type { RealtimeSession } from "../../src/realtime/protocol/realtime-event";
+import type { RecognitionIntent } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { VoiceOption } from "../../src/settings/preferences";
 import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
 import type { ModelConnection } from "../speech-model/model-connection";
@@ -23,6 +24,8 @@ export type Mind = {
     voices: readonly VoiceOption[];
     call(talk: ServiceTalk): VoiceCall;
   };
+  /** Whether who wants this aloud leaves the cards on the screen alone. Without it, patterns in their words tell. */
+  leavesCards?(wish: RecognitionIntent["id"] | undefined): boolean;
   /** Puts texts that belong together into another language, each in its place. Without it, there is a phrase book. */
   translate?(texts: readonly string[], language: string): Promise<(string | undefined)[]>;
   /** Whether answers in the learner's own words do what was asked. */

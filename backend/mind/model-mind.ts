@@ -4,6 +4,7 @@ import { findMistakes } from "./found-mistakes";
 import { judge } from "./judge";
 import { judgedTry } from "./judged-try";
 import { LanguageModel, type Server } from "./language-model";
+import { leavesCards } from "./leaves-cards";
 import { type LiveServer, LiveService } from "./live-service";
 import type { Mind } from "./mind";
 import { otherMends } from "./other-mends";
@@ -22,6 +23,7 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
     hears: (ears ?? live) !== undefined,
     speechModel: (talk) => new ThinkingModel({ model, ears }, talk),
     service: live && new LiveService(live, log),
+    leavesCards,
     translate: (texts, language) => translate(model, texts, language),
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),

@@ -24,8 +24,9 @@ type Wish = {
 };
 
 /** Does what the learner wants in free chat, and prepares what the coach answers. */
-export function carriedOutInChat(context: BackendContext, session: ChatSession, wish: Wish): SpokenPreferenceReceipt {
+export function carriedOutInChat(context: BackendContext, before: ChatSession, wish: Wish): SpokenPreferenceReceipt {
   const { requestId, recognition } = wish;
+  const session = noted(context, before, { spokenWish: { request: requestId, id: recognition.intent?.id } });
   rememberFacts(context, session.learner, recognition, { sessionId: session.id, requestId });
   const done = operation(context, session, wish);
   const told = done.recognitionExecution?.program?.tellLearner !== undefined;

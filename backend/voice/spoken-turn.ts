@@ -98,6 +98,13 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
   const opened = cards.find(({ id }) => id === cardOpening?.cardId);
   if (opened) return { ...notes, offers: offerOf([opened]), cardOpening: { requestId: request, cardId: opened.id } };
   const until = countExchanges(context, session) + cardsStayFor;
+  const { leavesCards } = context.mind;
+  if (leavesCards) {
+    const { spokenWish } = session.notes;
+    const wish = spokenWish?.request === request ? spokenWish.id : undefined;
+    const remaining = leavesCards(wish) ? undefined : remainingOffers(context, session);
+    return { ...notes, offers: cards.length > 0 ? offerOf(cards, until) : remaining, cardOpening: undefined };
+  }
   const stay = stillChooses(session, learner) ? session.notes.offers : remainingOffers(context, session);
   const remaining = heard(learner, ["go_on"]) ? undefined : stay;
   const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
