@@ -1,4 +1,5 @@
 import { type JsonRecord, record } from "../../src/common/read-json";
+import type { FreeChatReviewAttempt } from "../../src/learning/review/practice-attempts";
 
 /** The arguments of a call that has nothing to report: exactly the required ones, each as empty as its schema allows. */
 export function neutralArguments(parameters: unknown): JsonRecord {
@@ -7,13 +8,16 @@ export function neutralArguments(parameters: unknown): JsonRecord {
   return Object.fromEntries(names.map((name) => [name, neutralValue(record(properties)?.[name])]));
 }
 
+/** A try at a sentence of which nothing is known, neither good nor bad. */
+const notMadeOut: FreeChatReviewAttempt["kind"] = "recognition_uncertain";
+
 function neutralValue(value: unknown): unknown {
   const schema = record(value) ?? {};
   const alternatives = [schema.anyOf, schema.oneOf].find(Array.isArray) ?? [];
   const types = [schema.type, ...alternatives.map((alternative) => record(alternative)?.type)].flat();
   if (types.includes("null")) return null;
   if ("const" in schema) return schema.const;
-  if (Array.isArray(schema.enum)) return schema.enum[0];
+  if (Array.isArray(schema.enum)) return schema.enum.find((name) => name === notMadeOut) ?? schema.enum[0];
   if (alternatives.length > 0) return neutralValue(alternatives[0]);
   if (types.includes("array")) return [];
   if (types.includes("boolean")) return false;
