@@ -1,7 +1,9 @@
 import type { Page } from "playwright";
+import { modelMind } from "../backend/mind/model-mind";
+import { modelServer } from "../backend/mind/model-server.fixture";
 import { RemoteLine } from "../backend/speech-model/remote-line";
 import { SPEECH_RATE } from "../backend/speech-model/speech";
-import { type Learner, openStage } from "../journeys/stage";
+import { type Learner, openStage, type Stage } from "../journeys/stage";
 import { buildVoicePage } from "../journeys/voice/voice-page";
 
 export const title = "A live voice beside a bare WebRTC page that does the same, median of 7 in ms";
@@ -24,15 +26,9 @@ declare global {
 type Talk = (page: Page, learner: Learner) => Promise<void>;
 
 export async function run(): Promise<string[]> {
-  await using stage = await openStage(await buildVoicePage());
-  const page = await stage.open();
-  // Functions that tsx compiles call this helper, also in the page.
-  await page.addInitScript("globalThis.__name = (value) => value");
-  await page.addInitScript(watchConnections);
-  await page.reload();
-  const learner = await stage.register();
-  await page.evaluate(({ email, password }) => openChat(email, password), learner);
-  await page.waitForFunction(() => globalThis.voice);
+  const built = await buildVoicePage();
+  await using stage = await openStage(built);
+  const { page, learner } = await enterChat(stage);
   const firstSound = watchCoach();
 
   const measure = async (talk: Talk) => {
@@ -41,7 +37,7 @@ export async function run(): Promise<string[]> {
     });
     await talk(page, learner);
     const { pressed = 0, opened = 0, released = 0, asked = 0, heard = 0 } = await page.evaluate(() => moments);
-    return [opened - pressed, asked - released - TAIL_MS, heard - firstSound.at];
+    return [opened - pressed, asked - released - TAIL_MS, heard - firstSound.at, heard - released];
   };
 
   const app: number[][] = [];
@@ -50,12 +46,45 @@ export async function run(): Promise<string[]> {
     app.push(await measure(talkInApp));
     bare.push(await measure(talkBarely));
   }
+  const understood = await withModel(built);
   const line = (name: string, column: number) => `${name}  ${median(app, column)}   bare ${median(bare, column)}`;
   return [
     line("connect to open channel           ", 0),
     line("end of a take to the first request", 1),
     line("coach's first sound to the ear    ", 2),
+    `end of a take to that first sound   ${median(app, 3)}   with a language model that answers at once ${median(understood, 0)}`,
   ];
+}
+
+async function enterChat(stage: Stage) {
+  const page = await stage.open();
+  // Functions that tsx compiles call this helper, also in the page.
+  await page.addInitScript("globalThis.__name = (value) => value");
+  await page.addInitScript(watchConnections);
+  await page.reload();
+  const learner = await stage.register();
+  await page.evaluate(({ email, password }) => openChat(email, password), learner);
+  await page.waitForFunction(() => globalThis.voice);
+  return { page, learner };
+}
+
+/** From the end of a take to the coach's first sound, where a model hears and understands the learner. */
+async function withModel(built: string): Promise<number[][]> {
+  const server = await modelServer();
+  const { url } = server;
+  const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "ears" } }, console.log);
+  await using stage = await openStage(built, mind);
+  const { page } = await enterChat(stage);
+  const times: number[][] = [];
+  while (times.length < TIMES) {
+    await page.evaluate(() => {
+      globalThis.moments = {};
+    });
+    await talkInApp(page);
+    times.push([await page.evaluate(() => (moments.heard ?? 0) - (moments.released ?? 0))]);
+  }
+  await server.close();
+  return times;
 }
 
 function median(rows: number[][], column: number): string {

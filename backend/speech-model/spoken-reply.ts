@@ -1,15 +1,15 @@
 import { abortable, pause } from "../../src/common/pause";
 import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
 import type { RemoteLine } from "./remote-line";
-import { type SpeechOptions, speechSamples } from "./speech";
+import { SPEECH_RATE, type SpeechOptions, speechSamples } from "./speech";
 
 /** The text of a reply runs ahead of its sound. */
 const WORD_MS = 60;
 /** The last of a reply's sound is on its way for a moment after it was sent. */
 const SOUND_DELAY_MS = 200;
 
-/** A sentence with something after it; "Dr. " alone is none. */
-const whole = /^.{12,}?[.!?]["')\]]*\s+(?=\S)/s;
+/** A sentence with something after it; "Dr. " alone is none. Chinese has no blanks between two. */
+const whole = /^.{12,}?(?:[.!?]["')\]]*\s+|[。！？]["”）]*\s*)(?=\S)/s;
 
 type Setting = SpeechOptions & { line: RemoteLine; signal: AbortSignal; send(event: RealtimeEvent): void };
 
@@ -62,7 +62,8 @@ export class SpokenReply {
   async #say(sentence: string): Promise<void> {
     const { line, send, signal, voice, speed } = this.#setting;
     const samples = await abortable(speechSamples(sentence, { voice, speed }), signal);
-    this.#sound = this.#sound.then(() => (signal.aborted ? undefined : line.say(samples)));
+    const sound = this.#begins ? withoutPause(samples) : samples;
+    this.#sound = this.#sound.then(() => (signal.aborted ? undefined : line.say(sound)));
     // The line may break while nobody waits for the sound yet.
     this.#sound.catch(() => {});
     if (this.#begins) send(this.#begins);
@@ -72,4 +73,10 @@ export class SpokenReply {
       send({ type: "", ...this.#part, delta });
     }
   }
+}
+
+/** The synthesiser begins with a quarter of a second of silence: good between two sentences, lost time before the first. */
+function withoutPause(samples: Int16Array): Int16Array {
+  const begun = samples.findIndex((sample) => Math.abs(sample) > 200);
+  return samples.subarray(Math.max(0, begun - SPEECH_RATE / 50));
 }
