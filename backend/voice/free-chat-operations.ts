@@ -7,6 +7,7 @@ import { type ChatSession, noted } from "../free-chat/chat-sessions";
 import { otherThreads } from "../free-chat/coach/memory";
 import { spoken } from "../free-chat/coach/phrase";
 import { farewell } from "../free-chat/coach/small-talk";
+import { earlierTalk } from "../free-chat/earlier-talk";
 import { conversationInstructions, tellResult } from "../free-chat/instructions";
 import { type InvitationsWish, keepInvitationsWish, promised } from "../free-chat/reviews/invitations";
 import { decided, reviewContext } from "../free-chat/reviews/session-review";
@@ -32,6 +33,7 @@ export function carriedOutInChat(context: BackendContext, before: ChatSession, w
   const told = done.recognitionExecution?.program?.tellLearner !== undefined;
   const instructions = [
     conversationInstructions(context, session.learner),
+    earlierTalk(context, session),
     told && tellResult,
     practiceWaits(session),
     cameBack(context, session),

@@ -2,7 +2,8 @@ import type { FreeChatReviewSpokenTurn } from "../../learning/review/spoken-revi
 import { promptTemplate, promptText } from "../../prompt-policy/prompt-text";
 import type { ReadingTurn } from "./turn-client-types";
 
-const DIALOGUE_TURNS = 4;
+/** So many of the newest exchanges each request of free chat quotes. */
+export const DIALOGUE_TURNS = 4;
 const DIALOGUE_LENGTH = 6000;
 
 /** What was said in a turn, or beside the turns and then without an id: there one of the two may have said nothing. */

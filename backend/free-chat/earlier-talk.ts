@@ -1,0 +1,21 @@
+import { DIALOGUE_TURNS } from "../../src/realtime/protocol/review-delivery";
+import type { BackendContext } from "../context";
+import type { ChatSession } from "./chat-sessions";
+import { turnsBefore } from "./turns";
+
+const mostExchanges = 12;
+const longestText = 160;
+
+/** What was said in the chat, aloud or in writing, before the newest exchanges: those the app tells the speech model itself. */
+export function earlierTalk(context: BackendContext, { id }: ChatSession): string | undefined {
+  const turns = turnsBefore(context, id, Number.MAX_SAFE_INTEGER, mostExchanges + DIALOGUE_TURNS);
+  const exchanges = turns.filter(({ learner, coach }) => learner && coach);
+  const earlier = exchanges.slice(0, -DIALOGUE_TURNS);
+  if (earlier.length === 0) return undefined;
+  const said = earlier.map(({ learner = "", coach = "" }) => ({ learner: shortened(learner), you: shortened(coach) }));
+  return `Earlier in this chat, shortened: ${JSON.stringify(said)}`;
+}
+
+function shortened(text: string): string {
+  return text.length > longestText ? `${text.slice(0, longestText)}…` : text;
+}
