@@ -142,6 +142,8 @@ function messagesOf({ instructions, said = [] }: Question): ChatCompletionMessag
     if (last?.role === role) turns[turns.length - 1] = { role, content: `${last.content}\n${content}` };
     else turns.push({ role, content });
   }
+  // Some servers refuse a question that nobody asks.
+  if (turns.length === 0) return [{ role: "user", content: instructions }];
   if (turns[0]?.role === "assistant") turns.unshift({ role: "user", content: "Hello!" });
   return [{ role: "system", content: instructions }, ...turns];
 }
