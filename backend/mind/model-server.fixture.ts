@@ -50,12 +50,14 @@ export async function modelServer() {
     ) => Reply | Promise<Reply>,
     /** What is asked in the background, by the name of its form: it is answered without being noted. */
     aside: {} as Record<string, (request: Asked) => Reply>,
-    heard: "Hello." as string | Refusal,
     calls,
     /** No call is answered before. */
     ringing: Promise.resolve(),
     /** In place of taking a call. */
     refusal: undefined as Refusal | undefined,
+    heard: "Hello." as string | Refusal | Promise<string>,
+    /** How many have gone before they had their answer. */
+    gone: 0,
     /** Between two words of an answer. */
     pause: 0,
     url: "",
@@ -72,15 +74,17 @@ export async function modelServer() {
     const chunks: Uint8Array[] = [];
     for await (const chunk of request) chunks.push(chunk);
     const sent = Buffer.concat(chunks);
+    response.on("close", () => {
+      if (!response.writableFinished) double.gone++;
+    });
     const refuse = ({ status, error }: Refusal) =>
       response.writeHead(status, { "Content-Type": "application/json" }).end(JSON.stringify({ error }));
     if (request.url?.endsWith("/audio/transcriptions")) {
       const start = sent.indexOf("RIFF");
       sounds.push(sent.subarray(start, start + 8 + sent.readUInt32LE(start + 4)));
-      if (typeof double.heard !== "string") return void refuse(double.heard);
-      return void response
-        .writeHead(200, { "Content-Type": "application/json" })
-        .end(JSON.stringify({ text: double.heard }));
+      const text = await double.heard;
+      if (typeof text !== "string") return void refuse(text);
+      return void response.writeHead(200, { "Content-Type": "application/json" }).end(JSON.stringify({ text }));
     }
     const key = request.headers.authorization?.replace("Bearer ", "");
     const [, call] = /\/realtime\/calls\/(\w+)\/hangup$/.exec(request.url ?? "") ?? [];

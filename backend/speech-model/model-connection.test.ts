@@ -1,25 +1,30 @@
 import { expect, test, vi } from "vitest";
 import type { RealtimeEvent } from "../../src/realtime/protocol/realtime-event";
+import type { Mind } from "../mind/mind";
+import { modelMind } from "../mind/model-mind";
+import { modelServer } from "../mind/model-server.fixture";
 import { ModelConnection } from "./model-connection";
 import { ModelLine } from "./model-line";
-import { RTCPeerConnection } from "./node-webrtc";
+import { RTCAudioSource, RTCPeerConnection } from "./node-webrtc";
 import { lineHost } from "./remote-line";
 import { scriptOf } from "./script";
+import { SPEECH_RATE, WAV_HEADER } from "./speech";
 
 vi.setConfig({ testTimeout: 20_000 });
 
 const session = { instructions: "Be kind.", tools: [], audio: { output: { speed: 1 } } };
 
-/** A caller without a microphone. */
-async function call(coach = "Hello there, my friend.") {
+/** A caller, who has a microphone if they are given one. */
+async function call(coach = "Hello there, my friend.", { microphone, mind }: Caller = {}) {
   const peer = new RTCPeerConnection();
-  peer.addTransceiver("audio");
+  if (microphone) peer.addTrack(microphone);
+  else peer.addTransceiver("audio");
   const channel = peer.createDataChannel("oai-events");
   const heard: RealtimeEvent[] = [];
   channel.onmessage = ({ data }) => heard.push(JSON.parse(data));
   await peer.setLocalDescription(await peer.createOffer());
   await vi.waitFor(() => expect(peer.iceGatheringState).toBe("complete"));
-  const model = new ModelConnection({ script: scriptOf([], () => coach), session });
+  const model = new ModelConnection({ script: scriptOf([], () => coach), session, mind });
   const sdp = await model.answer(peer.localDescription?.sdp ?? "");
   await peer.setRemoteDescription({ type: "answer", sdp });
   await vi.waitFor(() => expect(heard).toMatchObject([{ type: "session.created", session }]));
@@ -37,6 +42,8 @@ async function call(coach = "Hello there, my friend.") {
     },
   };
 }
+
+type Caller = { microphone?: MediaStreamTrack; mind?: Mind };
 
 const greet = { type: "response.create", response: { output_modalities: ["audio"], metadata: { greeting: "1" } } };
 
@@ -76,6 +83,80 @@ test("a reply can be cut off, and the next one is whole", async () => {
   await vi.waitFor(() => expect(types()).toContain("response.done"));
   expect(heard.at(-1)?.response?.status).toBe("completed");
   peer.close();
+});
+
+/** A microphone that hums for as long as it is told to. */
+function hummingMicrophone() {
+  const source = new RTCAudioSource();
+  const begun = performance.now();
+  let humming = 0;
+  let frames = 0;
+  let place = 0;
+  const clock = setInterval(() => {
+    for (; frames < (performance.now() - begun) / 10; frames++) {
+      const loud = humming-- > 0 ? 8000 : 0;
+      const samples = new Int16Array(480).map(() => loud * Math.sin(place++ / 20));
+      source.onData({ samples, sampleRate: 48_000 });
+    }
+  }, 10);
+  return {
+    track: source.createTrack(),
+    hum(milliseconds: number) {
+      humming = milliseconds / 10;
+      return vi.waitFor(() => expect(humming).toBeLessThan(-30));
+    },
+    stop: () => clearInterval(clock),
+  };
+}
+
+/** For how long a recording is loud, in milliseconds. */
+function humIn(wav: Uint8Array): number {
+  const samples = new Int16Array(Uint8Array.from(wav.subarray(WAV_HEADER)).buffer);
+  const loud = [...samples.keys()].filter((place) => Math.abs(samples[place] ?? 0) > 1000);
+  return (((loud.at(-1) ?? 0) - (loud[0] ?? 0)) / SPEECH_RATE) * 1000;
+}
+
+test("each take is heard whole, and a press ends what the model thinks, but not what is being written down", async () => {
+  const server = await modelServer();
+  const { url } = server;
+  const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "ears" } }, () => {});
+  const microphone = hummingMicrophone();
+  const { peer, model, send, heard, types } = await call("", { microphone: microphone.track, mind });
+  const press = () => ["response.cancel", "output_audio_buffer.clear", "input_audio_buffer.clear"];
+  await microphone.hum(200);
+
+  for (const length of [600, 300]) {
+    for (const type of press()) send({ type });
+    await microphone.hum(length);
+    send({ type: "input_audio_buffer.commit" });
+    await vi.waitFor(() => expect(heard.at(-1)?.transcript).toBe("Hello."));
+    expect(Math.abs(humIn(server.sounds.at(-1) ?? new Uint8Array()) - length)).toBeLessThan(length / 4);
+  }
+
+  server.answers = () => new Promise(() => {});
+  send({ type: "response.create", response: {} });
+  await vi.waitFor(() => expect(server.asked).toHaveLength(1));
+  for (const type of press()) send({ type });
+  await vi.waitFor(() => expect([server.gone, types().at(-1)]).toEqual([1, "output_audio_buffer.cleared"]));
+
+  let write = (_words: string) => {};
+  server.heard = new Promise((resolve) => {
+    write = resolve;
+  });
+  await microphone.hum(300);
+  send({ type: "input_audio_buffer.commit" });
+  await vi.waitFor(() => expect(server.sounds).toHaveLength(3));
+  for (const type of press()) send({ type });
+  write("Late words.");
+  await vi.waitFor(() => expect(heard.at(-1)?.transcript).toBe("Late words."));
+
+  send({ type: "response.create", response: {} });
+  await vi.waitFor(() => expect(server.asked).toHaveLength(2));
+  peer.close();
+  await model.ended;
+  await vi.waitFor(() => expect(server.gone).toBe(2));
+  microphone.stop();
+  await server.close();
 });
 
 test("a connection misbehaves when it is told to", async () => {

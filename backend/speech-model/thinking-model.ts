@@ -219,7 +219,7 @@ export class ThinkingModel implements SpeechModel {
     } catch (error) {
       if (!(error instanceof ModelFailure)) throw error;
       this.#talk.script.unsaid?.();
-      yield begun ? ` … ${error.message}` : error.message;
+      yield begun ? `… ${error.message}` : error.message;
     }
   }
 

@@ -4,6 +4,8 @@ import type { JsonRecord } from "../../src/common/read-json";
 import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import { createBackend } from "../backend";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { leavesCards } from "../mind/leaves-cards";
+import { scriptedMind } from "../mind/scripted-mind";
 import { RTCPeerConnection } from "../speech-model/node-webrtc";
 import { talkingLearner } from "./talking-learner.fixture";
 
@@ -343,6 +345,29 @@ test("a search follows the wish, and its cards stay while the learner may still 
   expect((await said([], "Which one is the shortest?")).offerGroupId).toBe(again.offerGroupId);
   await said([first?.id]);
   expect((await said([], "Let's just keep chatting.")).offers).toEqual([]);
+});
+
+test("where the speech model understands, it tells which cards are refused, and is reminded of older words", async () => {
+  const understanding = createBackend({ mind: { ...scriptedMind, leavesCards } });
+  const { ask, state } = await chattingLearner(understanding);
+  const { sessionId } = state;
+  async function turn(user: string, { wish, cards = [] }: { wish?: string; cards?: string[] } = {}) {
+    const requestId = randomUUID();
+    const intent = wish ? { id: wish, parameters: {}, evidence: user } : null;
+    const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
+    const told = await ask("preferences/spoken", { sessionId, requestId, recognition, learnerText: user });
+    const saved = { sessionId, requestId, user, assistant: "I see.", extensions: cards };
+    const { offers } = await ask("chat2/realtime-log", saved);
+    return { offers: offers.length, instructions: told.conversationReply.instructions };
+  }
+  expect(await turn("A story, please.", { cards: ["library:blue-umbrella"] })).toMatchObject({ offers: 1 });
+  expect(await turn("No idea. Is it long?")).toMatchObject({ offers: 1 });
+  expect(await turn("No, not now.", { wish: "decline_invitation" })).toMatchObject({ offers: 0 });
+  for (const words of ["I was in Rome.", "It was hot."]) await turn(words);
+  const { instructions } = await turn("I ate ice cream.");
+  expect(instructions).toContain("A story, please.");
+  expect(instructions).not.toContain("Is it long?");
+  await understanding.close();
 });
 
 test("whoever asks for a story or an article gets some to choose from, aloud and in writing", async () => {

@@ -1,3 +1,4 @@
+import { FOR_LEARNER } from "../realtime/protocol/realtime-errors";
 import "./played-coach.fixture";
 import { expect, test, vi } from "vitest";
 import { backend, keyValueStore, network, requests } from "../../backend/test-device";
@@ -112,6 +113,21 @@ test.each([
 });
 
 const transcription = "conversation.item.input_audio_transcription";
+test.each([
+  [{ code: FOR_LEARNER, message: "There is no credit left." }, /^There is no credit left\.$/],
+  [{ code: "audio_unintelligible", message: "E_DECODE 0x2" }, /^I didn't (catch|hear)/],
+])("where nobody could hear a take, the learner reads why if that was written for them: %j", async (error, told) => {
+  const coach = await coachVoice();
+  await coach.open();
+  line.model?.misbehave("nobody_speaks");
+  await coach.hold();
+  const take = coach.get().messages.findLast(({ role }) => role === "user");
+  tell({ type: `${transcription}.failed`, item_id: take?.id, error });
+  expect(coach.get().error).toMatch(told);
+  await pass(10);
+  expect(coach.get().error).toMatch(told);
+});
+
 test.each<[string, RealtimeEvent, string?]>([
   ["fails", { type: `${transcription}.failed` }],
   [

@@ -6,6 +6,7 @@ import type { TalkWish } from "../../topics/about-the-talk";
 import { topicPlay } from "../../topics/topic-play.fixture";
 import { liveLearner } from "./live-learner.fixture";
 import { withSnapshot } from "./saved-messages";
+import { topicScript } from "./topic-script";
 
 const backend = createBackend({ log: (line) => expect(line).toContain("One-time code") });
 const usual = { ...backend.topicEngine };
@@ -64,6 +65,26 @@ test("the same words answer the next question once the coach was heard", async (
   await learner.connect({ topicId });
   expect(await learner.type("I lost my suitcase.")).toContain("Say this after me");
   expect(await learner.type("I lost my suitcase.")).toContain("What does your suitcase look like?");
+});
+
+test("after a reply that failed, the learner stands where they stood, whatever they say then", async () => {
+  const learner = await liveLearner(backend);
+  const { sessionId } = await learner.connect({ topicId });
+  const script = topicScript(backend, { learner: learner.email, conversation: String(sessionId), gated: true });
+  let calls = 0;
+  async function heard(latestLearnerText: string, ...answered: number[]): Promise<string> {
+    const args = { latestLearnerText, recognition: { wish: null, about: null, answered } };
+    const call = { sessionId, name: "resolve_realtime_next_turn", callId: `call_${calls++}`, args };
+    return (await learner.ask("voice/tool", call)).instructions;
+  }
+  const lost = await heard("I lost my bag.", 0);
+  expect(lost).toContain("Say this after me");
+  script.unsaid?.();
+  for (const _try of [1, 2, 3]) {
+    expect(await heard("Hello? Are you there?")).toContain("Did you lose a suitcase or a ticket?");
+    script.unsaid?.();
+  }
+  expect(await heard("I lost my bag.", 0)).toBe(lost);
 });
 
 test("a speech model is told the pace and the corrections that were asked for, and all that was said where it is to judge that", async () => {

@@ -56,7 +56,7 @@ export function playedConnection(
       client.close();
     },
     recoverableError: (notice) => reports.push(`notice: ${notice}`),
-    nobodySpoke: () => reports.push("nobody spoke"),
+    nobodySpoke: (reason = "nobody spoke") => reports.push(reason),
     instructions: () => "Be kind.",
     ...session,
   };

@@ -1,5 +1,6 @@
 import { afterEach, expect, test, vi } from "vitest";
 import { freeChat, NO_RECOGNITION, plainTool, playedConnection, settled } from "../played-connection.fixture";
+import { FOR_LEARNER } from "../realtime-errors";
 
 afterEach(() => void vi.useRealTimers());
 
@@ -116,6 +117,17 @@ test("where nobody spoke, no turn is left, and the next take has the conversatio
   chat.call(READING, sound);
   await settled();
   expect(chat.request()).toMatchObject({ output_modalities: ["audio"], metadata: { free_chat_turn: "turn-3" } });
+});
+
+test.each([
+  [{ code: FOR_LEARNER, message: "There is no credit left." }, "There is no credit left."],
+  [{ code: "audio_unintelligible", message: "E_DECODE 0x2" }, "nobody spoke"],
+])("where nobody could hear a take, the learner reads why if that was written for them: %j", (error, told) => {
+  const chat = freeChat();
+  chat.take();
+  chat.client.handle({ type: "conversation.item.input_audio_transcription.failed", item_id: "audio-1", error });
+  chat.call(READING, { ...sound, latestLearnerText: "" });
+  expect(chat.reports.slice(-2)).toEqual(["ready", told]);
 });
 
 test("words that stay missing give the turn up", () => {
