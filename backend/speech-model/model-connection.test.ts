@@ -122,21 +122,22 @@ test("each take is heard whole, and a press ends what the model thinks, but not 
   const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "ears" } }, () => {});
   const microphone = hummingMicrophone();
   const { peer, model, send, heard, types } = await call("", { microphone: microphone.track, mind });
-  const press = () => ["response.cancel", "output_audio_buffer.clear", "input_audio_buffer.clear"];
+  const press = ["response.cancel", "output_audio_buffer.clear", "input_audio_buffer.clear"];
   await microphone.hum(200);
 
   for (const length of [600, 300]) {
-    for (const type of press()) send({ type });
+    heard.length = 0;
+    for (const type of press) send({ type });
     await microphone.hum(length);
     send({ type: "input_audio_buffer.commit" });
-    await vi.waitFor(() => expect(heard.at(-1)?.transcript).toBe("Hello."));
+    await vi.waitFor(() => expect(heard.some(({ transcript }) => transcript === "Hello.")).toBe(true));
     expect(Math.abs(humIn(server.sounds.at(-1) ?? new Uint8Array()) - length)).toBeLessThan(length / 4);
   }
 
   server.answers = () => new Promise(() => {});
   send({ type: "response.create", response: {} });
   await vi.waitFor(() => expect(server.asked).toHaveLength(1));
-  for (const type of press()) send({ type });
+  for (const type of press) send({ type });
   await vi.waitFor(() => expect([server.gone, types().at(-1)]).toEqual([1, "output_audio_buffer.cleared"]));
 
   let write = (_words: string) => {};
@@ -146,7 +147,10 @@ test("each take is heard whole, and a press ends what the model thinks, but not 
   await microphone.hum(300);
   send({ type: "input_audio_buffer.commit" });
   await vi.waitFor(() => expect(server.sounds).toHaveLength(3));
-  for (const type of press()) send({ type });
+  heard.length = 0;
+  for (const type of press) send({ type });
+  // There is nothing to cancel, which tells that the press has arrived.
+  await vi.waitFor(() => expect(types()).toEqual(["error"]));
   write("Late words.");
   await vi.waitFor(() => expect(heard.at(-1)?.transcript).toBe("Late words."));
 
