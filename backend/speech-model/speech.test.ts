@@ -18,6 +18,7 @@ test("text is spoken, at the pace and in the voice asked for", async () => {
 
 test("marks of typography sound like plain ones", async () => {
   expect(await speechSamples("It’s a café — isn’t it?")).toEqual(await speechSamples("It's a cafe, isn't it?"));
+  expect(await speechSamples("That is **very** good.")).toEqual(await speechSamples("That is very good."));
   expect((await speechSamples("你好")).length).toBeLessThan(SPEECH_RATE);
 });
 

@@ -48,5 +48,6 @@ export function speakable(text: string): string {
     .replace(/\s*[–—]\s*/g, ", ")
     .normalize("NFKD")
     .replace(/\p{M}/gu, "")
+    .replace(/[*_`#]+/g, "")
     .replace(/[^ -~]+/g, " ");
 }
