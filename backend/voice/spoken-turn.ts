@@ -15,6 +15,7 @@ import { heard } from "../ear/heard";
 import { stillChooses } from "../free-chat/asked-card";
 import { offerOf, remainingOffers } from "../free-chat/cards";
 import { type ChatSession, noted, type SessionNotes } from "../free-chat/chat-sessions";
+import { ownWay } from "../free-chat/coach/memory";
 import { ordinaryAnswer, withoutCards } from "../free-chat/conversation";
 import { connectionInstructions } from "../free-chat/instructions";
 import { practiceGoesOn } from "../free-chat/openings";
@@ -103,7 +104,8 @@ function consequences(context: BackendContext, session: ChatSession, turn: Spoke
     const { spokenWish } = session.notes;
     const wish = spokenWish?.request === request ? spokenWish.id : undefined;
     const remaining = leavesCards(wish) ? undefined : remainingOffers(context, session);
-    return { ...notes, offers: cards.length > 0 ? offerOf(cards, until) : remaining, cardOpening: undefined };
+    const offers = cards.length > 0 ? offerOf(cards, until) : remaining;
+    return { ...notes, coach: ownWay(session.notes.coach), offers, cardOpening: undefined };
   }
   const stay = stillChooses(session, learner) ? session.notes.offers : remainingOffers(context, session);
   const remaining = heard(learner, ["go_on"]) ? undefined : stay;
