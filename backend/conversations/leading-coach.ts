@@ -25,6 +25,8 @@ export type Reply<Place> = {
     meant?: string;
     /** What they have said before and now ask about. */
     judged?: string;
+    /** The sentence that they have just tried to say. */
+    tried?: string;
   };
   place: Place;
   /** Comes into view before the words. */

@@ -210,6 +210,20 @@ test.each<[PlannedTopic, Turn[]]>([
   expect(reply.ends).toBe(true);
 });
 
+test("a speech model tells what a try lacks, and answers what is asked beside it", () => {
+  const led = planCoach(lostLuggage);
+  const sentence = "Could you tell me where my suitcase is?";
+  const { place } = led.answer(led.open().place, "My suitcase didn't come.", { answered: [0] });
+  const almost = led.answer(place, "Could you tell me where is my suitcase?", { answered: [] });
+  expect(almost).toMatchObject({ knows: { tried: sentence }, afterOwnAnswer: `Once more, slowly: "${sentence}"` });
+  const asked = led.answer(place, `${sentence} But why is "is" at the end?`, {
+    wish: { id: "question" },
+    answered: [],
+  });
+  expect(asked).toMatchObject({ knows: { tried: sentence }, afterOwnAnswer: "What does your suitcase look like?" });
+  expect(led.answer(place, sentence, { answered: [] })).not.toHaveProperty("afterOwnAnswer");
+});
+
 test("after the last question the coach asks nothing more, and closes the talk", () => {
   const last = { step: 5, put: 2, answers: 9, question: "Cash or card?" };
   const led = planCoach(wrongBill);

@@ -75,15 +75,19 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     return wantsToStay(said) ? again(place, "") : undefined;
   }
 
-  function triedSentence({ said, wish, step, answered }: Turn): Said | undefined {
+  function triedSentence({ said, heard, wish, step, answered }: Turn): Said | undefined {
     if (!step || "ask" in step) return undefined;
     const [sentence] = step.practise;
     const right = shareOf(sentence, said);
     const wantsElse = wish || (isQuestion(said) && !sentence.endsWith("?"));
     if (right < tried || (right < exactly && wantsElse)) return undefined;
-    if (says(said, sentence)) return next(answered, spoken([planSpeech.exactly]), true);
-    if (answered.put < 2) return put(answered, spoken([planSpeech.almost]));
-    return next(answered, spoken([planSpeech.goodTry]), true);
+    const isRight = says(said, sentence);
+    const again = !isRight && answered.put < 2;
+    const reaction = spoken([isRight ? planSpeech.exactly : again ? planSpeech.almost : planSpeech.goodTry]);
+    const goesOn = (say: string) => (again ? put(answered, say) : next(answered, say, true));
+    // A speech model can say what isn't right yet, and answer what they ask beside it.
+    if (!heard || (isRight && !wantsElse)) return goesOn(reaction);
+    return { ...ownAnswer(goesOn(""), reaction), knows: { tried: sentence } };
   }
 
   /** Where nobody listens, the plan's own answer comes before any other. */

@@ -98,7 +98,7 @@ export function replyInstructions(
   const pace = wished ? newPace[wished] : paceAt(playbackSpeed);
   if (afterwards === undefined) return [pace, sayThis(text)].filter(Boolean).join(" ");
   const help = wish && helpFor[wish.id];
-  const { judged, fact, meant } = knows;
+  const { judged, fact, meant, tried } = knows;
   const { scene, inPicture } = topicOf(topic) ?? {};
   // The model remembers what it was told in its first reply, but for a question it must be certain.
   const { answers, question } = place as PlanPlace;
@@ -108,8 +108,10 @@ export function replyInstructions(
   const facts = useful.filter(Boolean).join(" ");
   const said = wish?.id === "correction" && !judged ? messages.filter(isOwnWords).map(({ content }) => content) : [];
   const parts = [
-    `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one or two short, easy sentences.${afterwards ? "" : " Ask nothing."}`,
+    `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one or two short, easy sentences.${afterwards ? "" : " Ask nothing."} If they have said several things, such as an answer and a question, take up each of them.`,
     help,
+    tried &&
+      `They have just tried to say ${JSON.stringify(tried)}: tell them in a few words that it was right, or what wasn't yet.`,
     judged && `They mean: ${JSON.stringify(judged)}`,
     said.length > 0 && `All that they have said: ${JSON.stringify(said)}`,
     correctionMode === "immediate_and_review" && !meant && !help && correctFirst,
