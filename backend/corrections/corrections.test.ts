@@ -143,6 +143,25 @@ test("what nobody could look at is looked at for a practice; a failure there cos
   expect(await practise(learner)).toContain('"We were talking."');
 });
 
+test("a practice that is asked for again and again while the model is silent waits for one look", async () => {
+  const { say, ask, state } = await chattingLearner(backend);
+  const { answers } = server;
+  server.answers = (asked) => (asked.form === "mistakes" ? { status: 401 } : answers(asked));
+  await say("We was talking.");
+  await vi.waitFor(() => expect(looks()).toHaveLength(1));
+  let fail = () => {};
+  const silence = new Promise<{ status: number }>((resolve) => {
+    fail = () => resolve({ status: 401 });
+  });
+  server.answers = () => silence;
+  const requestId = randomUUID();
+  const asked = [1, 2, 3].map(() => ask("chat2/review-context", { sessionId: state.sessionId, requestId }));
+  await vi.waitFor(() => expect(looks()).toHaveLength(2));
+  fail();
+  for (const { completed, total } of await Promise.all(asked)) expect([completed, total]).toEqual([0, 2]);
+  expect(looks()).toHaveLength(2);
+});
+
 test("a text that is shared to be corrected is corrected, and said to be right only where somebody knows", async () => {
   const { open, turn } = await recordedLearner(backend);
   await open({ topicId: "lost-luggage" });

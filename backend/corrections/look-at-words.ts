@@ -1,4 +1,5 @@
 import { TimeOut, withDeadline } from "../../src/common/deadline";
+import { SingleFlight } from "../../src/common/single-flight";
 import type { BackendContext } from "../context";
 import { explanationInstructions } from "../free-chat/instructions";
 import { inTurn } from "../in-turn";
@@ -65,10 +66,14 @@ export function lookSoon(context: BackendContext, learner: string): void {
 /** So long an answer to the app may take at most, while a look goes on. */
 const patience = 15_000;
 
+/** Whoever asks again while a look takes long waits for that one, and hears if it fails after all. */
+const underWay = new SingleFlight<boolean>();
+
 /** One step of preparing a practice. False while it is still under way; fails where nobody can look now. */
 export async function lookFurther(context: BackendContext, learner: string): Promise<boolean> {
+  const step = () => look(context, learner, () => newestWords(context, learner, inReach));
   try {
-    await withDeadline(patience, () => look(context, learner, () => newestWords(context, learner, inReach)));
+    await withDeadline(patience, () => underWay.run(step, learner));
     return true;
   } catch (error) {
     if (error instanceof TimeOut) return false;
