@@ -45,8 +45,11 @@ test.each<[string, Refusal, RegExp]>([
   expect(printed[0]).not.toContain("secret");
 });
 
-test("a server that isn't there can't be reached", async () => {
-  expect((await failure(model("http://localhost:9/v1").filled(ask))).message).toMatch(/can't be reached/);
+test("a server that isn't there can't be reached, and the terminal says why", async () => {
+  const closed = await modelServer();
+  await closed.close();
+  expect((await failure(model(closed.url).filled(ask))).message).toMatch(/can't be reached/);
+  expect(printed.join()).toContain("ECONNREFUSED");
 });
 
 test("a server that falls silent is given up, and so is an answer that nobody wants any more", async () => {

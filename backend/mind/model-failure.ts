@@ -36,9 +36,14 @@ function reasonOf(error: unknown): string {
 
 /** The cause for the terminal. Services like to quote the key that they refuse, whole or in part. */
 export function causeOf(error: unknown, key: string): string {
-  const { message, cause } = error instanceof Error ? error : new Error(String(error));
-  const { message: deeper = "", code = "" } = (cause ?? {}) as { message?: string; code?: string };
-  const told = [message, deeper, code].filter(Boolean).join(" ");
+  const told = toldBy(error).filter(Boolean).join(" ");
   const secret = key.length > 4 ? told.replaceAll(key, "…") : told;
   return secret.replace(/\S*\*{2,}\S*/g, "…").slice(0, 500);
+}
+
+/** That a connection broke is all that an error says: why it did stands in the causes beneath it. */
+function toldBy(error: unknown): unknown[] {
+  if (!(error instanceof Error)) return [error];
+  const { message, code, cause } = error as Error & { code?: string };
+  return [message, code, ...toldBy(cause)];
 }
