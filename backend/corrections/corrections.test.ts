@@ -163,7 +163,7 @@ test("a practice that is asked for again and again while the model is silent wai
 });
 
 test("a text that is shared to be corrected is corrected, and said to be right only where somebody knows", async () => {
-  const { open, turn } = await recordedLearner(backend);
+  const { open, turn, ask } = await recordedLearner(backend);
   await open({ topicId: "lost-luggage" });
   const correct = (text: string, requestId = randomUUID()) =>
     turn({ attachment: { kind: "text", intent: "correct", text } }, requestId);
@@ -172,6 +172,10 @@ test("a text that is shared to be corrected is corrected, and said to be right o
   expect((await correct("It rained.")).message.content).toMatch(/^I found nothing to change: people say it/);
   const { answers } = server;
   server.answers = () => ({ status: 402 });
+  // A photo waits for no correction of the words beside it.
+  await ask("preferences", { correctionMode: "immediate_and_review" });
+  const photo = { kind: "photo", image: "/9j/".repeat(8) };
+  expect((await turn({ text: "This is our cat.", attachment: photo })).userMessage?.content).toBe("This is our cat.");
   const request = randomUUID();
   await expect(correct("I have two childs.", request)).rejects.toThrow("no credit left");
   server.answers = answers;

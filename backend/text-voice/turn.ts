@@ -1,5 +1,6 @@
 import { ApiError } from "../../src/api/api-error";
 import { type ChatMessage, type MaterialAttachment, validAttachment } from "../../src/chat/chat-message";
+import { withDeadline } from "../../src/common/deadline";
 import { boolean, filled, type JsonRecord, optional, recordOf, where } from "../../src/common/read-json";
 import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
@@ -82,13 +83,22 @@ function replyTo(context: BackendContext, conversation: KeptConversation, turn: 
   return coach.answer(conversation.place, words);
 }
 
-/** What the learner wants to have corrected in this turn: a text that they share for that, or all that they say. */
+/** A text that the learner shares to have it corrected. */
+function sharedToCorrect({ attachment: material }: Turn): string | undefined {
+  return material?.kind === "text" && material.intent === "correct" ? material.text : undefined;
+}
+
+/** What the learner wants to have corrected in this turn: such a text, or all that they say. */
 function textToCorrect(context: BackendContext, { learner, messages }: KeptConversation, turn: Turn) {
-  const { text: words, attachment: material, userItemId } = turn;
-  if (material?.kind === "text" && material.intent === "correct") return material.text;
+  const shared = sharedToCorrect(turn);
+  if (shared !== undefined) return shared;
+  const { text: words, userItemId } = turn;
   const immediately = preferencesOf(context, learner).correctionMode === "immediate_and_review";
   return immediately ? (messages.find(({ id }) => id === userItemId)?.content ?? words) : undefined;
 }
+
+/** So long an answer may wait for a correction that nobody asked for just now. */
+const patience = 10_000;
 
 /** Has what is to be corrected in a turn looked at. Only who asked for that very text hears that nobody can. */
 export async function lookedThrough(
@@ -99,8 +109,8 @@ export async function lookedThrough(
   const turn = readTurn(body);
   const text = turn && textToCorrect(context, conversation, turn);
   if (!text) return;
-  const look = lookAt(context, conversation.learner, [text]);
-  await (turn.attachment ? look : look.catch(() => {}));
+  const look = () => lookAt(context, conversation.learner, [text]);
+  await (sharedToCorrect(turn) === undefined ? withDeadline(patience, look).catch(() => {}) : look());
 }
 
 /** The learner's half of a turn as it is kept: a take has been there since it was transcribed. */
