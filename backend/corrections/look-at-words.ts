@@ -4,12 +4,9 @@ import type { BackendContext } from "../context";
 import { explanationInstructions } from "../free-chat/instructions";
 import { inTurn } from "../in-turn";
 import type { Heard } from "../mind/heard";
+import { mostAtOnce, portion } from "../mind/portion";
 import { beginLook, judged, keepMistakes } from "./kept-mistakes";
 import { newestWords } from "./newest-words";
-
-/** So much is looked at in one go. */
-const mostTexts = 15;
-const mostLetters = 5000;
 
 /** As far as a practice looks back. */
 const inReach = 200;
@@ -27,7 +24,7 @@ function openWords(context: BackendContext, learner: string): Heard[] {
 
 /** How many looks it takes until a practice can choose among all that was said. */
 export function looksToTake(context: BackendContext, learner: string): number {
-  return Math.ceil(openWords(context, learner).length / mostTexts);
+  return Math.ceil(openWords(context, learner).length / mostAtOnce);
 }
 
 /** Looks at the next few of some texts, at each only once. Gives whether there was anything to look at. */
@@ -44,14 +41,6 @@ async function look(context: BackendContext, learner: string, heard: () => reado
   });
 }
 
-function portion(heard: readonly Heard[]): Heard[] {
-  let letters = 0;
-  return heard.slice(0, mostTexts).filter(({ said }, place) => {
-    letters += said.length;
-    return place === 0 || letters <= mostLetters;
-  });
-}
-
 /** Looks at all of some texts; fails where nobody can. */
 export async function lookAt(context: BackendContext, learner: string, texts: readonly string[]): Promise<void> {
   const heard = texts.map((said) => ({ said }));
@@ -60,7 +49,7 @@ export async function lookAt(context: BackendContext, learner: string, texts: re
 
 /** After something was said: finds its mistakes in the background. What fails is looked at with what comes next. */
 export function lookSoon(context: BackendContext, learner: string): void {
-  look(context, learner, () => newestWords(context, learner, mostTexts)).catch(() => {});
+  look(context, learner, () => newestWords(context, learner, mostAtOnce)).catch(() => {});
 }
 
 /** So long an answer to the app may take at most, while a look goes on. */

@@ -10,6 +10,7 @@ import {
 import { collapsedForm, wordForm, words } from "../../src/learning/text-forms";
 import type { BackendContext } from "../context";
 import { inTurn } from "../in-turn";
+import { portion } from "../mind/portion";
 import type { Told } from "../mind/told-facts";
 import { toldIn } from "./told";
 
@@ -72,21 +73,19 @@ export function memoryOf(context: BackendContext, learner: string): LearnerMemor
   return now;
 }
 
-/** So many turns are listened to in one go. */
-const mostTurns = 15;
-
 /** Listens to what was said since the last time, if it is enough to be worth it. Gives whether it was. */
 async function listen(context: BackendContext, learner: string, enough: number): Promise<boolean> {
   const { listen: takeIn } = context.mind;
   if (!takeIn) return false;
   return inTurn(context, learner, async () => {
-    const said = newTurns(context, learner, storedMemory(context, learner)).slice(0, mostTurns);
-    if (said.length < enough) return false;
+    const waiting = newTurns(context, learner, storedMemory(context, learner));
+    if (waiting.length < enough) return false;
+    const said = portion(waiting);
     const told = await takeIn(said.map(({ said: words, answers }) => ({ said: words, answers })));
     const toldBy = new Map(said.map(({ place }, index) => [place.requestId, told[index]]));
     // What the learner has deleted meanwhile, and said before that, stays forgotten.
     const memory = storedMemory(context, learner);
-    const heard = newTurns(context, learner, memory).slice(0, said.length);
+    const heard = newTurns(context, learner, memory).filter(({ place }) => toldBy.has(place.requestId));
     const now = heard.reduce((known, turn) => withTurn(known, turn, toldBy.get(turn.place.requestId)), memory);
     if (heard.length > 0) keepMemory(context, learner, now);
     return true;

@@ -32,7 +32,7 @@ function told({ form, said }: Asked) {
   };
 }
 
-test("whoever looks at what is known of them finds what they have just told, and nothing that they deleted", async () => {
+test("whoever looks at what is known of them finds what they have just told, and nothing that they had deleted", async () => {
   const { ask, say, email } = await chattingLearner(backend);
   const pets = async () => (await ask("chat2/profile")).facts.map(({ value }: { value: string }) => value);
   const change = (action: string) => {
@@ -51,14 +51,22 @@ test("whoever looks at what is known of them finds what they have just told, and
   // The model still thinks about it when the learner deletes it, and even when they allow new facts again.
   await say("Yes, Tom rules our sofa.");
   let deleted = false;
+  let then = async () => {};
   server.answers = async (asked) => {
     if (asked.form === "told" && !deleted) {
       deleted = true;
       await change("forget");
       await change("resume");
+      await then();
     }
     return told(asked);
   };
   expect(await pets()).toEqual([]);
   expect(await pets()).toEqual([]);
+
+  // What they say from then on counts.
+  await say("Tom rules our sofa!");
+  deleted = false;
+  then = async () => void (await say("And again Tom rules our sofa."));
+  expect(await pets()).toEqual(["a cat called Tom"]);
 });
