@@ -2,15 +2,15 @@ import type { FreeChatCard } from "../../src/learning/cards/practice-modes";
 import type { BackendContext } from "../context";
 import { isStory, libraryCards } from "../library/library-cards";
 import type { Question, Said } from "../mind/language-model";
+import { newestSaid } from "../mind/newest-said";
 import { cameBack } from "./cards";
 import type { ChatSession } from "./chat-sessions";
 import { conversationInstructions, writtenPracticeInstructions } from "./instructions";
 import { reviewContext } from "./reviews/session-review";
 import { messagesOf, turnOf, turnsBefore } from "./turns";
 
-/** So many turns of the chat, the newest, and so many letters in all. */
+/** The newest of the chat. */
 const mostTurns = 30;
-const mostLetters = 16_000;
 
 /** What a model has to know to answer typed words. */
 export function typedQuestion(
@@ -53,12 +53,6 @@ function textsOf(context: BackendContext, learner: string): string {
 /** The chat up to the words of a request, or to its end. */
 export function saidUpTo(context: BackendContext, session: ChatSession, request?: string): Said[] {
   const { position = Number.MAX_SAFE_INTEGER } = turnOf(context, session.learner, request) ?? {};
-  const latest: Said[] = [];
-  let letters = 0;
-  for (const { role, content } of messagesOf(turnsBefore(context, session.id, position + 0.5, mostTurns)).reverse()) {
-    letters += content.length;
-    if (letters > mostLetters) break;
-    latest.unshift({ role, content });
-  }
-  return latest;
+  const messages = messagesOf(turnsBefore(context, session.id, position + 0.5, mostTurns));
+  return newestSaid(messages.map(({ role, content }) => ({ role, content })));
 }

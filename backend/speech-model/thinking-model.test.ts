@@ -112,6 +112,17 @@ test("a reply that breaks off says why", async () => {
   expect(topic.takenBack()).toBe(1);
 });
 
+test("of a conversation that has become too long for a small model, it is told the end", async () => {
+  const topic = line();
+  for (let place = 0; place < 9; place++) {
+    const content = [{ type: "input_text", text: `${place} ${"word ".repeat(700)}` }];
+    await topic.tell({ type: "conversation.item.create", item: { type: "message", role: "user", content } });
+  }
+  await topic.turn();
+  const end = expect.stringMatching(/^5 .*\n8 .*\nI lost my bag\.$/s);
+  expect(server.asked.map(({ said }) => said.at(-1)?.content)).toEqual([end, end]);
+});
+
 test("where nobody speaks or nobody can hear, the model isn't asked what was said", async () => {
   const silent = await line({ sound: new Int16Array(16_000) }).turn({ instructions: sayThis("Hello?") });
   expect(silent).toMatchObject({ transcription: { transcript: "" }, latestLearnerText: "", said: "Hello?" });

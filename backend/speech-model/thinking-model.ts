@@ -15,6 +15,7 @@ import type { Ears } from "../mind/ears";
 import type { LanguageModel, Question, Said } from "../mind/language-model";
 import type { LiveTalk } from "../mind/mind";
 import { emptyAnswer, ModelFailure } from "../mind/model-failure";
+import { newestSaid } from "../mind/newest-said";
 import { exactWords } from "./exact-words";
 import { added, beginsToSpeak, called, created, hasSpoken, isSpoken, merged, says, typedText } from "./model-events";
 import { neutralArguments } from "./neutral-values";
@@ -144,7 +145,7 @@ export class ThinkingModel implements SpeechModel {
     const { instructions = this.#session.instructions ?? "" } = request;
     const notes = messages.flatMap(({ role, content }) => (role === "system" ? [content] : []));
     const said = messages.filter(({ role, content }) => role !== "system" && content) as Said[];
-    return { instructions: [instructions, ...notes].join("\n\n"), said, signal };
+    return { instructions: [instructions, ...notes].join("\n\n"), said: asked ? said : newestSaid(said), signal };
   }
 
   async *#call(request: RealtimeResponse, response: RealtimeResponse, signal: AbortSignal) {

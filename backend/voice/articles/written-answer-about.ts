@@ -7,13 +7,13 @@ import { spoken } from "../../free-chat/coach/phrase";
 import { answerToDespair, cardWishes } from "../../free-chat/coach/small-talk";
 import { articleExchange } from "../../library/article-talk";
 import type { LibraryArticle } from "../../library/library";
+import { newestSaid } from "../../mind/newest-said";
 import type { WrittenWish } from "../../mind/understood";
 import { planSpeech } from "../../topics/plan-speech";
 import { articleInstructions } from "./article-instructions";
 import { turnsIn } from "./article-script";
 
 const message = recordOf("dropped", { role: oneOf(["user", "assistant"]), content: text() });
-const mostMessages = 30;
 
 /** What the app does only in the free chat. */
 const inTheChat: readonly (WrittenWish | undefined)[] = [
@@ -38,7 +38,7 @@ export async function writtenAnswerAbout(
     script: () => articleExchange(article, turnsIn(history), asked, readsChinese(context, learner)),
     question: () => ({
       instructions: withoutRecognitionPrefix(articleInstructions(context, learner, article, [], { inWriting: true })),
-      said: [...(listOf(message)(history) ?? []).slice(-mostMessages), { role: "user", content: asked }],
+      said: newestSaid([...(listOf(message)(history) ?? []), { role: "user", content: asked }]),
     }),
   });
   return inTheChat.includes(wish) ? spoken([planSpeech.later]) : coach || spoken([allRight]);
