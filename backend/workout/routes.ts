@@ -56,7 +56,10 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
       yield { type: "partial", data: { title, summary, focus, exercises } };
       yield { type: "progress", stage: "checking" };
       [round] = await Promise.all([withOtherAnswers(context.mind, round), pause(400)]);
-      keepRounds(context, learner, [...rounds, round]);
+      // Meanwhile the learner may have finished an earlier one, or asked for this one again.
+      const { id } = round.workout;
+      const others = keptRounds(context, learner).filter(({ workout }) => workout.id !== id);
+      keepRounds(context, learner, [...others, round]);
     }
     yield { ...done, workout: round?.workout ?? null };
   }
