@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { translated } from "../free-chat/translations";
+import { translated } from "../free-chat/phrase-book";
 import { type ActivityMode, newRound, resultLine } from "./rounds";
 
 const modes: ActivityMode[] = ["number_listening", "news_listening", "sentence_listening", "shadowing", "dictation"];

@@ -9,7 +9,7 @@ import {
 import { createBackend } from "../backend";
 import { dictationCoach } from "../conversations/dictation-coach";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
-import { mistakesIn, reviewPoint } from "../free-chat/coach/corrections/mistakes";
+import { explained, mistakesIn } from "../free-chat/coach/corrections/mistakes";
 import { assessedTry } from "../free-chat/reviews/assess-try";
 import { articleExchange, wantsToGoOn } from "../library/article-talk";
 import { articleById } from "../library/library";
@@ -27,7 +27,7 @@ const rooms = {
     return reply ?? `prepares a review: ${learner.state.reviewPreparation?.requestId === requestId}`;
   },
   "a review"(said: string) {
-    const points = mistakesIn("I don't want buy it.").map((mistake) => reviewPoint("source", mistake));
+    const points = mistakesIn("I don't want buy it.").map(explained);
     const review = { status: "practice", points, index: 0, promptMode: "repeat", practice: { choiceRequired: true } };
     const { action, attempt } = assessedTry(review as unknown as FreeChatReviewContext, said) ?? {};
     return attempt?.kind ?? String(action);

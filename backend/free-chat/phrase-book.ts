@@ -2,7 +2,7 @@ import { NATIVE_LANGUAGES } from "../../src/learning/native-languages";
 import { chinesePhrases } from "./chinese-phrases";
 import { sentences } from "./coach/split-sentences";
 
-/** No translator runs here: what isn't in the phrase book stays as it is, behind the language's name. */
+/** A text without a translator: what no phrase covers stays as it is, behind the name of the language. */
 export function translated(text: string, nativeLanguage: string): string {
   if (nativeLanguage === "en") return text;
   const known = nativeLanguage === "zh" ? sentences(text).map(chinesePhrases) : [];

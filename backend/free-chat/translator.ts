@@ -4,7 +4,7 @@ import type { BackendContext } from "../context";
 import { ModelFailure } from "../mind/model-failure";
 import { fixedPhrases } from "./chinese-phrases";
 import { sentences } from "./coach/split-sentences";
-import { translated } from "./translations";
+import { translated } from "./phrase-book";
 
 /** Letters in one request, more or less. Longer texts are translated in parts, side by side. */
 const longestRequest = 1500;

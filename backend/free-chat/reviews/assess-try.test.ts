@@ -1,7 +1,7 @@
 import { expect, test } from "vitest";
 import type { FreeChatReviewContext } from "../../../src/learning/review/review-records";
 import { correctionLessons, type LessonId, learningTarget } from "../coach/correction-lessons";
-import { mistakesIn, reviewPoint } from "../coach/corrections/mistakes";
+import { explained, mistakesIn } from "../coach/corrections/mistakes";
 import { assessedTry, wantsCards } from "./assess-try";
 
 test.each([
@@ -12,7 +12,7 @@ test.each([
   ["I listen music every day.", "skip"],
   ["My city is big.", "skip"],
 ])("in place of “I go to work by bus”: %s", (said, kind) => {
-  const points = mistakesIn("I go to work by the bus.").map((mistake) => reviewPoint("source", mistake));
+  const points = mistakesIn("I go to work by the bus.").map(explained);
   const review = { status: "practice", points, index: 0, promptMode: "application" };
   expect(assessedTry(review as unknown as FreeChatReviewContext, said)?.attempt?.kind).toBe(kind);
 });
@@ -23,7 +23,7 @@ test.each([
   ["Where you live?", "What does it mean?", "clarification"],
   ["I live here since 2010.", "I have a dog since 2010.", "skip"],
 ])("in the same way as in “%s”, corrected: %s", (mistaken, said, kind) => {
-  const points = mistakesIn(mistaken).map((mistake) => reviewPoint("source", mistake));
+  const points = mistakesIn(mistaken).map(explained);
   const review = { status: "practice", points, index: 0, promptMode: "application" };
   expect(assessedTry(review as unknown as FreeChatReviewContext, said)?.attempt?.kind).toBe(kind);
 });
@@ -33,7 +33,7 @@ test.each([
   ["My sister have two dogs.", "needs_work"],
   ["My sister owns two dogs.", "recognition_uncertain"],
 ])("after “My sister has two dogs”: %s", (said, kind) => {
-  const points = mistakesIn("My sister have two dog.").map((mistake) => reviewPoint("source", mistake));
+  const points = mistakesIn("My sister have two dog.").map(explained);
   const review = { status: "practice", points, index: 0, promptMode: "repeat", modelProvided: true };
   expect(assessedTry(review as unknown as FreeChatReviewContext, said)?.attempt?.kind).toBe(kind);
 });
@@ -51,7 +51,7 @@ test.each([
   ["not this one", "skip"],
   ["Next!", "skip"],
 ])("asked for “I don't want to buy it”: %s", (said, kind) => {
-  const points = mistakesIn("I don't want buy it.").map((mistake) => reviewPoint("source", mistake));
+  const points = mistakesIn("I don't want buy it.").map(explained);
   const review = { status: "practice", points, index: 0, promptMode: "repeat" };
   const event = assessedTry(review as unknown as FreeChatReviewContext, said);
   expect(event).toMatchObject(kind ? { attempt: { kind } } : { action: "finish" });
@@ -63,7 +63,7 @@ test.each([
   ["I want to play.", "application", false],
   ["I don't want to buy it.", "repeat", false],
 ] as const)("“%s” asks for cards, when the learner is to %s: %s", (said, promptMode, asks) => {
-  const points = mistakesIn("I don't want buy it.").map((mistake) => reviewPoint("source", mistake));
+  const points = mistakesIn("I don't want buy it.").map(explained);
   const review = { status: "practice", points, index: 0, promptMode };
   expect(wantsCards(review as unknown as FreeChatReviewContext, said)).toBe(asks);
 });

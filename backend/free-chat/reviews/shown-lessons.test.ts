@@ -1,6 +1,6 @@
 import { expect, test } from "vitest";
 import { correctionLessons } from "../coach/correction-lessons";
-import { mistakesIn, reviewPoint } from "../coach/corrections/mistakes";
+import { explained, mistakesIn } from "../coach/corrections/mistakes";
 import { showsLesson } from "./shown-lessons";
 
 const slips = {
@@ -13,7 +13,7 @@ const slips = {
 
 test.each(Object.entries(slips))("a sentence of one's own is praised only where it uses the point: %s", (id, said) => {
   const [mistake] = mistakesIn(said);
-  const point = reviewPoint("source", mistake!);
+  const point = { sourceId: "source", ...explained(mistake!) };
   expect(point.learning?.key).toBe(id);
   const { own } = correctionLessons[id as keyof typeof slips];
   expect([own, "My city is big."].map((sentence) => showsLesson(sentence, point))).toEqual([true, false]);

@@ -1,5 +1,5 @@
 import { expect, test } from "vitest";
-import { mistakesIn, reviewPoint } from "../coach/corrections/mistakes";
+import { explained, mistakesIn } from "../coach/corrections/mistakes";
 import { ownUse } from "./spontaneous-uses";
 
 test.each([
@@ -11,6 +11,6 @@ test.each([
   ["She sings very good.", "He cooks very well.", ["I am well."]],
 ])("what was learnt from “%s” shows in “%s”, not wherever its words stand", (original, right, others) => {
   const [mistake] = mistakesIn(original);
-  const uses = (words: string) => ownUse(reviewPoint("source", mistake!), words) !== undefined;
+  const uses = (words: string) => ownUse({ sourceId: "source", ...explained(mistake!) }, words) !== undefined;
   expect([mistake!.better, right, ...others].filter(uses)).toEqual([mistake!.better, right]);
 });

@@ -1,4 +1,3 @@
-import type { FreeChatReviewPoint } from "../../../../src/learning/review/review-point";
 import { withStraightApostrophes } from "../../../straight-apostrophes";
 import { allTopics } from "../../../topics/all-topics";
 import { correctionLessons, type LessonId, learningTarget } from "../correction-lessons";
@@ -105,10 +104,6 @@ export function changedWords({ said, better }: Pick<Mistake, "said" | "better">)
       .join(" ")
       .replace(/[.,!?]$/, "");
   return { wrong: part(before), right: part(after) };
-}
-
-export function reviewPoint(sourceId: string, mistake: Mistake): FreeChatReviewPoint {
-  return { sourceId, ...explained(mistake) };
 }
 
 /** A mistake with its rule. */
