@@ -25,7 +25,7 @@ export function assessedTry(
 }
 
 /** The same where somebody has judged it. Who wants to stop may try once more all the same. */
-export function judgedTry(
+export function tryJudgedAs(
   review: FreeChatReviewContext,
   said: string,
   kind: FreeChatReviewAttempt["kind"],

@@ -7,7 +7,7 @@ import type { ChatSession, SessionNotes } from "../chat-sessions";
 import { type Speech, spoken } from "../coach/phrase";
 import { farewell } from "../coach/small-talk";
 import { quotableSources, reviewSources } from "../turns";
-import { assessedTry, judgedTry } from "./assess-try";
+import { assessedTry, tryJudgedAs } from "./assess-try";
 import { choosePoints } from "./choose-points";
 import { type Preparation, preparationOf, prepared } from "./preparation";
 import { reviewWords } from "./review-speech";
@@ -75,7 +75,7 @@ export function practised(
   { stops, leaves, attempt, remark }: Judged,
 ): TypedReply {
   const review = reviewContext(context, session);
-  const event = attempt ? judgedTry(review, words, attempt, stops) : assessedTry(review, words, stops);
+  const event = attempt ? tryJudgedAs(review, words, attempt, stops) : assessedTry(review, words, stops);
   const reply = { ...reviewReply(context, session, event, request, words, remark), practice: true };
   // Whoever goes is asked nothing more; "I must go home" may be the sentence in hand.
   if (event?.action !== "finish" || !leaves) return reply;
