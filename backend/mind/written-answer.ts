@@ -10,7 +10,8 @@ import type { Understood, WrittenWish } from "./understood";
 const wishes: Readonly<Record<WrittenWish, string>> = {
   stories: "a story",
   articles: "something to read",
-  activities: "a short exercise, such as a dictation",
+  activities:
+    "one of the app's short exercises: to write down numbers or sentences that they hear, to say sentences after a voice, or to answer questions about a recording. A quiz or an exercise about grammar or words is yours: begin it at once",
   subjects: "ideas what to talk about, or one of the app's topics",
   card: "one of the cards that they see",
   choosing: "to know more about the cards that they see, before they take one",
