@@ -3,7 +3,7 @@ import type { LeadingCoach } from "../conversations/leading-coach";
 import { heard as heardIn } from "../ear/heard";
 import { encouragements, littleSaid, onlyProgram, outOfPlace } from "../free-chat/coach/answer";
 import { corrected } from "../free-chat/coach/corrections/mistakes";
-import { says } from "../free-chat/coach/corrections/same-answers";
+import { sameSentence, says } from "../free-chat/coach/corrections/same-answers";
 import { type Phrase, spoken } from "../free-chat/coach/phrase";
 import { answerToDespair, smallTalkIn, type Wish } from "../free-chat/coach/small-talk";
 import { sentences } from "../free-chat/coach/split-sentences";
@@ -85,8 +85,8 @@ export function planCoach(topic: PlannedTopic, readsChinese = true): LeadingCoac
     const again = !isRight && answered.put < 2;
     const reaction = spoken([isRight ? planSpeech.exactly : again ? planSpeech.almost : planSpeech.goodTry]);
     const goesOn = (say: string) => (again ? put(answered, say) : next(answered, say, true));
-    // A speech model can say what isn't right yet, and answer what they ask beside it.
-    if (!heard || (isRight && !wantsElse)) return goesOn(reaction);
+    // A speech model can say what isn't right yet, and take up what they say beside it.
+    if (!heard || sameSentence(said, sentence)) return goesOn(reaction);
     return { ...ownAnswer(goesOn(""), reaction), knows: { tried: sentence } };
   }
 
