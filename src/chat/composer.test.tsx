@@ -28,6 +28,19 @@ test("Enter sends, Shift+Enter begins a line, and neither blanks nor half a word
   await expect.element(field).toHaveFocus();
 });
 
+test.each([
+  ["key", () => userEvent.keyboard("{Tab}{Enter}")],
+  ["mouse", () => userEvent.click(page.getByRole("button"))],
+])("whoever sends by the button, with a %s, writes on in the field", async (_by, press) => {
+  const send = vi.fn();
+  await show(<Typing send={send} />);
+  await userEvent.type(page.getByRole("textbox"), "One");
+  await press();
+  await userEvent.keyboard(" more");
+  expect(send.mock.calls).toEqual([["One"]]);
+  await expect.element(page.getByRole("textbox")).toHaveValue("One more");
+});
+
 test("a field that is full says what became of the rest of a pasted text", async () => {
   const field = (draft: string) => (
     <Composer label="Message" placeholder="" draft={draft} onDraft={() => {}} editable maxLength={4000} />

@@ -1,15 +1,17 @@
-import { useState } from "react";
+import { useRef, useState } from "react";
 import {
   Platform,
   Pressable,
   StyleSheet,
   TextInput,
+  type TextInputInstance,
   type TextInputKeyPressEvent,
   type TextStyle,
   useWindowDimensions,
   View,
 } from "react-native";
 import { isComposingKey } from "../platform/composing-key";
+import { writeOn } from "../platform/keyboard";
 import { FullField } from "../ui/full-field";
 import { Spinner } from "../ui/spinner";
 import { Text } from "../ui/text";
@@ -35,6 +37,7 @@ export type ComposerAction = { title: string; name: string; disabled: boolean; b
 
 /** Where the learner writes, in every room with a coach. */
 export function Composer({ label, draft, onDraft, onFocus, action, ...field }: ComposerProps) {
+  const input = useRef<TextInputInstance>(null);
   const [focused, setFocused] = useState(false);
   const { fontScale } = useWindowDimensions();
   return (
@@ -43,6 +46,7 @@ export function Composer({ label, draft, onDraft, onFocus, action, ...field }: C
       <View style={[styles.composer, focused && styles.focused]}>
         <TextInput
           {...field}
+          ref={input}
           multiline
           aria-label={label}
           maxFontSizeMultiplier={largestText}
@@ -66,7 +70,15 @@ export function Composer({ label, draft, onDraft, onFocus, action, ...field }: C
             inBrowser,
           ]}
         />
-        {action && <ActionButton {...action} />}
+        {action && (
+          <ActionButton
+            {...action}
+            onPress={() => {
+              writeOn(input.current);
+              action.onPress();
+            }}
+          />
+        )}
       </View>
     </>
   );

@@ -1,8 +1,16 @@
-import { Keyboard } from "react-native";
+import { Keyboard, type TextInputInstance } from "react-native";
 
-/** Puts the keyboard on the screen away. Whoever has a mouse has a real one, and writes on. */
+/** Whoever has a mouse has a real one, too. */
+const onScreen = () => !matchMedia("(pointer: fine)").matches;
+
+/** Puts the keyboard on the screen away. Whoever has a real one writes on. */
 export function putKeyboardAway(): void {
-  if (!matchMedia("(pointer: fine)").matches) Keyboard.dismiss();
+  if (onScreen()) Keyboard.dismiss();
+}
+
+/** Leads back to the field from a button beside it, which goes or has to wait once it is pressed. */
+export function writeOn(field: TextInputInstance | null): void {
+  if (!onScreen()) field?.focus();
 }
 
 /** For scroll views with fields. A browser takes every scroll for a drag, also the one that brings a field into sight. */
