@@ -1,7 +1,6 @@
-import { useEffect, useRef } from "react";
-import { type HostInstance, Pressable, StyleSheet } from "react-native";
-import { regainFocus } from "../platform/reading-place";
+import { Pressable, StyleSheet } from "react-native";
 import { ChatIcon } from "../ui/chat-icon";
+import { useKeptFocus } from "../ui/kept-focus";
 import { Text } from "../ui/text";
 import { colors } from "../ui/theme";
 
@@ -9,9 +8,8 @@ type StartVoiceButtonProps = { title: string; disabled?: boolean; onPress: () =>
 
 /** Stands, in the same shape, where the talk button will be once the voice is connected. */
 export function StartVoiceButton({ title, disabled = false, onPress }: StartVoiceButtonProps) {
-  const button = useRef<HostInstance>(null);
   // A voice that ends takes the talk button away.
-  useEffect(() => regainFocus(button.current), []);
+  const button = useKeptFocus(disabled, true);
   return (
     <Pressable
       ref={button}

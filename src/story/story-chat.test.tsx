@@ -1,6 +1,7 @@
 import { View } from "react-native";
 import { expect, test, vi } from "vitest";
 import { page, userEvent } from "vitest/browser";
+import { pause } from "../common/pause";
 import type { DailyArticle } from "../daily/article-records";
 import type { ArticleWord } from "../daily/article-words";
 import { storySegments } from "../realtime/protocol/story-segments";
@@ -137,12 +138,26 @@ test("who types can go on writing while the coach speaks, and sends it afterward
   await expect.element(send).toBeEnabled();
 });
 
-test("whoever is at a button that has to wait once the part has ended goes on from the one in the middle", async () => {
-  const { rerender } = await show(screen("en", { state: { phase: "listening" } }));
-  const talk = page.getByRole("button", { name: "Pause to discuss" });
-  while (document.activeElement !== talk.element()) await userEvent.keyboard("{Tab}");
-  await rerender(screen("en", { state: { phase: "checkpoint" }, voice: { status: "speaking" } }));
-  await expect.element(page.getByRole("button", { name: "Pause story" })).toHaveFocus();
+const discussion = (status: VoiceState["status"]): Sample => ({ state: { phase: "checkpoint" }, voice: { status } });
+
+test.each<[string, string, Sample[], string]>([
+  ["the part ends", "Pause to discuss", [{ state: { phase: "listening" } }, discussion("speaking")], "Pause story"],
+  ["the voice ends", "Hold to talk", [discussion("ready"), discussion("error")], "Connect to discuss"],
+  [
+    "the voice connects",
+    "Connect to discuss",
+    [discussion("idle"), discussion("connecting"), discussion("ready")],
+    "Hold to talk",
+  ],
+])("when %s, whoever is at “%s” has the focus where they go on", async (_event, at, [before, ...after], next) => {
+  const { rerender } = await show(screen("en", before!));
+  const left = page.getByRole("button", { name: at }).element();
+  while (document.activeElement !== left) await userEvent.keyboard("{Tab}");
+  for (const sample of after) {
+    await rerender(screen("en", sample));
+    await pause(200);
+  }
+  await expect.element(page.getByRole("button", { name: next })).toHaveFocus();
 });
 
 test("with large text, a small phone still has room to choose a story", async () => {

@@ -18,8 +18,6 @@ import type { StoryView } from "./story-view";
 
 /** Under the story: how it goes on, and where the learner talks or types. */
 export function StoryControls(view: StoryView) {
-  const { phase } = view.state;
-  const talks = view.voiceEnabled && (phase === "checkpoint" || phase === "completed");
   return (
     <ScrollView
       tabIndex={0}
@@ -31,10 +29,14 @@ export function StoryControls(view: StoryView) {
       <Saving {...view} />
       <Playing {...view} />
       <Notices {...view} />
-      {talks && <Talking {...view} />}
+      {talks(view) && <Talking {...view} />}
     </ScrollView>
   );
 }
+
+/** The learner may talk or type now, or connect in order to do so. */
+const talks = ({ state: { phase }, voiceEnabled }: StoryView) =>
+  voiceEnabled && (phase === "checkpoint" || phase === "completed");
 
 /** Whether the story goes on by itself, or waits for the learner. Its place is kept free, so that nothing moves. */
 function Waiting({ state, voice, language }: StoryView) {
@@ -95,7 +97,9 @@ function Saving({ story, state: { work }, voice, language }: StoryView) {
 }
 
 /** The story's own buttons. Each kind keeps its place. */
-function Playing({ story: { playback }, state, voice, voiceEnabled }: StoryView) {
+function Playing(view: StoryView) {
+  const { story, state, voice, voiceEnabled } = view;
+  const { playback } = story;
   const { phase, article, heard } = state;
   const busy = voiceBusy(state, voice);
   const rests = phase === "loading" || phase === "paused" || phase === "completed";
@@ -103,9 +107,12 @@ function Playing({ story: { playback }, state, voice, voiceEnabled }: StoryView)
   const play = { disabled: !article || busy || playing, onPress: playback.listen };
   const main = useRef<HostInstance>(null);
   // The buttons beside it go or have to wait once they are pressed, and when a part ends. Nothing calls this off: the
-  // talk button, which comes at the same moment, would be quicker.
+  // talk button, which comes at the same moment, would be quicker. Only whoever connects in order to talk waits for that.
+  const awaitsTalk = talks(view) && voice.status === "connecting";
   // biome-ignore lint/correctness/useExhaustiveDependencies: each of them takes the focus away.
-  useEffect(() => void regainFocus(main.current), [phase, busy]);
+  useEffect(() => {
+    if (!awaitsTalk) regainFocus(main.current);
+  }, [phase, busy]);
   return (
     <View style={styles.buttons}>
       {rests ? <View style={styles.gap} /> : <RoundButton icon="replay" title="Replay this part" {...play} />}
@@ -164,7 +171,13 @@ function Talking({ story, state, voice, language }: StoryView) {
     <View style={styles.talk}>
       <View style={styles.field}>
         {!connected ? (
-          <Button quiet title="Connect to discuss" disabled={work === "leaving"} onPress={talk.connectToDiscuss} />
+          <Button
+            quiet
+            follows
+            title="Connect to discuss"
+            disabled={work === "leaving"}
+            onPress={talk.connectToDiscuss}
+          />
         ) : typing ? (
           <Composer
             autoFocus

@@ -20,12 +20,14 @@ type ButtonProps = {
   danger?: boolean;
   /** As wide as its title, for a place beside or between texts. */
   compact?: boolean;
+  /** It takes the place of a button that may have had the focus. */
+  follows?: boolean;
 };
 
 export function Button(props: ButtonProps) {
   const { title, name, onPress, disabled = false, busy, spinning = false } = props;
-  const { quiet = false, danger = false, compact = false } = props;
-  const button = useKeptFocus(disabled);
+  const { quiet = false, danger = false, compact = false, follows } = props;
+  const button = useKeptFocus(disabled, follows);
   const ink = quiet ? colors.ink : colors.onButton;
   return (
     <Pressable

@@ -1,6 +1,5 @@
-import { type KeyboardEvent, type MouseEvent, type PointerEvent, useEffect, useId } from "react";
+import { type KeyboardEvent, type MouseEvent, type PointerEvent, useId } from "react";
 import { Animated, type ViewStyle } from "react-native";
-import { regainFocus } from "../platform/reading-place";
 import type { HoldAreaProps } from "./hold-area-props";
 import { useKeptFocus } from "./kept-focus";
 import { type HoldPoint, handsFree, type TalkHold } from "./talk-hold";
@@ -13,9 +12,8 @@ const tapMs = 300;
 /** A button that is held with a mouse, a finger or a key. Escape abandons the hold, as a slide to the left does. */
 export function HoldArea({ hold, disabled, untouched, hint, style, children, ...props }: HoldAreaProps) {
   const hintId = useId();
-  const button = useKeptFocus(disabled);
   // It takes the place of the button that began the voice.
-  useEffect(() => regainFocus(button.current), [button]);
+  const button = useKeptFocus(disabled, true);
   return (
     <Animated.View
       ref={button}

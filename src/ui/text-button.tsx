@@ -13,6 +13,8 @@ type TextButtonProps = {
   hint?: string;
   onPress: () => void;
   disabled?: boolean;
+  /** It takes the place of a button that may have had the focus. */
+  follows?: boolean;
   role?: "button" | "link";
   /** Says whether what it shows and hides shows. */
   expanded?: boolean;
@@ -31,13 +33,14 @@ export function TextButton(props: TextButtonProps) {
     hint,
     onPress,
     disabled = false,
+    follows,
     role = "button",
     expanded,
     selected,
     largestText,
     style,
   } = props;
-  const button = useKeptFocus(disabled);
+  const button = useKeptFocus(disabled, follows);
   return (
     <HintedPressable
       ref={button}

@@ -71,3 +71,14 @@ test("an answer in writing is said within the sheet once it is complete, but not
   await pause(200);
   expect(said.filter((words) => words !== "Thinking…")).toEqual(["In the air."]);
 });
+
+test("whoever connects by key, in vain, is at the button for the next try", async () => {
+  await show(<DailyRealtimeQuestion visible article={{ id: "voices", title: "Voices" }} onClose={() => {}} />);
+  const again = page.getByRole("button", { name: "Reconnect voice" });
+  await expect.element(again).toBeVisible();
+  const pressed = again.element();
+  while (document.activeElement !== pressed) await userEvent.keyboard("{Tab}");
+  await userEvent.keyboard("{Enter}");
+  await expect.poll(() => pressed.isConnected).toBe(false);
+  await expect.element(again).toHaveFocus();
+});

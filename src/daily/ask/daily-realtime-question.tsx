@@ -161,7 +161,7 @@ export function DailyRealtimeQuestion(props: DailyRealtimeQuestionProps) {
               action={{ title: "Send", name: "Send message", disabled: !canSend || text.trim() === "", onPress: send }}
             />
           ) : resting ? (
-            <TextButton title="Reconnect voice" onPress={reconnect} />
+            <TextButton follows title="Reconnect voice" onPress={reconnect} />
           ) : (
             <TalkButton
               recording={status === "talking"}
