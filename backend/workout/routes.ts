@@ -55,11 +55,11 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
       await pause(600);
       yield { type: "partial", data: { title, summary, focus, exercises } };
       yield { type: "progress", stage: "checking" };
-      [round] = await Promise.all([withOtherAnswers(context.mind, round), pause(400)]);
-      // Meanwhile the learner may have finished an earlier one, or asked for this one again.
-      const { id } = round.workout;
-      const others = keptRounds(context, learner).filter(({ workout }) => workout.id !== id);
-      keepRounds(context, learner, [...others, round]);
+      const [made] = await Promise.all([withOtherAnswers(context.mind, round), pause(400)]);
+      // Whoever left and came back meanwhile has this round already, and may have finished it.
+      const now = keptRounds(context, learner);
+      round = now[rounds.length] ?? made;
+      if (round === made) keepRounds(context, learner, [...now, made]);
     }
     yield { ...done, workout: round?.workout ?? null };
   }

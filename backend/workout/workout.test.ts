@@ -1,7 +1,8 @@
-import { afterAll, expect, test } from "vitest";
+import { afterAll, expect, test, vi } from "vitest";
 import type { WorkoutEvent } from "../../src/daily/workout/workout-records";
 import { createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
+import { scriptedMind } from "../mind/scripted-mind";
 import { liveThreeWeeks } from "../progress/sample-weeks";
 
 const backend = createBackend();
@@ -40,4 +41,25 @@ test("a single sentence makes a round of two exercises", async () => {
   await expect.poll(response).toContain('"type":"done"');
   const { workout } = JSON.parse((await response()).trim().split("\n").at(-1) ?? "");
   expect(workout.content.exercises).toMatchObject([{ type: "choose" }, { type: "rewrite" }]);
+});
+
+test("whoever leaves while a round is made, and finishes it at the next visit, has finished it", async () => {
+  let answer = (_found: string[][]) => {};
+  const late = [new Promise<string[][]>((resolve) => (answer = resolve))];
+  const slow = createBackend({ mind: { ...scriptedMind, otherMends: async () => late.pop() ?? [] } });
+  const learner = await chattingLearner(slow);
+  await learner.say("My sister work in a hospital.");
+  const round = async () => {
+    const lines = (await (await learner.request("correction-workout/rounds", {})).text()).trim().split("\n");
+    return JSON.parse(lines.at(-1) ?? "").workout;
+  };
+  const left = round();
+  await vi.waitFor(() => expect(late).toEqual([]), 5000);
+  const { id } = await round();
+  const answers = { exercise_01: "My sister works.", exercise_02: "My sister works." };
+  expect(await learner.ask("correction-workout/complete", { id, answers })).toHaveProperty("achievement");
+  answer([]);
+  await left;
+  expect(await learner.ask("correction-workout/complete", { id, answers })).not.toHaveProperty("achievement");
+  await slow.close();
 });
