@@ -62,6 +62,24 @@ test("a lesson is judged by what is meant, once, and waits for a model that fail
   expect(judged.map((items) => Object.values(items).map(({ answer }) => answer))).toEqual([answers.slice(1)]);
 });
 
+test("a lesson that is sent twice has one judgement, the one that came first", async () => {
+  const learner = await chattingLearner(backend);
+  const { id: lessonId } = await learner.ask("knowledge/continue", { nodeId: languagePoints[0]?.node.id });
+  const answers = ["One.", "Two.", "Three.", "Four."];
+  const finish = () => learner.ask("knowledge/complete", { lessonId, answers });
+  let judgements = 0;
+  server.answers = (asked) => {
+    const explanation = `Judgement ${++judgements}.`;
+    return judging(
+      Object.fromEntries(answers.map((corrected) => [corrected, { corrected, explanation, correct: true }])),
+    )(asked);
+  };
+  const [first, second] = await Promise.all([finish(), finish()]);
+  expect(judgements).toBe(2);
+  expect(second).toEqual(first);
+  expect(await learner.ask(`knowledge/lessons/${lessonId}`)).toMatchObject(first);
+});
+
 test("a recap tells at once what was chosen well, and judges what was written by the text", async () => {
   const learner = await chattingLearner(backend);
   const article = articleById("swifts-a1");

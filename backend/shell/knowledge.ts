@@ -77,8 +77,11 @@ export function knowledge(context: BackendContext): Hono<LearnerEnv> {
     const lesson = answered(progressOf(c.get("learner")), body);
     if (lesson.answers.some((answer) => !answer.trim())) throw new ApiError("Please answer all four exercises.", 400);
     const assessment = lesson.assessment ?? (await judged(contentOf(lesson.nodeId), lesson.answers, c.get("learner")));
+    // The same answers may have come twice, and nobody judges them twice alike: the first judgement counts.
+    const now = answered(progressOf(c.get("learner")), body);
+    if (now.assessment) return c.json({ assessment: now.assessment });
     const mastered = assessment.answers.every(({ correct }) => correct);
-    save(c.get("learner"), { ...(mastered && { masteredAt: clock.now() }), ...lesson, assessment });
+    save(c.get("learner"), { ...(mastered && { masteredAt: clock.now() }), ...now, assessment });
     return c.json({ assessment });
   });
 
