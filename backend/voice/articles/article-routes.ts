@@ -21,7 +21,7 @@ import { carriedOut } from "../operations";
 import { connectedTo, keepConnection, namedConnection } from "./article-connections";
 import { articleInstructions, storyInstructions } from "./article-instructions";
 import { articleScript, storyScript } from "./article-script";
-import { articleAnswer, articleMessages, createArticleTurnTable, keepArticleTurn } from "./article-turns";
+import { articleAnswer, articleMessages, createArticleTurnTable, keepArticleTurn, lostAnswer } from "./article-turns";
 import { writtenAnswerAbout } from "./written-answer-about";
 
 /** Talking about an article, and about a story between its parts. */
@@ -143,12 +143,14 @@ export function articleRoutes(context: BackendContext): Hono<LearnerEnv> {
     if (!asked) throw new ApiError("This question can't be answered.", 400);
     const learner = c.get("learner");
     const say = await answers.run(async () => {
-      const known = articleAnswer(context, learner, sessionId, requestId);
+      const known =
+        articleAnswer(context, learner, sessionId, requestId) ??
+        lostAnswer(context, learner, sessionId, asked, conversationHistory);
       if (known !== undefined) return known;
       const answer = await writtenAnswerAbout(context, learner, article, asked, conversationHistory);
       keepArticleTurn(context, learner, article.id, { sessionId, requestId, user: asked, assistant: answer });
       return answer;
-    }, `${learner} ${requestId}`);
+    }, `${learner} ${sessionId} ${asked}`);
     lookSoon(context, learner);
     return ndjson(
       c,

@@ -4,6 +4,7 @@ import { createBackend } from "../../backend";
 import { chattingLearner } from "../../free-chat/chatting-learner.fixture";
 import { articleById } from "../../library/library";
 import { storyParts } from "../../library/story-parts";
+import { scriptedMind } from "../../mind/scripted-mind";
 import { RTCPeerConnection } from "../../speech-model/node-webrtc";
 import { articleScript, storyScript } from "./article-script";
 
@@ -49,6 +50,31 @@ test("a question that was typed beside an article is in the history with its ans
   expect(sessions).toMatchObject([{ id: sessionId, title: "The bird that hardly ever lands", count: 2 }]);
   const { messages } = await ask(`conversations/${sessionId}`);
   expect(messages[0]).toMatchObject({ role: "user", content: "Where do swifts sleep?" });
+});
+
+test("a question whose answer got lost is asked again without being said twice", async () => {
+  let thought = 0;
+  const understands = async () => ({ coach: `Thought ${++thought}.` });
+  const thinking = createBackend({ mind: { ...scriptedMind, understands } });
+  const { ask, request } = await chattingLearner(thinking);
+  const sessionId = randomUUID();
+  const answerTo = async (content: string, ...conversationHistory: { role: string; content: string }[]) => {
+    const asked = { sessionId, requestId: randomUUID(), conversationHistory, currentInput: { content } };
+    const lines = (await (await request("daily/articles/swifts-b1/ask-stream", asked)).text()).trim().split("\n");
+    return JSON.parse(lines.at(-1) ?? "").answer.say;
+  };
+  const question = "Where do swifts sleep?";
+  expect(await Promise.all([answerTo(question), answerTo(question)])).toEqual(["Thought 1.", "Thought 1."]);
+  expect(await answerTo(question)).toBe("Thought 1.");
+  // Whoever has read the answer wants another one.
+  const read = [
+    { role: "user", content: question },
+    { role: "assistant", content: "Thought 1." },
+  ];
+  expect(await answerTo(question, ...read)).toBe("Thought 2.");
+  const { messages } = await ask(`conversations/${sessionId}`);
+  expect(messages).toHaveLength(4);
+  await thinking.close();
 });
 
 test("in the middle of a story its coach knows what was said before, also after a change of settings", async () => {
