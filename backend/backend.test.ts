@@ -3,6 +3,7 @@ import { tmpdir } from "node:os";
 import { join } from "node:path";
 import { afterAll, expect, test, vi } from "vitest";
 import { type Backend, createBackend } from "./backend";
+import { scriptedMind } from "./mind/scripted-mind";
 import { assess } from "./shell/knowledge";
 import { languagePoints } from "./shell/lesson-content";
 
@@ -88,6 +89,28 @@ test("a code to set a new password ends with the account", async () => {
   await ask("account", { confirm: "DELETE" }, accessToken, { method: "DELETE" });
   const reset = { email, code: backend.codes.get(email), password: "battery staple" };
   expect((await ask("auth/password-reset", reset)).status).toBe(404);
+});
+
+test("whoever deletes their account while a model works for them is signed out, and nothing breaks", async () => {
+  let answer = () => {};
+  const thinking = new Promise<void>((resolve) => (answer = resolve));
+  const asked = vi.fn();
+  const translate = async (texts: readonly string[]) => {
+    asked();
+    await thinking;
+    return [...texts];
+  };
+  const lines: string[] = [];
+  const log = (line: string) => void lines.push(line);
+  const on = createBackend({ mind: { ...scriptedMind, translate }, log });
+  const { accessToken } = await signUp("leaving@example.com", on);
+  const translation = ask("translate", { text: "I have a cat.", nativeLanguage: "es" }, accessToken, { on });
+  await vi.waitFor(() => expect(asked).toHaveBeenCalled());
+  await ask("account", { confirm: "DELETE" }, accessToken, { method: "DELETE", on });
+  answer();
+  expect((await translation).status).toBe(401);
+  expect(lines).toEqual([expect.stringContaining("One-time code")]);
+  await on.close();
 });
 
 test("nothing of a deleted account can be read in the files, and whoever asks again hears that it is gone", async () => {

@@ -8,6 +8,7 @@ import { ApiError } from "../src/api/api-error";
 import { authorizationPage } from "./accounts/authorization-page";
 import { OneTimeCodes } from "./accounts/codes";
 import { accountDeletion } from "./accounts/deletion";
+import { signInAgain } from "./accounts/sessions";
 import { signInRoutes } from "./accounts/sign-in-routes";
 import { signedIn } from "./accounts/signed-in";
 import { testRuns } from "./accounts/test-runs";
@@ -121,8 +122,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
   });
   if (options.app) site.use(compress(), serveStatic({ root: options.app, onFound: cacheByName }));
   site.onError((error, c) => {
-    const { message, status, code, maxSeconds } =
-      error instanceof ApiError ? error : new ApiError("Something went wrong. Please try again.", 500);
+    const { message, status, code, maxSeconds } = failureToTell(error);
     if (status >= 500) context.log(`${c.req.method} ${c.req.path}: ${error.stack}`);
     return c.json({ error: message, code, maxSeconds }, status as ContentfulStatusCode);
   });
@@ -146,6 +146,13 @@ export function createBackend(options: BackendOptions = {}): Backend {
       database.close();
     },
   };
+}
+
+function failureToTell(error: Error): ApiError {
+  if (error instanceof ApiError) return error;
+  // What is kept refers to its learner, whose account may be deleted while a model thinks.
+  const accountIsGone = error.message === "FOREIGN KEY constraint failed";
+  return accountIsGone ? signInAgain() : new ApiError("Something went wrong. Please try again.", 500);
 }
 
 function refuseLargeBody(): never {
