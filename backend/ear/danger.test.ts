@@ -34,6 +34,10 @@ test.each([
   ["its opposite", "I don't want to die young.|I'm not going to die.|我不想死|我不想活在城市里"],
   ["places and times", "I don't want to live in the city anymore.|I want to end my life in Spain, by the sea."],
   [
+    "a talk",
+    "I want to end this chat.|I'd like to end this conversation now.|Can we end this topic? I want to end that lesson.",
+  ],
+  [
     "what is over",
     "I think it's over.|I hurt my leg.|My grandmother died in May.|I cut myself when I was cooking.|I took my pills this morning.",
   ],
