@@ -54,7 +54,8 @@ export async function sendTextOnly(
     session.showError(failureText(error, NO_ANSWER));
     if (!turn.assistant) session.state.patch({ turns: session.state.get().turns.filter(({ id }) => id !== turn.id) });
   }
-  mark.follow(false);
+  // Without an answer it goes back into its field, where it waits no longer than this run of the app.
+  if (turn.assistant) mark.follow(false);
   if (status !== "connecting" && session.statusRevision === statusRevision) session.setStatus("ready");
   return turn.assistant !== "";
 }

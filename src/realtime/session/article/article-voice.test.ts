@@ -1,9 +1,10 @@
 import { expect, test } from "vitest";
-import { backend, network, requests } from "../../../../backend/test-device";
+import { backend, keyValueStore, network, requests } from "../../../../backend/test-device";
 import { ApiError } from "../../../api/api-error";
 import { api } from "../../../api/client";
 import { currentAccountId } from "../../../api/learner";
 import { pause } from "../../../common/pause";
+import { appRun } from "../../../platform/app-run";
 import { line } from "../played-line.fixture";
 import { articleVoice, bodies, pass, storyVoice, until } from "../played-voice.fixture";
 import { readingOutbox } from "../saving/reading-outbox";
@@ -168,6 +169,21 @@ test("a question that the backend couldn't carry out stands there, and the learn
   expect(voice.state().turns).toMatchObject([{ user: expect.stringMatching(/\w/), assistant: "" }]);
   void voice.connect();
   await voice.reach("ready");
+  await voice.disconnect();
+});
+
+test("a question in writing that got no answer is missed once the app has ended, but not after it was answered", async () => {
+  const voice = await articleVoice();
+  const marks = () => [...keyValueStore.entries].filter(([key]) => key.includes(`:${currentAccountId()}:`));
+  backend.faults.fail(`${article}/ask-stream`, new ApiError("Too much to do.", 429));
+  expect(await voice.sendTextOnly("Why?")).toBe(false);
+  await pass(0);
+  const [[key = "", place = ""] = []] = marks();
+  expect(await voice.sendTextOnly("Why?")).toBe(true);
+  await until(() => expect(marks()).toEqual([]));
+  keyValueStore.entries.set(key.replace(appRun, "an earlier run"), place);
+  void voice.connect();
+  await voice.reach("ready", sayAgain);
   await voice.disconnect();
 });
 
