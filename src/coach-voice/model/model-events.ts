@@ -6,7 +6,7 @@ import type { RealtimeError, RealtimeEvent, RealtimeSession } from "../../realti
 import { stopVoice } from "../connection/stop-voice";
 import type { VoiceConnection } from "../connection/voice-connection";
 import { keepSound, recordReply } from "../saving/recordings";
-import { saveConversation } from "../saving/voice-saves";
+import { saveConversation, storeConversation } from "../saving/voice-saves";
 import { endByBackend } from "../tools/tool-calls";
 import { NEXT_TURN_TOOL } from "../tools/voice-tool-result";
 import { NOT_CAUGHT } from "../transcript";
@@ -61,6 +61,8 @@ function followTalk(connection: VoiceConnection, received: RealtimeEvent): void 
 
   timers.repaint.armOnce(REPAINT_MS, () => connection.show({ ...conversation.shown(), status: connection.status }));
   if (changed) {
+    // The coach may think for a long while, and the learner leave meanwhile.
+    if (type === TRANSCRIBED) void storeConversation(context, conversation);
     conversation.dirty = true;
     timers.save.arm(SAVE_MS, () => void saveConversation(context, conversation));
   }

@@ -3,6 +3,7 @@ import { afterEach, expect, test, vi } from "vitest";
 import { backend, keyValueStore, network } from "../../../backend/test-device";
 import { api } from "../../api/client";
 import type { ChatMessage } from "../../chat/chat-message";
+import { line, tell } from "../../realtime/session/played-line.fixture";
 import { pass, until } from "../../realtime/session/played-voice.fixture";
 import { coachVoice } from "../played-coach.fixture";
 
@@ -135,4 +136,17 @@ test("on a device that can't write a topic is talked through, and ends with all 
   expect(coach.get()).toMatchObject({ reviewRequested: 1, sync: "" });
   expect(await kept(sessionId)).toEqual(ids(messages));
   full.mockRestore();
+});
+
+test("what was said aloud is on the device once it is understood, however long the coach thinks", async () => {
+  const coach = await coachVoice();
+  await coach.open();
+  await pass(5);
+  line.model?.misbehave("no_answer");
+  await coach.hold();
+  const take = coach.get().messages.at(-1);
+  const transcript = "It's a green suitcase.";
+  tell({ type: "conversation.item.input_audio_transcription.completed", item_id: take?.id, transcript });
+  await until(() => expect(coach.get().messages.at(-1)).toMatchObject({ role: "user", content: transcript }));
+  expect(keyValueStore.entries.get(`quorvel.outbox.v1:${coach.accountId}`)).toContain(transcript);
 });
