@@ -23,7 +23,10 @@ export function typedQuestion(
   const { offers } = notes;
   const said = saidUpTo(context, session, request);
   if (practises) {
-    return { instructions: writtenPracticeInstructions(context, learner, reviewContext(context, session)), said };
+    // A try that got no answer is no part of the next one.
+    const answered = said.filter(({ role }, place) => role === "assistant" || said[place + 1]?.role !== "user");
+    const instructions = writtenPracticeInstructions(context, learner, reviewContext(context, session));
+    return { instructions, said: answered };
   }
   const titles = offers?.cards.map(({ title }) => JSON.stringify(title));
   const instructions = [

@@ -117,6 +117,16 @@ test.each<[string, JsonRecord, said: string, stays: boolean]>([
   },
 );
 
+test("a try that the model couldn't judge isn't judged with the next one", async () => {
+  const learner = await chattingLearner(backend);
+  await practise(learner);
+  server.answers = () => "";
+  await expect(learner.say("My sister work in the hospital.")).rejects.toThrow("empty answer");
+  server.answers = () => tried("none", "Good.");
+  await learner.say("My sister works at a hospital.");
+  expect(server.asked.at(-1)?.said.at(-1)?.content).toBe("My sister works at a hospital.");
+});
+
 test("after a break the coach names no subject; it invites in place of a question, and takes a no for what it is", async () => {
   const learner = await chattingLearner(backend);
   await saysItWrong(learner, reply("none", "A hospital! Is it big?"));
