@@ -1,3 +1,4 @@
+import { promptTemplate } from "../../../src/prompt-policy/prompt-text";
 import type { BackendContext } from "../../context";
 import type { KeptConversation, ReplyAloud } from "../../conversations/conversations";
 import { isOwnWords } from "../../conversations/own-words";
@@ -84,6 +85,17 @@ function paceAt(speed = 1): string | undefined {
   return speed > 1.25 ? "Speak fast." : undefined;
 }
 
+const longestTalk = 8;
+
+/** A new connection has heard nothing of it: most of all, whom the coach plays. */
+function talkSoFar(messages: Asked["messages"]): string | undefined {
+  const said = messages.filter(({ activity, picture, practice }) => !activity && !picture && !practice);
+  const lines = [...said.slice(0, 1), ...said.slice(1).slice(-longestTalk)].map(({ role, content }) =>
+    role === "user" ? { learner: content } : { you: content },
+  );
+  return lines.length > 0 ? `How the talk began, and its newest lines: ${JSON.stringify(lines)}` : undefined;
+}
+
 const correctFirst =
   "If there is a clear mistake in the learner's newest words, begin with how to say them right, in a few words.";
 
@@ -94,21 +106,21 @@ export function replyInstructions(
   { text, afterOwnAnswer: afterwards, knows = {}, card, pace: wished }: ReplyAloud,
   wish: TalkWish | undefined,
 ): string {
-  const { playbackSpeed, correctionMode } = preferencesOf(context, learner);
+  const { playbackSpeed, correctionMode, freeChatLevel: level } = preferencesOf(context, learner);
   const pace = wished ? newPace[wished] : paceAt(playbackSpeed);
   if (afterwards === undefined) return [pace, sayThis(text)].filter(Boolean).join(" ");
   const help = wish && helpFor[wish.id];
   const { judged, fact, meant, tried } = knows;
   const { scene, inPicture } = topicOf(topic) ?? {};
-  // The model remembers what it was told in its first reply, but for a question it must be certain.
-  const { answers, question } = place as PlanPlace;
-  const known = (wish || answers === 0) && scene;
+  const { question } = place as PlanPlace;
   const shown = picture && inPicture && `The picture shows ${inPicture}.`;
-  const useful = wish?.id === "english" ? [shown] : help ? [] : [fact, known, shown];
+  const useful = wish?.id === "english" ? [shown] : help ? [] : [fact, scene, shown];
   const facts = useful.filter(Boolean).join(" ");
   const said = wish?.id === "correction" && !judged ? messages.filter(isOwnWords).map(({ content }) => content) : [];
   const parts = [
-    `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one or two short, easy sentences.${afterwards ? "" : " Ask nothing."} If they have said several things, such as an answer and a question, take up each of them.`,
+    talkSoFar(messages),
+    promptTemplate("levelOfEnglish", level),
+    `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one or two short sentences.${afterwards ? "" : " Ask nothing."} If they have said several things, such as an answer and a question, take up each of them.`,
     help,
     tried &&
       `They have just tried to say ${JSON.stringify(tried)}: tell them in a few words that it was right, or what wasn't yet.`,
