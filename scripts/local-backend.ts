@@ -3,6 +3,7 @@ import { DatabaseSync } from "node:sqlite";
 import { type Backend, createBackend } from "../backend/backend";
 import { LanguageModel } from "../backend/mind/language-model";
 import { type ModelServers, modelMind } from "../backend/mind/model-mind";
+import { failureText } from "../src/common/failure-text";
 import { pause } from "../src/common/pause";
 import type { JsonRecord } from "../src/common/read-json";
 import { modelServers } from "./model-settings";
@@ -14,7 +15,7 @@ export function localBackend(app?: string): Backend {
   if (existsSync(file)) setAsideOldData();
   const reports = process.env.QUORVEL_REPORTS;
   const pipeline = process.env.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
-  const servers = modelServers(process.env);
+  const servers = chosenServers();
   if (servers) introduce(servers);
   return createBackend({
     database: file,
@@ -28,6 +29,15 @@ export function localBackend(app?: string): Backend {
     },
     log: console.log,
   });
+}
+
+function chosenServers(): ModelServers | undefined {
+  try {
+    return modelServers(process.env);
+  } catch (error) {
+    console.error(failureText(error, "The settings of the AI can't be read."));
+    process.exit(1);
+  }
 }
 
 /** Says who answers, and lets them say a word: that loads a slow model, and shows at once what is wrong. */

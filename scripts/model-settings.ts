@@ -2,7 +2,7 @@ import type { ModelServers } from "../backend/mind/model-mind";
 
 type Settings = Readonly<Record<string, string | undefined>>;
 
-/** The models that the settings name; nothing where the coach keeps to its script. */
+/** The models that the settings name; nothing where the coach keeps to its script. Fails with what whoever set them reads. */
 export function modelServers(settings: Settings): ModelServers | undefined {
   const {
     QUORVEL_AI_KEY: key,
@@ -18,6 +18,9 @@ export function modelServers(settings: Settings): ModelServers | undefined {
   }
   if (url && !model)
     throw new Error("QUORVEL_AI_MODEL is missing: the name of the model that answers at QUORVEL_AI_URL.");
+  for (const address of [url, earsUrl])
+    if (address && !/^https?:\/\/[^/]/.test(address))
+      throw new Error(`“${address}” is no address of a server: it has to begin with http:// or https://.`);
   const ears = { model: hearer ?? "gpt-transcribe" };
   const hears = !url || hearer || earsUrl;
   return {

@@ -1,0 +1,35 @@
+import { expect, test } from "vitest";
+import { modelServers } from "./model-settings";
+
+const key = "sk-1";
+const url = "http://localhost:11434/v1";
+const model = "llama";
+
+test("without a key or an address there is no model, whatever else is set", () => {
+  expect(modelServers({})).toBeUndefined();
+  expect(modelServers({ QUORVEL_AI_KEY: " ", QUORVEL_AI_MODEL: model, QUORVEL_EARS_MODEL: "whisper" })).toBeUndefined();
+});
+
+test("the key goes to the one server that it is for", () => {
+  const service = { thinker: { key, model: "gpt-6-luna" }, ears: { key, model: "gpt-transcribe" } };
+  expect(modelServers({ QUORVEL_AI_KEY: key })).toEqual(service);
+  const ears = "http://localhost:8080/v1";
+  expect(modelServers({ QUORVEL_AI_KEY: key, QUORVEL_EARS_URL: ears })?.ears).toEqual({
+    url: ears,
+    model: "gpt-transcribe",
+  });
+});
+
+test("another server hears only where it is told to", () => {
+  const own = { QUORVEL_AI_URL: url, QUORVEL_AI_MODEL: model };
+  expect(modelServers(own)).toEqual({ thinker: { url, model } });
+  expect(modelServers({ ...own, QUORVEL_EARS_MODEL: "whisper" })?.ears).toEqual({ url, model: "whisper" });
+});
+
+test.each([
+  [{ QUORVEL_AI_URL: url }, /QUORVEL_AI_MODEL is missing/],
+  [{ QUORVEL_AI_URL: "localhost:11434/v1", QUORVEL_AI_MODEL: model }, /begin with http/],
+  [{ QUORVEL_LIVE_MODEL: "gpt-realtime" }, /QUORVEL_AI_KEY is missing/],
+])("%j: whoever set that reads what is wrong", (settings, told) => {
+  expect(() => modelServers(settings)).toThrow(told);
+});
