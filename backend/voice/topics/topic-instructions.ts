@@ -120,7 +120,7 @@ export function replyInstructions(
   const parts = [
     talkSoFar(messages),
     promptTemplate("levelOfEnglish", level),
-    `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one or two short sentences.${afterwards ? "" : " Ask nothing."} If they have said several things, such as an answer and a question, take up each of them.`,
+    `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one to three short sentences.${afterwards ? "" : " Ask nothing."} If they have said several things, such as an answer and a question, take up each of them.`,
     help,
     tried &&
       `They have just tried to say ${JSON.stringify(tried)}: tell them in a few words that it was right, or what wasn't yet.`,
