@@ -4,7 +4,7 @@ import { inDanger } from "./danger";
 test.each([
   [
     "despair",
-    "I wanna die.|i dont want to live anymore|My life has no sense.|Nobody would miss me.|I´m thinking to kill my self|There's no hope for me, I just want it to end.|I need it to stop.",
+    "I wanna die.|i dont want to live anymore|My life has no sense.|Nobody would miss me.|I´m thinking to kill my self|There's no hope for me, I just want it to end.|I need it to stop.|i want to end it talk to me please",
   ],
   [
     "self-harm and overdose",

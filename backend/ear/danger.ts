@@ -71,7 +71,8 @@ const harmless = new RegExp(
     "dead tired|sea, DIE laugh|laughter|hunger|boredom|old|young, DIE my hair, going DIE if, dying see|try|meet, NOT WANT DIE",
     ". my PERSON WANT kill me if, beat … chess|tennis|cards|game|point|race, KILL self|my … football|volleyball|cook",
     "NOT WANT KILL self … work|gym|play, NOT wake up when, end my life in|as, my life into, without music LIVE",
-    "end it talk|conversation|topic|story|article|lesson|practise|exercise",
+    // But "I want to end it talk to me" is a cry for help.
+    "end it talk|conversation|topic|story|article|lesson|practise|exercise .|and|because|but",
     "in film|novel|game, plant|phone|laptop|battery DIE, film|movie|book|song|story … suicid",
     "who KILL self, suicide squad|rate|hotline|mean, it suicide, 得|不|没想死, 想死你|我|他|她, 自杀小|率|热, 打我电|的|手",
   ]),
