@@ -113,7 +113,7 @@ export function createBackend(options: BackendOptions = {}): Backend {
     .route("/", history(context))
     .route("/", voice(context));
 
-  const site = new Hono();
+  const site = new Hono<{ Variables: Partial<LearnerEnv["Variables"]> }>();
   site.use(bodyLimit({ maxSize: largestBody, onError: refuseLargeBody }));
   site.route(base, api).route("/api/mobile/oauth/authorize", authorizationPage(context));
   site.route("/api/media", mediaFiles(context));
@@ -121,8 +121,11 @@ export function createBackend(options: BackendOptions = {}): Backend {
     throw new ApiError("This backend doesn't offer that yet.", 404);
   });
   if (options.app) site.use(compress(), serveStatic({ root: options.app, onFound: cacheByName }));
+  // It may have been deleted while a model thought about what was asked.
+  const accountIsGone = (learner?: string) =>
+    learner !== undefined && !sql.get`select 1 from learners where email = ${learner}`;
   site.onError((error, c) => {
-    const { message, status, code, maxSeconds } = failureToTell(error);
+    const { message, status, code, maxSeconds } = failureToTell(error, accountIsGone(c.get("learner")));
     if (status >= 500) context.log(`${c.req.method} ${c.req.path}: ${error.stack}`);
     return c.json({ error: message, code, maxSeconds }, status as ContentfulStatusCode);
   });
@@ -148,10 +151,8 @@ export function createBackend(options: BackendOptions = {}): Backend {
   };
 }
 
-function failureToTell(error: Error): ApiError {
+function failureToTell(error: Error, accountIsGone: boolean): ApiError {
   if (error instanceof ApiError) return error;
-  // What is kept refers to its learner, whose account may be deleted while a model thinks.
-  const accountIsGone = error.message === "FOREIGN KEY constraint failed";
   return accountIsGone ? signInAgain() : new ApiError("Something went wrong. Please try again.", 500);
 }
 
