@@ -1,13 +1,11 @@
 import { randomUUID } from "node:crypto";
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import { FREE_CHAT_DUE_REVIEW_REQUEST } from "../../src/learning/review/review-records";
 import { applyFreeChatReview } from "../../src/learning/review/review-transitions";
-import { type Backend, createBackend } from "../backend";
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { findMistakes } from "../mind/found-mistakes";
 import { LanguageModel } from "../mind/language-model";
-import { modelMind } from "../mind/model-mind";
-import { type ModelServer, modelServer } from "../mind/model-server.fixture";
+import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { recordedLearner } from "../text-voice/recorded-learner.fixture";
 import { liveLearner } from "../voice/topics/live-learner.fixture";
 
@@ -17,20 +15,11 @@ const betterWords: Readonly<Record<string, string>> = {
   "I have two childs.": "I have two children.",
 };
 
-let server: ModelServer;
-let backend: Backend;
-beforeAll(async () => {
-  server = await modelServer();
-  backend = createBackend({ mind: modelMind({ thinker: { url: server.url, model: "m" } }, () => {}) });
-});
+const { server, backend } = await thinkingBackend();
 beforeEach(() => {
   server.asked.length = 0;
   server.answers = ({ form, said }) =>
     form === "mistakes" ? { mistakes: found(said) } : { wish: "none", words: "I see." };
-});
-afterAll(async () => {
-  await backend.close();
-  await server.close();
 });
 
 type Message = { message: number; said: string };

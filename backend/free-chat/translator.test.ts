@@ -1,25 +1,15 @@
 import { randomUUID } from "node:crypto";
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
-import { type Backend, createBackend } from "../backend";
 import { articleById } from "../library/library";
-import { modelMind } from "../mind/model-mind";
-import { type Asked, type ModelServer, modelServer } from "../mind/model-server.fixture";
+import type { Asked } from "../mind/model-server.fixture";
+import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { chattingLearner } from "./chatting-learner.fixture";
 
-let server: ModelServer;
-let backend: Backend;
-beforeAll(async () => {
-  server = await modelServer();
-  backend = createBackend({ mind: modelMind({ thinker: { url: server.url, model: "m" } }, () => {}) });
-});
+const { server, backend } = await thinkingBackend();
 beforeEach(() => {
   server.asked.length = 0;
   server.answers = inCapitals;
-});
-afterAll(async () => {
-  await backend.close();
-  await server.close();
 });
 
 /** A thinking backend asks for other things, too. */

@@ -1,28 +1,22 @@
 import { randomUUID } from "node:crypto";
-import { afterAll, beforeAll, beforeEach, expect, test, vi } from "vitest";
+import { beforeAll, beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
 import { createBackend } from "../backend";
 import { mistakesOf } from "../corrections/kept-mistakes";
 import { modelMind } from "../mind/model-mind";
-import { type Asked, type ModelServer, modelServer, type Refusal } from "../mind/model-server.fixture";
+import type { Asked, Refusal } from "../mind/model-server.fixture";
+import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { type ChattingLearner, chattingLearner } from "./chatting-learner.fixture";
 
-let server: ModelServer;
-let backend: ReturnType<typeof createBackend>;
+const { server, backend } = await thinkingBackend();
 
-beforeAll(async () => {
-  server = await modelServer();
+beforeAll(() => {
   server.aside = { mistakes: inSisterSentence, told: () => ({}) };
-  backend = createBackend({ mind: modelMind({ thinker: { url: server.url, model: "m" } }, () => {}) });
   backend.clock.advanceToNoon();
 });
 beforeEach(() => {
   server.asked.length = 0;
   server.answers = () => reply("none");
-});
-afterAll(async () => {
-  await backend.close();
-  await server.close();
 });
 
 const said = "My sister work in a hospital.";

@@ -1,20 +1,10 @@
-import { afterAll, beforeAll, expect, test } from "vitest";
-import { type Backend, createBackend } from "../backend";
+import { expect, test } from "vitest";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
-import { modelMind } from "../mind/model-mind";
-import { type Asked, type ModelServer, modelServer } from "../mind/model-server.fixture";
+import type { Asked } from "../mind/model-server.fixture";
+import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { memoryOf } from "./learner-memory";
 
-let server: ModelServer;
-let backend: Backend;
-beforeAll(async () => {
-  server = await modelServer();
-  backend = createBackend({ mind: modelMind({ thinker: { url: server.url, model: "m" } }, () => {}) });
-});
-afterAll(async () => {
-  await backend.close();
-  await server.close();
-});
+const { server, backend } = await thinkingBackend();
 
 /** A model that hears of a cat and of hiking. */
 function told({ form, said }: Asked) {

@@ -1,26 +1,16 @@
-import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
+import { beforeEach, expect, test } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
 import type { DailyPracticeEvent } from "../../src/daily/article-records";
-import { type Backend, createBackend } from "../backend";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { exercisesOf } from "../library/check-recap";
 import { articleById } from "../library/library";
 import { languagePoints } from "../shell/lesson-content";
-import { modelMind } from "./model-mind";
-import { type Asked, type ModelServer, modelServer } from "./model-server.fixture";
+import type { Asked } from "./model-server.fixture";
+import { thinkingBackend } from "./thinking-backend.fixture";
 
-let server: ModelServer;
-let backend: Backend;
-beforeAll(async () => {
-  server = await modelServer();
-  backend = createBackend({ mind: modelMind({ thinker: { url: server.url, model: "m" } }, () => {}) });
-});
+const { server, backend } = await thinkingBackend();
 beforeEach(() => {
   server.asked.length = 0;
-});
-afterAll(async () => {
-  await backend.close();
-  await server.close();
 });
 
 const broken = { status: 500, error: { message: "Broken" } };

@@ -1,0 +1,15 @@
+import { afterAll } from "vitest";
+import { createBackend } from "../backend";
+import { modelMind } from "./model-mind";
+import { modelServer } from "./model-server.fixture";
+
+/** A backend that thinks with the double of a model's server, for all tests of the file that asks for it. */
+export async function thinkingBackend() {
+  const server = await modelServer();
+  const backend = createBackend({ mind: modelMind({ thinker: { url: server.url, model: "m" } }, () => {}) });
+  afterAll(async () => {
+    await backend.close();
+    await server.close();
+  });
+  return { server, backend };
+}
