@@ -2,17 +2,17 @@ import { afterAll, beforeAll, beforeEach, expect, test } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
 import { parseFreeChatReviewAttempt } from "../../src/learning/review/practice-attempts";
 import { FOR_LEARNER } from "../../src/realtime/protocol/realtime-errors";
-import type { RealtimeEvent, RealtimeResponse } from "../../src/realtime/protocol/realtime-event";
+import type { RealtimeTool } from "../../src/realtime/protocol/realtime-event";
 import { reviewNativeAssessmentTool } from "../../src/realtime/protocol/requests/review-tool-schemas";
 import { comfort } from "../free-chat/coach/small-talk";
 import type { LanguageModel } from "../mind/language-model";
 import { ModelFailure } from "../mind/model-failure";
 import { modelMind } from "../mind/model-mind";
 import { type Asked, type ModelServer, modelServer, type Refusal } from "../mind/model-server.fixture";
-import { GATE_TOOL, gateTool } from "../voice/topics/topic-tools";
 import { sayThis } from "./exact-words";
 import { neutralArguments } from "./neutral-values";
-import type { SpeechModel } from "./speech-model";
+import { freeChatTools } from "./session-tools";
+import { spokenLine } from "./spoken-line.fixture";
 import { ThinkingModel } from "./thinking-model";
 
 let server: ModelServer;
@@ -32,53 +32,18 @@ const understood = {
 };
 const nothing = { wish: null, about: null, answered: [] };
 const noCredit: Refusal = { status: 429, error: { code: "insufficient_quota" } };
-const loud = new Int16Array(16_000).map((_, place) => 3000 * Math.sin(place / 10));
 
-/** A topic's line, without sound and app: each turn is a take, a silent call and a reply. */
-function line({ sound = loud, thinks }: { sound?: Int16Array; thinks?: LanguageModel } = {}) {
-  let takenBack = 0;
-  const script = { turn: () => ({ learner: "", coach: () => "" }), unsaid: () => void takenBack++ };
-  const talk = { script, session: { instructions: "Be kind." }, take: async () => sound };
+type Options = { sound?: Int16Array; tool?: RealtimeTool; thinks?: LanguageModel };
+
+function line({ thinks, ...options }: Options = {}) {
   const { url } = server;
   const mind = modelMind({ thinker: { url, model: "thinker" }, ears: { url, model: "ears" } }, () => {});
-  const model: SpeechModel = thinks ? new ThinkingModel({ model: thinks }, talk) : mind.speechModel(talk);
-
-  async function tell(event: RealtimeEvent): Promise<RealtimeEvent[]> {
-    const told: RealtimeEvent[] = [];
-    for await (const answer of model.receive(event, new AbortController().signal)) told.push(answer);
-    return told;
-  }
-  const ask = (response: RealtimeResponse) => tell({ type: "response.create", response });
-  return {
-    takenBack: () => takenBack,
-    tell,
-    async turn(reply: RealtimeResponse = {}) {
-      const choice = { type: "function", name: GATE_TOOL } as const;
-      const hearing = tell({ type: "input_audio_buffer.commit" });
-      const call = await ask({ output_modalities: ["text"], tools: [gateTool], tool_choice: choice });
-      const words = await ask({ tool_choice: "none", ...reply });
-      const { arguments: args = "" } = call.at(-2)?.response?.output?.[0] ?? {};
-      const { latestLearnerText, recognition }: JsonRecord = JSON.parse(args);
-      return {
-        transcription: (await hearing).at(-1),
-        latestLearnerText,
-        recognition,
-        said: words.find(({ type }) => type.endsWith("transcript.done"))?.transcript,
-      };
-    },
-  };
+  return spokenLine((talk) => (thinks ? new ThinkingModel({ model: thinks }, talk) : mind.speechModel(talk)), options);
 }
 
 test.each<[string, (asked: Asked) => ReturnType<ModelServer["answers"]>, JsonRecord, string | RegExp, number]>([
   ["all goes well", ({ form }) => (form ? understood : "A bag!"), understood.recognition, "A bag!", 0],
   ["the form is ignored", ({ form }) => (form ? "Oh, your bag!" : "A bag!"), nothing, "A bag!", 0],
-  [
-    "the model's copy of the words is too long for the form",
-    ({ form }) => (form ? { ...understood, latestLearnerText: "Oh. ".repeat(200) } : "A bag!"),
-    understood.recognition,
-    "A bag!",
-    0,
-  ],
   ["nothing is understood", ({ form }) => (form ? noCredit : "A bag!"), nothing, /no credit/, 1],
   ["the reply fails", ({ form }) => (form ? understood : noCredit), understood.recognition, /no credit/, 1],
   ["the reply is empty", ({ form }) => (form ? understood : ""), understood.recognition, /empty answer/, 1],
@@ -141,4 +106,17 @@ test("whoever tells of despair is comforted, whatever the reply was to rest on, 
   expect(said).toContain(comfort[0]?.[0]);
   server.heard = "Thank you.";
   expect((await topic.turn()).said).toBe("What colour is it?");
+});
+
+test("a wish that the app can't make out, even when it asks again, doesn't cost the learner their turn", async () => {
+  const intent = { id: "set_speech_rate", parameters: { operation: "purple" }, evidence: "slow" };
+  const recognition = { intent, needsClarification: false, signals: [], profileFacts: [] };
+  const [tool] = freeChatTools();
+  server.answers = () => ({ ...neutralArguments(tool?.parameters), recognition });
+  const chat = line({ tool });
+  await chat.tell({ type: "input_audio_buffer.commit" });
+  expect(await chat.call()).toMatchObject({ recognition: { intent } });
+  const output = JSON.stringify({ ok: false, error: "purple?" });
+  await chat.tell({ type: "conversation.item.create", item: { type: "function_call_output", output } });
+  expect(await chat.call()).toMatchObject({ latestLearnerText: "I lost my bag.", recognition: { intent: null } });
 });

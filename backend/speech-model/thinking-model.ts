@@ -1,7 +1,8 @@
 import { randomUUID } from "node:crypto";
 import { z } from "zod";
 import { abortable } from "../../src/common/pause";
-import type { JsonRecord } from "../../src/common/read-json";
+import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
+import { READING_TOOL, withoutFields } from "../../src/realtime/protocol/offered-tools";
 import { FOR_LEARNER } from "../../src/realtime/protocol/realtime-errors";
 import type {
   RealtimeEvent,
@@ -10,6 +11,7 @@ import type {
   RealtimeSession,
   RealtimeTool,
 } from "../../src/realtime/protocol/realtime-event";
+import { recognitionSchema } from "../../src/realtime/protocol/recognition/recognition-contract";
 import { answerToDespair } from "../free-chat/coach/small-talk";
 import type { Ears } from "../mind/ears";
 import type { LanguageModel, Question, Said } from "../mind/language-model";
@@ -21,6 +23,9 @@ import { added, beginsToSpeak, called, created, hasSpoken, isSpoken, merged, say
 import { neutralArguments } from "./neutral-values";
 import { SPEECH_RATE } from "./speech";
 import type { SpeechModel } from "./speech-model";
+
+/** The model needn't copy the learner's words: what was heard counts, and in a copy, mistakes may be gone. */
+const ownWords = "latestLearnerText";
 
 /** The words of a take are still being written down for a while. */
 type Words = string | Promise<string>;
@@ -45,6 +50,8 @@ export class ThinkingModel implements SpeechModel {
   #messages: Message[] = [];
   /** The learner's newest words, until a reply answers them. */
   #unanswered: Words | undefined;
+  /** The app couldn't use the newest call, and asks once more: after another such call, the turn would be lost. */
+  #refused = false;
   /** Why they weren't understood; the learner hears it in place of the reply. */
   #failure: ModelFailure | undefined;
   /** Begins every id: no other connection of a conversation has the same. */
@@ -83,12 +90,15 @@ export class ThinkingModel implements SpeechModel {
   #take(item: RealtimeItem): RealtimeEvent[] {
     const { id = this.#id("item"), type, role = "user" } = item;
     if (type === "message") this.#add({ id, role, words: typedText(item) });
+    if (type === "function_call_output") this.#refused = record(parseJson(item.output))?.ok === false;
     return added({ ...item, id });
   }
 
   #add(message: Message): void {
     this.#messages.push(message);
-    if (message.role === "user") this.#unanswered = message.words;
+    if (message.role !== "user") return;
+    this.#unanswered = message.words;
+    this.#refused = false;
   }
 
   /** The app has the words before the model is asked about them, or knows why there are none. */
@@ -156,9 +166,9 @@ export class ThinkingModel implements SpeechModel {
     this.#failure = undefined;
     const talk = neutralArguments(tool?.parameters);
     const understands = tool && latest !== "" && !answerToDespair(latest ?? "");
-    const values = (understands && (await this.#arguments(tool, question))) || talk;
-    // What was heard counts, not the model's copy of it, in which mistakes may be gone.
-    if ("latestLearnerText" in talk) values.latestLearnerText = latest ?? "";
+    const reported = understands ? await this.#arguments(tool, question) : undefined;
+    const values = reported && (!this.#refused || isReadable(tool, reported)) ? reported : talk;
+    if (ownWords in talk) values[ownWords] = latest ?? "";
     yield* called(response, {
       id: this.#id("item"),
       type: "function_call",
@@ -169,11 +179,11 @@ export class ThinkingModel implements SpeechModel {
   }
 
   /** Nothing where the answer doesn't fit the tool: then the learner just talks. */
-  async #arguments({ name = "", parameters = {} }: RealtimeTool, question: Question): Promise<JsonRecord | undefined> {
+  async #arguments(tool: RealtimeTool, question: Question): Promise<JsonRecord | undefined> {
+    const { name = "", parameters = {} } = withoutFields(tool, [ownWords]);
     try {
-      const { fields } = await this.#thinker.model.filled(question, { name, schema: parameters });
-      // Its copy of a long take may be longer than the form allows.
-      if (fields && "latestLearnerText" in fields) fields.latestLearnerText = "";
+      const { fields = {} } = await this.#thinker.model.filled(question, { name, schema: parameters });
+      delete fields[ownWords];
       return z.fromJSONSchema(parameters as never).safeParse(fields).success ? fields : undefined;
     } catch (error) {
       if (!(error instanceof ModelFailure)) throw error;
@@ -227,4 +237,10 @@ export class ThinkingModel implements SpeechModel {
   #id(kind: string): string {
     return `${kind}_${this.#connection}_${++this.#ids}`;
   }
+}
+
+/** Whether the app can make out what the learner wants; some rooms don't ask for all of it. */
+function isReadable(tool: RealtimeTool | undefined, { recognition }: JsonRecord): boolean {
+  if (tool?.name !== READING_TOOL || !recognition) return true;
+  return recognitionSchema.safeParse({ signals: [], profileFacts: [], ...record(recognition) }).success;
 }
