@@ -1,12 +1,31 @@
 import { SerialChain } from "../src/common/serial-chain";
 import type { BackendContext } from "./context";
 
-const chains = new WeakMap<BackendContext["database"], Map<string, SerialChain>>();
+type Line = { chain: SerialChain; hurry: AbortController };
 
-/** What a model does in the background for a learner, one after another: a small one on their own computer can't do more. */
-export function inTurn<T>({ database }: BackendContext, learner: string, work: () => Promise<T>): Promise<T> {
-  const all = chains.get(database) ?? new Map<string, SerialChain>();
-  const chain = all.get(learner) ?? new SerialChain();
-  chains.set(database, all.set(learner, chain));
-  return chain.run(work);
+const lines = new WeakMap<BackendContext["database"], Map<string, Line>>();
+
+type Work<T> = {
+  learner: string;
+  /** Work of different kinds doesn't wait for each other. */
+  kind: "mistakes" | "facts";
+  /** The learner waits for this, and so for all that comes before it. */
+  waits: boolean;
+  /** Is given a signal that fires once the learner waits. */
+  work(awaited: AbortSignal): Promise<T>;
+};
+
+/** What a model finds out about a learner, one thing after another: each step rests on what the one before has left. */
+export function inTurn<T>({ database }: BackendContext, { learner, kind, waits, work }: Work<T>): Promise<T> {
+  const all = lines.get(database) ?? new Map<string, Line>();
+  lines.set(database, all);
+  const name = `${kind} ${learner}`;
+  const line = all.get(name) ?? { chain: new SerialChain(), hurry: new AbortController() };
+  all.set(name, line);
+  const { signal } = line.hurry;
+  if (waits) {
+    line.hurry.abort();
+    line.hurry = new AbortController();
+  }
+  return line.chain.run(() => work(signal));
 }

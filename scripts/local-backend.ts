@@ -1,7 +1,7 @@
 import { appendFileSync, existsSync, renameSync } from "node:fs";
 import { DatabaseSync } from "node:sqlite";
 import { type Backend, createBackend } from "../backend/backend";
-import { LanguageModel } from "../backend/mind/language-model";
+import type { Mind } from "../backend/mind/mind";
 import { type ModelServers, modelMind } from "../backend/mind/model-mind";
 import { failureText } from "../src/common/failure-text";
 import { pause } from "../src/common/pause";
@@ -16,14 +16,15 @@ export function localBackend(app?: string): Backend {
   const reports = process.env.QUORVEL_REPORTS;
   const pipeline = process.env.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
   const servers = chosenServers();
-  if (servers) introduce(servers);
+  const mind = servers && modelMind(servers, console.log);
+  if (mind) introduce(servers, mind);
   return createBackend({
     database: file,
     app,
     administrators: ["admin@example.com"],
     sampleWeeks: true,
     pipeline,
-    mind: servers && modelMind(servers, console.log),
+    mind,
     keepReport: (name, report) => {
       if (reports) for (const line of reportLines(name, report)) appendFileSync(reports, `${JSON.stringify(line)}\n`);
     },
@@ -40,17 +41,18 @@ function chosenServers(): ModelServers | undefined {
   }
 }
 
-/** Says who answers, and lets them say a word: that loads a slow model, and shows at once what is wrong. */
-function introduce({ thinker, ears, live }: ModelServers): void {
+/** Says who answers, and lets them say a word. */
+function introduce({ thinker, ears, live }: ModelServers, { greet }: Mind): void {
   const place = ({ url }: { url?: string }) => (url ? ` on ${new URL(url).host}` : "");
   const nobody = live ? "nobody hears recordings" : "nobody hears them";
   const hears = ears ? `${ears.model}${place(ears)} hears them` : nobody;
   console.log(`The coach is ${thinker.model}${place(thinker)}, and ${hears}. What learners write and say goes there.`);
   if (live)
     console.log(`In live conversations it is ${live.model}${place(live)}, and what learners say aloud goes there.`);
-  const model = new LanguageModel(thinker, console.log);
-  const greeting = model.filled({ instructions: "Answer with one word.", said: [{ role: "user", content: "Hello!" }] });
-  greeting.then(() => console.log(`${thinker.model} answers.`)).catch(() => {});
+  greet?.().then(
+    () => console.log(`${thinker.model} answers.`),
+    () => {},
+  );
 }
 
 /** Whoever stops the backend isn't kept waiting for long by a service that doesn't answer. */

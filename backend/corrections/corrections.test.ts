@@ -5,6 +5,7 @@ import { applyFreeChatReview } from "../../src/learning/review/review-transition
 import { type ChattingLearner, chattingLearner } from "../free-chat/chatting-learner.fixture";
 import { findMistakes } from "../mind/found-mistakes";
 import { LanguageModel } from "../mind/language-model";
+import type { Asked } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { recordedLearner } from "../text-voice/recorded-learner.fixture";
 import { liveLearner } from "../voice/topics/live-learner.fixture";
@@ -56,7 +57,7 @@ test.each([
 ])("of “%s”, where “%s” should be “%s”, the app practises %j", async (words, said, better, originals) => {
   const model = new LanguageModel({ url: server.url, model: "m" }, () => {});
   server.answers = () => ({ mistakes: [{ message: 1, said, better, why }, { message: 2 }, null] });
-  const [points = []] = await findMistakes(model, [{ said: words }], "");
+  const [points = []] = await findMistakes(model, [{ said: words }], { explain: "" });
   const accept = { action: "accept", requested: true, points: points.map((point) => ({ sourceId: "u", ...point })) };
   const source = { id: "u", scope: "current", position: 0, content: words };
   const review = applyFreeChatReview(undefined, accept as never, 1, [source]);
@@ -149,6 +150,35 @@ test("a practice that is asked for again and again while the model is silent wai
   fail();
   for (const { completed, total } of await Promise.all(asked)) expect([completed, total]).toEqual([0, 2]);
   expect(looks()).toHaveLength(2);
+});
+
+test.each(["in words", "as a request"])(
+  "a text that the model refuses %s costs the others nothing, and is refused once",
+  async (way) => {
+    const learner = await chattingLearner(backend);
+    const { answers } = server;
+    const looksAtBomb = ({ form, said }: Asked) => form === "mistakes" && said[0]?.content.includes("bomb");
+    server.answers = (asked) => (asked.form === "mistakes" ? { status: 401 } : answers(asked));
+    for (const said of ["The bomb were loud.", "We was talking.", "It rained."]) await learner.say(said);
+    if (way === "as a request")
+      server.habit = { refuses: (request) => JSON.stringify(request).includes("bomb were loud") && "Content policy" };
+    server.answers = (asked) => (looksAtBomb(asked) ? "I'm sorry, I can't help with that." : answers(asked));
+    expect(await practise(learner)).toContain('"We were talking."');
+    server.asked.length = 0;
+    await learner.visit({ fresh: true });
+    await learner.say("It was cold.");
+    await vi.waitFor(() => expect(lookedAt()).toEqual(["It was cold."]));
+    server.habit = {};
+  },
+);
+
+test("nobody looks at a single word, at another script or at a sentence that was practised", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("We was talking.");
+  await practise(learner);
+  await learner.visit({ fresh: true });
+  for (const said of ["Yes.", "你好，我叫小明。", "We were talking.", "It rained."]) await learner.say(said);
+  await vi.waitFor(() => expect(lookedAt()).toEqual(["We was talking.", "It rained."]));
 });
 
 test("a text that is shared to be corrected is corrected, and said to be right only where somebody knows", async () => {

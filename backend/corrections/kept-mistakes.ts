@@ -1,5 +1,6 @@
 import type { BackendContext } from "../context";
 import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
+import { isPractised } from "../free-chat/reviews/stored-reviews";
 import { type Corrector, ruleCorrector } from "./corrector";
 
 /** Texts that were looked at, with their mistakes: a text counts once, wherever and however often it was said or saved. */
@@ -24,11 +25,16 @@ export function keepMistakes({ sql }: BackendContext, learner: string, said: str
 }
 
 /** The mistakes in something that the learner said; nothing while nobody has looked at it. */
-export function judged({ mind, sql }: BackendContext, learner: string, said: string): FoundMistake[] | undefined {
+export function judged(context: BackendContext, learner: string, said: string): FoundMistake[] | undefined {
+  const { mind, sql } = context;
   if (!mind.findMistakes) return ruleCorrector.mistakesIn(said);
   const row = sql.get`select mistakes from looked_at where learner = ${learner} and said = ${said}`;
-  return row?.mistakes == null ? undefined : JSON.parse(String(row.mistakes));
+  if (row?.mistakes != null) return JSON.parse(String(row.mistakes));
+  return nothingToFind.test(said) || isPractised(context, learner, said) ? [] : undefined;
 }
+
+/** A single word, or nothing in Latin letters. */
+const nothingToFind = /^(?:\P{Script=Latin}*|\P{L}*[\p{L}\p{M}'’-]+\P{L}*)$/u;
 
 /** Those that are known by now. */
 export function mistakesOf(context: BackendContext, learner: string, said: string): FoundMistake[] {

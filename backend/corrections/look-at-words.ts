@@ -8,8 +8,9 @@ import { mostAtOnce, portion } from "../mind/portion";
 import { beginLook, judged, keepMistakes } from "./kept-mistakes";
 import { newestWords } from "./newest-words";
 
-/** As far as a practice looks back. */
+/** As far as a practice looks back, and as far as a look does that nobody waits for. */
 const inReach = 200;
+const newest = 15;
 
 /** What nobody has looked at yet; the same words count once. */
 function unseen(context: BackendContext, learner: string, heard: readonly Heard[]): Heard[] {
@@ -27,29 +28,33 @@ export function looksToTake(context: BackendContext, learner: string): number {
   return Math.ceil(openWords(context, learner).length / mostAtOnce);
 }
 
+type Looking = { heard(): readonly Heard[]; waits: boolean };
+
 /** Looks at the next few of some texts, at each only once. Gives whether there was anything to look at. */
-async function look(context: BackendContext, learner: string, heard: () => readonly Heard[]): Promise<boolean> {
+async function look(context: BackendContext, learner: string, { heard, waits }: Looking): Promise<boolean> {
   const { findMistakes } = context.mind;
   if (!findMistakes) return false;
-  return inTurn(context, learner, async () => {
+  const work = async (awaited: AbortSignal) => {
     const some = portion(unseen(context, learner, heard()));
     if (some.length === 0) return false;
     for (const { said } of some) beginLook(context, learner, said);
-    const found = await findMistakes(some, explanationInstructions(context, learner));
+    const found = await findMistakes(some, { explain: explanationInstructions(context, learner), awaited });
     for (const [place, { said }] of some.entries()) keepMistakes(context, learner, said, found[place] ?? []);
     return true;
-  });
+  };
+  return inTurn(context, { learner, kind: "mistakes", waits, work });
 }
 
 /** Looks at all of some texts; fails where nobody can. */
 export async function lookAt(context: BackendContext, learner: string, texts: readonly string[]): Promise<void> {
   const heard = texts.map((said) => ({ said }));
-  while (await look(context, learner, () => heard));
+  while (await look(context, learner, { heard: () => heard, waits: true }));
 }
 
 /** After something was said: finds its mistakes in the background. What fails is looked at with what comes next. */
 export function lookSoon(context: BackendContext, learner: string): void {
-  look(context, learner, () => newestWords(context, learner, mostAtOnce)).catch(() => {});
+  const heard = () => newestWords(context, learner, newest);
+  look(context, learner, { heard, waits: false }).catch(() => {});
 }
 
 /** So long an answer to the app may take at most, while a look goes on. */
@@ -60,7 +65,8 @@ const underWay = new SingleFlight<boolean>();
 
 /** One step of preparing a practice. False while it is still under way; fails where nobody can look now. */
 export async function lookFurther(context: BackendContext, learner: string): Promise<boolean> {
-  const step = () => look(context, learner, () => newestWords(context, learner, inReach));
+  const heard = () => newestWords(context, learner, inReach);
+  const step = () => look(context, learner, { heard, waits: true });
   try {
     await withDeadline(patience, () => underWay.run(step, learner));
     return true;

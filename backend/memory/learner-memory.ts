@@ -74,14 +74,19 @@ export function memoryOf(context: BackendContext, learner: string): LearnerMemor
 }
 
 /** Listens to what was said since the last time, if it is enough to be worth it. Gives whether it was. */
-async function listen(context: BackendContext, learner: string, enough: number): Promise<boolean> {
+async function listen(context: BackendContext, learner: string, { enough, waits }: Listening): Promise<boolean> {
   const { listen: takeIn } = context.mind;
   if (!takeIn) return false;
-  return inTurn(context, learner, async () => {
-    const waiting = newTurns(context, learner, storedMemory(context, learner));
+  const work = async (awaited: AbortSignal) => {
+    const before = storedMemory(context, learner);
+    if (!isKept(before)) return false;
+    const waiting = newTurns(context, learner, before);
     if (waiting.length < enough) return false;
     const said = portion(waiting);
-    const told = await takeIn(said.map(({ said: words, answers }) => ({ said: words, answers })));
+    const told = await takeIn(
+      said.map(({ said: words, answers }) => ({ said: words, answers })),
+      awaited,
+    );
     const toldBy = new Map(said.map(({ place }, index) => [place.requestId, told[index]]));
     // What the learner has deleted meanwhile, and said before that, stays forgotten.
     const memory = storedMemory(context, learner);
@@ -89,18 +94,28 @@ async function listen(context: BackendContext, learner: string, enough: number):
     const now = heard.reduce((known, turn) => withTurn(known, turn, toldBy.get(turn.place.requestId)), memory);
     if (heard.length > 0) keepMemory(context, learner, now);
     return true;
-  });
+  };
+  return inTurn(context, { learner, kind: "facts", waits, work });
 }
+
+type Listening = {
+  /** So many turns are worth a request. */
+  enough: number;
+  waits: boolean;
+};
+
+/** With both switches off, nobody looks for anything in the learner's words. */
+const isKept = ({ profile, interests }: LearnerMemory) => profile.enabled || interests.settings.enabled;
 
 /** In the background, a few turns are listened to together: what was said just now, the coach knows anyway. */
 export function listenSoon(context: BackendContext, learner: string): void {
-  listen(context, learner, 5).catch(() => {});
+  listen(context, learner, { enough: 5, waits: false }).catch(() => {});
 }
 
 /** Listens to all, for whoever wants to see what is known of them; what fails or takes too long comes later. */
 export async function listenNow(context: BackendContext, learner: string): Promise<void> {
   const all = async () => {
-    while (await listen(context, learner, 1));
+    while (await listen(context, learner, { enough: 1, waits: true }));
   };
   await withDeadline(patience, all).catch(() => {});
 }

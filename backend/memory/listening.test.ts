@@ -60,3 +60,29 @@ test("whoever looks at what is known of them finds what they have just told, and
   then = async () => void (await say("And again Tom rules our sofa."));
   expect(await pets()).toEqual(["a cat called Tom"]);
 });
+
+test("nobody looks for facts while the learner wants none remembered, and one refused message doesn't end the memory", async () => {
+  const { ask, say, email } = await chattingLearner(backend);
+  const facts = async () => (await ask("chat2/profile")).facts.length;
+  const switchBoth = async (enabled: boolean) => {
+    for (const what of ["profile", "interests"] as const) {
+      const { profile, interests } = memoryOf(backend, email);
+      const { revision: expectedRevision } = { profile, interests: interests.settings }[what];
+      await ask(`chat2/${what}`, { action: "set_enabled", enabled, expectedAccount: email, expectedRevision });
+    }
+  };
+  const listens = () => server.asked.filter(({ form }) => form === "told").length;
+  server.answers = told;
+  server.habit = { refuses: (request) => JSON.stringify(request).includes("bomb") && "Content policy" };
+  await switchBoth(false);
+  const before = listens();
+  await say("Tom rules our sofa.");
+  expect([await facts(), listens()]).toEqual([0, before]);
+  await switchBoth(true);
+  await say("It was the bomb!").catch(() => {});
+  await say("Look, Tom rules our sofa.");
+  expect(await facts()).toBe(1);
+  const after = listens();
+  await facts();
+  expect(listens()).toBe(after);
+});

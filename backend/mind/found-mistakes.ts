@@ -5,10 +5,18 @@ import { correctionLessons, type LessonId, learningTarget } from "../free-chat/c
 import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
 import { sameSentence } from "../free-chat/coach/corrections/same-answers";
 import { sentences } from "../free-chat/coach/split-sentences";
+import { byHalves } from "./by-halves";
 import type { Heard } from "./heard";
 import type { Form, LanguageModel } from "./language-model";
 import { ModelFailure } from "./model-failure";
 import { quotedFrom } from "./quoted-from";
+
+export type Look = {
+  /** How to tell the learner why something is wrong. */
+  explain: string;
+  /** Fires once the learner waits for what is found. */
+  awaited?: AbortSignal;
+};
 
 /** What the script never teaches. */
 const more = {
@@ -80,13 +88,16 @@ const entry = recordOf("dropped", {
 export async function findMistakes(
   model: LanguageModel,
   heard: readonly Heard[],
-  explain: string,
+  { explain, awaited }: Look,
 ): Promise<FoundMistake[][]> {
-  const messages = heard.map((words, place) => ({ message: place + 1, ...words }));
-  const said = [{ role: "user", content: JSON.stringify(messages) } as const];
-  const { fields } = await model.filled({ instructions: `${instructions}\n${explain}`, said }, form);
-  if (!fields) throw new ModelFailure("The coach's AI couldn't look at these words. Please try again.");
-  return foundIn(heard, fields);
+  const found = await byHalves(heard, async (some) => {
+    const messages = some.map((words, place) => ({ message: place + 1, ...words }));
+    const said = [{ role: "user", content: JSON.stringify(messages) } as const];
+    const { fields } = await model.filled({ instructions: `${instructions}\n${explain}`, said, awaited }, form);
+    if (!fields) throw new ModelFailure("The coach's AI couldn't look at these words. Please try again.", "unanswered");
+    return foundIn(some, fields);
+  });
+  return found.map((mistakes = []) => mistakes);
 }
 
 /** Only what the learner really said, and what is really said in another way, is a mistake. */

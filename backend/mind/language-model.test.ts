@@ -100,6 +100,42 @@ test("a server that doesn't know how to be told not to think is asked without it
   }
 });
 
+test("what nobody waits for makes room for whoever waits, begins again afterwards, and stays once they wait for it", async () => {
+  const thinker = model();
+  const awaited = new AbortController();
+  let answer = (_words: string) => {};
+  server.answers = ({ said }) => {
+    if (said.at(-1)?.content !== "aside") return "first";
+    return new Promise((resolve) => {
+      answer = resolve;
+    });
+  };
+  const asked = () => server.asked.map(({ said }) => said.at(-1)?.content);
+  const gone = server.gone;
+  const aside = thinker.filled({ ...ask, said: [{ role: "user", content: "aside" }], awaited: awaited.signal });
+  await vi.waitFor(() => expect(asked()).toEqual(["aside"]));
+  expect((await thinker.filled(ask)).text).toBe("first");
+  await vi.waitFor(() => expect(asked()).toEqual(["aside", "Hi!", "aside"]));
+  expect(server.gone).toBe(gone + 1);
+  awaited.abort();
+  expect((await thinker.filled(ask)).text).toBe("first");
+  answer("at last");
+  expect((await aside).text).toBe("at last");
+  expect(asked()).toEqual(["aside", "Hi!", "aside", "Hi!"]);
+  expect(printed).toEqual([]);
+});
+
+test("a talk with something in it that the server refuses goes on with its newest words", async () => {
+  server.habit = { refuses: (request) => JSON.stringify(request).includes("bomb") && "Content policy" };
+  server.answers = () => "Hello!";
+  const said = [
+    { role: "user", content: "It was the bomb!" },
+    { role: "user", content: "Hi!" },
+  ] as const;
+  expect((await model().filled({ ...ask, said })).text).toBe("Hello!");
+  server.habit = {};
+});
+
 test("thoughts that come before the words are left out, and a form is found among them", async () => {
   server.answers = () => '<think> {Hm} what </think>\n```json\n{"wish": "stories"}\n```';
   expect((await model().filled(ask)).fields).toEqual({ wish: "stories" });

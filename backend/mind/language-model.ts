@@ -1,4 +1,4 @@
-import OpenAI, { BadRequestError, UnprocessableEntityError } from "openai";
+import OpenAI from "openai";
 import type {
   ChatCompletionChunk,
   ChatCompletionCreateParamsStreaming,
@@ -7,7 +7,8 @@ import type {
 import { TimeOut } from "../../src/common/deadline";
 import { abortable } from "../../src/common/pause";
 import { type JsonRecord, parseJson, record } from "../../src/common/read-json";
-import { causeOf, emptyAnswer, failureOf } from "./model-failure";
+import { causeOf, emptyAnswer, endless, failureOf, isRefused } from "./model-failure";
+import { RightOfWay } from "./right-of-way";
 import { withoutThoughts } from "./without-thoughts";
 
 export type Server = {
@@ -26,6 +27,8 @@ export type Question = {
   said?: readonly Said[];
   /** Ends the request. */
   signal?: AbortSignal;
+  /** Fires once a learner waits for the answer. Until then, it makes room for what they wait for; by default they do. */
+  awaited?: AbortSignal;
 };
 
 /** What an answer must look like, as a JSON schema. */
@@ -56,8 +59,12 @@ export class LanguageModel {
   readonly #client: OpenAI;
   readonly #server: Server;
   readonly #log: (line: string) => void;
-  /** Some servers refuse to be told that they needn't think. */
-  #effort: { reasoning_effort?: "none" } = { reasoning_effort: "none" };
+  readonly #way = new RightOfWay();
+  /** Whether the server can be told that its model needn't think; nobody knows before the first answer. */
+  #thinksWhenTold: boolean | undefined;
+  /** The names of the forms that it doesn't know how to keep to. */
+  readonly #refusedForms = new Set<string>();
+  #thinksFirst = false;
 
   constructor(server: Server, log: (line: string) => void) {
     this.#client = clientOf(server);
@@ -65,16 +72,60 @@ export class LanguageModel {
     this.#log = log;
   }
 
-  /** The words of an answer while they are being written. */
-  async *words(question: Question, form?: Form): AsyncGenerator<string, void> {
+  /** The words of an answer while they are being written, for whoever waits for them. */
+  async *words(question: Question): AsyncGenerator<string, void> {
+    const end = this.#way.begin();
+    try {
+      yield* this.#answer(question, undefined, { thinksFirst: this.#thinksFirst });
+    } finally {
+      end();
+    }
+  }
+
+  /** A whole answer in a form; as plain text where the model ignores that. */
+  async filled(question: Question, form?: Form): Promise<{ fields?: JsonRecord; text: string }> {
+    const { awaited = AbortSignal.abort(), signal: caller } = question;
+    const text = await this.#way.aside(async (signal) => {
+      const both = caller ? AbortSignal.any([caller, signal]) : signal;
+      return this.#whole({ ...question, signal: both }, form);
+    }, awaited);
+    if (!text) throw emptyAnswer();
+    return { fields: record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1))), text };
+  }
+
+  async #whole(question: Question, form: Form | undefined): Promise<string> {
+    let text = "";
+    const wereThoughts = () => {
+      text = "";
+    };
+    const begun = performance.now();
+    for await (const part of this.#answer(question, form, { wereThoughts })) {
+      text += part;
+      if (performance.now() - begun > longestAnswer) throw this.#failed(endless());
+    }
+    return text.trim();
+  }
+
+  async *#answer(
+    question: Question,
+    form: Form | undefined,
+    { thinksFirst = false, wereThoughts = () => {} },
+  ): AsyncGenerator<string, void> {
     const { signal: caller } = question;
     const silence = new AbortController();
     const signal = caller ? AbortSignal.any([caller, silence.signal]) : silence.signal;
     const giveUp = () => silence.abort(new TimeOut("No answer came in time"));
     let timer = setTimeout(giveUp, longestSilence);
+    const thoughts = {
+      thinksFirst,
+      wereThoughts: () => {
+        this.#thinksFirst = true;
+        wereThoughts();
+      },
+    };
     try {
       const answer = await abortable(this.#ask(question, form, signal), signal);
-      for await (const part of withoutThoughts(written(answer))) {
+      for await (const part of withoutThoughts(written(answer), thoughts)) {
         clearTimeout(timer);
         timer = setTimeout(giveUp, longestSilence);
         yield part;
@@ -88,46 +139,79 @@ export class LanguageModel {
     }
   }
 
-  /** A whole answer in a form; as plain text where the model ignores that. */
-  async filled(question: Question, form?: Form): Promise<{ fields?: JsonRecord; text: string }> {
-    const parts: string[] = [];
-    const begun = performance.now();
-    for await (const part of this.words(question, form)) {
-      parts.push(part);
-      if (performance.now() - begun > longestAnswer) throw this.#failed(new TimeOut("The answer had no end"));
-    }
-    const text = parts.join("").trim();
-    if (!text) throw emptyAnswer();
-    return { fields: record(parseJson(text.slice(text.indexOf("{"), text.lastIndexOf("}") + 1))), text };
-  }
-
   #failed(cause: unknown) {
     const { model, key = "" } = this.#server;
     this.#log(`The AI model ${model} didn't answer: ${causeOf(cause, key)}`);
     return failureOf(cause);
   }
 
-  async #ask(question: Question, form: Form | undefined, signal: AbortSignal) {
-    const asked: ChatCompletionCreateParamsStreaming = {
-      model: this.#server.model,
-      messages: messagesOf(question),
-      stream: true,
-      ...(form && { response_format: { type: "json_schema", json_schema: { ...form, strict: false } } }),
-    };
-    const effort = this.#effort;
-    try {
-      return await this.#client.chat.completions.create({ ...asked, ...effort }, { signal });
-    } catch (error) {
-      const refused = error instanceof BadRequestError || error instanceof UnprocessableEntityError;
-      if (!refused || !effort.reasoning_effort) throw error;
-      const answer = await this.#client.chat.completions.create(asked, { signal });
-      this.#effort = {};
-      return answer;
+  /** Asks in each way that the server may know, until it takes one. */
+  async #ask(question: Question, form: Form | undefined, signal: AbortSignal): Promise<Answer> {
+    const keepsForms = !form || this.#refusedForms.has(form.name) ? [false] : [true, false];
+    const thinksWhenTold = this.#thinksWhenTold === undefined ? [true, false] : [this.#thinksWhenTold];
+    let refusal: unknown;
+    for (const keepsForm of keepsForms) {
+      for (const told of thinksWhenTold) {
+        try {
+          const answer = await this.#sent(
+            keepsForm ? question : described(question, form),
+            {
+              ...(keepsForm &&
+                form && { response_format: { type: "json_schema", json_schema: { ...form, strict: false } } }),
+              ...(told && { reasoning_effort: "none" }),
+            },
+            signal,
+          );
+          if (form && !keepsForm) this.#refusedForms.add(form.name);
+          this.#thinksWhenTold = told;
+          return answer;
+        } catch (error) {
+          if (!isRefused(error)) throw error;
+          refusal = error;
+        }
+      }
     }
+    // Something said before may be what it refuses, or the talk has become too long for it.
+    const newest = question.said?.at(-1);
+    if (!newest || question.said?.length === 1) throw refusal;
+    return this.#ask({ ...question, said: [newest] }, form, signal);
+  }
+
+  async #sent(
+    question: Question,
+    manner: Partial<ChatCompletionCreateParamsStreaming>,
+    signal: AbortSignal,
+  ): Promise<Answer> {
+    const messages = messagesOf(question);
+    const asked = { model: this.#server.model, messages, stream: true, ...manner } as const;
+    return begun(await this.#client.chat.completions.create(asked, { signal }));
   }
 }
 
-async function* written(answer: AsyncIterable<ChatCompletionChunk>): AsyncGenerator<string, void> {
+type Answer = AsyncIterable<ChatCompletionChunk>;
+
+/** Some servers say only in the answer itself that they refuse to give one. */
+async function begun(answer: Answer): Promise<Answer> {
+  const parts = answer[Symbol.asyncIterator]();
+  const first = await parts.next();
+  return (async function* () {
+    if (first.done) return;
+    yield first.value;
+    yield* { [Symbol.asyncIterator]: () => parts };
+  })();
+}
+
+/** A question that says in its words which form the answer must have. */
+function described(question: Question, form: Form | undefined): Question {
+  if (!form) return question;
+  const schema = JSON.stringify(form.schema);
+  return {
+    ...question,
+    instructions: `${question.instructions}\n\nAnswer only with JSON that fits this schema:\n${schema}`,
+  };
+}
+
+async function* written(answer: Answer): AsyncGenerator<string, void> {
   for await (const { choices } of answer) {
     const part = choices[0]?.delta.content;
     if (part) yield part;

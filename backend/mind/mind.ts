@@ -5,6 +5,7 @@ import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
 import type { ModelConnection } from "../speech-model/model-connection";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
+import type { Look } from "./found-mistakes";
 import type { Heard } from "./heard";
 import type { Judgement, OwnAnswer, Standard } from "./judgement";
 import type { Question } from "./language-model";
@@ -34,10 +35,12 @@ export type Mind = {
   otherMends(mends: readonly Mend[]): Promise<string[][]>;
   /** What the learner's typed words ask of the app, and what the coach says to them. */
   understands(talk: WrittenTalk): Promise<Understood>;
-  /** Finds the mistakes in each text, and tells why as `explain` says. Without it, rules see a few of them at once. */
-  findMistakes?(heard: readonly Heard[], explain: string): Promise<FoundMistake[][]>;
+  /** Finds the mistakes in each text. Without it, rules see a few of them at once. */
+  findMistakes?(heard: readonly Heard[], look: Look): Promise<FoundMistake[][]>;
   /** Takes in what learners tell of themselves. Without it, patterns know a few ways to tell it. */
-  listen?(heard: readonly Heard[]): Promise<Told[]>;
+  listen?(heard: readonly Heard[], awaited?: AbortSignal): Promise<(Told | undefined)[]>;
+  /** Says a word: that loads a slow model, and shows at once what is wrong, and how it wants to be asked. */
+  greet?(): Promise<void>;
 };
 
 export type ServiceTalk = { session: RealtimeSession; voice?: string };

@@ -1,4 +1,4 @@
-import { APIConnectionError, APIError } from "openai";
+import { APIConnectionError, APIError, APIUserAbortError } from "openai";
 import { ApiError } from "../../src/api/api-error";
 import { TimeOut } from "../../src/common/deadline";
 
@@ -7,17 +7,33 @@ import { TimeOut } from "../../src/common/deadline";
  * and can be sent again.
  */
 export class ModelFailure extends ApiError {
-  constructor(reason: string) {
+  /** Whether other words may well get an answer: the model had none for these, or its server refused them. */
+  readonly words?: "unanswered" | "refused";
+
+  constructor(reason: string, words?: ModelFailure["words"]) {
     super(reason, 429);
+    this.words = words;
   }
 }
 
-export const emptyAnswer = () => new ModelFailure("The coach's AI gave an empty answer. Please try again.");
+export const emptyAnswer = () =>
+  new ModelFailure("The coach's AI gave an empty answer. Please try again.", "unanswered");
+
+class Endless extends TimeOut {}
+export const endless = () => new Endless("The answer had no end");
+
+/** The server doesn't take what it was asked, or how it was asked. Some say so only in their answer, without a status. */
+export function isRefused(error: unknown): boolean {
+  if (!(error instanceof APIError) || error instanceof APIConnectionError || error instanceof APIUserAbortError)
+    return false;
+  return error.status === undefined || error.status === 400 || error.status === 422;
+}
 
 /** The failure as the learner reads it. */
 export function failureOf(error: unknown): ModelFailure {
   if (error instanceof ModelFailure) return error;
-  return new ModelFailure(reasonOf(error));
+  const words = error instanceof Endless ? "unanswered" : isRefused(error) ? "refused" : undefined;
+  return new ModelFailure(reasonOf(error), words);
 }
 
 const again = "Please try again.";

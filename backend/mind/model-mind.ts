@@ -28,7 +28,12 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
     understands: ({ practises, question }) => (practises ? judgedTry : writtenAnswer)(model, question()),
-    findMistakes: (heard, explain) => findMistakes(model, heard, explain),
-    listen: (heard) => listen(model, heard),
+    findMistakes: (heard, look) => findMistakes(model, heard, look),
+    listen: (heard, awaited) => listen(model, heard, awaited),
+    greet: () => greet(model),
   };
+}
+
+async function greet(model: LanguageModel): Promise<void> {
+  await model.filled({ instructions: "Answer with one word.", said: [{ role: "user", content: "Hello!" }] });
 }

@@ -29,6 +29,16 @@ export type Refusal = { status: number; error?: JsonRecord };
 
 type Reply = string | JsonRecord | Refusal;
 
+/** Where a server differs from the service that the interface comes from. */
+export type Habit = {
+  /** What it answers with 400, and why. */
+  refuses?(request: JsonRecord): string | false | undefined;
+  /** It says so in the midst of an answer that seemed to begin well. */
+  refusesLate?: boolean;
+  /** Stands before all that it writes without a form. */
+  thinks?: string;
+};
+
 /**
  * A server with the interface of language models, in this process. `answers` says what a model would; by default it
  * repeats the learner, or leaves a form empty. A transcriber hears `heard`, or refuses. Both also talk aloud, with whoever
@@ -58,6 +68,7 @@ export async function modelServer() {
     heard: "Hello." as string | Refusal | Promise<string>,
     /** How many have gone before they had their answer. */
     gone: 0,
+    habit: {} as Habit,
     /** Between two words of an answer. */
     pause: 0,
     url: "",
@@ -109,12 +120,19 @@ export async function modelServer() {
     const [rules, ...said] = body.messages;
     const { name: form, schema } = body.response_format?.json_schema ?? {};
     const question = { model: body.model, instructions: rules.content, said, form, schema, key, body };
+    const { refuses, refusesLate, thinks = "" } = double.habit;
+    const message = refuses?.(body);
+    if (message && !refusesLate) return void refuse({ status: 400, error: { message } });
+    if (message) {
+      response.writeHead(200, { "Content-Type": "text/event-stream" });
+      return void response.end(`data: ${JSON.stringify({ error: { message } })}\n\n`);
+    }
     const aside = double.aside[form];
     if (!aside) asked.push(question);
     const answer = await (aside ?? double.answers)(question);
     if (typeof answer === "object" && "status" in answer) return void refuse(answer as Refusal);
     response.writeHead(200, { "Content-Type": "text/event-stream" });
-    const words = typeof answer === "string" ? answer : JSON.stringify(answer);
+    const words = (form ? "" : thinks) + (typeof answer === "string" ? answer : JSON.stringify(answer));
     for (const content of words.split(/(?<=\s)/)) {
       if (double.pause) await new Promise((resolve) => setTimeout(resolve, double.pause));
       response.write(`data: ${JSON.stringify({ choices: [{ index: 0, delta: { content } }] })}\n\n`);

@@ -1,9 +1,9 @@
 import type { Heard } from "./heard";
 
-/** So many texts of learners at the most are understood in one go. */
-export const mostAtOnce = 15;
+/** So many texts of learners at the most are understood in one go: a slow model writes for a minute about them. */
+export const mostAtOnce = 5;
 /** Long ones are fewer. */
-const mostLetters = 5000;
+const mostLetters = 2500;
 
 /** As much of what learners said, from its beginning, as a small model takes in at once; one text at least. */
 export function portion<Words extends Heard>(heard: readonly Words[]): Words[] {

@@ -1,6 +1,7 @@
 import { boolean, integer, type JsonRecord, listOf, oneOf, record, recordOf, text } from "../../src/common/read-json";
 import { type FreeChatInterestUpdate, parseFreeChatInterestTag } from "../../src/learning/interests";
 import { PROFILE_DIMENSIONS, PROFILE_LABELS, type ProposedFact } from "../../src/learning/learner-profile";
+import { byHalves } from "./by-halves";
 import type { Heard } from "./heard";
 import type { Form, LanguageModel } from "./language-model";
 import { ModelFailure } from "./model-failure";
@@ -72,12 +73,19 @@ const taste = recordOf("dropped", {
   quote: text({ min: 3, max: 200 }),
 });
 
-export async function listen(model: LanguageModel, heard: readonly Heard[]): Promise<Told[]> {
-  const messages = heard.map((words, place) => ({ message: place + 1, ...words }));
-  const said = [{ role: "user", content: JSON.stringify(messages) } as const];
-  const { fields } = await model.filled({ instructions, said }, form);
-  if (!fields) throw new ModelFailure("The coach's AI couldn't take this in. Please try again.");
-  return heard.map((words, place) => toldIn(words, place + 1, fields));
+/** What each of some texts tells; nothing where the model can't take one in. */
+export async function listen(
+  model: LanguageModel,
+  heard: readonly Heard[],
+  awaited?: AbortSignal,
+): Promise<(Told | undefined)[]> {
+  return byHalves(heard, async (some) => {
+    const messages = some.map((words, place) => ({ message: place + 1, ...words }));
+    const said = [{ role: "user", content: JSON.stringify(messages) } as const];
+    const { fields } = await model.filled({ instructions, said, awaited }, form);
+    if (!fields) throw new ModelFailure("The coach's AI couldn't take this in. Please try again.", "unanswered");
+    return some.map((words, place) => toldIn(words, place + 1, fields));
+  });
 }
 
 const entries = (value: unknown) => listOf((each) => record(each) ?? {})(value) ?? [];

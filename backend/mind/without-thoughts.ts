@@ -1,21 +1,36 @@
 const begins = "<think>";
 const ends = "</think>";
 
+type Options = {
+  /** This model is known to think without saying so at the beginning: nothing counts before the end of its thoughts. */
+  thinksFirst: boolean;
+  /** What was handed on before has turned out to be thoughts. */
+  wereThoughts(): void;
+};
+
 /** What a model writes, without the thoughts that some put before it. */
-export async function* withoutThoughts(written: AsyncIterable<string>): AsyncGenerator<string, void> {
-  /** Until it is clear whether thoughts come, and until they are over. */
-  let held: string | undefined = "";
+export async function* withoutThoughts(
+  written: AsyncIterable<string>,
+  { thinksFirst, wereThoughts }: Options,
+): AsyncGenerator<string, void> {
+  /** What waits until it is clear whether thoughts come, and until they are over; then the newest letters. */
+  let held = "";
+  let [waits, begun] = [true, false];
   for await (const part of written) {
-    if (held === undefined) {
-      yield part;
-      continue;
-    }
-    held = (held + part).trimStart();
+    held = waits ? (held + part).trimStart() : held.slice(1 - ends.length) + part;
     const over = held.indexOf(ends);
-    if (held.startsWith(begins) ? over < 0 : begins.startsWith(held)) continue;
-    const words = held.startsWith(begins) ? held.slice(over + ends.length).trimStart() : held;
-    held = undefined;
+    if (waits && over < 0 && (thinksFirst || held.startsWith(begins) || begins.startsWith(held))) continue;
+    let words = waits ? held : part;
+    if (over >= 0) {
+      if (!held.startsWith(begins)) wereThoughts();
+      words = held.slice(over + ends.length);
+      held = words;
+      begun = false;
+    }
+    waits = false;
+    if (!begun) words = words.trimStart();
+    begun ||= words !== "";
     if (words) yield words;
   }
-  if (held && !held.startsWith(begins)) yield held;
+  if (waits && held && !held.startsWith(begins)) yield held;
 }

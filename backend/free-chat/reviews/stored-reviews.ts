@@ -56,6 +56,14 @@ export function reviewRecords({ sql }: BackendContext, learner: string): ReviewR
   return rows.map(({ record }) => JSON.parse(String(record)));
 }
 
+/** Whether some words are the better sentence of a review, as it stands there. */
+export function isPractised({ sql }: BackendContext, learner: string, words: string): boolean {
+  const point = sql.get`
+    select 1 from free_chat_reviews, json_each(record, '$.points') as point
+    where learner = ${learner} and point.value ->> 'improved' = ${words.trim()}`;
+  return point !== undefined;
+}
+
 /** Begins the record of a review and gives its id. */
 export function beginRecord(
   { sql, clock }: BackendContext,

@@ -1,0 +1,68 @@
+import { ListenerSet } from "../../src/common/listener-set";
+
+/**
+ * Many servers answer one request at a time. So what a learner waits for goes first: anything else is broken off when
+ * somebody begins to wait, and begins again afterwards.
+ */
+export class RightOfWay {
+  #waitedFor = 0;
+  /** What goes on although nobody waits for it: one thing at a time. */
+  #aside: AbortController | undefined;
+  readonly #freed = new ListenerSet();
+
+  /** Somebody waits from now on, until what this gives is called. */
+  begin(): () => void {
+    this.#waitedFor++;
+    this.#aside?.abort();
+    return () => {
+      this.#waitedFor--;
+      this.#freed.emit();
+    };
+  }
+
+  /** Does work for which nobody waits until `awaited` fires. Its signal breaks it off. */
+  async aside<T>(work: (signal: AbortSignal) => Promise<T>, awaited: AbortSignal): Promise<T> {
+    for (;;) {
+      const own = new AbortController();
+      await this.#room(own, awaited);
+      let end = () => {};
+      const goFirst = () => {
+        this.#leave(own);
+        end = this.begin();
+      };
+      if (awaited.aborted) goFirst();
+      awaited.addEventListener("abort", goFirst, { once: true });
+      try {
+        return await work(own.signal);
+      } catch (error) {
+        if (!own.signal.aborted) throw error;
+      } finally {
+        awaited.removeEventListener("abort", goFirst);
+        end();
+        this.#leave(own);
+      }
+    }
+  }
+
+  /** Resolves once there is room, which is taken then, or somebody waits for this, too. */
+  #room(own: AbortController, awaited: AbortSignal): Promise<void> {
+    return new Promise((resolve) => {
+      const look = () => {
+        if (!awaited.aborted && (this.#waitedFor > 0 || this.#aside)) return;
+        if (!awaited.aborted) this.#aside = own;
+        remove();
+        awaited.removeEventListener("abort", look);
+        resolve();
+      };
+      const remove = this.#freed.add(look);
+      awaited.addEventListener("abort", look, { once: true });
+      look();
+    });
+  }
+
+  #leave(own: AbortController): void {
+    if (this.#aside !== own) return;
+    this.#aside = undefined;
+    this.#freed.emit();
+  }
+}
