@@ -2,6 +2,7 @@ import { execFileSync } from "node:child_process";
 import { createHash } from "node:crypto";
 import { existsSync, globSync, mkdirSync, readFileSync, renameSync, rmSync, statSync } from "node:fs";
 import { dirname } from "node:path";
+import { settings } from "./settings";
 
 /** Run by Node itself: on Windows, that can't start what stands in `node_modules/.bin`. */
 export const expoScript = "node_modules/expo/bin/cli";
@@ -69,14 +70,14 @@ const runExpo = (...options: string[]) => run(process.execPath, expoScript, ...o
 function run(command: string, ...options: string[]): void {
   execFileSync(command, options, {
     stdio: ["ignore", "ignore", "inherit"],
-    env: { ...process.env, NODE_ENV: "production" },
+    env: { ...settings, NODE_ENV: "production" },
   });
 }
 
 /** Changes with everything that a build depends on: the sources, the installed packages and the build settings. */
 function fingerprint(): string {
   const hash = createHash("sha256");
-  for (const [name, value] of Object.entries(process.env).sort())
+  for (const [name, value] of Object.entries(settings).sort())
     if (/^(QUORVEL|EXPO_PUBLIC|NEXT_PUBLIC)_/.test(name) && !ofBackend.test(name)) hash.update(`${name}=${value}\n`);
   for (const file of globSync(inputs, { exclude }).sort())
     if (statSync(file).isFile()) hash.update(`${file}\n`).update(readFileSync(file));

@@ -7,14 +7,15 @@ import { failureText } from "../src/common/failure-text";
 import { pause } from "../src/common/pause";
 import type { JsonRecord } from "../src/common/read-json";
 import { modelServers } from "./model-settings";
+import { settings } from "./settings";
 
 const file = ".data/quorvel.sqlite";
 
 /** The backend of `npm start` and `npm run dev`: both keep the same learners. */
 export function localBackend(app?: string): Backend {
   if (existsSync(file)) setAsideOldData();
-  const reports = process.env.QUORVEL_REPORTS;
-  const pipeline = process.env.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
+  const reports = settings.QUORVEL_REPORTS;
+  const pipeline = settings.QUORVEL_PIPELINE === "text" ? "text" : "realtime";
   const servers = chosenServers();
   const mind = servers && modelMind(servers, console.log);
   if (mind) introduce(servers, mind);
@@ -34,7 +35,7 @@ export function localBackend(app?: string): Backend {
 
 function chosenServers(): ModelServers | undefined {
   try {
-    return modelServers(process.env);
+    return modelServers(settings);
   } catch (error) {
     console.error(failureText(error, "The settings of the AI can't be read."));
     process.exit(1);
@@ -70,7 +71,7 @@ function reportLines(name: string, { events, direction, connectionId, ...report 
   return events.map((event) => ({ received, direction, ...event, connectionId }));
 }
 
-export const port = Number(process.env.PORT ?? 4173);
+export const port = Number(settings.PORT ?? 4173);
 
 export function explainPort(error: NodeJS.ErrnoException): never {
   // Windows refuses some ports to everybody.

@@ -1,5 +1,6 @@
 import { expect, test } from "vitest";
 import { modelServers } from "./model-settings";
+import { tidied } from "./settings";
 
 const key = "sk-1";
 const url = "http://localhost:11434/v1";
@@ -24,6 +25,16 @@ test("another server hears only where it is told to", () => {
   const own = { QUORVEL_AI_URL: url, QUORVEL_AI_MODEL: model };
   expect(modelServers(own)).toEqual({ thinker: { url, model } });
   expect(modelServers({ ...own, QUORVEL_EARS_MODEL: "whisper" })?.ears).toEqual({ url, model: "whisper" });
+});
+
+test("blanks around a setting are none of it, so that the key is sent, and hidden, as it is; a blank one is none", () => {
+  expect(
+    modelServers({ QUORVEL_AI_KEY: `${key} `, QUORVEL_AI_URL: ` ${url}`, QUORVEL_AI_MODEL: `${model}\t` }),
+  ).toEqual({
+    thinker: { url, key, model },
+  });
+  const others = { PATH: "/bin ", PORTS: "" };
+  expect(tidied({ PORT: " ", QUORVEL_PIPELINE: "text ", ...others })).toEqual({ QUORVEL_PIPELINE: "text", ...others });
 });
 
 test.each([

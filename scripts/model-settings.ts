@@ -1,6 +1,5 @@
 import type { ModelServers } from "../backend/mind/model-mind";
-
-type Settings = Readonly<Record<string, string | undefined>>;
+import { type Settings, tidied } from "./settings";
 
 /** The models that the settings name; nothing where the coach keeps to its script. Fails with what whoever set them reads. */
 export function modelServers(settings: Settings): ModelServers | undefined {
@@ -11,7 +10,7 @@ export function modelServers(settings: Settings): ModelServers | undefined {
     QUORVEL_EARS_MODEL: hearer,
     QUORVEL_EARS_URL: earsUrl,
     QUORVEL_LIVE_MODEL: live,
-  } = filledOnly(settings);
+  } = tidied({ ...settings });
   if (!key && !url) {
     if (live) throw new Error("QUORVEL_AI_KEY is missing: the key for QUORVEL_LIVE_MODEL.");
     return undefined;
@@ -29,8 +28,4 @@ export function modelServers(settings: Settings): ModelServers | undefined {
     ears: hears ? (earsUrl ? { ...ears, url: earsUrl } : { ...ears, url, key }) : undefined,
     live: live ? { url, key, model: live, transcriber: (!earsUrl && hearer) || "gpt-transcribe" } : undefined,
   };
-}
-
-function filledOnly(settings: Settings): Settings {
-  return Object.fromEntries(Object.entries(settings).filter(([, value]) => value?.trim()));
 }
