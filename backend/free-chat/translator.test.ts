@@ -1,7 +1,12 @@
 import { randomUUID } from "node:crypto";
+import { mkdtempSync, rmSync } from "node:fs";
+import { tmpdir } from "node:os";
+import { join } from "node:path";
 import { beforeEach, expect, test, vi } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
+import { createBackend } from "../backend";
 import { articleById } from "../library/library";
+import { modelMind } from "../mind/model-mind";
 import type { Asked } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
 import { chattingLearner } from "./chatting-learner.fixture";
@@ -100,6 +105,22 @@ test("the library is translated for everybody, a conversation for its learner al
   backend.sql.run`delete from learners where email = ${one.email}`;
   expect(kept(secret)).toEqual([{ learner: other.email }]);
   expect(kept(english)).toHaveLength(1);
+});
+
+test("another model's translations are forgotten, and those of the same one stay, also after a time without any", async () => {
+  const folder = mkdtempSync(join(tmpdir(), "translations-"));
+  const [{ english: text } = { english: "" }] = articleById("swifts-a1").sentences;
+  const read: string[] = [];
+  for (const [start, model] of ["small", undefined, "small", "large"].entries()) {
+    server.answers = () => ({ 1: `${model}, start ${start}` });
+    const mind = model ? modelMind({ thinker: { url: server.url, model } }, () => {}) : undefined;
+    const restarted = createBackend({ database: join(folder, "learners.sqlite"), mind });
+    const { ask } = await chattingLearner(restarted);
+    if (model) read.push((await ask("translate", { text, nativeLanguage: "es" })).translation);
+    await restarted.close();
+  }
+  rmSync(folder, { recursive: true });
+  expect(read).toEqual(["small, start 0", "small, start 0", "large, start 3"]);
 });
 
 test("a long text is translated as a whole, in a few requests", async () => {

@@ -13,8 +13,8 @@ const longestRequest = 1500;
 const patience = 4_000;
 
 /**
- * Texts in the languages of the learners. What was translated once is kept: the library's and the coach's own sentences
- * for everybody, all others for their learner alone.
+ * Texts in the languages of the learners. What was translated once is kept until another model translates: the
+ * library's and the coach's own sentences for everybody, all others for their learner alone.
  */
 export class Translator {
   readonly #sql: BackendContext["sql"];
@@ -31,9 +31,20 @@ export class Translator {
       ) strict;
       create unique index if not exists translations_by_source on translations (source, language, ifnull(learner, ''));
       create index if not exists translations_of_learner on translations (learner);
+      create table if not exists translated_by (translator text not null) strict;
     `);
     this.#sql = sql;
     this.#mind = mind;
+    this.#forgetOthers();
+  }
+
+  /** A bad translation would otherwise outlive the model that gave it. A script in between changes nothing. */
+  #forgetOthers(): void {
+    const { translator } = this.#mind;
+    if (!translator || this.#sql.get`select 1 from translated_by where translator = ${translator}`) return;
+    this.#sql.run`delete from translations`;
+    this.#sql.run`delete from translated_by`;
+    this.#sql.run`insert into translated_by values (${translator})`;
   }
 
   /** What there is without asking anybody. */

@@ -29,6 +29,8 @@ export type Mind = {
   leavesCards?(wish: RecognitionIntent["id"] | undefined): boolean;
   /** Puts texts that belong together into another language, each in its place. Without it, there is a phrase book. */
   translate?(texts: readonly string[], language: string): Promise<(string | undefined)[]>;
+  /** Who does that: another one may do it better. */
+  translator?: string;
   /** Whether answers in the learner's own words do what was asked. */
   judge(answers: readonly OwnAnswer[], standard: Standard): Promise<Judgement[]>;
   /** For each sentence, other ways to mend it: the app compares what learners write by itself. */

@@ -25,6 +25,7 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
     service: live && new LiveService(live, log),
     leavesCards,
     translate: (texts, language) => translate(model, texts, language),
+    translator: thinker.model,
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
     understands: ({ practises, question }) => (practises ? judgedTry : writtenAnswer)(model, question()),
