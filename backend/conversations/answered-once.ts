@@ -15,6 +15,11 @@ export function createAnswerTable({ database }: BackendContext): void {
   `);
 }
 
+/** Whether a request has its answer already: whoever prepares one outside of the database needn't. */
+export function isAnswered({ sql }: BackendContext, learner: string, request: string): boolean {
+  return sql.get`select 1 from answers where learner = ${learner} and request = ${request}` !== undefined;
+}
+
 /** Does the work of a request once and whole: whoever repeats it gets the same answer, even when the first was lost. */
 export function answeredOnce<T>(
   { database, sql }: BackendContext,

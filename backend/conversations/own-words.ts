@@ -10,3 +10,8 @@ export const wordless: Readonly<Record<MaterialAttachment["kind"], string>> = {
 export function isOwnWords({ role, content }: Pick<ChatMessage, "role" | "content">): boolean {
   return role === "user" && !Object.values(wordless).includes(content);
 }
+
+/** What was said in a conversation, without the cards that came into view. */
+export function withoutCards(messages: readonly ChatMessage[]): ChatMessage[] {
+  return messages.filter(({ activity, picture, practice }) => !activity && !picture && !practice);
+}

@@ -188,9 +188,11 @@ test("a text that is shared to be corrected is corrected, and said to be right o
     turn({ attachment: { kind: "text", intent: "correct", text } }, requestId);
   const { userMessage } = await correct("We was talking. It rained.");
   expect(userMessage?.correction).toEqual({ correctedText: "We were talking. It rained.", notes: [why] });
-  expect((await correct("It rained.")).message.content).toMatch(/^I found nothing to change: people say it/);
+  expect(server.asked.at(-1)?.instructions).toContain('"improved":"We were talking."');
+  await correct("It rained.");
+  expect(server.asked.at(-1)?.instructions).toContain("nothing in it is wrong");
   const { answers } = server;
-  server.answers = () => ({ status: 402 });
+  server.answers = (asked) => (asked.form === "mistakes" ? { status: 402 } : answers(asked));
   // A photo waits for no correction of the words beside it.
   await ask("preferences", { correctionMode: "immediate_and_review" });
   const photo = { kind: "photo", image: "/9j/".repeat(8) };

@@ -25,6 +25,8 @@ export type Question = {
   instructions: string;
   /** The conversation so far, oldest first. */
   said?: readonly Said[];
+  /** The address of one that belongs to the learner's newest message. */
+  picture?: string;
   /** Ends the request. */
   signal?: AbortSignal;
   /** Fires once a learner waits for the answer. Until then, it makes room for what they wait for; by default they do. */
@@ -219,7 +221,7 @@ async function* written(answer: Answer): AsyncGenerator<string, void> {
 }
 
 /** Many models want the two sides to take turns, and the learner to speak first and last. */
-function messagesOf({ instructions, said = [] }: Question): ChatCompletionMessageParam[] {
+function messagesOf({ instructions, said = [], picture }: Question): ChatCompletionMessageParam[] {
   const turns: Said[] = [];
   for (const { role, content } of said) {
     const last = turns.at(-1);
@@ -229,5 +231,9 @@ function messagesOf({ instructions, said = [] }: Question): ChatCompletionMessag
   // Some servers refuse a question that nobody asks.
   if (turns.length === 0) return [{ role: "user", content: instructions }];
   if (turns[0]?.role === "assistant") turns.unshift({ role: "user", content: "Hello!" });
-  return [{ role: "system", content: instructions }, ...turns];
+  const messages: ChatCompletionMessageParam[] = [{ role: "system", content: instructions }, ...turns];
+  const image = picture && ({ type: "image_url", image_url: { url: picture } } as const);
+  const text = turns.at(-1)?.content ?? "";
+  if (image) messages.splice(-1, 1, { role: "user", content: [{ type: "text", text }, image] });
+  return messages;
 }

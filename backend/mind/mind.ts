@@ -5,6 +5,7 @@ import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
 import type { ModelConnection } from "../speech-model/model-connection";
 import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
+import type { AboutMaterial } from "./about-material";
 import type { Look } from "./found-mistakes";
 import type { Heard } from "./heard";
 import type { Judgement, OwnAnswer, Standard } from "./judgement";
@@ -37,6 +38,8 @@ export type Mind = {
   otherMends(mends: readonly Mend[]): Promise<string[][]>;
   /** What the learner's typed words ask of the app, and what the coach says to them. */
   understands(talk: WrittenTalk): Promise<Understood>;
+  /** What the coach says to a photo or text that the learner shares; nothing to a photo that it can't see. Without it, each kind has its words. */
+  aboutMaterial?(question: Question): Promise<AboutMaterial | undefined>;
   /** Finds the mistakes in each text. Without it, rules see a few of them at once. */
   findMistakes?(heard: readonly Heard[], look: Look): Promise<FoundMistake[][]>;
   /** Takes in what learners tell of themselves. Without it, patterns know a few ways to tell it. */

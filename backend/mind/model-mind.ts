@@ -1,4 +1,5 @@
 import { ThinkingModel } from "../speech-model/thinking-model";
+import { aboutMaterial } from "./about-material";
 import { Ears } from "./ears";
 import { findMistakes } from "./found-mistakes";
 import { judge } from "./judge";
@@ -29,6 +30,7 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
     understands: ({ practises, question }) => (practises ? judgedTry : writtenAnswer)(model, question()),
+    aboutMaterial: (question) => aboutMaterial(model, question),
     findMistakes: (heard, look) => findMistakes(model, heard, look),
     listen: (heard, awaited) => listen(model, heard, awaited),
     greet: () => greet(model),

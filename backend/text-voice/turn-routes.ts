@@ -2,15 +2,17 @@ import { type Context, Hono } from "hono";
 import { ApiError } from "../../src/api/api-error";
 import { pause } from "../../src/common/pause";
 import { uuid } from "../../src/common/read-json";
+import { SingleFlight } from "../../src/common/single-flight";
 import type { BackendContext, LearnerEnv } from "../context";
-import { answeredOnce } from "../conversations/answered-once";
+import { answeredOnce, isAnswered } from "../conversations/answered-once";
 import { conversationOf } from "../conversations/conversations";
 import { lookSoon } from "../corrections/look-at-words";
 import { sentences } from "../free-chat/coach/split-sentences";
 import { ndjson } from "../free-chat/ndjson";
+import type { AboutMaterial } from "../mind/about-material";
 import { requestBody } from "../request-body";
 import { materialOf } from "./stored-material";
-import { answeredTurn, lookedThrough, type TurnResult } from "./turn";
+import { answeredTurn, lookedThrough, type TurnResult, thoughtOf } from "./turn";
 
 /** Between the sentences of a streamed reply. */
 const breath = 80;
@@ -18,15 +20,21 @@ const breath = 80;
 /** Turns of a conversation, and the material that is shared in them. */
 export function turnRoutes(context: BackendContext): Hono<LearnerEnv> {
   const routes = new Hono<LearnerEnv>();
+  const thoughts = new SingleFlight<AboutMaterial | undefined>();
 
   async function takeTurn(c: Context<LearnerEnv>): Promise<TurnResult> {
     const body = await requestBody(c);
     const request = uuid(body.requestId);
     if (!request) throw new ApiError("This message can't be sent.", 400);
     const learner = c.get("learner");
-    await lookedThrough(context, conversationOf(context, learner, body.sessionId), body);
-    const result = answeredOnce(context, learner, `turn ${request}`, body, () =>
-      answeredTurn(context, conversationOf(context, learner, body.sessionId), request, body),
+    const name = `turn ${request}`;
+    const prepare = async () => {
+      await lookedThrough(context, conversationOf(context, learner, body.sessionId), body);
+      return thoughtOf(context, conversationOf(context, learner, body.sessionId), body);
+    };
+    const thought = isAnswered(context, learner, name) ? undefined : await thoughts.run(prepare, `${learner} ${name}`);
+    const result = answeredOnce(context, learner, name, body, () =>
+      answeredTurn(context, conversationOf(context, learner, body.sessionId), request, body, thought),
     );
     lookSoon(context, learner);
     return result;

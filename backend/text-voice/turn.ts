@@ -11,8 +11,10 @@ import { wordless } from "../conversations/own-words";
 import { requestedPractice } from "../conversations/requested-practice";
 import { lookAt } from "../corrections/look-at-words";
 import { preferencesOf } from "../learner/stored-preferences";
+import type { AboutMaterial } from "../mind/about-material";
 import { writtenWords } from "../request-body";
-import { commentOn, correctionOf, keepMaterial } from "./stored-material";
+import { replyToMaterial, thoughtAbout } from "./material-reply";
+import { correctionOf, keepMaterial } from "./stored-material";
 
 export type TurnResult = {
   message: ChatMessage;
@@ -41,12 +43,13 @@ export function answeredTurn(
   conversation: KeptConversation,
   request: string,
   body: JsonRecord,
+  thought?: AboutMaterial,
 ): TurnResult {
   const turn = readTurn(body);
   if (!turn) throw new ApiError("This message can't be sent.", 400);
-  const { id: sessionId, learner, topic, practice, messages } = conversation;
-  const reply = replyTo(context, conversation, turn);
-  const own = ownMessage(context, conversation, request, turn);
+  const { id: sessionId, learner, topic, practice, messages, aloud } = conversation;
+  const reply = replyTo(context, conversation, turn, thought);
+  const own = ownMessage(context, conversation, request, turn, thought?.seen);
   const cards = reply.card ? [written(context, { id: `card_${request}`, role: "assistant", ...reply.card })] : [];
   const message = written(context, {
     id: `${topic ? "a_topic" : "a"}_${request}`,
@@ -56,6 +59,7 @@ export function answeredTurn(
   });
   followed(context, conversation, reply, {
     messages: [...messages.filter(({ id }) => id !== own?.id), ...(own ? [own] : []), ...cards, message],
+    aloud: aloud && { words: "", text: reply.text },
   });
   return {
     message,
@@ -68,7 +72,12 @@ export function answeredTurn(
   };
 }
 
-function replyTo(context: BackendContext, conversation: KeptConversation, turn: Turn): Reply<unknown> {
+function replyTo(
+  context: BackendContext,
+  conversation: KeptConversation,
+  turn: Turn,
+  thought: AboutMaterial | undefined,
+): Reply<unknown> {
   const coach = coachOf(context, conversation);
   const { taskId, userItemId, attachment } = turn;
   if (turn.opening) return coach.open();
@@ -77,7 +86,7 @@ function replyTo(context: BackendContext, conversation: KeptConversation, turn: 
     if (!practice) throw new ApiError("This practice isn't available here.", 404);
     return practice;
   }
-  if (attachment) return coach.goOn(conversation.place, commentOn(context, conversation.learner, attachment));
+  if (attachment) return replyToMaterial(context, conversation, { material: attachment, words: turn.text }, thought);
   const words = turn.text ?? conversation.messages.find(({ id }) => id === userItemId)?.content;
   if (words === undefined) throw new ApiError("There is nothing to answer.", 400);
   return coach.answer(conversation.place, words);
@@ -113,12 +122,23 @@ export async function lookedThrough(
   await (sharedToCorrect(turn) === undefined ? withDeadline(patience, look).catch(() => {}) : look());
 }
 
+/** What a model says to the material of a turn. */
+export async function thoughtOf(
+  context: BackendContext,
+  conversation: KeptConversation,
+  body: JsonRecord,
+): Promise<AboutMaterial | undefined> {
+  const { attachment: material, text: words } = readTurn(body) ?? {};
+  return material && thoughtAbout(context, conversation, { material, words });
+}
+
 /** The learner's half of a turn as it is kept: a take has been there since it was transcribed. */
 function ownMessage(
   context: BackendContext,
   conversation: KeptConversation,
   request: string,
   turn: Turn,
+  seen: string | undefined,
 ): ChatMessage | undefined {
   const { id: sessionId, learner, messages } = conversation;
   const { text: words, attachment: material, userItemId, spoken: aloud } = turn;
@@ -127,7 +147,7 @@ function ownMessage(
   const take = messages.find(({ id }) => id === userItemId);
   if (take) return { ...take, correction };
   if (!words && !material) return undefined;
-  const attachment = material && keepMaterial(context, learner, { id: request, sessionId }, material);
+  const attachment = material && keepMaterial(context, learner, { id: request, sessionId }, material, seen);
   return written(context, {
     id: `u_${request}`,
     role: "user",

@@ -1,10 +1,11 @@
 import { promptTemplate } from "../../../src/prompt-policy/prompt-text";
 import type { BackendContext } from "../../context";
 import type { KeptConversation, ReplyAloud } from "../../conversations/conversations";
-import { isOwnWords } from "../../conversations/own-words";
+import { isOwnWords, withoutCards } from "../../conversations/own-words";
 import { conversationInstructions } from "../../free-chat/instructions";
 import { preferencesOf } from "../../learner/stored-preferences";
 import { sayThis } from "../../speech-model/exact-words";
+import { sharedSoFar } from "../../text-voice/stored-material";
 import type { TalkWish } from "../../topics/about-the-talk";
 import { allTopics } from "../../topics/all-topics";
 import { openQuestions, type PlanPlace } from "../../topics/plan-steps";
@@ -14,7 +15,8 @@ export function topicInstructions(context: BackendContext, conversation: KeptCon
   const { learner, aloud } = conversation;
   const coach = conversationInstructions(context, learner);
   const plan = planOf(conversation);
-  const parts = [coach, plan, aloud && `You have said: ${JSON.stringify(aloud.text)}`];
+  const shared = sharedSoFar(context, conversation);
+  const parts = [coach, plan, shared, aloud && `You have said: ${JSON.stringify(aloud.text)}`];
   return parts.filter(Boolean).join("\n");
 }
 
@@ -67,7 +69,7 @@ const helpFor: { [Id in TalkWish["id"]]?: string } = {
 };
 
 /** Leads from the model's own answer back to the plan, without urging who has just passed over the same question. */
-function leadingTo(words: string, open: string | undefined): string {
+export function leadingTo(words: string, open: string | undefined): string {
   const quoted = JSON.stringify(words);
   if (words === open)
     return `Then lead back from there to your open question, in your own words; leave it out only if they are upset, or you have just asked it twice: ${quoted}`;
@@ -89,7 +91,7 @@ const longestTalk = 8;
 
 /** A new connection has heard nothing of it: most of all, whom the coach plays. */
 function talkSoFar(messages: Asked["messages"]): string | undefined {
-  const said = messages.filter(({ activity, picture, practice }) => !activity && !picture && !practice);
+  const said = withoutCards(messages);
   const lines = [...said.slice(0, 1), ...said.slice(1).slice(-longestTalk)].map(({ role, content }) =>
     role === "user" ? { learner: content } : { you: content },
   );
@@ -117,8 +119,10 @@ export function replyInstructions(
   const useful = wish?.id === "english" ? [shown] : help ? [] : [fact, scene, shown];
   const facts = useful.filter(Boolean).join(" ");
   const said = wish?.id === "correction" && !judged ? messages.filter(isOwnWords).map(({ content }) => content) : [];
+  const shared = sharedSoFar(context, { learner, messages });
   const parts = [
     talkSoFar(messages),
+    shared,
     promptTemplate("levelOfEnglish", level),
     `Answer the learner's newest words as ${help ? "their coach" : "the coach or whoever you play"}, in one to three short sentences.${afterwards ? "" : " Ask nothing."} If they have said several things, such as an answer and a question, take up each of them.`,
     help,
@@ -132,6 +136,7 @@ export function replyInstructions(
     pace,
     card?.picture && card.picture.id !== picture?.id && `They now see this picture: ${card.picture.title}.`,
     afterwards && leadingTo(afterwards, question),
+    afterwards && shared && "While they talk with you about what they have shared, leave that out.",
   ];
   return parts.filter(Boolean).join(" ");
 }

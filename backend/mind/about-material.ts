@@ -1,0 +1,45 @@
+import { filled } from "../../src/common/read-json";
+import type { Form, LanguageModel, Question } from "./language-model";
+import { ModelFailure } from "./model-failure";
+
+/** What the coach says to a photo or a text that the learner shares. */
+export type AboutMaterial = {
+  words: string;
+  /** What a photo shows, for later. */
+  seen?: string;
+};
+
+const form: Form = {
+  name: "photo",
+  schema: {
+    type: "object",
+    properties: { seen: { type: "string" }, words: { type: "string" } },
+    required: ["seen", "words"],
+    additionalProperties: false,
+  },
+};
+
+const instructions = `Answer with JSON: \`seen\`, \`words\`.
+\`seen\` is for yourself, since you won't see the photo again: what it shows, with what the learner may ask about later, in up to 60 words.
+\`words\` is what you say to the learner.`;
+
+/** Nothing where the model answers, but not to a picture: it can't see. */
+export async function aboutMaterial(model: LanguageModel, question: Question): Promise<AboutMaterial | undefined> {
+  if (!question.picture) return answerIn(await model.filled(question));
+  const asked = { ...question, instructions: `${question.instructions}\n\n${instructions}` };
+  try {
+    return answerIn(await model.filled(asked, form));
+  } catch (error) {
+    if (!(error instanceof ModelFailure)) throw error;
+    await model.filled({ ...asked, picture: undefined }, form);
+    return undefined;
+  }
+}
+
+function answerIn({ fields, text }: Awaited<ReturnType<LanguageModel["filled"]>>): AboutMaterial {
+  const words = filled(fields?.words)?.trim();
+  if (words) return { words, seen: filled(fields?.seen)?.trim() };
+  // Half a form isn't for the learner's ears.
+  if (fields || /^\W*\{/.test(text)) throw new ModelFailure("The coach's AI gave no clear answer. Please try again.");
+  return { words: text };
+}
