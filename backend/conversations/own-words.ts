@@ -12,6 +12,6 @@ export function isOwnWords({ role, content }: Pick<ChatMessage, "role" | "conten
 }
 
 /** What was said in a conversation, without the cards that came into view. */
-export function withoutCards(messages: readonly ChatMessage[]): ChatMessage[] {
-  return messages.filter(({ activity, picture, practice }) => !activity && !picture && !practice);
+export function withoutCards<Message extends Pick<ChatMessage, "content">>(messages: readonly Message[]): Message[] {
+  return messages.filter(({ activity, picture, practice }: Partial<ChatMessage>) => !activity && !picture && !practice);
 }

@@ -190,7 +190,7 @@ test("a text that is shared to be corrected is corrected, and said to be right o
   expect(userMessage?.correction).toEqual({ correctedText: "We were talking. It rained.", notes: [why] });
   expect(server.asked.at(-1)?.instructions).toContain('"improved":"We were talking."');
   await correct("It rained.");
-  expect(server.asked.at(-1)?.instructions).toContain("nothing in it is wrong");
+  expect(server.asked.at(-1)?.instructions).toContain("no mistake was found");
   const { answers } = server;
   server.answers = (asked) => (asked.form === "mistakes" ? { status: 402 } : answers(asked));
   // A photo waits for no correction of the words beside it.

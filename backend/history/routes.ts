@@ -8,7 +8,8 @@ import { lookAt } from "../corrections/look-at-words";
 import { ndjson } from "../free-chat/ndjson";
 import { requestBody } from "../request-body";
 import { restingTopics } from "../topics/finished-topics";
-import { keepReview, keptReviews } from "./kept-reviews";
+import { keepReview, kept, keptReviews } from "./kept-reviews";
+import { lookedBack } from "./looked-back";
 import { findPastSession, listed, type PastSession, pastSessions } from "./past-sessions";
 import { inDepthReview, quickReview } from "./written-review";
 
@@ -77,8 +78,11 @@ export function routes(context: BackendContext): Hono<LearnerEnv> {
       return ndjson(c, [{ type: "done", data: { nothingNew: true } }]);
     await lookAt(context, learner, said);
     const known = correctorFor(context, learner);
-    const results = brief ? { brief: quickReview(said, known) } : { review: inDepthReview(said, known) };
-    keepReview(context, learner, session, results);
+    const corrected = said.some((words) => known.mistakesIn(words).length > 0);
+    const told =
+      brief && corrected ? kept(context, learner, session).lookBack : await lookedBack(context, learner, session);
+    const results = brief ? { brief: quickReview(said, known, told) } : { review: inDepthReview(said, known, told) };
+    keepReview(context, learner, session, results, told);
     const { spoken, highlights } = results.brief ?? {};
     const { summary, focus } = results.review ?? {};
     return ndjson(c, [

@@ -1,8 +1,12 @@
 import type { InDepthReview, QuickReview, ReviewSentence } from "../../src/history/review-results";
+import { freeChatReviewPointRank } from "../../src/learning/backend-rules/review-points";
 import type { Corrector } from "../corrections/corrector";
 import { mended } from "../corrections/kept-mistakes";
+import type { FoundMistake } from "../free-chat/coach/corrections/mistake";
 import { changedWords, withoutHesitation } from "../free-chat/coach/corrections/mistakes";
 import { sentences } from "../free-chat/coach/split-sentences";
+import type { LookBack } from "../mind/look-back";
+import { quotedFrom } from "../mind/quoted-from";
 
 /** What the learner said, in order. Many a sentence is more than can be judged: it is listed without a verdict. */
 function spokenSentences(said: readonly string[], { mistakesIn, isRight }: Corrector) {
@@ -19,13 +23,36 @@ function spokenSentences(said: readonly string[], { mistakesIn, isRight }: Corre
     .map((sentence, place) => ({ index: place + 1, ...sentence }));
 }
 
-export function quickReview(said: readonly string[], { mistakesIn }: Corrector): QuickReview {
+export function quickReview(said: readonly string[], { mistakesIn }: Corrector, told?: LookBack): QuickReview {
   // Who says the same again, or makes two mistakes in one sentence, reads its correction once.
-  const corrections = new Map(said.flatMap(mistakesIn).map(({ original, improved }) => [improved, original]));
+  const corrections = new Map(
+    byImportance(said.flatMap(mistakesIn)).map(({ original, improved }) => [improved, original]),
+  );
   return {
     highlights: [...corrections].slice(0, 3).map(([better, original]) => ({ said: original, better })),
-    spoken: "Next time, try to add a reason or an example.",
+    spoken: (corrections.size === 0 && told?.well) || "Next time, try to add a reason or an example.",
   };
+}
+
+/** First by their kind, then what comes again and again. */
+function byImportance(found: readonly FoundMistake[]): FoundMistake[] {
+  const often = ({ learning: lesson }: FoundMistake) =>
+    found.filter(({ learning }) => learning?.key === lesson?.key).length;
+  return found.toSorted(
+    (one, other) => freeChatReviewPointRank(one) - freeChatReviewPointRank(other) || often(other) - often(one),
+  );
+}
+
+/** The English for a sentence that was said in another language; nothing for an English one. */
+function inEnglish(sentence: string, { foreign }: LookBack): string | undefined {
+  let left = sentence;
+  const english = foreign.flatMap((part) => {
+    const quoted = quotedFrom(left, part.said);
+    if (!quoted) return [];
+    left = left.replace(quoted, "");
+    return [part.english];
+  });
+  return english.length > 0 && !/\p{L}/u.test(left) ? english.join(" ") : undefined;
 }
 
 /** Without it, the review would say that there are no issues. */
@@ -34,24 +61,29 @@ const notJudged = {
   tip: "Those without a mark may be right or wrong.",
 };
 
-export function inDepthReview(said: readonly string[], known: Corrector): InDepthReview {
-  const all = spokenSentences(said, known);
+export function inDepthReview(said: readonly string[], known: Corrector, told?: LookBack): InDepthReview {
+  const all = spokenSentences(said, known).map((sentence) => {
+    const english = told && sentence.mistakes.length === 0 ? inEnglish(sentence.said, told) : undefined;
+    return { ...sentence, english, ok: sentence.ok && english === undefined };
+  });
   const found = all.flatMap(({ mistakes }) => mistakes);
   const taught = new Map(found.toReversed().map((mistake) => [mistake.learning?.label ?? "", mistake.explanation]));
   const better = all.filter(({ mistakes }) => mistakes.length > 0).length;
-  const judgedAll = all.every(({ ok, mistakes }) => ok || mistakes.length > 0);
+  const judgedAll = all.every(({ ok, mistakes, english }) => ok || mistakes.length > 0 || english);
   return {
     classSummary: { learnerTurns: said.length },
-    summary: `You said ${all.length} ${all.length === 1 ? "sentence" : "sentences"}, and I have ${better ? `a suggestion for ${better}` : "no suggestions"}.`,
+    summary:
+      told?.well ??
+      `You said ${all.length} ${all.length === 1 ? "sentence" : "sentences"}, and I have ${better ? `a suggestion for ${better}` : "no suggestions"}.`,
     strengths: [],
     focus: [...[...taught].toReversed().map(([pattern, tip]) => ({ pattern, tip })), ...(judgedAll ? [] : [notJudged])],
-    sentences: all.map(({ index, said: original, ok, mistakes }): ReviewSentence => {
+    sentences: all.map(({ index, said: original, ok, mistakes, english }): ReviewSentence => {
       const corrected = mistakes.length > 0 ? mistakes.reduce(mended, withoutHesitation(original)) : original;
       const notes = mistakes.map(({ explanation: explain, original: wrong, improved }) => ({
         explain,
         ...changedWords({ said: wrong, better: improved }),
       }));
-      return { index, ok, said: original, corrected, natural: corrected, notes };
+      return { index, ok, said: original, corrected, natural: english ?? corrected, notes };
     }),
   };
 }

@@ -125,7 +125,7 @@ function practisable(mistake: FoundMistake): FoundMistake | undefined {
 }
 
 /** Who quotes several sentences at once corrects each. */
-function sentenceBySentence(said: string, better: string): [string, string][] {
+export function sentenceBySentence(said: string, better: string): [string, string][] {
   const [before, after] = [sentences(said), sentences(better)];
   if (before.length !== after.length) return [[said, better]];
   return before.map((sentence, place) => [sentence, after[place] ?? ""]);

@@ -9,7 +9,8 @@ import type { AboutMaterial } from "./about-material";
 import type { Look } from "./found-mistakes";
 import type { Heard } from "./heard";
 import type { Judgement, OwnAnswer, Standard } from "./judgement";
-import type { Question } from "./language-model";
+import type { Question, Said } from "./language-model";
+import type { LookBack } from "./look-back";
 import type { Mend } from "./other-mends";
 import type { Told } from "./told-facts";
 import type { Understood } from "./understood";
@@ -40,6 +41,8 @@ export type Mind = {
   understands(talk: WrittenTalk): Promise<Understood>;
   /** What the coach says to a photo or text that the learner shares; nothing to a photo that it can't see. Without it, each kind has its words. */
   aboutMaterial?(question: Question): Promise<AboutMaterial | undefined>;
+  /** What the review of a talk tells besides its mistakes; `explain` as above. Without it, the review only counts. */
+  lookBack?(talk: readonly Said[], explain: string): Promise<LookBack>;
   /** Finds the mistakes in each text. Without it, rules see a few of them at once. */
   findMistakes?(heard: readonly Heard[], look: Look): Promise<FoundMistake[][]>;
   /** Takes in what learners tell of themselves. Without it, patterns know a few ways to tell it. */

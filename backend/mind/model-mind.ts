@@ -7,6 +7,7 @@ import { judgedTry } from "./judged-try";
 import { LanguageModel, type Server } from "./language-model";
 import { leavesCards } from "./leaves-cards";
 import { type LiveServer, LiveService } from "./live-service";
+import { lookBack } from "./look-back";
 import type { Mind } from "./mind";
 import { otherMends } from "./other-mends";
 import { listen } from "./told-facts";
@@ -31,6 +32,7 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
     otherMends: (mends) => otherMends(model, mends),
     understands: ({ practises, question }) => (practises ? judgedTry : writtenAnswer)(model, question()),
     aboutMaterial: (question) => aboutMaterial(model, question),
+    lookBack: (talk, explain) => lookBack(model, talk, explain),
     findMistakes: (heard, look) => findMistakes(model, heard, look),
     listen: (heard, awaited) => listen(model, heard, awaited),
     greet: () => greet(model),

@@ -105,7 +105,7 @@ function wishFor(
       return "They want to practise with it. Give them one useful sentence of it to say aloud, in right English.";
     case "correct": {
       const mends = mistakesOf(context, learner, text).map(({ original, improved }) => ({ original, improved }));
-      if (mends.length === 0) return "They wanted it corrected, and nothing in it is wrong: tell them so.";
+      if (mends.length === 0) return "They wanted it corrected, and no mistake was found in its English: tell them so.";
       return `They wanted it corrected, and see these corrections under it: ${JSON.stringify(mends)}. Name the one that helps them most, and leave the others to the screen.`;
     }
   }

@@ -39,7 +39,7 @@ test.each([
   ["ask", /whether they would like to talk about it/, /lead back/],
   ["discuss", /ask them one question about it/, /lead back/],
   ["practice", /one useful sentence/, /lead back/],
-  ["correct", /nothing in it is wrong.*lead back/s, /ask them one/],
+  ["correct", /no mistake was found.*lead back/s, /ask them one/],
 ])("a text to “%s” is answered by that wish, and known later", async (intent, asked, not) => {
   const { share, toldNext } = await talkingLearner();
   const { message, userMessage } = await share({ attachment: letter(intent) });

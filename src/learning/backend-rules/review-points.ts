@@ -8,12 +8,14 @@ import { containsPhrase, wordForm } from "../text-forms";
 
 export const FREE_CHAT_REVIEW_PURPOSE_VERSION = 2;
 
-export function freeChatReviewPointKind({ kind, learning }: FreeChatReviewPoint): FreeChatReviewPointKind {
+type Weighed = Pick<FreeChatReviewPoint, "kind" | "learning">;
+
+export function freeChatReviewPointKind({ kind, learning }: Weighed): FreeChatReviewPointKind {
   return kind ?? (learning?.types.includes("expression_gap") ? "expression_gap" : "correction");
 }
 
 /** 0 is the most important. */
-export function freeChatReviewPointRank(point: FreeChatReviewPoint): 0 | 1 | 2 {
+export function freeChatReviewPointRank(point: Weighed): 0 | 1 | 2 {
   const kind = freeChatReviewPointKind(point);
   return kind === "expression_gap" ? 0 : kind === "correction" ? 1 : 2;
 }
