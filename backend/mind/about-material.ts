@@ -28,7 +28,8 @@ export async function aboutMaterial(model: LanguageModel, question: Question): P
   if (!question.picture) return answerIn(await model.filled(question));
   const asked = { ...question, instructions: `${question.instructions}\n\n${instructions}` };
   try {
-    return answerIn(await model.filled(asked, form));
+    const { words, seen = words } = answerIn(await model.filled(asked, form));
+    return { words, seen };
   } catch (error) {
     if (!(error instanceof ModelFailure)) throw error;
     await model.filled({ ...asked, picture: undefined }, form);

@@ -25,7 +25,7 @@ export type Question = {
   instructions: string;
   /** The conversation so far, oldest first. */
   said?: readonly Said[];
-  /** The address of one that belongs to the learner's newest message. */
+  /** Belongs to the learner's newest message: a data URL. */
   picture?: string;
   /** Ends the request. */
   signal?: AbortSignal;
@@ -232,8 +232,9 @@ function messagesOf({ instructions, said = [], picture }: Question): ChatComplet
   if (turns.length === 0) return [{ role: "user", content: instructions }];
   if (turns[0]?.role === "assistant") turns.unshift({ role: "user", content: "Hello!" });
   const messages: ChatCompletionMessageParam[] = [{ role: "system", content: instructions }, ...turns];
-  const image = picture && ({ type: "image_url", image_url: { url: picture } } as const);
-  const text = turns.at(-1)?.content ?? "";
-  if (image) messages.splice(-1, 1, { role: "user", content: [{ type: "text", text }, image] });
+  if (picture) {
+    const words = { type: "text", text: turns.at(-1)?.content ?? "" } as const;
+    messages.splice(-1, 1, { role: "user", content: [words, { type: "image_url", image_url: { url: picture } }] });
+  }
   return messages;
 }

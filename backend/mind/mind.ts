@@ -39,7 +39,7 @@ export type Mind = {
   otherMends(mends: readonly Mend[]): Promise<string[][]>;
   /** What the learner's typed words ask of the app, and what the coach says to them. */
   understands(talk: WrittenTalk): Promise<Understood>;
-  /** What the coach says to a photo or text that the learner shares; nothing to a photo that it can't see. Without it, each kind has its words. */
+  /** What the coach says to a photo or text that the learner shares; nothing to a photo that it can't see. Without it, there are words for each kind. */
   aboutMaterial?(question: Question): Promise<AboutMaterial | undefined>;
   /** What the review of a talk tells besides its mistakes; `explain` as above. Without it, the review only counts. */
   lookBack?(talk: readonly Said[], explain: string): Promise<LookBack>;

@@ -25,10 +25,11 @@ export async function thoughtAbout(
   shared: Shared,
 ): Promise<AboutMaterial | undefined> {
   const { mind } = context;
+  const { material } = shared;
   if (!mind.aboutMaterial || conversation.practice || comfortFor(shared)) return undefined;
   const thought = mind.aboutMaterial(questionAbout(context, conversation, shared));
   // The corrections are there already, and tell enough.
-  return intentOf(shared) === "correct" ? thought.catch(() => undefined) : thought;
+  return material.kind === "text" && material.intent === "correct" ? thought.catch(() => undefined) : thought;
 }
 
 export function replyToMaterial(
@@ -42,14 +43,12 @@ export function replyToMaterial(
   const comfort = comfortFor(shared);
   if (comfort) return { text: comfort, place };
   if (!thought) return coach.goOn(place, commentOn(context, learner, shared.material));
-  return { ...(staysWith(conversation, shared) ? { place } : coach.goOn(place, "")), text: thought.words };
+  return { ...(wayWith(conversation, shared) ? { place } : coach.goOn(place, "")), text: thought.words };
 }
 
 function comfortFor({ material, words = "" }: Shared): string | undefined {
   return answerToDespair(material.kind === "text" ? `${words}\n${material.text}` : words);
 }
-
-const intentOf = ({ material }: Shared) => (material.kind === "text" ? material.intent : undefined);
 
 /** How the coach lets the learner go on with a text. Where nobody understands what they say to that, the plan goes on. */
 const ways: { [Intent in MaterialIntent]?: string } = {
@@ -58,8 +57,9 @@ const ways: { [Intent in MaterialIntent]?: string } = {
   practice: "End with that sentence.",
 };
 
-const wayWith = ({ aloud }: KeptConversation, shared: Shared) => aloud && ways[intentOf(shared) ?? "correct"];
-const staysWith = (conversation: KeptConversation, shared: Shared) => wayWith(conversation, shared) !== undefined;
+function wayWith({ aloud }: KeptConversation, { material }: Shared): string | undefined {
+  return aloud && material.kind === "text" ? ways[material.intent] : undefined;
+}
 
 function questionAbout(context: BackendContext, conversation: KeptConversation, shared: Shared): Question {
   const { learner, place, topic: id, messages } = conversation;
