@@ -1,10 +1,11 @@
 import { MULTI_VALUE_PROFILE_DIMENSIONS } from "../../src/learning/learner-profile";
-import { freeChatDay } from "../../src/learning/local-day";
 import { recognitionProposals } from "../../src/realtime/protocol/recognition/recognition-actions";
 import type { Recognition } from "../../src/realtime/protocol/recognition/recognition-contract";
 import type { BackendContext } from "../context";
 import { latestSession } from "../free-chat/chat-sessions";
-import { keepMemory, memoryOf, type RememberedFact, withFacts } from "./learner-memory";
+import { localDay } from "../learner/today";
+import { isPlan, keepMemory, memoryOf, type RememberedFact, withFacts } from "./learner-memory";
+import { plansSeenFrom } from "./plans";
 
 /** So many facts and tastes, the newest, go with the instructions of a reply. */
 const most = 15;
@@ -19,14 +20,16 @@ export function rememberFacts(
 ): void {
   const isCorrected = (dimension: string) =>
     recognition.profileFacts.some(({ field, operation }) => field === dimension && operation === "correct");
-  const facts = recognitionProposals(recognition).facts.map((fact) => ({
-    ...fact,
-    corrects: isCorrected(fact.dimension),
-  }));
+  // Whoever listens to the chat hears of plans, too, and works out their days.
+  const isHeard = context.mind.listen && latestSession(context, learner)?.id === said.sessionId;
+  const facts = recognitionProposals(recognition)
+    .facts.filter((fact) => !isHeard || !isPlan(fact))
+    .map((fact) => ({ ...fact, corrects: isCorrected(fact.dimension) }));
   if (facts.length === 0) return;
   const memory = memoryOf(context, learner);
   const place = { ...said, capturedAt: new Date(context.clock.now()).toISOString() };
-  keepMemory(context, learner, { ...memory, profile: withFacts(memory.profile, facts, place) });
+  const profile = withFacts(memory.profile, facts, place, localDay(context, learner));
+  keepMemory(context, learner, { ...memory, profile });
 }
 
 /** For the coach's replies; nothing while nothing is known. */
@@ -53,12 +56,14 @@ const isWish = ({ dimension }: { dimension: string }) => dimension === "practice
 
 /** What was true of one day goes with that day, and a name stays, however much has been told since. */
 function knownFacts(context: BackendContext, learner: string) {
-  const zone = latestSession(context, learner)?.timeZone;
-  const dayOf = (time: string | number) => freeChatDay(new Date(time), zone);
-  const today = dayOf(context.clock.now());
-  const facts = memoryOf(context, learner).profile.facts.filter(
-    ({ scope, source }) => scope === "durable" || dayOf(source.capturedAt) === today,
-  );
+  const today = localDay(context, learner);
+  const isKnown = (fact: RememberedFact) =>
+    fact.scope === "durable" ||
+    isPlan(fact) ||
+    localDay(context, learner, Date.parse(fact.source.capturedAt)) === today;
+  const facts = memoryOf(context, learner)
+    .profile.facts.filter(isKnown)
+    .map((fact) => (isPlan(fact) ? { ...fact, value: plansSeenFrom(today, fact.value) } : fact));
   const isOneOfMany = ({ dimension }: RememberedFact) => MULTI_VALUE_PROFILE_DIMENSIONS.includes(dimension);
   const many = facts.filter(isOneOfMany);
   const older = many.slice(0, Math.max(0, facts.length - most));

@@ -4,14 +4,17 @@ import type { FreeChatInterest, FreeChatInterestSettings } from "../../src/learn
 import {
   MULTI_VALUE_PROFILE_DIMENSIONS,
   type ProfileDimension,
-  type ProposedFact,
   profileFactIdentity,
 } from "../../src/learning/learner-profile";
+import { freeChatDay } from "../../src/learning/local-day";
 import { collapsedForm, wordForm, words } from "../../src/learning/text-forms";
 import type { BackendContext } from "../context";
 import { inTurn } from "../in-turn";
+import { localDay } from "../learner/today";
+import type { HeardOnDay } from "../mind/heard";
 import { portion } from "../mind/portion";
 import type { Told } from "../mind/told-facts";
+import { currentPlans, datedPlan, withPlan } from "./plans";
 import { toldIn } from "./told";
 
 export type RememberedFact = {
@@ -38,12 +41,12 @@ const nothing: LearnerMemory = {
   heardUntil: 0,
 };
 
-type HeardTurn = { said: string; answers?: string; place: Place; position: number; at: number };
+type HeardTurn = HeardOnDay & { place: Place; position: number; at: number };
 
 /** What the learner has said in free chat since their words were last taken in, oldest first. */
 function newTurns({ sql }: BackendContext, learner: string, { heardUntil }: LearnerMemory): HeardTurn[] {
   const rows = sql.all`
-    select turn.session, turn.request, turn.position, turn.learner as words, turn.at, (
+    select turn.session, turn.request, turn.position, turn.learner as words, turn.at, time_zone as zone, (
       select coach from free_chat_turns
       where session = turn.session and position < turn.position order by position desc limit 1
     ) as before
@@ -51,8 +54,9 @@ function newTurns({ sql }: BackendContext, learner: string, { heardUntil }: Lear
     where free_chat_sessions.learner = ${learner} and turn.learner is not null
       and practice = 0 and at > ${heardUntil}
     order by at`;
-  return rows.map(({ session, request, position, words, at, before }) => ({
+  return rows.map(({ session, request, position, words, at, zone, before }) => ({
     said: String(words),
+    day: freeChatDay(new Date(Number(at)), String(zone)),
     ...(before != null && { answers: String(before) }),
     place: { sessionId: String(session), requestId: String(request), capturedAt: new Date(Number(at)).toISOString() },
     position: Math.floor(Number(position)),
@@ -60,8 +64,10 @@ function newTurns({ sql }: BackendContext, learner: string, { heardUntil }: Lear
   }));
 }
 
-const storedMemory = ({ records }: BackendContext, learner: string): LearnerMemory =>
-  records.get<LearnerMemory>(learner, name) ?? nothing;
+function storedMemory(context: BackendContext, learner: string): LearnerMemory {
+  const memory = context.records.get<LearnerMemory>(learner, name) ?? nothing;
+  return { ...memory, profile: withoutOldPlans(memory.profile, localDay(context, learner)) };
+}
 
 /** What is known of a learner, with all that they have said in free chat as far as that takes no time. */
 export function memoryOf(context: BackendContext, learner: string): LearnerMemory {
@@ -84,7 +90,7 @@ async function listen(context: BackendContext, learner: string, { enough, waits 
     if (waiting.length < enough) return false;
     const said = portion(waiting);
     const told = await takeIn(
-      said.map(({ said: words, answers }) => ({ said: words, answers })),
+      said.map(({ said: words, day, answers }) => ({ said: words, day, answers })),
       awaited,
     );
     const toldBy = new Map(said.map(({ place }, index) => [place.requestId, told[index]]));
@@ -141,10 +147,15 @@ type Place = Omit<RememberedFact["source"], "quote">;
 
 const toldNothing: Told = { facts: [], interests: [] };
 
-function withTurn(memory: LearnerMemory, { said, place, position, at }: HeardTurn, told = toldNothing): LearnerMemory {
+function withTurn(
+  memory: LearnerMemory,
+  { said, day, place, position, at }: HeardTurn,
+  told = toldNothing,
+): LearnerMemory {
   const { profile, interests } = memory;
-  // The speech model may have understood them already, and better.
+  // The speech model may have understood them already, and better, except for the day of a plan.
   const understood = profile.facts.some(({ source }) => source.requestId === place.requestId);
+  const facts = understood ? told.facts.filter(isPlan) : told.facts;
   let { list } = interests;
   for (const { quote, ...stance } of interests.settings.enabled ? told.interests : []) {
     const id = interestId(stance);
@@ -154,7 +165,7 @@ function withTurn(memory: LearnerMemory, { said, place, position, at }: HeardTur
   }
   return {
     ...memory,
-    profile: understood ? profile : withFacts(profile, told.facts, place),
+    profile: withFacts(profile, facts, place, day),
     interests: { ...interests, list },
     heardUntil: at,
   };
@@ -168,7 +179,6 @@ const growing: readonly ProfileDimension[] = [
   "difficulty",
   "work_study",
   "routine",
-  "plan",
 ];
 
 /** The newest comes last; what is oldest goes when it gets too long to keep. */
@@ -178,7 +188,7 @@ function grown(known: string, told: string): string {
   return parts.join("; ");
 }
 
-type ToldFact = ProposedFact & { corrects?: boolean };
+type ToldFact = Told["facts"][number];
 
 /** The known fact that a new one takes the place of: of several brothers, the one who is spoken of, or else the newest. */
 function replacedBy({ dimension, value, quote, corrects }: ToldFact, facts: readonly RememberedFact[]) {
@@ -190,11 +200,39 @@ function replacedBy({ dimension, value, quote, corrects }: ToldFact, facts: read
   return ofKind.toReversed().sort((one, other) => shared(other) - shared(one))[0];
 }
 
-/** Takes up what the learner has told, each fact in place of the one that it says anew or corrects. */
-export function withFacts(profile: Profile, told: readonly ToldFact[], place: Place): Profile {
+export const isPlan = ({ dimension }: Pick<RememberedFact, "dimension">) => dimension === "plan";
+
+const toldOn = ({ editedAt, source }: RememberedFact) => (editedAt ?? source.capturedAt).slice(0, "2026-12-28".length);
+
+function withoutOldPlans(profile: Profile, today: string): Profile {
+  const facts = profile.facts.flatMap((fact) => {
+    const value = isPlan(fact) ? currentPlans(fact.value, today, toldOn(fact)) : fact.value;
+    return value ? [{ ...fact, value }] : [];
+  });
+  return { ...profile, facts };
+}
+
+function plansWith(
+  { value, quote, corrects, day }: ToldFact,
+  known: RememberedFact | undefined,
+  today: string,
+): string {
+  const plan = datedPlan(value, day, today);
+  return known ? withPlan(known.value, toldOn(known), plan, corrects ? quote : undefined) : plan;
+}
+
+/** Takes up what the learner told on a day, each fact in place of the one that it says anew or corrects. */
+export function withFacts(profile: Profile, told: readonly ToldFact[], place: Place, today: string): Profile {
   let { facts } = profile;
-  for (const { quote, corrects, ...fact } of profile.enabled ? told : []) {
+  for (const { quote, corrects, day, ...fact } of profile.enabled ? told : []) {
     if (profile.paused.includes(fact.dimension)) continue;
+    if (isPlan(fact)) {
+      const known = facts.find(isPlan);
+      const value = plansWith({ ...fact, quote, corrects, day }, known, today);
+      const others = facts.filter((other) => other !== known);
+      facts = [...others, { ...fact, value, scope: "dated", source: { ...place, quote } }];
+      continue;
+    }
     const same = facts.find((known) => profileFactIdentity(known) === profileFactIdentity(fact));
     const before = replacedBy({ ...fact, quote, corrects }, facts);
     const lasts = (known?: RememberedFact) => known?.scope === "durable";

@@ -2,6 +2,7 @@ import { expect, test } from "vitest";
 import { chattingLearner } from "../free-chat/chatting-learner.fixture";
 import type { Asked } from "../mind/model-server.fixture";
 import { thinkingBackend } from "../mind/thinking-backend.fixture";
+import { factsInstructions } from "./known-facts";
 import { memoryOf } from "./learner-memory";
 
 const { server, backend } = await thinkingBackend();
@@ -85,4 +86,44 @@ test("nobody looks for facts while the learner wants none remembered, and one re
   const after = listens();
   await facts();
   expect(listens()).toBe(after);
+  server.habit = {};
+});
+
+test("the next plan leaves an interview in its place, and each has the day that was meant where the learner is", async () => {
+  const { ask, say, email } = await chattingLearner(backend);
+  backend.clock.advanceToNoon();
+  // In Berlin, tomorrow has begun.
+  backend.clock.advance(11.5 * 3_600_000);
+  const sayings = { Tesco: "interview at Tesco", baseball: "baseball game" };
+  server.answers = ({ form, said, instructions }) => {
+    if (form !== "told") return { wish: "none", words: "Good luck!" };
+    const messages: Record<string, string>[] = JSON.parse(said[0]?.content ?? "[]");
+    const days = instructions.split("\nThe days: ")[1]?.split("; ") ?? [];
+    const facts = messages.flatMap(({ message, day = "", said: words = "" }) =>
+      Object.entries(sayings)
+        .filter(([word]) => words.includes(word))
+        .map(([word, value]) => {
+          const tomorrow = days[days.indexOf(day) + 1];
+          return { message, about: "work_study", value, lasts: false, day: tomorrow, corrects: false, quote: word };
+        }),
+    );
+    return { facts, tastes: [] };
+  };
+  const dayFromNow = (days: number) => new Date(backend.clock.now() + days * 86_400_000).toISOString().slice(0, 10);
+  const [interview, game] = [dayFromNow(2), dayFromNow(3)];
+  await say("Tomorrow I have an interview at Tesco.");
+  await ask("chat2/profile");
+  backend.clock.advance(86_400_000);
+  await say("And tomorrow I play baseball.");
+  const { facts } = await ask("chat2/profile");
+  expect(facts).toMatchObject([
+    { dimension: "plan", scope: "dated", value: `interview at Tesco (${interview}); baseball game (${game})` },
+  ]);
+  expect(factsInstructions(backend, email)).toContain(
+    `interview at Tesco (${interview}, today); baseball game (${game}, tomorrow)`,
+  );
+  backend.clock.advance(15 * 86_400_000);
+  expect((await ask("chat2/profile")).facts).toMatchObject([{ value: `baseball game (${game})` }]);
+  backend.clock.advance(86_400_000);
+  expect((await ask("chat2/profile")).facts).toEqual([]);
 });

@@ -48,18 +48,24 @@ test("the coach knows what was said, and forgets what it is told to forget", asy
   expect([later.paused, later.facts.length]).toEqual([["city"], 2]);
 });
 
-test("what is true of a day is known until midnight where the learner is", async () => {
-  const learner = await chattingLearner(backend);
+test("what is true of a day is known until midnight where the learner is, and a plan for two weeks", async () => {
+  const { email, tell } = await understoodLearner();
   backend.clock.advanceToNoon();
   const hours = (count: number) => backend.clock.advance(count * 3_600_000);
-  hours(11);
-  const fact = { field: "plan", value: "an exam", scope: "dated", evidence: "I have an exam" };
-  const recognition = { profileFacts: [fact], signals: [] } as unknown as Recognition;
-  rememberFacts(backend, learner.email, recognition, { sessionId: learner.state.sessionId, requestId: randomUUID() });
+  // In Berlin, it is the next day already.
+  hours(11.5);
+  tell("work_study", "has the night shift", { scope: "dated" });
+  tell("plan", "an exam", { scope: "dated" });
   hours(2);
-  expect(factsInstructions(backend, learner.email)).toContain("an exam");
-  hours(22);
-  expect(factsInstructions(backend, learner.email)).toBe("");
+  expect(factsInstructions(backend, email)).toMatch(
+    /work_study: has the night shift; plan: an exam \(told \S+, today\)\.$/,
+  );
+  hours(24);
+  expect(factsInstructions(backend, email)).toMatch(/quotations: plan: an exam \(told \S+, yesterday\)\.$/);
+  hours(13 * 24);
+  expect(factsInstructions(backend, email)).toContain("14 days ago");
+  hours(24);
+  expect(factsInstructions(backend, email)).toBe("");
 });
 
 test("what is told later adds to what is known, and only a correction takes its place", async () => {
@@ -70,10 +76,10 @@ test("what is told later adds to what is known, and only a correction takes its 
   tell("name", "Salma");
   expect(factsInstructions(backend, email)).toContain("work_study: studies pharmacy; finds it hard; name: Salma.");
   tell("work_study", "studies chemistry", { operation: "correct" });
-  for (let day = 1; day < 30; day++) tell("plan", `an exam on day ${day}`);
+  for (let day = 1; day < 99; day++) tell("routine", `gets up at ${day}`);
   const { facts } = memoryOf(backend, email).profile;
   expect(facts.find(({ dimension }) => dimension === "work_study")?.value).toBe("studies chemistry");
-  expect(facts.at(-1)?.value).toMatch(/^an exam on day 1\d; .*; an exam on day 29$/);
+  expect(facts.at(-1)?.value).toMatch(/^gets up at 7\d; .*; gets up at 98$/);
 });
 
 test("what is true of one day leaves alone what lasts, and a correction all that it isn't about", async () => {

@@ -5,9 +5,9 @@ import { ModelFailure } from "./model-failure";
  * Asks the same about several texts at once. Where that leads to nothing, each half is asked about by itself; a single text
  * that gets no answer either has nothing to tell. Fails only where nothing can be asked now.
  */
-export async function byHalves<Found>(
-  heard: readonly Heard[],
-  ask: (some: readonly Heard[]) => Promise<Found[]>,
+export async function byHalves<Words extends Heard, Found>(
+  heard: readonly Words[],
+  ask: (some: readonly Words[]) => Promise<Found[]>,
 ): Promise<(Found | undefined)[]> {
   try {
     return await ask(heard);
@@ -15,7 +15,7 @@ export async function byHalves<Found>(
     if (!(error instanceof ModelFailure) || !error.words) throw error;
     if (heard.length === 1) {
       // The server may refuse everything.
-      if (error.words === "refused") await ask([harmless]);
+      if (error.words === "refused") await ask(heard.map((words) => ({ ...words, ...harmless })));
       return [undefined];
     }
     const middle = Math.ceil(heard.length / 2);
@@ -24,4 +24,4 @@ export async function byHalves<Found>(
   }
 }
 
-const harmless: Heard = { said: "Hello." };
+const harmless: Heard = { said: "Hello.", answers: undefined };

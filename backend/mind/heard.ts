@@ -4,3 +4,6 @@ export type Heard = {
   /** The words of the coach before it. */
   answers?: string;
 };
+
+/** With the day on which they said it, where they were, such as 2026-12-28. */
+export type HeardOnDay = Heard & { day: string };

@@ -7,7 +7,7 @@ import type { Script } from "../speech-model/script";
 import type { SpeechModel } from "../speech-model/speech-model";
 import type { AboutMaterial } from "./about-material";
 import type { Look } from "./found-mistakes";
-import type { Heard } from "./heard";
+import type { Heard, HeardOnDay } from "./heard";
 import type { Judgement, OwnAnswer, Standard } from "./judgement";
 import type { Question, Said } from "./language-model";
 import type { LookBack } from "./look-back";
@@ -46,7 +46,7 @@ export type Mind = {
   /** Finds the mistakes in each text. Without it, rules see a few of them at once. */
   findMistakes?(heard: readonly Heard[], look: Look): Promise<FoundMistake[][]>;
   /** Takes in what learners tell of themselves. Without it, patterns know a few ways to tell it. */
-  listen?(heard: readonly Heard[], awaited?: AbortSignal): Promise<(Told | undefined)[]>;
+  listen?(heard: readonly HeardOnDay[], awaited?: AbortSignal): Promise<(Told | undefined)[]>;
   /** Says a word: that loads a slow model, and shows at once what is wrong, and how it wants to be asked. */
   greet?(): Promise<void>;
 };
