@@ -10,6 +10,7 @@ import type { Preferences } from "../../src/settings/preferences";
 import type { BackendContext } from "../context";
 import { preferencesOf } from "../learner/stored-preferences";
 import { factsInstructions, wishInstructions } from "../memory/known-facts";
+import { honestAnswers } from "./honest-answers";
 
 /** Who the coach is, and how it talks with this learner, aloud by default. */
 export function conversationInstructions(context: BackendContext, learner: string, { inWriting = false } = {}): string {
@@ -22,6 +23,7 @@ export function conversationInstructions(context: BackendContext, learner: strin
     onStage,
     languageInstructions(context, learner),
     preferenceInstructions(context, learner),
+    honestAnswers(context, learner),
     factsInstructions(context, learner),
     inWriting ? plainText : deliveryData,
   ]
@@ -156,6 +158,7 @@ function reviewTaskPolicy(
         promptText("personaHonesty"),
         languageInstructions(context, learner),
         preferenceInstructions(context, learner, { practising: true }),
+        honestAnswers(context, learner),
         "The learner is practising sentences of their own. The JSON below says what this reply is about.",
         `${deliveryData} ${answerFirst}`,
         `When \`spoken.phase\` is \`resume_chat\`: ${promptText("closeReview")}`,
@@ -191,6 +194,7 @@ export function writtenPracticeInstructions(
     promptText("personaHonesty"),
     languageInstructions(context, learner),
     preferenceInstructions(context, learner, { practising: true }),
+    honestAnswers(context, learner),
     theApp,
     plainText,
     noPronunciation,
