@@ -22,6 +22,8 @@ export type SessionNotes = {
   /** The visit whose opening was written, or is asked for while `openingPending`. */
   entry?: string;
   openingPending?: boolean;
+  /** What in the learner's life the coach came back to as it began the chat. */
+  openedAbout?: string;
   review?: FreeChatReviewState;
   /** The stored record of the running review. */
   reviewId?: string;

@@ -1,6 +1,7 @@
 import { randomUUID } from "node:crypto";
 import { expect } from "vitest";
 import type { JsonRecord } from "../../src/common/read-json";
+import { waitForFreeChatOpening } from "../../src/free-chat/session/opening-wait";
 import type { Backend } from "../backend";
 import type { SessionAnswer } from "./session-answer";
 
@@ -50,8 +51,9 @@ export async function chattingLearner(backend: Backend) {
     async visit(more: JsonRecord = {}) {
       const entryId = randomUUID();
       state = await ask("chat2/session", { timeZone: "Europe/Berlin", entryId, opening: true, ...more });
-      if (state.openingStatus === "pending")
-        state = await ask("chat2/opening", { sessionId: state.sessionId, entryId });
+      const { sessionId } = state;
+      const opening = () => ask("chat2/opening", { sessionId, entryId });
+      if (state.openingStatus === "pending") state = await waitForFreeChatOpening<SessionAnswer>(opening);
       return state;
     },
     /** Types words; gives the coach's answer, or nothing while a review is prepared. */

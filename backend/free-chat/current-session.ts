@@ -7,6 +7,9 @@ import type { Visit } from "./coach/greetings";
 import { changeThread, freshMemory } from "./coach/memory";
 import { turnsBefore } from "./turns";
 
+/** After such a break the coach picks the conversation up again. */
+export const longBreak = 30 * 60_000;
+
 type Wanted = { timeZone?: string; fresh?: boolean };
 
 /** The learner's conversation of today. A running review goes on in the new one, unless the learner wants a fresh start. */
@@ -43,14 +46,17 @@ function isOpen(context: BackendContext, { day, timeZone, notes }: ChatSession):
   return !freeChatNeedsNewSegment({ child, closedAt, day, timeZone }, new Date(context.clock.now()));
 }
 
-/** How well the learner knows the place when a session begins. */
-export function visitOf(context: BackendContext, session: ChatSession): Visit {
-  const { sql, clock } = context;
+/** When somebody last said something in the learner's other sessions. */
+export function lastTalked({ sql }: BackendContext, { learner, id }: ChatSession): Date | undefined {
   const row = sql.get`
     select max(at) as last from free_chat_turns join free_chat_sessions on session = id
-    where free_chat_sessions.learner = ${session.learner} and id != ${session.id}`;
-  const last = row?.last == null ? undefined : new Date(Number(row.last)).toISOString();
-  return freeChatStage(last, new Date(clock.now()));
+    where free_chat_sessions.learner = ${learner} and id != ${id}`;
+  return row?.last == null ? undefined : new Date(Number(row.last));
+}
+
+/** How well the learner knows the place when a session begins. */
+export function visitOf(context: BackendContext, session: ChatSession): Visit {
+  return freeChatStage(lastTalked(context, session)?.toISOString(), new Date(context.clock.now()));
 }
 
 export function lastTurn(context: BackendContext, session: ChatSession) {

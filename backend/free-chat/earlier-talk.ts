@@ -16,6 +16,6 @@ export function earlierTalk(context: BackendContext, { id }: ChatSession): strin
   return `Earlier in this chat, shortened: ${JSON.stringify(said)}`;
 }
 
-function shortened(text: string): string {
+export function shortened(text: string): string {
   return text.length > longestText ? `${text.slice(0, longestText)}…` : text;
 }

@@ -1,15 +1,19 @@
 import { randomUUID } from "node:crypto";
+import { withDeadline } from "../../src/common/deadline";
+import { SingleFlight } from "../../src/common/single-flight";
 import { INITIAL_REVIEW_STATE } from "../../src/learning/review/review-transitions";
 import type { BackendContext } from "../context";
-import { type ChatSession, noted } from "./chat-sessions";
+import { listenNow } from "../memory/learner-memory";
+import type { Question } from "../mind/language-model";
+import type { Opening } from "../mind/opening";
+import { type ChatSession, noted, sessionOf } from "./chat-sessions";
 import { aboutTakes, greeting, resumption, welcomes } from "./coach/greetings";
+import { ownWay } from "./coach/memory";
 import { type Speech, spoken } from "./coach/phrase";
-import { lastTurn, visitOf } from "./current-session";
+import { lastTurn, longBreak, visitOf } from "./current-session";
+import { isRepeated, openingQuestion } from "./opening-question";
 import { sentenceInHand } from "./reviews/review-speech";
 import { countExchanges, keepTurn } from "./turns";
-
-/** After such a break the coach picks the conversation up again. */
-const longBreak = 30 * 60_000;
 
 /**
  * Notes a visit to the chat, and whether the coach has to open it. The opening itself is written when it is asked for.
@@ -21,28 +25,55 @@ export function visited(context: BackendContext, session: ChatSession, entry: st
   return noted(context, session, { entry, openingPending, cardVoiceReturn: undefined });
 }
 
-/** Writes the opening that a visit waits for, once. */
+/** So long the app waits for more than a greeting. */
+const patience = 6000;
+
+/** What the coach thinks about at this moment, by session. */
+const openingsInTheMaking = new SingleFlight<void>();
+
+/** Writes the opening that a visit waits for, or lets the coach think about it: then it is there when it is asked for again. */
 export function withOpening(context: BackendContext, session: ChatSession): ChatSession {
+  const question = session.notes.openingPending ? openingQuestion(context, session) : undefined;
+  if (!question) return opened(context, session);
+  // Whoever is gone needs none, and whoever asks again after a failure gets another try.
+  openingsInTheMaking.run(() => thoughtOut(context, session, question), session.id).catch(() => {});
+  return session;
+}
+
+async function thoughtOut(context: BackendContext, { learner, id }: ChatSession, question: Question): Promise<void> {
+  const think = async (signal: AbortSignal) => context.mind.opens?.({ ...question, signal });
+  const opening = await withDeadline(patience, think).catch(() => undefined);
+  const session = sessionOf(context, learner, id);
+  opened(context, session, opening && !isRepeated(context, session, opening.about) ? opening : undefined);
+  // What they said last on the day before, the coach has to know from now on.
+  void listenNow(context, learner);
+}
+
+/** Writes an opening once, unless the learner has begun by themselves. */
+function opened(context: BackendContext, session: ChatSession, opening?: Opening): ChatSession {
   const { openingPending, coach, review = INITIAL_REVIEW_STATE } = session.notes;
   if (!openingPending) return session;
+  if (!deservesOpening(context, session)) return noted(context, session, { openingPending: false });
   const begun = lastTurn(context, session) !== undefined;
   const visit = visitOf(context, session);
   if (review.status === "practice") {
     return practiceGoesOn(context, noted(context, session, { openingPending: false }), [welcomes[visit]]);
   }
-  const { text, memory } = begun ? resumption(coach) : greeting(coach, visit);
+  const greeted = () => (begun ? resumption(coach) : greeting(coach, visit));
+  const { text, memory } = opening ? { text: opening.words, memory: ownWay(coach) } : greeted();
   const say = (words: string) => keepTurn(context, { session: session.id, request: randomUUID(), coach: words });
   // A turn of its own, because a voice connection speaks the last one.
   if (!begun && !context.mind.hears) say(spoken(aboutTakes[visit === "newcomer" ? "first" : "later"]));
   say(text);
   // Whoever comes back may be invited to practise soon.
   const returnOpportunity = begun ? { baseline: countExchanges(context, session) } : undefined;
-  return noted(context, session, { openingPending: false, coach: memory, review: { ...review, returnOpportunity } });
+  const notes = { openingPending: false, openedAbout: opening?.about, coach: memory };
+  return noted(context, session, { ...notes, review: { ...review, returnOpportunity } });
 }
 
 /** The same at once, for whoever doesn't come back for the opening. */
 export function openedAtOnce(context: BackendContext, session: ChatSession): ChatSession {
-  return withOpening(context, visited(context, session, ""));
+  return opened(context, visited(context, session, ""));
 }
 
 /** Says again which sentence is practised, after a practice has moved on to another conversation. */

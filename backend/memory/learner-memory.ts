@@ -69,6 +69,11 @@ function storedMemory(context: BackendContext, learner: string): LearnerMemory {
   return { ...memory, profile: withoutOldPlans(memory.profile, localDay(context, learner)) };
 }
 
+/** What the learner has said in free chat and nobody has taken in yet, oldest first. */
+export function untakenTurns(context: BackendContext, learner: string): HeardOnDay[] {
+  return newTurns(context, learner, storedMemory(context, learner));
+}
+
 /** What is known of a learner, with all that they have said in free chat as far as that takes no time. */
 export function memoryOf(context: BackendContext, learner: string): LearnerMemory {
   const memory = storedMemory(context, learner);

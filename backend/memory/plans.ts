@@ -54,6 +54,8 @@ export function withPlan(plans: string, told: string, plan: string, corrected?: 
   return all.join(between);
 }
 
+export const plansOn = (day: string, plans: string) => plans.split(between).filter((plan) => dayOf(plan) === day);
+
 /** For the coach, who needn't reckon how far off a day is. */
 export function plansSeenFrom(today: string, plans: string): string {
   return plans.replace(date, (named, _month, day) => (day ? `${named}, ${seenFrom(today, named)}` : named));
@@ -71,10 +73,16 @@ function isSame(one: string, other: string): boolean {
 
 const exactness = (plan: string) => (hasOwnDay(plan) ? longest : 0) + wordsOf(plan).length;
 
-/** The plan that is spoken of, if any: small words tell nothing. */
-function closest(plans: readonly string[], said: string): string | undefined {
+/** How many words a plan shares with something that was said: small ones tell nothing. */
+function sharedWords(plan: string, said: string): number {
   const spoken = words(wordForm(said));
-  const shared = (plan: string) => wordsOf(plan).filter((word) => word.length > 2 && spoken.includes(word)).length;
-  const [best] = plans.toSorted((one, other) => shared(other) - shared(one));
-  return best && shared(best) > 0 ? best : undefined;
+  return wordsOf(plan).filter((word) => word.length > 2 && spoken.includes(word)).length;
+}
+
+export const speaksOf = (plan: string, said: string) => sharedWords(plan, said) > 0;
+
+/** The plan that is spoken of, if any. */
+function closest(plans: readonly string[], said: string): string | undefined {
+  const [best = ""] = plans.toSorted((one, other) => sharedWords(other, said) - sharedWords(one, said));
+  return speaksOf(best, said) ? best : undefined;
 }

@@ -11,6 +11,7 @@ import type { Heard, HeardOnDay } from "./heard";
 import type { Judgement, OwnAnswer, Standard } from "./judgement";
 import type { Question, Said } from "./language-model";
 import type { LookBack } from "./look-back";
+import type { Opening } from "./opening";
 import type { Mend } from "./other-mends";
 import type { Told } from "./told-facts";
 import type { Understood } from "./understood";
@@ -39,6 +40,8 @@ export type Mind = {
   otherMends(mends: readonly Mend[]): Promise<string[][]>;
   /** What the learner's typed words ask of the app, and what the coach says to them. */
   understands(talk: WrittenTalk): Promise<Understood>;
+  /** How the coach begins when a learner comes back on another day, if there is more to say than a greeting. */
+  opens?(question: Question): Promise<Opening | undefined>;
   /** What the coach says to a photo or text that the learner shares; nothing to a photo that it can't see. Without it, there are words for each kind. */
   aboutMaterial?(question: Question): Promise<AboutMaterial | undefined>;
   /** What the review of a talk tells besides its mistakes; `explain` as above. Without it, the review only counts. */

@@ -9,6 +9,7 @@ import { leavesCards } from "./leaves-cards";
 import { type LiveServer, LiveService } from "./live-service";
 import { lookBack } from "./look-back";
 import type { Mind } from "./mind";
+import { opening } from "./opening";
 import { otherMends } from "./other-mends";
 import { listen } from "./told-facts";
 import { translate } from "./translate";
@@ -31,6 +32,7 @@ export function modelMind({ thinker, ears: hearer, live }: ModelServers, log: (l
     judge: (answers, standard) => judge(model, answers, standard),
     otherMends: (mends) => otherMends(model, mends),
     understands: ({ practises, question }) => (practises ? judgedTry : writtenAnswer)(model, question()),
+    opens: (question) => opening(model, question),
     aboutMaterial: (question) => aboutMaterial(model, question),
     lookBack: (talk, explain) => lookBack(model, talk, explain),
     findMistakes: (heard, look) => findMistakes(model, heard, look),

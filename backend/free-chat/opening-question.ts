@@ -1,0 +1,58 @@
+import { PROFILE_LABELS } from "../../src/learning/learner-profile";
+import { freeChatDay } from "../../src/learning/local-day";
+import { seenFrom } from "../calendar";
+import type { BackendContext } from "../context";
+import { factsInstructions } from "../memory/known-facts";
+import { isPlan, memoryOf, untakenTurns } from "../memory/learner-memory";
+import { plansOn, speaksOf } from "../memory/plans";
+import type { Question } from "../mind/language-model";
+import type { ChatSession } from "./chat-sessions";
+import { lastTalked, lastTurn, longBreak } from "./current-session";
+import { shortened } from "./earlier-talk";
+import { conversationInstructions } from "./instructions";
+
+const mostTurns = 10;
+/** So many openings back, the coach doesn't come back to the same thing. */
+const openingsBack = 5;
+
+/**
+ * What a model has to know to begin the first chat of a later day. Nothing for all others, who are greeted at once:
+ * newcomers, who talks at midnight, and who has told nothing or doesn't want to be known.
+ */
+export function openingQuestion(context: BackendContext, session: ChatSession): Question | undefined {
+  const { learner, day, timeZone, notes } = session;
+  const last = lastTalked(context, session);
+  const isBack = last && freeChatDay(last, timeZone) !== day && context.clock.now() - last.getTime() > longBreak;
+  const begins = lastTurn(context, session) === undefined && notes.review?.status !== "practice";
+  const { enabled, paused } = memoryOf(context, learner).profile;
+  if (!context.mind.opens || !isBack || !begins || !enabled) return undefined;
+  const newest = untakenTurns(context, learner).slice(-mostTurns);
+  if (newest.length === 0 && !factsInstructions(context, learner)) return undefined;
+  const data = {
+    asked: askedBefore(context, session),
+    leaveOut: paused.map((dimension) => PROFILE_LABELS[dimension][1]),
+    newestWords: newest.map(({ day: told, answers = "", said }) => ({
+      day: seenFrom(day, told),
+      you: shortened(answers),
+      they: shortened(said),
+    })),
+  };
+  return {
+    instructions: conversationInstructions(context, learner, { inWriting: true }),
+    said: [{ role: "user", content: JSON.stringify(data) }],
+  };
+}
+
+/** Whether the coach would only say again what it began with on another day. */
+export function isRepeated(context: BackendContext, session: ChatSession, about: string): boolean {
+  return askedBefore(context, session).some((asked) => speaksOf(asked, about));
+}
+
+/** On its own day, a plan is worth a second question. */
+function askedBefore(context: BackendContext, { id, learner, day }: ChatSession): string[] {
+  const rows = context.sql.all`
+    select json_extract(notes, '$.openedAbout') as about from free_chat_sessions
+    where learner = ${learner} and id != ${id} and about is not null order by number desc limit ${openingsBack}`;
+  const today = plansOn(day, memoryOf(context, learner).profile.facts.find(isPlan)?.value ?? "");
+  return rows.map(({ about }) => String(about)).filter((about) => !today.some((plan) => speaksOf(plan, about)));
+}

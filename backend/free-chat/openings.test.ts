@@ -1,0 +1,106 @@
+import { randomUUID } from "node:crypto";
+import { afterEach, beforeEach, expect, test, vi } from "vitest";
+import type { JsonRecord } from "../../src/common/read-json";
+import { thinkingBackend } from "../mind/thinking-backend.fixture";
+import { chattingLearner } from "./chatting-learner.fixture";
+import type { SessionAnswer } from "./session-answer";
+
+const { server, backend } = await thinkingBackend();
+const hour = 3_600_000;
+const day = 24 * hour;
+
+const greeting = /^Good to see you again!/;
+const aboutInterview = { about: "interview at Tesco", words: "Today is your interview at Tesco. How was it?" };
+const openings = () => server.asked.filter(({ form }) => form === "opening");
+const newest = ({ messages }: SessionAnswer) => messages.at(-1)?.content;
+
+beforeEach(() => {
+  backend.clock.advanceToNoon();
+  server.asked.length = 0;
+  server.answers = ({ form }) =>
+    form === "opening" ? aboutInterview : form === "reply" ? { wish: "none", words: "Good luck!" } : {};
+});
+afterEach(() => void vi.useRealTimers());
+
+/** Comes to the chat, and asks for its opening once. */
+async function arriving({ ask }: Awaited<ReturnType<typeof chattingLearner>>, more = {}): Promise<SessionAnswer> {
+  const entryId = randomUUID();
+  const { sessionId } = await ask("chat2/session", { timeZone: "UTC", entryId, opening: true, ...more });
+  return ask("chat2/opening", { sessionId, entryId });
+}
+
+test("the next day begins with what was told, once for all who wait for it", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("Tomorrow I have an interview at Tesco.");
+  backend.clock.advance(day);
+  for (const _reload of [1, 2])
+    expect(await arriving(learner)).toMatchObject({ openingStatus: "pending", messages: [] });
+  expect(newest(await learner.visit())).toBe(aboutInterview.words);
+  expect(newest(await learner.visit())).toBe(aboutInterview.words);
+  const [{ instructions, said } = { instructions: "", said: [] }, ...others] = openings();
+  expect(others).toEqual([]);
+  expect(instructions).toContain(
+    `Today is ${new Date(backend.clock.now()).toLocaleDateString("en", { weekday: "long", timeZone: "UTC" })}`,
+  );
+  expect(JSON.parse(said[0]?.content ?? "").newestWords).toMatchObject([
+    { day: "yesterday", they: "Tomorrow I have an interview at Tesco." },
+  ]);
+  // Now the coach knows it, however the day goes on.
+  await vi.waitFor(() => expect(server.asked.at(-1)?.form).toBe("told"));
+});
+
+test("nobody waits who is new, begins a second chat or talks at midnight", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("Tomorrow I have an interview at Tesco.");
+  expect(newest(await arriving(learner, { fresh: true }))).toMatch(greeting);
+  backend.clock.advance(11.9 * hour);
+  await learner.visit({ timeZone: "UTC" });
+  await learner.say("I can't sleep.");
+  backend.clock.advance(0.2 * hour);
+  expect(newest(await arriving(learner))).toMatch(greeting);
+  expect(openings()).toEqual([]);
+});
+
+test("where the coach finds nothing to come back to, or not in time, it greets", async () => {
+  const learner = await chattingLearner(backend);
+  const nextDay = async () => {
+    await learner.say("I like trains.");
+    backend.clock.advance(day);
+    return newest(await learner.visit());
+  };
+  expect(await nextDay()).toBe(aboutInterview.words);
+  // It would only ask the same again.
+  expect(await nextDay()).toMatch(greeting);
+  for (const nothing of [{ about: "", words: "" }, { status: 500 }, "Hello!"]) {
+    server.answers = ({ form }) => (form === "opening" ? nothing : { wish: "none", words: "I see." });
+    expect(await nextDay()).toMatch(greeting);
+  }
+  await learner.say("I like trains.");
+  backend.clock.advance(day);
+  server.answers = () => new Promise(() => {});
+  vi.useFakeTimers({ toFake: ["setTimeout", "clearTimeout"] });
+  await arriving(learner);
+  await vi.advanceTimersByTimeAsync(5900);
+  expect((await arriving(learner)).openingStatus).toBe("pending");
+  await vi.advanceTimersByTimeAsync(200);
+  expect(newest(await arriving(learner))).toMatch(greeting);
+});
+
+test("an opening that comes after the learner's own words isn't said any more", async () => {
+  const learner = await chattingLearner(backend);
+  await learner.say("Tomorrow I have an interview at Tesco.");
+  backend.clock.advance(day);
+  let tell = (_opening: JsonRecord) => {};
+  const thinks = new Promise<JsonRecord>((resolve) => {
+    tell = resolve;
+  });
+  server.answers = async ({ form }) => (form === "opening" ? thinks : { wish: "none", words: "Congratulations!" });
+  await arriving(learner);
+  await learner.say("I have got the job!");
+  tell(aboutInterview);
+  await vi.waitFor(() => expect(server.asked.at(-1)?.form).toBe("told"));
+  expect((await arriving(learner)).messages.map(({ content }) => content)).toEqual([
+    "I have got the job!",
+    "Congratulations!",
+  ]);
+});
