@@ -4,7 +4,7 @@ import { seenFrom } from "../calendar";
 import type { BackendContext } from "../context";
 import { factsInstructions } from "../memory/known-facts";
 import { isPlan, memoryOf, untakenTurns } from "../memory/learner-memory";
-import { plansOn, speaksOf } from "../memory/plans";
+import { isSameSubject, plansOn } from "../memory/plans";
 import type { Question } from "../mind/language-model";
 import type { ChatSession } from "./chat-sessions";
 import { lastTalked, lastTurn, longBreak } from "./current-session";
@@ -45,7 +45,7 @@ export function openingQuestion(context: BackendContext, session: ChatSession): 
 
 /** Whether the coach would only say again what it began with on another day. */
 export function isRepeated(context: BackendContext, session: ChatSession, about: string): boolean {
-  return askedBefore(context, session).some((asked) => speaksOf(asked, about));
+  return askedBefore(context, session).some((asked) => isSameSubject(asked, about));
 }
 
 /** On its own day, a plan is worth a second question. */
@@ -54,5 +54,5 @@ function askedBefore(context: BackendContext, { id, learner, day }: ChatSession)
     select json_extract(notes, '$.openedAbout') as about from free_chat_sessions
     where learner = ${learner} and id != ${id} and about is not null order by number desc limit ${openingsBack}`;
   const today = plansOn(day, memoryOf(context, learner).profile.facts.find(isPlan)?.value ?? "");
-  return rows.map(({ about }) => String(about)).filter((about) => !today.some((plan) => speaksOf(plan, about)));
+  return rows.map(({ about }) => String(about)).filter((about) => !today.some((plan) => isSameSubject(plan, about)));
 }

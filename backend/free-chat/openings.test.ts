@@ -58,6 +58,10 @@ test("nobody waits who is new, begins a second chat or talks at midnight", async
   await learner.say("I can't sleep.");
   backend.clock.advance(0.2 * hour);
   expect(newest(await arriving(learner))).toMatch(greeting);
+  // A voice that is connected moves on to the new day, however long it was silent.
+  backend.clock.advance(day);
+  const { sessionId } = learner.state;
+  expect(newest(await learner.ask("chat2/rollover", { sessionId, connectionId: "any" }))).toMatch(greeting);
   expect(openings()).toEqual([]);
 });
 
@@ -98,9 +102,11 @@ test("an opening that comes after the learner's own words isn't said any more", 
   await arriving(learner);
   await learner.say("I have got the job!");
   tell(aboutInterview);
-  await vi.waitFor(() => expect(server.asked.at(-1)?.form).toBe("told"));
+  await learner.say("I begin on Monday.");
   expect((await arriving(learner)).messages.map(({ content }) => content)).toEqual([
     "I have got the job!",
+    "Congratulations!",
+    "I begin on Monday.",
     "Congratulations!",
   ]);
 });

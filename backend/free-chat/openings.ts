@@ -3,7 +3,7 @@ import { withDeadline } from "../../src/common/deadline";
 import { SingleFlight } from "../../src/common/single-flight";
 import { INITIAL_REVIEW_STATE } from "../../src/learning/review/review-transitions";
 import type { BackendContext } from "../context";
-import { listenNow } from "../memory/learner-memory";
+import { listenSoon } from "../memory/learner-memory";
 import type { Question } from "../mind/language-model";
 import type { Opening } from "../mind/opening";
 import { type ChatSession, noted, sessionOf } from "./chat-sessions";
@@ -45,8 +45,6 @@ async function thoughtOut(context: BackendContext, { learner, id }: ChatSession,
   const opening = await withDeadline(patience, think).catch(() => undefined);
   const session = sessionOf(context, learner, id);
   opened(context, session, opening && !isRepeated(context, session, opening.about) ? opening : undefined);
-  // What they said last on the day before, the coach has to know from now on.
-  void listenNow(context, learner);
 }
 
 /** Writes an opening once, unless the learner has begun by themselves. */
@@ -55,6 +53,8 @@ function opened(context: BackendContext, session: ChatSession, opening?: Opening
   if (!openingPending) return session;
   if (!deservesOpening(context, session)) return noted(context, session, { openingPending: false });
   const begun = lastTurn(context, session) !== undefined;
+  // What the learner said last in another chat isn't in the one that begins now.
+  if (!begun) listenSoon(context, session.learner, 1);
   const visit = visitOf(context, session);
   if (review.status === "practice") {
     return practiceGoesOn(context, noted(context, session, { openingPending: false }), [welcomes[visit]]);
@@ -67,8 +67,8 @@ function opened(context: BackendContext, session: ChatSession, opening?: Opening
   say(text);
   // Whoever comes back may be invited to practise soon.
   const returnOpportunity = begun ? { baseline: countExchanges(context, session) } : undefined;
-  const notes = { openingPending: false, openedAbout: opening?.about, coach: memory };
-  return noted(context, session, { ...notes, review: { ...review, returnOpportunity } });
+  const notes = { openingPending: false, coach: memory, review: { ...review, returnOpportunity } };
+  return noted(context, session, { ...notes, ...(opening && { openedAbout: opening.about }) });
 }
 
 /** The same at once, for whoever doesn't come back for the opening. */

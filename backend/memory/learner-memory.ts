@@ -119,8 +119,8 @@ type Listening = {
 const isKept = ({ profile, interests }: LearnerMemory) => profile.enabled || interests.settings.enabled;
 
 /** In the background, a few turns are listened to together: what was said just now, the coach knows anyway. */
-export function listenSoon(context: BackendContext, learner: string): void {
-  listen(context, learner, { enough: 5, waits: false }).catch(() => {});
+export function listenSoon(context: BackendContext, learner: string, enough = 5): void {
+  listen(context, learner, { enough, waits: false }).catch(() => {});
 }
 
 /** Listens to all, for whoever wants to see what is known of them; what fails or takes too long comes later. */

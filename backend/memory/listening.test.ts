@@ -99,12 +99,12 @@ test("the next plan leaves an interview in its place, and each has the day that 
     if (form !== "told") return { wish: "none", words: "Good luck!" };
     const messages: Record<string, string>[] = JSON.parse(said[0]?.content ?? "[]");
     const days = instructions.split("\nThe days: ")[1]?.split("; ") ?? [];
-    const facts = messages.flatMap(({ message, day = "", said: words = "" }) =>
+    const facts = messages.flatMap(({ message, written = "", said: words = "" }) =>
       Object.entries(sayings)
         .filter(([word]) => words.includes(word))
         .map(([word, value]) => {
-          const tomorrow = days[days.indexOf(day) + 1];
-          return { message, about: "work_study", value, lasts: false, day: tomorrow, corrects: false, quote: word };
+          const tomorrow = days[days.indexOf(written) + 1];
+          return { message, about: "work_study", value, lasts: false, date: tomorrow, corrects: false, quote: word };
         }),
     );
     return { facts, tastes: [] };

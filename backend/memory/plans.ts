@@ -61,28 +61,29 @@ export function plansSeenFrom(today: string, plans: string): string {
   return plans.replace(date, (named, _month, day) => (day ? `${named}, ${seenFrom(today, named)}` : named));
 }
 
-const wordsOf = (plan: string) => words(wordForm(plan.replace(/\([^()]*\)$/, "")));
+/** The words that tell what a plan is about: neither its day nor “at” and “to”. */
+const subjectOf = (plan: string) =>
+  words(wordForm(plan.replace(/\([^()]*\)$/, ""))).filter((word) => !/^[a-z]{1,2}$/.test(word));
+
+/** Whether two texts are about one thing, of which one may tell more. */
+export function isSameSubject(one: string, other: string): boolean {
+  const [fewer = [], more = []] = [subjectOf(one), subjectOf(other)].sort((a, b) => a.length - b.length);
+  return fewer.length > 0 && fewer.every((word) => more.includes(word));
+}
 
 const hasOwnDay = (plan: string) => !plan.includes("(told ");
 
 function isSame(one: string, other: string): boolean {
-  const [fewer = [], more = []] = [wordsOf(one), wordsOf(other)].sort((a, b) => a.length - b.length);
   const oneDay = dayOf(one) === dayOf(other) || !hasOwnDay(one) || !hasOwnDay(other);
-  return oneDay && fewer.every((word) => more.includes(word));
+  return oneDay && isSameSubject(one, other);
 }
 
-const exactness = (plan: string) => (hasOwnDay(plan) ? longest : 0) + wordsOf(plan).length;
-
-/** How many words a plan shares with something that was said: small ones tell nothing. */
-function sharedWords(plan: string, said: string): number {
-  const spoken = words(wordForm(said));
-  return wordsOf(plan).filter((word) => word.length > 2 && spoken.includes(word)).length;
-}
-
-export const speaksOf = (plan: string, said: string) => sharedWords(plan, said) > 0;
+const exactness = (plan: string) => (hasOwnDay(plan) ? longest : 0) + subjectOf(plan).length;
 
 /** The plan that is spoken of, if any. */
 function closest(plans: readonly string[], said: string): string | undefined {
-  const [best = ""] = plans.toSorted((one, other) => sharedWords(other, said) - sharedWords(one, said));
-  return speaksOf(best, said) ? best : undefined;
+  const spoken = subjectOf(said);
+  const shared = (plan: string) => subjectOf(plan).filter((word) => spoken.includes(word)).length;
+  const [best = ""] = plans.toSorted((one, other) => shared(other) - shared(one));
+  return shared(best) > 0 ? best : undefined;
 }

@@ -1,0 +1,25 @@
+import { afterAll, expect, test } from "vitest";
+import { createBackend } from "../backend";
+import { memoryOf } from "../memory/learner-memory";
+import { chattingLearner } from "./chatting-learner.fixture";
+import { connectionInstructions, conversationInstructions } from "./instructions";
+
+const backend = createBackend();
+afterAll(() => backend.close());
+
+test("the coach knows the day where the learner is, and what their settings make of their words", async () => {
+  backend.clock.advance(Date.parse("2027-03-01T23:30:00Z") - backend.clock.now());
+  const { ask, email } = await chattingLearner(backend);
+  const { sessionInstructions, reviewTaskPolicy } = connectionInstructions(backend, email);
+  const inWriting = () => conversationInstructions(backend, email, { inWriting: true });
+  for (const instructions of [sessionInstructions, reviewTaskPolicy.teaching.instructions, inWriting()]) {
+    expect(instructions).toContain("Today is Tuesday, 2027-03-02.");
+    expect(instructions).toContain("you remember what they tell about their life and what they like or dislike;");
+  }
+  const { profile, interests } = memoryOf(backend, email);
+  const off = { expectedAccount: email, action: "set_enabled", enabled: false };
+  await ask("chat2/profile", { ...off, expectedRevision: profile.revision });
+  expect(inWriting()).toContain("you remember what they like or dislike;");
+  await ask("chat2/interests", { ...off, expectedRevision: interests.settings.revision });
+  expect(inWriting()).toContain("you remember nothing new about them, as they have chosen;");
+});
